@@ -1,0 +1,28 @@
+import type { CodegenConfig } from '@graphql-codegen/cli'
+
+export default {
+  schema: 'server/schema/*.graphql',
+  silent: true,
+  ignoreNoDocuments: true,
+  generates: {
+    // The app: what each operation takes and gives.
+    'src/api/generated/': {
+      documents: ['src/**/*.{ts,tsx}', '!src/api/generated/**'],
+      preset: 'client',
+      presetConfig: { fragmentMasking: false },
+      config: { documentMode: 'string', useTypeImports: true, enumsAsTypes: true, scalars: { JSON: 'any' } },
+    },
+    // The local server: what each resolver is asked and has to answer.
+    'server/generated.ts': {
+      plugins: ['typescript', 'typescript-resolvers'],
+      config: {
+        contextType: './service.ts#Context',
+        defaultMapper: 'Partial<{T}>',
+        makeResolverTypeCallable: true,
+        useTypeImports: true,
+        enumsAsTypes: true,
+        scalars: { JSON: 'any' },
+      },
+    },
+  },
+} satisfies CodegenConfig

@@ -1,0 +1,38 @@
+import { join } from 'node:path'
+import { parseArgs } from 'node:util'
+import { demoAccounts, demoPassword } from './seed/family.ts'
+import { seeds } from './seed/index.ts'
+import { startServer } from './server.ts'
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: '8080' },
+    memory: { type: 'boolean', default: false },
+    control: { type: 'boolean', default: false },
+  },
+})
+
+const root = join(import.meta.dirname, '..')
+const server = await startServer({
+  port: Number(values.port),
+  folder: values.memory ? undefined : join(root, '.data'),
+  app: join(root, 'dist'),
+  control: values.control,
+})
+
+const isNew = !server.service.db.get`SELECT 1 FROM users`
+if (isNew) await seeds.family(server.service)
+
+console.log(`
+  Brisvale is at ${server.url}
+
+  Sign in as ${demoAccounts.join(', ')}
+  with the password ${demoPassword}
+`)
+
+for (const signal of ['SIGINT', 'SIGTERM']) {
+  process.once(signal, async () => {
+    await server.close()
+    process.exit()
+  })
+}

@@ -1,0 +1,30 @@
+CREATE TABLE IF NOT EXISTS subjects (
+  uid TEXT PRIMARY KEY,
+  timelineUid TEXT NOT NULL UNIQUE,
+  userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE,
+  type TEXT NOT NULL,
+  petType TEXT,
+  name TEXT NOT NULL,
+  birthday TEXT NOT NULL,
+  mediaUid TEXT REFERENCES media,
+  createdAt TEXT NOT NULL,
+  deletedAt TEXT
+) STRICT;
+
+-- An invitation, and once it is accepted the access it gave.
+CREATE TABLE IF NOT EXISTS invitees (
+  uid TEXT PRIMARY KEY,
+  invitationUid TEXT NOT NULL,
+  timelineUid TEXT NOT NULL REFERENCES subjects (timelineUid) ON DELETE CASCADE,
+  createdBy TEXT NOT NULL REFERENCES users ON DELETE CASCADE,
+  userUid TEXT REFERENCES users ON DELETE CASCADE,
+  name TEXT NOT NULL,
+  token TEXT NOT NULL UNIQUE,
+  expiresAt TEXT NOT NULL,
+  permissionType TEXT NOT NULL,
+  isOnlyTimeline INTEGER NOT NULL,
+  isAllowComments INTEGER NOT NULL DEFAULT 1,
+  isAllowDownloadContent INTEGER NOT NULL DEFAULT 0,
+  createdAt TEXT NOT NULL,
+  confirmedAt TEXT
+) STRICT;

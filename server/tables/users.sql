@@ -1,0 +1,58 @@
+-- Times are UTC texts, "YYYY-MM-DD HH:mm:ss.SSS", which sort as they passed. Flags are 1 or 0, as the API
+-- sends them. A deleted record stays, with the time of its deletion, because devices still have to hear of it.
+
+CREATE TABLE IF NOT EXISTS secrets (name TEXT PRIMARY KEY, value TEXT NOT NULL) STRICT;
+
+CREATE TABLE IF NOT EXISTS users (
+  uid TEXT PRIMARY KEY,
+  accountUid TEXT NOT NULL UNIQUE,
+  email TEXT UNIQUE COLLATE NOCASE,
+  password TEXT,
+  googleId TEXT UNIQUE,
+  appleId TEXT UNIQUE,
+  nickname TEXT NOT NULL,
+  isDefaultNickname INTEGER NOT NULL DEFAULT 0,
+  isConfirmed INTEGER NOT NULL DEFAULT 0,
+  countryCode TEXT,
+  referredBy TEXT,
+  referralCode TEXT NOT NULL UNIQUE,
+  mediaUid TEXT REFERENCES media,
+  lang TEXT NOT NULL DEFAULT 'en',
+  gems INTEGER NOT NULL DEFAULT 0,
+  measurement_metric TEXT NOT NULL DEFAULT 'metric',
+  isBrisvaleIndicationActivated INTEGER NOT NULL DEFAULT 1,
+  isProductRecommendationsActivated INTEGER NOT NULL DEFAULT 1,
+  on_album_upload INTEGER NOT NULL DEFAULT 1,
+  on_comments INTEGER NOT NULL DEFAULT 1,
+  on_likes INTEGER NOT NULL DEFAULT 1,
+  on_timeline_upload INTEGER NOT NULL DEFAULT 1,
+  upload_reminders TEXT NOT NULL DEFAULT 'onceAWeek',
+  hasVisitedAdsTab INTEGER NOT NULL DEFAULT 0,
+  createdInviteesCounter INTEGER NOT NULL DEFAULT 0,
+  createdAt TEXT NOT NULL
+) STRICT;
+
+CREATE TABLE IF NOT EXISTS sessions (
+  uid TEXT PRIMARY KEY,
+  userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE,
+  createdAt TEXT NOT NULL
+) STRICT;
+
+-- Only hashes: who reads the database cannot sign in with it.
+CREATE TABLE IF NOT EXISTS refreshTokens (
+  hash TEXT PRIMARY KEY,
+  sessionUid TEXT NOT NULL REFERENCES sessions ON DELETE CASCADE,
+  isConfirmed INTEGER NOT NULL
+) STRICT;
+
+CREATE TABLE IF NOT EXISTS devices (
+  token TEXT PRIMARY KEY,
+  userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE
+) STRICT;
+
+CREATE TABLE IF NOT EXISTS ftueLogs (
+  id INTEGER PRIMARY KEY,
+  userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE,
+  step TEXT NOT NULL,
+  payload TEXT NOT NULL
+) STRICT;

@@ -1,0 +1,13 @@
+import { ERROR_MESSAGE, type ErrorText } from '@/store'
+
+export const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error))
+
+/** The first of the texts that the failure carries, in the order given, or `undefined` for an unexpected one. */
+export function knownFailure<T extends ErrorText>(error: unknown, texts: readonly T[]): T | undefined {
+  const message = messageOf(error).toLowerCase()
+  return texts.find((text) => message.includes(text.toLowerCase()))
+}
+
+/** Whether a workflow's result is one of the known failures instead of data. */
+export const isErrorText = (result: unknown): result is ErrorText =>
+  (Object.values(ERROR_MESSAGE) as unknown[]).includes(result)

@@ -1,0 +1,4 @@
+export const english = {
+  Timeline: 'Timeline',
+  uploadManager: { headerTitle: 'Uploads' },
+} as const

@@ -1,0 +1,38 @@
+import { fetchAllTexts } from '@/platform/translations'
+import {
+  languagesStorage,
+  loadLanguageFromStorage,
+  loadTranslationsFromStorage,
+  type Resources,
+  saveListLanguagesToStorage,
+  saveTranslationsToStorage,
+} from './languagesStorage'
+import { initTexts } from './translate'
+
+/** How long the splash may wait for fresh texts; after that the ones at hand are good enough. */
+const patience = 3000
+
+/** Brings the texts in place: fresh ones from their distribution, else the last ones seen, else the built-in. */
+export async function initializeLocalization() {
+  await languagesStorage.open().catch(() => {})
+  const language = loadLanguageFromStorage()
+  initTexts((await download(language)) ?? loadTranslationsFromStorage(language) ?? (await builtIn()), language)
+}
+
+async function download(language: string): Promise<Resources | undefined> {
+  try {
+    const texts = await fetchAllTexts(patience)
+    const resources = Object.fromEntries(texts.map(([code, translation]) => [code, { translation }]))
+    saveListLanguagesToStorage(texts.map(([code]) => code))
+    saveTranslationsToStorage(language, resources)
+    return resources
+  } catch (error) {
+    console.warn('Error init languages from OTA Client, loading from storage', error)
+    return undefined
+  }
+}
+
+async function builtIn(): Promise<Resources> {
+  const { english } = await import('./english')
+  return { en: { translation: english } }
+}

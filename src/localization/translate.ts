@@ -1,0 +1,78 @@
+import { useStore } from 'zustand'
+import { createStore } from 'zustand/vanilla'
+import type { english } from './english'
+
+/** Texts by key. A group holds more of them, addressed as "group.key". */
+export type Texts = { [key: string]: string | Record<string, string> }
+
+type English = typeof english
+type Plain = { [K in keyof English]: English[K] extends string ? K : never }[keyof English]
+type Grouped = {
+  [K in keyof English]: English[K] extends string ? never : `${K & string}.${keyof English[K] & string}`
+}[keyof English]
+type Written = Plain | Grouped
+/** A text can be asked for without its suffix: the count or the context in the options chooses the variant. */
+type WithoutSuffix<K> = K extends `${infer Base}_${string}` ? Base : never
+
+export type TextKey = Written | WithoutSuffix<Written>
+
+export interface TextOptions {
+  count?: number
+  context?: string | number
+  [value: string]: unknown
+}
+
+interface Library {
+  language: string
+  resources: Record<string, { translation: Texts }>
+}
+
+const library = createStore<Library>(() => ({ language: 'en', resources: {} }))
+
+export const initTexts = (resources: Library['resources'], language: string) =>
+  library.setState({ resources, language })
+
+export const changeLanguage = (language: string) => library.setState({ language })
+
+const pluralAboveOne = ['fr', 'pt', 'he', 'uk']
+
+function isPlural(language: string, count: number) {
+  const base = language.slice(0, 2)
+  if (base === 'zh') return false
+  return pluralAboveOne.includes(base) ? count > 1 : count !== 1
+}
+
+function find(texts: Texts | undefined, key: string) {
+  const [group = '', inner] = key.split('.')
+  const found = texts?.[key] ?? texts?.[group]
+  const text = typeof found === 'object' ? found[inner ?? ''] : key.includes('.') ? undefined : found
+  return text || undefined
+}
+
+/** The text of a key in the current language, else in English, else the key itself. */
+export function t(key: TextKey, values: TextOptions = {}): string {
+  const { count, context } = values
+  const { language, resources } = library.getState()
+  const contextual = context === undefined ? undefined : `${key}_${context}`
+  for (const code of new Set([language, 'en'])) {
+    const plural = count !== undefined && isPlural(code, count) ? '_plural' : undefined
+    const candidates = [
+      contextual && plural && contextual + plural,
+      contextual,
+      plural && key + plural,
+      key,
+    ]
+    for (const candidate of candidates) {
+      const text = candidate && find(resources[code]?.translation, candidate)
+      if (text) return text.replace(/\{\{\s*(\w+)\s*\}\}/g, (_, name) => String(values[name] ?? ''))
+    }
+  }
+  return key
+}
+
+/** `t` for a component, which renders again when the language changes. */
+export function useTranslation() {
+  const language = useStore(library, (state) => state.language)
+  useStore(library, (state) => state.resources)
+  return { t, language }
+}

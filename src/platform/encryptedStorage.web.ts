@@ -1,0 +1,79 @@
+import { chacha20poly1305 } from '@noble/ciphers/chacha.js'
+import type { EncryptedStorage } from './encryptedStorage.ts'
+
+type Sealed = Uint8Array<ArrayBuffer>
+
+const nonceSize = 12
+/** The browser loses larger values when they are written while the page closes. */
+const pieceSize = 60_000
+
+const done = <T>(request: IDBRequest<T>) =>
+  new Promise<T>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result)
+    request.onerror = () => reject(request.error)
+  })
+
+/** One database for each instance. A record is kept in pieces under [name, position], the key under "key". */
+export async function openEncryptedStorage(instance: string): Promise<EncryptedStorage> {
+  const opening = indexedDB.open(instance, 1)
+  opening.onupgradeneeded = () =>
+    opening.result.createObjectStore('records').put(crypto.getRandomValues(new Uint8Array(32)), 'key')
+  const db = await done(opening)
+
+  const content = db.transaction('records').objectStore('records')
+  const [names, values] = await Promise.all([done(content.getAllKeys()), done<Sealed[]>(content.getAll())])
+  const pieces = new Map<string, Sealed[]>()
+  let key: Sealed = new Uint8Array()
+  names.forEach((name, i) => {
+    const value = values[i] as Sealed
+    if (!Array.isArray(name)) key = value
+    else pieces.set(String(name[0]), [...(pieces.get(String(name[0])) ?? []), value])
+  })
+  const sealed = new Map([...pieces].map(([name, parts]) => [name, join(parts)]))
+
+  return {
+    names: () => [...sealed.keys()],
+    read(name) {
+      const record = sealed.get(name)
+      if (!record) return undefined
+      const cipher = chacha20poly1305(key, record.subarray(0, nonceSize))
+      return new TextDecoder().decode(cipher.decrypt(record.subarray(nonceSize)))
+    },
+    write(changes) {
+      const transaction = db.transaction('records', 'readwrite', { durability: 'relaxed' })
+      const records = transaction.objectStore('records')
+      for (const [name, text] of changes) {
+        records.delete(IDBKeyRange.bound([name], [name, []]))
+        if (text === undefined) {
+          sealed.delete(name)
+          continue
+        }
+        const record = seal(key, text)
+        sealed.set(name, record)
+        for (let at = 0; at < record.length; at += pieceSize)
+          records.put(record.slice(at, at + pieceSize), [name, at])
+      }
+      transaction.commit() // without it, what is written while the page closes is lost
+      return new Promise<void>((resolve, reject) => {
+        transaction.oncomplete = () => resolve()
+        transaction.onabort = () => reject(transaction.error)
+      })
+    },
+  }
+}
+
+function seal(key: Sealed, text: string) {
+  const nonce = crypto.getRandomValues(new Uint8Array(nonceSize))
+  return join([nonce, chacha20poly1305(key, nonce).encrypt(new TextEncoder().encode(text)) as Sealed])
+}
+
+function join(parts: Sealed[]): Sealed {
+  if (parts.length === 1) return parts[0] as Sealed
+  const all = new Uint8Array(parts.reduce((size, part) => size + part.length, 0))
+  let at = 0
+  for (const part of parts) {
+    all.set(part, at)
+    at += part.length
+  }
+  return all
+}

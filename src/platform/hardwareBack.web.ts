@@ -1,0 +1,30 @@
+const listeners: (() => boolean)[] = []
+const press = () => [...listeners].reverse().some((listener) => listener())
+
+/**
+ * The browser's back button and Escape stand in for the phone's. The page keeps one entry of the history ahead of
+ * itself: going back lands on it, and when nobody deals with the press, the next one leaves the page.
+ */
+export const hardwareBack = {
+  listen(listener: () => boolean) {
+    if (!listeners.length) watch()
+    listeners.push(listener)
+    return () => {
+      listeners.splice(listeners.indexOf(listener), 1)
+    }
+  },
+}
+
+let isWatching = false
+
+function watch() {
+  if (isWatching) return
+  isWatching = true
+  history.pushState(null, '')
+  addEventListener('popstate', () => {
+    if (press()) history.pushState(null, '')
+  })
+  addEventListener('keydown', (event) => {
+    if (event.key === 'Escape' && !event.defaultPrevented) press()
+  })
+}

@@ -1,0 +1,7 @@
+import { getLocales } from 'expo-localization'
+
+/** The first language of the device, and its region. Both can be unknown. */
+export function deviceLocale(): { languageCode: string | null; regionCode: string | null } {
+  const [first] = getLocales()
+  return { languageCode: first?.languageCode ?? null, regionCode: first?.regionCode ?? null }
+}

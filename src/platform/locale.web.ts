@@ -1,0 +1,9 @@
+import { standIn } from './standIn'
+
+export function deviceLocale(): { languageCode: string | null; regionCode: string | null } {
+  const locale = new Intl.Locale(navigator.language)
+  return {
+    languageCode: standIn('language') ?? locale.language ?? null,
+    regionCode: standIn('region') ?? locale.region ?? null,
+  }
+}

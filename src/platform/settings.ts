@@ -1,0 +1,14 @@
+const local = 'http://10.0.2.2:8080' // how an emulated phone reaches the machine it runs on
+
+/** The build settings. Their values belong to whoever builds the app. */
+export const settings = {
+  /** The service's address, without a path. */
+  apiUrl: process.env.EXPO_PUBLIC_API_URL ?? local,
+  /** Where stored files lie, and where they are read from. Both hold the same files under the same paths. */
+  nonCachedUrl: process.env.EXPO_PUBLIC_STORAGE_URL ?? `${local}/storage`,
+  cachedUrl: process.env.EXPO_PUBLIC_CDN_URL ?? `${local}/cdn`,
+  translationsUrl: process.env.EXPO_PUBLIC_TRANSLATIONS_URL ?? `${local}/translations`,
+  /** Encrypts what the app keeps on the device. */
+  storeKey: process.env.EXPO_PUBLIC_STORE_KEY ?? '',
+  isProdEnv: process.env.EXPO_PUBLIC_PROD === '1',
+}

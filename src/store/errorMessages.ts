@@ -1,0 +1,17 @@
+/** The failures the app knows by their text, most of them the server's own words. */
+export const ERROR_MESSAGE = {
+  POST_NOT_EXIST: 'This post does not exist anymore.',
+  ALBUM_NOT_EXIST: 'Album does not exist anymore.',
+  TIMELINE_NOT_EXIST: 'Timeline does not exist anymore.',
+  ALBUM_IS_PRIVATE: 'This album is private.',
+  FORBIDDEN_RESOURCE: 'Forbidden resource',
+  CARD_NOT_EXIST: 'Card does not exist anymore.',
+  CONTENT_NOT_EXIST: 'Content does not exist anymore.',
+  CARD_IS_FULL: 'Card is already full.',
+  NETWORK_FAILED: 'Network request failed',
+  ALREADY_COPIED: 'Post is already copied.',
+  STORAGE_FULL: 'You are out of memory limit!',
+  BASIC_ERROR: 'basic error',
+} as const
+
+export type ErrorText = (typeof ERROR_MESSAGE)[keyof typeof ERROR_MESSAGE]

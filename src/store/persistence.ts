@@ -1,0 +1,112 @@
+import { appState } from '@/platform/appState'
+import { type EncryptedStorage, openEncryptedStorage } from '@/platform/encryptedStorage'
+import { isSamePart, join, type Part, split } from './records'
+import { type RootState, rootStateKeys, rootStateTable } from './rootState'
+import { store } from './stateHelper'
+
+const version = 11
+const writeDelay = 250
+
+/** What a state kept by an older build has to forget before it is used, by the version that asked for it. */
+const migrations: Record<number, Partial<RootState>> = {
+  2: { media: null, albumsData: null },
+  3: { media: null, albumsData: null },
+  4: { albumsData: null },
+  5: { access_token: '', refresh_token: '' },
+  6: { imglyStickersData: null },
+  7: { prompt: null },
+  8: { achievements: null },
+  9: {},
+  10: { media: null },
+  11: { albumsData: null },
+}
+
+const persistedKeys = rootStateKeys.filter((key) => rootStateTable[key].persisted)
+
+/** How deep a large value is cut into records of its own: posts by Timeline, album trees by album. */
+const depths: Partial<Record<keyof RootState, number>> = { media: 2, albumsData: 3 }
+
+/** The records in the storage. One whose content is not known is written anew or removed. */
+type Kept = Map<string, Part | undefined>
+
+export const persist = {
+  /** Brings the kept state back and follows every change from then on. Nothing renders before it ends. */
+  async start() {
+    const storage = await openEncryptedStorage('root')
+    const kept: Kept = new Map(storage.names().map((name) => [name, undefined]))
+    store.setState(restore(storage, kept))
+    follow(storage, kept)
+  },
+
+  /** Writes at once what has changed, where the usual delay could lose something that matters. */
+  flush() {},
+}
+
+function restore(storage: EncryptedStorage, kept: Kept): Partial<RootState> {
+  const read = (name: string) => storage.read(name)
+  try {
+    const keptVersion = Number(storage.read('version') ?? version)
+    if (!(keptVersion <= version)) throw new Error(`The kept state has the version ${keptVersion}`)
+    const state: Partial<RootState> = {}
+    for (const key of persistedKeys) {
+      const value = join(key, read)
+      if (value === undefined) continue
+      Object.assign(state, { [key]: value })
+      for (const [name, part] of split(key, value, depths[key])) kept.set(name, part)
+    }
+    for (let step = keptVersion + 1; step <= version; step++) Object.assign(state, migrations[step])
+    return state
+  } catch {
+    return readableUploadQueue(read)
+  }
+}
+
+/** Waiting uploads are pictures that may exist nowhere else: they outlive a state that cannot be read. */
+function readableUploadQueue(read: (name: string) => string | undefined): Partial<RootState> {
+  try {
+    const queue = join('timelineUploadingQueue', read)
+    return Array.isArray(queue) ? { timelineUploadingQueue: queue } : {}
+  } catch {
+    return {}
+  }
+}
+
+function follow(storage: EncryptedStorage, kept: Kept) {
+  let written: Partial<RootState> = {}
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  persist.flush = () => {
+    clearTimeout(timer)
+    timer = undefined
+    const state = store.getState()
+    const changes = new Map<string, string | undefined>()
+    for (const key of persistedKeys) {
+      if (key in written && state[key] === written[key]) continue
+      const parts = split(key, state[key], depths[key])
+      for (const [name, part] of parts) {
+        if (isSamePart(kept.get(name), part)) continue
+        changes.set(name, part.text())
+        kept.set(name, part)
+      }
+      for (const name of kept.keys()) {
+        if (parts.has(name) || (name !== key && !name.startsWith(`${key}/`))) continue
+        changes.set(name, undefined)
+        kept.delete(name)
+      }
+    }
+    written = state
+    if (!changes.size) return
+    changes.set('version', String(version))
+    storage.write(changes).catch(() => {
+      for (const name of changes.keys()) kept.set(name, undefined)
+      written = {}
+    })
+  }
+
+  store.subscribe(() => {
+    timer ??= setTimeout(persist.flush, writeDelay)
+  })
+  appState.listen((state) => {
+    if (state !== 'active') persist.flush()
+  })
+}

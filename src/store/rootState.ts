@@ -1,0 +1,200 @@
+import type { AlbumCardsFilter, FetchStatus, LoginMethod, UnitSystem } from './enums'
+import type {
+  AccountAlert,
+  AccountLimitations,
+  AdsProduct,
+  FtueStatus,
+  InfoTip,
+  PushNotificationSettings,
+  SessionData,
+  StickerCategory,
+  UserMedia,
+} from './types/account'
+import type { AlbumColor, AlbumCover, AlbumEntry, AlbumTree } from './types/albums'
+import type { PopUpQueue } from './types/popUps'
+import type { LatestMeasurement, TimelineFilter, TimelinePost, TimelinePrompt } from './types/posts'
+import type {
+  AccountSubject,
+  DefaultAvatar,
+  FollowedSubject,
+  PetType,
+  SubjectType,
+  TimelineExport,
+  TimelineGroup,
+  TimelineInvitees,
+  TimelineUserInfo,
+} from './types/subjects'
+import type { CardContentDraft, PostDraft, UploadQueueItem } from './types/uploads'
+
+/** A key that survives a restart of the app. */
+const kept = <T>(value: T) => ({ value, persisted: true })
+/** A key that begins every run with its default. */
+const fleeting = <T>(value: T) => ({ value, persisted: false })
+
+/** Every key of the app's state: its type, its default, and whether it is kept on the device. */
+export const rootStateTable = {
+  // Session
+  authorized: kept(false),
+  access_token: kept(''),
+  refresh_token: kept(''),
+  /** A rotated refresh token whose confirmation is pending. */
+  new_refresh_token: kept(''),
+  loginMethod: kept<LoginMethod | null>(null),
+  isSocialConnected: kept(false),
+  isAppleOrGoogleSignUp: fleeting(false),
+  /** Null once the server has refused this version of the app. */
+  apiVersion: fleeting<number | null>(14),
+  pushToken: kept<string | null>(null),
+
+  // The signed-in user
+  userId: kept(''),
+  accountId: kept(''),
+  email: kept(''),
+  isEmailConfirmed: kept(false),
+  nicknameData: kept<{ nickname: string; isDefaultNickname: number } | null>(null),
+  avatarUser: kept<Partial<UserMedia>>({}),
+  storeCountryCode: kept<string | null>(null),
+  /** The referral code the account registered with; its third part, between colons, names a partner. */
+  referredBy: kept(''),
+  referralLink: fleeting<string | null>(null),
+  gems: kept<number | null>(null),
+  rewardForReferralGems: kept(5),
+  maxReferralRewardGems: kept(25),
+  createdInviteesCounter: kept(0),
+  /** Megabytes. */
+  storageAllMemory: kept(0),
+  storageUsedMemory: kept(0),
+  userLimitations: kept<AccountLimitations | null>(null),
+  allowBookPrinting: kept(false),
+
+  // Preferences
+  unitSystem: kept<UnitSystem | ''>(''),
+  isBrisvaleIndicationActivated: kept(1),
+  isProductRecommendationsActivated: kept(1),
+  suggestions: kept<'ON' | 'OFF'>('ON'),
+  pushNotificationSettings: kept<PushNotificationSettings | null>(null),
+
+  // The subject or group on screen
+  accountSubjectsId: kept<string | null>(''),
+  timelineId: kept<string | null>(''),
+  groupsOfSubjectsId: kept<string | null>(null),
+  baby_name: kept<string | null>(''),
+  birthday: kept<string | null>(''),
+  type: kept<SubjectType | '' | null>(''),
+  petType: fleeting<PetType | ''>(''),
+  avatar: kept<{ file_path?: string | null }>({}),
+  ownerName: kept(''),
+
+  // Subjects and the people around them
+  accountSubjects: kept<AccountSubject[]>([]),
+  followingAccountSubjects: kept<FollowedSubject[]>([]),
+  groupsOfSubjects: kept<TimelineGroup[] | null>(null),
+  defaultAvatars: fleeting<DefaultAvatar[] | null>(null),
+  /** The permission words of the user, by Timeline id. */
+  permissions: kept<Record<string, string[]> | null>(null),
+  invitees: kept<TimelineInvitees | null>(null),
+  /** Names and pictures of those who can see the current Timeline, by user id. */
+  inviteesData: kept<Record<string, TimelineUserInfo> | null>(null),
+  timeLinesToExport: fleeting<TimelineExport[]>([]),
+
+  // Timeline
+  media: kept<Record<string, TimelinePost[]> | null>(null),
+  lastModifiedTimestamp: kept<string | null>(null),
+  lastMeasurementPostsData: kept<Record<string, LatestMeasurement> | null>(null),
+  prompt: kept<Record<string, TimelinePrompt[]> | null>(null),
+  filterTimeline: fleeting<TimelineFilter | null>(null),
+  filteredPostIds: fleeting<string[]>([]),
+  currentPost: fleeting<TimelinePost | null>(null),
+  timelineMultipleDeleteInitialPost: fleeting<TimelinePost | null>(null),
+
+  // Uploads
+  /** First the picker's staged drafts, then the created posts on their way into the queue. */
+  timelinePostsToUpload: kept<(PostDraft | UploadQueueItem)[]>([]),
+  needUploadToTimeline: fleeting(false),
+  timelineUploadingQueue: kept<UploadQueueItem[] | null>(null),
+  uploadProgressData: fleeting<{ id?: string; progressValue: number } | null>(null),
+  /** By Timeline id, the names of the device files that are already there. */
+  originalFileNames: kept<Record<string, Record<string, true>> | null>(null),
+  timelinesWithFullStorage: fleeting<string[] | null>(null),
+  limitedAccessImages: kept<unknown[] | null>(null),
+
+  // Albums
+  albumsData: kept<AlbumTree | null>(null),
+  lastModifiedAlbumsDate: kept<string | null>(null),
+  albumsFetchStatus: kept<FetchStatus | null>(null),
+  activeAlbumsTab: fleeting<'brisvale' | 'custom'>('brisvale'),
+  albumColors: fleeting<AlbumColor[] | null>(null),
+  albumCovers: fleeting<AlbumCover[] | null>(null),
+  albumCardsFilters: fleeting<AlbumCardsFilter>('all'),
+  contentForAdding: fleeting<CardContentDraft[]>([]),
+  copyToAlbum: fleeting(false),
+  isFolder: fleeting(false),
+  isAddingAlbumsCategory: fleeting(false),
+  isAddingAlbumsCategoryInstant: fleeting(false),
+  brisvaleChangeOrderMode: fleeting(false),
+  brisvaleCategoriesForReorder: fleeting<AlbumEntry[] | null>(null),
+  customCategoriesForReorder: fleeting<AlbumEntry[] | null>(null),
+  /** Posts made by copying album items to the Timeline in the last card upload. */
+  copiedMediasToTimelineIds: fleeting<string[] | null>(null),
+
+  // Activity, love and achievements
+  activities: fleeting<unknown[]>([]),
+  accountActivities: fleeting<unknown[]>([]),
+  isFilterActivityOpen: fleeting(false),
+  filterActivity: fleeting<string[]>([]),
+  loveAnimations: fleeting<unknown[]>([]),
+  achievements: kept<unknown[] | null>([]),
+
+  // Studio
+  studioVideos: kept<unknown[] | null>(null),
+  studioTemplates: kept<unknown[] | null>(null),
+  studioPickerData: kept<Record<string, { photos: unknown[] }> | null>(null),
+  studioSurpriseVideo: fleeting<unknown>(null),
+  showStudioSurpriseVideo: fleeting(false),
+  pendingMarkVideosAsSeen: kept<string[] | null>(null),
+  imglyIsOpen: fleeting(false),
+  imglyStickersData: kept<{ imglyStickers: StickerCategory[] } | null>(null),
+
+  // Discover
+  recommendedAdsProducts: kept<AdsProduct[] | null>(null),
+  recommendedAdsProductsError: kept(false),
+  adsProductsError: kept(false),
+  infoTips: kept<InfoTip[] | null>(null),
+
+  // Tips, badges and the first run
+  ftueStatus: kept<FtueStatus | null>(null),
+  accountTips: kept<AccountAlert[] | null>(null),
+  studioBadge: kept<number | null>(null),
+  accountActivityBadge: fleeting(false),
+  isAlbumsTabBadged: kept(false),
+  isDiscoverTabBadged: kept(false),
+  isCherryBadged: kept(false),
+
+  // Messages, links and notifications
+  popUpQueue: kept<PopUpQueue>({ queue: [], paused: false }),
+  /** An invitation and a referral that wait for the sign-in. */
+  deepLinksQueue: kept<{ invite?: string | null; refInvite?: string | null } | null>(null),
+  currentDeepLinkData: fleeting<{
+    inviteToken?: string | null
+    detectedInvite?: boolean
+    inviteExpired?: boolean
+  } | null>(null),
+  /** A tapped notification waits for its post or album item. */
+  handlingPushNotif: fleeting(false),
+
+  // Analytics sessions
+  sessionId: fleeting<string | null>(null),
+  sessionCount: kept(0),
+  sessionData: fleeting<SessionData | null>(null),
+  appsflyerId: kept<string | null>(null),
+  /** The session in which an update of the app's script was applied. */
+  updateInProgressSession: kept<string | null>(''),
+}
+
+type Table = typeof rootStateTable
+export type RootState = { [K in keyof Table]: Table[K]['value'] }
+
+export const rootStateKeys = Object.keys(rootStateTable) as (keyof RootState)[]
+
+/** The state of a fresh installation, and of every logout. */
+export const data = Object.fromEntries(rootStateKeys.map((key) => [key, rootStateTable[key].value])) as RootState

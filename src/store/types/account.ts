@@ -1,0 +1,85 @@
+/** The steps of the first run, in the order a new user passes them. */
+export const ftueSteps = {
+  STEP_START: 'Timeline:0',
+  STEP_1: 'AddBabyPet:1',
+  STEP_3: 'AddBabyPet:3',
+  STEP_4: 'Timeline:4',
+  STEP_5: 'Timeline:5',
+  STEP_7: 'AddContentModal:7',
+  STEP_8: 'ContentPicker:8',
+  STEP_9: 'BeautifulStartModal:9',
+  STEP_10: 'AlbumTooltip:10',
+  STEP_END: 'END',
+} as const
+export type FtueStep = (typeof ftueSteps)[keyof typeof ftueSteps]
+
+export interface FtueStatus {
+  step: FtueStep | null
+  payload: {
+    /** The screen or state to come back to; may be empty. */
+    screenStatus: string
+    params: Record<string, unknown>
+    ftueIsCompleted?: boolean
+  }
+}
+
+export interface UserMedia {
+  id: string
+  file_path: string | null
+  file_name: string | null
+  file_size: number | null
+  isChosen: number | null
+}
+
+export interface PushNotificationSettings {
+  on_album_upload: number
+  on_comments: number
+  on_likes: number
+  on_timeline_upload: number
+  upload_reminders: 'daily' | 'twiceAWeek' | 'onceAWeek' | 'off'
+}
+
+/** The longest recordings, in seconds, that are taken without trimming. */
+export interface AccountLimitations {
+  videoSec: number
+  audioSec: number
+}
+
+export interface AccountAlert {
+  uid: string
+  showAgain: number
+  shownCounter: number
+  alert: { uid: string; name: string; type: string }
+}
+
+export interface InfoTip {
+  uid: string
+  title: string
+  text: string
+  thumbnail: string
+  thumbnailBackgroundColor: string
+  animation: string
+}
+
+export interface StickerCategory {
+  name: string
+  identifier: string
+  thumbnailURI: string
+  items: { identifier: string; name: string; stickerURI: string }[]
+}
+
+/** A device album, as the pickers remember it. */
+export interface DeviceAlbum {
+  id: string
+  title: string
+}
+
+export interface SessionData {
+  lastUserAlbum?: DeviceAlbum | null
+  studioLastUserAlbum?: DeviceAlbum | null
+}
+
+export interface AdsProduct {
+  uid: string
+  isSeen: number
+}

@@ -1,0 +1,82 @@
+import type { BrisvaleType } from './posts'
+
+/** A post about to be made. Every producer fills the fields it knows. */
+export interface PostDraft {
+  /** The device library's asset id, or the path of a file shared into the app. */
+  id?: string
+  /** The local file to upload: the edited one after an edit. */
+  link?: string
+  localPath?: string
+  localUri?: string
+  uri?: string
+  originalUri?: string
+  originalFilename?: string
+  contentDate?: string | number
+  /** Audio notes only. */
+  date?: string
+  mediaType?: 'photo' | 'video' | 'audio'
+  postType?: 'journal' | 'audio'
+  /** Bytes; the journal and audio editors give decimal megabytes. */
+  fileSize?: number
+  duration?: number
+  caption?: string
+  location?: string
+  tags?: string[]
+  /** The first one is the Timeline of the post for which the queue item stands. */
+  timelineIds?: string[]
+  content?: string
+}
+
+interface QueuedFile {
+  mediaId: string
+  preSignedUrl: string
+  file_name: string
+  specific_prefix: string
+  uploadProcessKey?: string | null
+  local_path?: string | null
+  /** The object's address without its signature, once the file is in storage. */
+  storageLocation?: string
+  /** Given up at three, until the person retries. */
+  failuresCount?: number
+}
+
+export interface TimelineUpload extends PostDraft, QueuedFile {
+  isTimelinePost: true
+  postId: string
+}
+
+export interface AlbumUpload extends QueuedFile {
+  isTimelinePost: false
+  /** The card content the file belongs to. */
+  id: string
+  cardItemId: string
+  mediaUid: string
+  type: BrisvaleType
+  postId?: string | null
+  uploadData: { timelineId: string; albumUid: string; cardId?: string }
+  link?: string
+  localPath?: string
+  date?: string
+  caption?: string | null
+  journalText?: string | null
+  location?: string | null
+  mediaOrder?: number
+  mimetype?: string
+  file_size?: number
+  original_filename?: string | null
+}
+
+/** One file on its way to storage. */
+export type UploadQueueItem = TimelineUpload | AlbumUpload
+
+/** One item of an album card that is being put together. */
+export interface CardContentDraft extends Omit<PostDraft, 'postType'> {
+  postType: BrisvaleType
+  journalText?: string
+  copyToTimeline?: boolean
+  /** Set for an item that the card already holds. */
+  cardItemId?: string
+  /** Set when the medium of such an item was replaced. */
+  editedItem?: unknown
+  postId?: string | null
+}

@@ -1,8 +1,103 @@
 import type { ExpoConfig } from 'expo/config'
 
+/** The values that belong to whoever publishes the app. */
+const {
+  BRISVALE_PACKAGE = 'app.brisvale.mobile',
+  BRISVALE_WEB_HOST = 'www.brisvale.test',
+  BRISVALE_WEB_DOMAIN = 'brisvale.test',
+  BRISVALE_LINK_HOST = 'go.brisvale.test',
+  BRISVALE_INVITE_PATH = '/invite',
+  BRISVALE_UPDATES_URL,
+} = process.env
+
+const webLink = (host: string, pathPrefix: string) => ({ scheme: 'https', host, pathPrefix })
+const emailPaths = ['/emailconfirm', '/emailforgotpassword']
+
 export default {
   name: 'Brisvale',
   slug: 'brisvale',
   version: '1.33.0',
+  runtimeVersion: '1.33.0',
+  scheme: BRISVALE_PACKAGE,
+  orientation: 'portrait',
+  userInterfaceStyle: 'light',
+  icon: './src/assets/images/icon.png',
+  updates: { url: BRISVALE_UPDATES_URL, fallbackToCacheTimeout: 0 },
+  android: {
+    package: BRISVALE_PACKAGE,
+    versionCode: 792,
+    adaptiveIcon: { foregroundImage: './src/assets/images/adaptive-icon.png', backgroundColor: '#ffffff' },
+    permissions: [
+      'ACCESS_MEDIA_LOCATION',
+      'CAMERA',
+      'READ_EXTERNAL_STORAGE',
+      'WRITE_EXTERNAL_STORAGE',
+      'RECORD_AUDIO',
+      'VIBRATE',
+      'MEDIA_LIBRARY',
+      'POST_NOTIFICATIONS',
+      'READ_MEDIA_IMAGES',
+      'READ_MEDIA_VIDEO',
+    ].map((name) => `android.permission.${name}`),
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        data: [
+          webLink(BRISVALE_LINK_HOST, BRISVALE_INVITE_PATH),
+          ...emailPaths.map((path) => webLink(BRISVALE_WEB_HOST, path)),
+          ...emailPaths.map((path) => webLink(`*.${BRISVALE_WEB_DOMAIN}`, path)),
+        ],
+        category: ['BROWSABLE', 'DEFAULT'],
+      },
+      { action: 'VIEW', data: [{ scheme: BRISVALE_PACKAGE }], category: ['BROWSABLE', 'DEFAULT'] },
+    ],
+  },
+  ios: {
+    bundleIdentifier: BRISVALE_PACKAGE,
+    buildNumber: '1.33.792',
+    supportsTablet: false,
+    usesAppleSignIn: true,
+    associatedDomains: [BRISVALE_WEB_HOST, `*.${BRISVALE_WEB_DOMAIN}`, BRISVALE_LINK_HOST].map(
+      (host) => `applinks:${host}`,
+    ),
+    config: { usesNonExemptEncryption: false },
+    infoPlist: { PHPhotoLibraryPreventAutomaticLimitedAccessAlert: true },
+    entitlements: { 'aps-environment': 'production' },
+  },
   web: { bundler: 'metro', output: 'single' },
+  plugins: [
+    [
+      'expo-build-properties',
+      {
+        android: { minSdkVersion: 24, enableMinifyInReleaseBuilds: true },
+        ios: { deploymentTarget: '16.4' },
+      },
+    ],
+    [
+      'expo-splash-screen',
+      { image: './src/assets/images/splash.png', resizeMode: 'cover', backgroundColor: '#F5EEEB' },
+    ],
+    ['expo-notifications', { icon: './src/assets/images/notification-icon.png', color: '#ffffff' }],
+    [
+      'expo-image-picker',
+      {
+        photosPermission: 'The app accesses your photos to let you share them with your friends.',
+        cameraPermission: 'The app accesses your camera to let you share photos with your friends.',
+        microphonePermission: 'The app accesses your microphone to let you share the audio with your friends.',
+      },
+    ],
+    [
+      'expo-media-library',
+      {
+        photosPermission: 'Allow Brisvale to access your photos.',
+        savePhotosPermission: 'Allow Brisvale to save photos.',
+        isAccessMediaLocationEnabled: true,
+      },
+    ],
+    'expo-apple-authentication',
+    'expo-localization',
+    'expo-updates',
+    'expo-font',
+  ],
 } satisfies ExpoConfig

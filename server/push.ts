@@ -17,7 +17,12 @@ export function push({ db, events }: Service, { email, ...message }: Push) {
 }
 
 /** Keeps a line open to one device, over which its notifications come. */
-export async function answerDevice(request: IncomingMessage, response: ServerResponse, { events }: Service, token: string) {
+export async function answerDevice(
+  request: IncomingMessage,
+  response: ServerResponse,
+  { events }: Service,
+  token: string,
+) {
   const messages = events.subscribe(token, 'push')
   request.on('close', () => messages.return?.())
   response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' })

@@ -13,8 +13,7 @@ export const session: Resolvers = {
       if (apiVersion !== supportedApiVersion || settings.refuseApiVersion) throw new Refusal(refusals.apiVersion)
       return true
     },
-    checkIfUserExistsByEmail: (_, { email }, { db }) =>
-      !!db.get`SELECT 1 FROM users WHERE email = ${email.trim()}`,
+    checkIfUserExistsByEmail: (_, { email }, { db }) => !!db.get`SELECT 1 FROM users WHERE email = ${email.trim()}`,
     meV4: (_, __, { user }) => user,
     getPermissionsForUserV2: (_, __, { db, user }) => permissionsOf(db, user.uid),
   },

@@ -12,9 +12,8 @@ interface Options {
   signedIn?: boolean
 }
 
-type Arguments<V> = V extends Record<string, never>
-  ? [variables?: undefined, options?: Options]
-  : [variables: V, options?: Options]
+type Arguments<V> =
+  V extends Record<string, never> ? [variables?: undefined, options?: Options] : [variables: V, options?: Options]
 
 /**
  * Sends a query or a mutation and gives its data. It carries the access token of the moment it is sent. A refusal

@@ -1,4 +1,15 @@
 import { registerRootComponent } from 'expo'
+import { I18nManager } from 'react-native'
+import { crashReporter } from '@/platform/crashReporter'
+import { openPhoneFrame } from '@/platform/phoneFrame'
+import { splashScreen } from '@/platform/splashScreen'
+import { persist } from '@/store'
 import { App } from './App'
 
-registerRootComponent(App)
+if (!openPhoneFrame()) {
+  splashScreen.keep().catch((error) => crashReporter.message(`splashscreenError: ${JSON.stringify(error)}`, 'error'))
+  I18nManager.allowRTL(false) // the screens are drawn for one direction
+  crashReporter.start()
+  persist.start()
+  registerRootComponent(App)
+}

@@ -1,11 +1,32 @@
 import { analytics } from '@/api/analytics/analytics'
+import { media } from '@/api/media'
+import { popUpQueue } from '@/bridge/popUpQueue'
 import { WorkflowRunner } from '@/store'
 import { account } from '@/workflows/account'
+import { albums } from '@/workflows/albums'
+import { effects } from '@/workflows/effects'
+import { iap } from '@/workflows/iap'
 import { permissions } from '@/workflows/permissions'
 import { pushes } from '@/workflows/pushes'
+import { subjects } from '@/workflows/subjects'
+import { timeline } from '@/workflows/timeline'
+import { tooltips } from '@/workflows/tooltips'
 
 /** Every workflow module under the key by which it is run. */
-const workflows = { account, analytics, permissions, pushes }
+const workflows = {
+  account,
+  albums,
+  analytics,
+  effects,
+  iap,
+  media,
+  permissions,
+  popUpQueue,
+  pushes,
+  subjects,
+  timeline,
+  tooltips,
+}
 
 type Modules = typeof workflows
 declare module '@/store/workflowRunner' {

@@ -3,9 +3,8 @@ import type { RouteName, RouteParams } from './routes'
 
 export const navigationRef = createNavigationContainerRef()
 
-type Params<N extends RouteName> = undefined extends RouteParams<N>
-  ? [params?: RouteParams<N>]
-  : [params: RouteParams<N>]
+type Params<N extends RouteName> =
+  undefined extends RouteParams<N> ? [params?: RouteParams<N>] : [params: RouteParams<N>]
 
 /** Opens a screen from code that has none. A call before the first screen is there is dropped. */
 export function rootNavigate<N extends RouteName>(name: N, ...[params]: Params<N>) {

@@ -1,7 +1,6 @@
 import { createStore } from 'zustand/vanilla'
 import type { AlbumCardRecord } from '@/store'
 
-
 /** An album card with what a message about it needs to show and open it. */
 export interface CopiedCard {
   metadata: Partial<AlbumCardRecord>

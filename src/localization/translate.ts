@@ -56,12 +56,7 @@ export function t(key: TextKey, values: TextOptions = {}): string {
   const contextual = context === undefined ? undefined : `${key}_${context}`
   for (const code of new Set([language, 'en'])) {
     const plural = count !== undefined && isPlural(code, count) ? '_plural' : undefined
-    const candidates = [
-      contextual && plural && contextual + plural,
-      contextual,
-      plural && key + plural,
-      key,
-    ]
+    const candidates = [contextual && plural && contextual + plural, contextual, plural && key + plural, key]
     for (const candidate of candidates) {
       const text = candidate && find(resources[code]?.translation, candidate)
       if (text) return text.replace(/\{\{\s*(\w+)\s*\}\}/g, (_, name) => String(values[name] ?? ''))

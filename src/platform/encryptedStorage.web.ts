@@ -50,8 +50,7 @@ export async function openEncryptedStorage(instance: string): Promise<EncryptedS
         }
         const record = seal(key, text)
         sealed.set(name, record)
-        for (let at = 0; at < record.length; at += pieceSize)
-          records.put(record.slice(at, at + pieceSize), [name, at])
+        for (let at = 0; at < record.length; at += pieceSize) records.put(record.slice(at, at + pieceSize), [name, at])
       }
       transaction.commit() // without it, what is written while the page closes is lost
       return new Promise<void>((resolve, reject) => {

@@ -2,8 +2,8 @@ import { getHeaderTitle, Header, Screen } from '@react-navigation/elements'
 import {
   createNavigatorFactory,
   type ParamListBase,
-  StackRouter,
   type StackNavigationState,
+  StackRouter,
   useNavigationBuilder,
 } from '@react-navigation/native'
 import type { createNativeStackNavigator, NativeStackNavigationOptions } from '@react-navigation/native-stack'
@@ -105,14 +105,11 @@ function Card({ route, descriptor, isFocused, isVisible, isTransparent, movement
     if (!movement) return
     const away = movements[options.animation ?? 'default'] ?? fromTheRight
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
-    const animation = (card.current as unknown as HTMLElement).animate(
-      movement === 'in' ? [away, {}] : [{}, away],
-      {
-        duration: isCalm || options.animation === 'none' ? 0 : (options.animationDuration ?? 350),
-        easing: options.animation === 'fade' ? 'ease' : 'cubic-bezier(0.2, 0.8, 0.2, 1)',
-        fill: 'both',
-      },
-    )
+    const animation = (card.current as unknown as HTMLElement).animate(movement === 'in' ? [away, {}] : [{}, away], {
+      duration: isCalm || options.animation === 'none' ? 0 : (options.animationDuration ?? 350),
+      easing: options.animation === 'fade' ? 'ease' : 'cubic-bezier(0.2, 0.8, 0.2, 1)',
+      fill: 'both',
+    })
     animation.onfinish = () => {
       onMoved()
       if (movement === 'in') animation.cancel()

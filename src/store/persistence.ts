@@ -29,14 +29,26 @@ const depths: Partial<Record<keyof RootState, number>> = { media: 2, albumsData:
 /** The records in the storage. One whose content is not known is written anew or removed. */
 type Kept = Map<string, Part | undefined>
 
+let finishRestoring: () => void
+const restored = new Promise<void>((resolve) => {
+  finishRestoring = resolve
+})
+
 export const persist = {
-  /** Brings the kept state back and follows every change from then on. Nothing renders before it ends. */
+  /** Brings the kept state back and follows every change from then on. */
   async start() {
-    const storage = await openEncryptedStorage('root')
-    const kept: Kept = new Map(storage.names().map((name) => [name, undefined]))
-    store.setState(restore(storage, kept))
-    follow(storage, kept)
+    try {
+      const storage = await openEncryptedStorage('root')
+      const kept: Kept = new Map(storage.names().map((name) => [name, undefined]))
+      store.setState(restore(storage, kept))
+      follow(storage, kept)
+    } finally {
+      finishRestoring() // a device that keeps nothing still runs the app
+    }
   },
+
+  /** Resolves when the kept state is back. */
+  restored,
 
   /** Writes at once what has changed, where the usual delay could lose something that matters. */
   flush() {},

@@ -17,8 +17,7 @@ export const BrisvaleTypeEnum = {
 export type BrisvaleType = (typeof BrisvaleTypeEnum)[keyof typeof BrisvaleTypeEnum]
 
 export type TimelinePostType =
-  | Exclude<(typeof TimelinePostTypeEnum)[keyof typeof TimelinePostTypeEnum], 'brisvale'>
-  | BrisvaleType
+  Exclude<(typeof TimelinePostTypeEnum)[keyof typeof TimelinePostTypeEnum], 'brisvale'> | BrisvaleType
 
 /** One of the sizes the server derived from a stored file; the suffix of its address names the size. */
 export interface MediaSize {

@@ -1,0 +1,44 @@
+import { join } from 'node:path'
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core'
+import { seeds } from '../server/seed/index.ts'
+import { type RunningServer, startServer } from '../server/server.ts'
+import { launchBrowser, phone } from './browser.ts'
+
+export interface Journey {
+  server: RunningServer
+  browser: Browser
+  control(name: string, body?: object): Promise<any>
+  /** A phone with an empty storage, at the app's first page. `device` answers for its capabilities. */
+  open(options?: BrowserContextOptions & { device?: string; path?: string }): Promise<Page>
+  end(): Promise<void>
+}
+
+/** A server with the exported app and the sample family, and a browser to travel with. */
+export async function startJourney(seed: keyof typeof seeds = 'family'): Promise<Journey> {
+  const server = await startServer({ app: join(import.meta.dirname, '../dist'), control: true })
+  await seeds[seed](server.service)
+  const browser = await launchBrowser()
+
+  return {
+    server,
+    browser,
+    async control(name, body) {
+      const response = await fetch(`${server.url}/control/${name}`, {
+        method: body ? 'POST' : 'GET',
+        body: body && JSON.stringify(body),
+      })
+      return response.json()
+    },
+    async open({ device, path = '/', ...options } = {}) {
+      const context = await browser.newContext({ ...phone, ...options })
+      const page = await context.newPage()
+      page.on('pageerror', (error) => console.error(error))
+      await page.goto(`${server.url}${path}${device ? `?device=${device}` : ''}`)
+      return page
+    },
+    async end() {
+      await browser.close()
+      await server.close()
+    },
+  }
+}

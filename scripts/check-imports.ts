@@ -1,0 +1,29 @@
+import { globSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+/** Imports point down this list, never up. */
+const layers = 'app screens components workflows api bridge localization store platform assets'.split(' ')
+const deviceModules =
+  /^(expo-(?!linear-gradient|image$|status-bar)|react-native-(mmkv|webview)|@react-native-community)/
+
+const problems = globSync('src/**/*.{ts,tsx}').flatMap((file) => {
+  if (file.endsWith('.test.ts') || file.includes('/generated/')) return []
+  const [, from = '', feature] = file.split('/')
+  const names = [...readFileSync(file, 'utf8').matchAll(/(?:from|import\(?|require\()\s*'([^']+)'/g)]
+
+  return names.flatMap(([, name = '']) => {
+    if (from !== 'platform' && deviceModules.test(name)) return `${file}: only src/platform imports ${name}`
+    const isOwn = name.startsWith('@/') || name.startsWith('.')
+    if (!isOwn) return []
+    const target = name.startsWith('@/') ? join('src', name.slice(2)) : join(file, '..', name)
+    const [, to = '', otherFeature, inside] = target.split('/')
+    if (layers.indexOf(to) < layers.indexOf(from)) return `${file}: ${name} points up`
+    if (from === 'screens' && to === 'screens' && feature !== otherFeature && inside) {
+      return `${file}: ${name} reaches into another feature`
+    }
+    return []
+  })
+})
+
+console.log(problems.join('\n'))
+process.exitCode = problems.length ? 1 : 0

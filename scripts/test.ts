@@ -1,0 +1,17 @@
+import { spawnSync } from 'node:child_process'
+
+const steps = [
+  ['graphql-codegen'],
+  ['tsc'],
+  ['biome', 'check', '--error-on-warnings'],
+  ['node', 'scripts/check-imports.ts'],
+  ['node', 'scripts/build.ts'],
+  ['vitest', 'run', ...process.argv.slice(2)],
+]
+
+for (const [command = '', ...args] of steps) {
+  const { status } = spawnSync(command, args, { stdio: 'inherit' })
+  if (!status) continue
+  if (command !== 'vitest') console.log(`\n${[command, ...args].join(' ')} found problems\n0 passed, 1 failed`)
+  process.exit(1)
+}

@@ -1,0 +1,2 @@
+/** How far a new user has come. */
+export const firstRun = {}

@@ -1,0 +1,2 @@
+/** Stored files and the records they belong to. */
+export const mediaLinks = {}

@@ -1,0 +1,2 @@
+/** Changes of posts, and their removal. */
+export const postEdits = {}

@@ -1,0 +1,2 @@
+/** The user, and what they prefer. */
+export const preferences = {}

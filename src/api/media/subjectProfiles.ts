@@ -1,0 +1,2 @@
+/** Children and pets: their names, dates and pictures. */
+export const subjectProfiles = {}

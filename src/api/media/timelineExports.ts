@@ -1,0 +1,2 @@
+/** Downloads of whole Timelines. */
+export const timelineExports = {}

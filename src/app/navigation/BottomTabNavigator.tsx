@@ -1,0 +1,3 @@
+export function BottomTabNavigator() {
+  return null
+}

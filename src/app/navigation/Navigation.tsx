@@ -1,0 +1,33 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
+import { PortalProvider } from '@gorhom/portal'
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
+import { StyleSheet } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { navigationRef } from '@/bridge/navigation'
+import { ThemeColors } from '@/components/tokens'
+import { splashScreen } from '@/platform/splashScreen'
+import { RootNavigator } from './RootNavigator'
+
+const theme = { ...DefaultTheme, ...ThemeColors.MainTheme }
+
+/** The one navigation container, with the sheets and observers that have to live inside it. */
+export function Navigation() {
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      theme={theme}
+      documentTitle={{ enabled: false }}
+      onReady={() => splashScreen.hide()}
+    >
+      <GestureHandlerRootView style={styles.root}>
+        <BottomSheetModalProvider>
+          <PortalProvider>
+            <RootNavigator />
+          </PortalProvider>
+        </BottomSheetModalProvider>
+      </GestureHandlerRootView>
+    </NavigationContainer>
+  )
+}
+
+const styles = StyleSheet.create({ root: { flex: 1 } })

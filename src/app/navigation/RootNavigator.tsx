@@ -1,0 +1,56 @@
+import { Suspense, useEffect } from 'react'
+import { navigationRef } from '@/bridge/navigation'
+import type { RootParams } from '@/bridge/routes'
+import { hardwareBack } from '@/platform/hardwareBack'
+import { createStackNavigator } from '@/platform/stack'
+import { ftueSteps, useCustomSelector, WorkflowRunner } from '@/store'
+import { commonRoutes, type RouteEntry, signedInRoutes, signedOutRoutes } from './screens'
+
+const Stack = createStackNavigator<RootParams>()
+
+/** Every screen of the app. Signing in or out swaps the routes that belong to one state only. */
+export function RootNavigator() {
+  const authorized = useCustomSelector((state) => state.authorized)
+  useHardwareBack()
+  useStartUpLoads()
+
+  const routes: RouteEntry[] = [...(authorized ? signedInRoutes : signedOutRoutes), ...commonRoutes]
+  return (
+    <Stack.Navigator
+      initialRouteName={authorized ? 'Root' : 'Welcome'}
+      screenOptions={{ headerShown: false, gestureEnabled: false }}
+      screenLayout={({ children }) => <Suspense>{children}</Suspense>}
+    >
+      {routes.map(({ name, screen, options }) => (
+        <Stack.Screen key={name} name={name} component={screen} options={options} />
+      ))}
+    </Stack.Navigator>
+  )
+}
+
+/** The back button goes back, except for a signed-in user who is still in the first run. */
+function useHardwareBack() {
+  const isHeld = useCustomSelector((state) => state.authorized && state.ftueStatus?.step !== ftueSteps.STEP_END)
+
+  useEffect(
+    () =>
+      hardwareBack.listen(() => {
+        if (isHeld) return true
+        if (!navigationRef.canGoBack()) return false
+        navigationRef.goBack()
+        return true
+      }),
+    [isHeld],
+  )
+}
+
+/** What a signed-in user needs soon, whichever screen comes first. */
+function useStartUpLoads() {
+  const authorized = useCustomSelector((state) => state.authorized)
+  const ownCount = useCustomSelector((state) => state.accountSubjects.length)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another own subject is a reason to load again
+  useEffect(() => {
+    if (authorized) WorkflowRunner.run(['permissions', 'getPermissionsForUser'])
+  }, [authorized, ownCount])
+}

@@ -1,0 +1,87 @@
+import { type ComponentType, lazy } from 'react'
+import type { RootParams } from '@/bridge/routes'
+import type { StackScreenOptions } from '@/platform/stack'
+
+export interface RouteEntry {
+  name: keyof RootParams
+  screen: ComponentType<any>
+  options?: StackScreenOptions
+}
+
+/** A screen whose script arrives when it is first opened. */
+const later = (load: () => Promise<Record<string, any>>, name: string) =>
+  lazy(async () => ({ default: (await load())[name] }))
+
+const placeholder = later(() => import('@/screens/placeholder'), 'PlaceholderScreen')
+
+const slideFromRight: StackScreenOptions = { animation: 'slide_from_right' }
+const slideFromBottom: StackScreenOptions = { animation: 'slide_from_bottom' }
+const overCurrentScreen: StackScreenOptions = { presentation: 'containedTransparentModal' }
+
+export const signedInRoutes: RouteEntry[] = [
+  { name: 'Root', screen: later(() => import('./BottomTabNavigator'), 'BottomTabNavigator') },
+]
+
+export const signedOutRoutes: RouteEntry[] = [
+  { name: 'Welcome', screen: later(() => import('@/screens/placeholder'), 'WelcomePlaceholder') },
+  { name: 'Login', screen: placeholder, options: slideFromRight },
+  { name: 'LoginEmail', screen: placeholder, options: slideFromRight },
+  { name: 'SignUp', screen: placeholder, options: slideFromRight },
+  { name: 'SignUpEmail', screen: placeholder, options: slideFromRight },
+]
+
+export const commonRoutes: RouteEntry[] = [
+  { name: 'ImagesLimitedVSFull', screen: placeholder },
+  { name: 'CreateGroupOfSubjects', screen: placeholder },
+  { name: 'AddBabyPet', screen: placeholder },
+  { name: 'NotFound', screen: later(() => import('./NotFoundScreen'), 'NotFoundScreen') },
+  {
+    name: 'TimelineShare',
+    screen: placeholder,
+    options: { ...slideFromBottom, animationDuration: 300 },
+  },
+  { name: 'InviteeScreen', screen: placeholder },
+  { name: 'ManageInvitees', screen: placeholder },
+  { name: 'MeasurementInfo', screen: placeholder, options: slideFromRight },
+  { name: 'AudioRecordInfo', screen: placeholder },
+  { name: 'AudioViewInfo', screen: placeholder },
+  { name: 'MomentsViewModeGallery', screen: placeholder },
+  { name: 'CameraMediaInfo', screen: placeholder },
+  { name: 'KeywordsScreen', screen: placeholder },
+  { name: 'JournalInfo', screen: placeholder },
+  { name: 'JournalView', screen: placeholder },
+  { name: 'Profile', screen: placeholder },
+  { name: 'ProductRecommendations', screen: placeholder },
+  { name: 'AchievementsScreen', screen: placeholder },
+  { name: 'ManageTimeline', screen: placeholder },
+  { name: 'Preferences', screen: placeholder },
+  { name: 'Notifications', screen: placeholder },
+  { name: 'NotificationsFrequency', screen: placeholder },
+  { name: 'MeasurementView', screen: placeholder },
+  { name: 'ContentPicker', screen: placeholder },
+  { name: 'StudioContentPicker', screen: placeholder },
+  { name: 'ResetPassword', screen: placeholder },
+  { name: 'BulkDownload', screen: placeholder },
+  { name: 'AlbumContentPicker', screen: placeholder },
+  { name: 'LikesScreen', screen: placeholder },
+  { name: 'MultipleMediaScreen', screen: placeholder },
+  { name: 'PersonalizeScreen', screen: placeholder },
+  {
+    name: 'TimeLineViewModeGallery',
+    screen: placeholder,
+    options: { animation: 'fade', animationDuration: 500 },
+  },
+  { name: 'CommentsScreen', screen: placeholder },
+  { name: 'ActivityTimeline', screen: placeholder },
+  { name: 'ActivitiesAccountScreen', screen: placeholder },
+  { name: 'AlbumCollections', screen: placeholder, options: slideFromRight },
+  { name: 'SurpriseVideoModal', screen: placeholder, options: overCurrentScreen },
+  { name: 'TimelineItemModal', screen: placeholder, options: { ...overCurrentScreen, animation: 'fade' } },
+  { name: 'VideoPlayerModal', screen: placeholder, options: slideFromBottom },
+  { name: 'AchievementsInviteModal', screen: placeholder, options: slideFromBottom },
+  { name: 'UploadManagerScreen', screen: placeholder, options: slideFromBottom },
+  { name: 'StudioEditorResultScreen', screen: placeholder, options: slideFromRight },
+  { name: 'ChangePassword', screen: placeholder },
+  { name: 'AlbumsCollectionsSearchScreen', screen: placeholder, options: slideFromRight },
+  { name: 'Tip', screen: placeholder },
+]

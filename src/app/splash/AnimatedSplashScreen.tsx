@@ -1,0 +1,66 @@
+import { lazy, type PropsWithChildren, Suspense, useCallback, useRef, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+import { splashAnimation } from '@/assets/animations/splash'
+import { DeviceMetrics } from '@/components/tokens'
+import { type AnimationHandle, AnimationView } from '@/platform/AnimationView'
+import { crashReporter } from '@/platform/crashReporter'
+import { FadingView } from '@/platform/FadingView'
+import { loadFonts } from '@/platform/fonts'
+import { splashScreen } from '@/platform/splashScreen'
+import { useSplashPartner } from './useSplashPartner'
+
+const SplashPartner = lazy(() => import('./SplashPartner'))
+const fadeDuration = 800
+const { width, height } = DeviceMetrics.screen
+
+/** Takes over from the system's splash, plays, and fades away from the app that has mounted beneath it. */
+export function AnimatedSplashScreen({ children }: PropsWithChildren) {
+  const [isPlayed, setIsPlayed] = useState(false)
+  const [isGone, setIsGone] = useState(false)
+  const animation = useRef<AnimationHandle>(null)
+  const partner = useSplashPartner()
+  const remove = useCallback(() => setIsGone(true), [])
+
+  const begin = async () => {
+    try {
+      await loadFonts()
+      await splashScreen.hide()
+    } catch (error) {
+      crashReporter.message(`animatedSplashscreenError: ${JSON.stringify(error)}`, 'error')
+    }
+    animation.current?.play()
+  }
+
+  return (
+    <>
+      {isPlayed && children}
+      {!isGone && (
+        <FadingView isShown={!isPlayed} duration={fadeDuration} onFaded={remove} style={styles.overlay}>
+          <Image source={require('@/assets/images/splash.png')} onLoadEnd={begin} style={styles.picture} />
+          <AnimationView
+            ref={animation}
+            source={splashAnimation}
+            autoPlay={false}
+            loop={false}
+            onFinish={() => setIsPlayed(true)}
+            style={styles.animation}
+          />
+          {partner && (
+            <View style={styles.partner}>
+              <Suspense>
+                <SplashPartner partner={partner} />
+              </Suspense>
+            </View>
+          )}
+        </FadingView>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, zIndex: 1, alignItems: 'center', justifyContent: 'center' },
+  picture: { position: 'absolute', width, height },
+  animation: { width: width / 2.18, height: width / 2.18, marginBottom: width / 2.65, marginTop: 1, marginRight: 1 },
+  partner: { position: 'absolute', bottom: 100, left: 0, right: 0, alignItems: 'center' },
+})

@@ -1,0 +1,20 @@
+import type { ComponentProps } from 'react'
+import { StyleSheet, TextInput as SystemTextInput } from 'react-native'
+import { FONT_MONTSERRAT, selectorDefault, txtIcnDefault, txtMute } from './tokens'
+
+/** Every text field of the app. It keeps its designed size, whatever the system's font size. */
+export function TextInput({ style, ...props }: ComponentProps<typeof SystemTextInput>) {
+  return (
+    <SystemTextInput
+      allowFontScaling={false}
+      placeholderTextColor={txtMute}
+      selectionColor={selectorDefault}
+      style={[styles.input, style]}
+      {...props}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  input: { fontFamily: FONT_MONTSERRAT.REGULAR, color: txtIcnDefault },
+})

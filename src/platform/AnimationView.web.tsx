@@ -1,0 +1,50 @@
+import type { AnimationItem } from 'lottie-web'
+import { type ComponentRef, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
+import { View } from 'react-native'
+import type { AnimationViewProps } from './AnimationView'
+
+export function AnimationView({ source, autoPlay = true, loop = true, onFinish, style, ref }: AnimationViewProps) {
+  const view = useRef<ComponentRef<typeof View>>(null)
+  const animation = useRef<AnimationItem>(null)
+  const isWanted = useRef(autoPlay)
+  const finish = useEffectEvent(() => onFinish?.())
+
+  useEffect(() => {
+    let isGone = false
+    import('lottie-web/build/player/lottie_light').then(({ default: player }) => {
+      if (isGone) return
+      const item = player.loadAnimation({
+        container: view.current as unknown as HTMLElement,
+        renderer: 'svg',
+        loop,
+        autoplay: isWanted.current,
+        // The player writes into what it is given.
+        ...(typeof source === 'string' ? { path: source } : { animationData: structuredClone(source) }),
+      })
+      item.addEventListener('complete', finish)
+      animation.current = item
+    }, finish) // whoever waits for the end of an animation that cannot be shown goes on
+    return () => {
+      isGone = true
+      animation.current?.destroy()
+      animation.current = null
+    }
+  }, [source, loop])
+
+  useImperativeHandle(ref, () => ({
+    play() {
+      isWanted.current = true
+      animation.current?.goToAndPlay(0)
+    },
+    pause() {
+      isWanted.current = false
+      animation.current?.pause()
+    },
+    resume() {
+      isWanted.current = true
+      animation.current?.play()
+    },
+  }))
+
+  return <View ref={view} style={style} aria-hidden />
+}

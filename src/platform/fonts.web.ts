@@ -1,0 +1,45 @@
+import { Asset } from 'expo-asset'
+
+const upright = {
+  latin: require('@fontsource-variable/montserrat/files/montserrat-latin-wght-normal.woff2'),
+  latinExt: require('@fontsource-variable/montserrat/files/montserrat-latin-ext-wght-normal.woff2'),
+  cyrillic: require('@fontsource-variable/montserrat/files/montserrat-cyrillic-wght-normal.woff2'),
+}
+const italic = {
+  latin: require('@fontsource-variable/montserrat/files/montserrat-latin-wght-italic.woff2'),
+  latinExt: require('@fontsource-variable/montserrat/files/montserrat-latin-ext-wght-italic.woff2'),
+  cyrillic: require('@fontsource-variable/montserrat/files/montserrat-cyrillic-wght-italic.woff2'),
+}
+
+const ranges: Record<keyof typeof upright, string> = {
+  latin: 'U+0000-00FF, U+0131, U+0152-0153, U+02BB-02BC, U+02C6, U+02DA, U+02DC, U+2000-206F, U+20AC, U+2122',
+  latinExt: 'U+0100-0130, U+0132-0151, U+0154-02BA, U+1E00-1E9F, U+20A0-20AB, U+20AD-20C0',
+  cyrillic: 'U+0301, U+0400-045F, U+0490-0491, U+04B0-04B1, U+2116',
+}
+
+const faces: [family: string, weight: string, files: typeof upright][] = [
+  ['Montserrat', '400', upright],
+  ['MontserratLight', '300', upright],
+  ['MontserratMedium', '500', upright],
+  ['MontserratSemiBold', '600', upright],
+  ['MontserratBold', '700', upright],
+  ['MontserratExtraBold', '800', upright],
+  ['MontserratBlack', '900', upright],
+  ['MontserratItalic', '400', italic],
+  ['MontserratMediumItalic', '500', italic],
+  ['MontserratSemiBoldItalic', '600', italic],
+]
+
+/**
+ * One variable font serves every face: a family that offers a single weight shows just that one. A script's file
+ * is fetched when the first of its letters is shown; the one most texts begin with comes at once.
+ */
+export async function loadFonts() {
+  for (const [family, weight, files] of faces) {
+    for (const script of Object.keys(files) as (keyof typeof files)[]) {
+      const source = `url(${Asset.fromModule(files[script]).uri})`
+      document.fonts.add(new FontFace(family, source, { weight, unicodeRange: ranges[script] }))
+    }
+  }
+  await document.fonts.load('16px MontserratSemiBold')
+}

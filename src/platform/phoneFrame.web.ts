@@ -1,0 +1,16 @@
+const widest = 500
+
+/**
+ * On a wide window the app lives in a frame of a phone's size, a page of its own: whatever measures the window
+ * measures the phone, and no sheet or toast can leave it.
+ */
+export function openPhoneFrame() {
+  if (innerWidth <= widest || window.parent !== window) return false
+  document.body.className = 'desk'
+  const phone = document.createElement('iframe')
+  phone.src = location.href
+  phone.title = document.title
+  phone.allow = 'camera; microphone; clipboard-write; web-share'
+  document.body.replaceChildren(phone)
+  return true
+}

@@ -1,0 +1,13 @@
+import { logout } from '@/api/logout'
+import { rootNavigate } from '@/bridge/navigation'
+import { t } from '@/localization/translate'
+import { PlaceholderButton, PlaceholderScreen } from './PlaceholderScreen'
+
+export function AccountPlaceholder() {
+  return (
+    <PlaceholderScreen>
+      <PlaceholderButton title={t('accountScreen.listItemAddNewProfile')} onPress={() => rootNavigate('AddBabyPet')} />
+      <PlaceholderButton title={t('SignOut')} onPress={logout} />
+    </PlaceholderScreen>
+  )
+}

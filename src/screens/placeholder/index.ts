@@ -1,0 +1,3 @@
+export { AccountPlaceholder } from './AccountPlaceholder'
+export { PlaceholderScreen } from './PlaceholderScreen'
+export { WelcomePlaceholder } from './WelcomePlaceholder'

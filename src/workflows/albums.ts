@@ -1,0 +1,2 @@
+/** The album tree and what can be done with albums, cards and their content. */
+export const albums = {}

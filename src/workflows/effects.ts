@@ -1,0 +1,2 @@
+/** Answers from the store that several features ask for. */
+export const effects = {}

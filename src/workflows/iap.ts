@@ -1,0 +1,2 @@
+/** The account as the server knows it. */
+export const iap = {}

@@ -1,0 +1,2 @@
+/** The user's own subjects, those of others, and groups of their Timelines. */
+export const subjects = {}

@@ -1,0 +1,2 @@
+/** Details of a post on a Timeline. */
+export const timeline = {}

@@ -1,0 +1,2 @@
+/** Hints and tips of the account. */
+export const tooltips = {}

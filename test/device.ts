@@ -1,0 +1,30 @@
+import { IDBFactory } from 'fake-indexeddb'
+import { vi } from 'vitest'
+import type { RunningServer } from '../server/server.ts'
+
+/**
+ * A device with the app on it, connected to a running server: the real store, workflows and client, without
+ * screens. Each call gives another device with an empty storage; `restart` starts the app anew on the same one.
+ */
+export async function newDevice(server: Pick<RunningServer, 'url'>, disk = new IDBFactory()) {
+  vi.resetModules()
+  globalThis.indexedDB = disk
+  globalThis.location = new URL(server.url) as never
+  const app = await import('@/store')
+  await import('@/app/workflows')
+  await app.persist.start()
+  return { ...app, run: app.WorkflowRunner.run, restart: () => newDevice(server, disk) }
+}
+
+export type Device = Awaited<ReturnType<typeof newDevice>>
+
+/** Signs in as one of the sample family, or as any account with the sample password. */
+export async function signIn(device: Device, email: string, password = 'Brisvale2027') {
+  const { post } = await import('@/api/post')
+  const query = 'mutation ($inputData: LoginGraphql!) { login(inputData: $inputData) { access_token refresh_token } }'
+  const { data } = await post<{ login: { access_token: string; refresh_token: string } }>(query, {
+    inputData: { email, password },
+  })
+  if (!data) throw new Error(`${email} cannot sign in`)
+  device.StateHelper.setAll({ authorized: true, ...data.login })
+}

@@ -1,0 +1,35 @@
+import { defineConfig } from 'vitest/config'
+
+export default defineConfig({
+  test: {
+    reporters: ['default', './test/closingLine.ts'],
+    projects: [
+      {
+        resolve: {
+          alias: [
+            { find: /^@\//, replacement: `${import.meta.dirname}/src/` },
+            { find: /^react-native$/, replacement: 'react-native-web' },
+          ],
+          extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
+        },
+        define: { __DEV__: 'false' },
+        test: {
+          name: 'app and server',
+          include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts'],
+          setupFiles: ['test/browser.ts'],
+          server: { deps: { inline: [/react-native/, /expo/, /@react-navigation/, /@gorhom/] } },
+        },
+      },
+      {
+        test: {
+          name: 'journeys',
+          include: ['e2e/**/*.test.ts'],
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+          maxWorkers: 3,
+          sequence: { groupOrder: 1 },
+        },
+      },
+    ],
+  },
+})

@@ -12,6 +12,28 @@ const signedIn: Rule = (_, { user }) => {
   if (!user) throw new Refusal(refusals.unauthorized)
 }
 
+type Timelines = (args: any, context: Context) => string[]
+
+/** The caller holds the permission word on every Timeline that the operation touches. */
+export const may =
+  (word: PermissionWord, timelines: Timelines): Rule =>
+  (args, context) => {
+    signedIn(args, context)
+    const granted = permissionsOf(context.db, context.user.uid)
+    if (!timelines(args, context).every((timeline) => granted[timeline]?.includes(word))) {
+      throw new Refusal(refusals.forbidden)
+    }
+  }
+
+/** The caller can open every Timeline that the operation reads. */
+export const sees =
+  (timelines: Timelines): Rule =>
+  (args, context) => {
+    signedIn(args, context)
+    const granted = permissionsOf(context.db, context.user.uid)
+    if (!timelines(args, context).every((timeline) => timeline in granted)) throw new Refusal(refusals.forbidden)
+  }
+
 /** Who may do what: every operation of the schema stands here, and none runs without passing its rule. */
 export const rights: Record<Operation, Rule> = {
   checkApiVersion: anyone,
@@ -38,24 +60,29 @@ const ownerWords = [
   'create_invitee',
   'create_comments',
   'content_download',
-]
+] as const
 
 export type PermissionWord = (typeof ownerWords)[number]
 
 function inviteeWords(access: Row): PermissionWord[] {
   const isContributor = access.permissionType === 'contributor'
   const seesAlbums = !access.isOnlyTimeline
-  return [
-    ...(seesAlbums ? ['read_album'] : []),
-    ...(seesAlbums && isContributor ? ['update_album', 'create_album', 'create_album_card'] : []),
-    ...(isContributor ? ['update_timeline', 'create_invitee'] : []),
-    ...(access.isAllowComments ? ['create_comments'] : []),
-    ...(access.isAllowDownloadContent ? ['content_download'] : []),
-  ]
+  const has: Record<PermissionWord, boolean> = {
+    read_album: seesAlbums,
+    update_album: seesAlbums && isContributor,
+    create_album: seesAlbums && isContributor,
+    create_album_card: seesAlbums && isContributor,
+    update_timeline: isContributor,
+    create_timeline: false,
+    create_invitee: isContributor,
+    create_comments: !!access.isAllowComments,
+    content_download: !!access.isAllowDownloadContent,
+  }
+  return ownerWords.filter((word) => has[word])
 }
 
 /** The words of a user on every Timeline that is open to them. */
-export function permissionsOf(db: Database, userUid: string): Record<string, PermissionWord[]> {
+export function permissionsOf(db: Database, userUid: string): Record<string, readonly PermissionWord[]> {
   const own = db.all`SELECT timelineUid FROM subjects WHERE userUid = ${userUid} AND deletedAt IS NULL`
   const followed = db.all`
     SELECT invitees.* FROM invitees JOIN subjects USING (timelineUid)

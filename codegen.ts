@@ -17,7 +17,8 @@ export default {
       plugins: ['typescript', 'typescript-resolvers'],
       config: {
         contextType: './service.ts#Context',
-        defaultMapper: 'Partial<{T}>',
+        // Records travel as the database keeps them, until their resolvers name the fields.
+        defaultMapper: '{T} extends object ? Record<string, any> : {T}',
         makeResolverTypeCallable: true,
         useTypeImports: true,
         enumsAsTypes: true,

@@ -6,6 +6,9 @@ import { DatabaseSync } from 'node:sqlite'
 export const now = (offsetSeconds = 0) =>
   new Date(Date.now() + offsetSeconds * 1000).toISOString().replace('T', ' ').replace('Z', '')
 
+/** Such a time as the API tells it. */
+export const isoTime = (time: string) => `${time.replace(' ', 'T')}Z`
+
 export type Row = Record<string, any>
 
 /**

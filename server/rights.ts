@@ -34,6 +34,43 @@ export const sees =
     if (!timelines(args, context).every((timeline) => timeline in granted)) throw new Refusal(refusals.forbidden)
   }
 
+/** The subject is the caller's own. */
+const owns =
+  (timelines: Timelines): Rule =>
+  (args, context) => {
+    signedIn(args, context)
+    const isOwn = (timeline: string) =>
+      context.db.get`SELECT 1 FROM subjects WHERE timelineUid = ${timeline} AND userUid = ${context.user.uid}
+        AND deletedAt IS NULL`
+    if (!timelines(args, context).every(isOwn)) throw new Refusal(refusals.forbidden)
+  }
+
+const timelineOf: Timelines = ({ timelineUid, inputData }) => [timelineUid ?? inputData.timelineUid]
+
+const timelineOfSubject =
+  (uidOf: (args: any) => string): Timelines =>
+  (args, { db }) => [db.get`SELECT timelineUid FROM subjects WHERE uid = ${uidOf(args)}`?.timelineUid]
+
+const timelineOfInvitee: Timelines = ({ inviteeUid, inputData }, { db }) => [
+  db.get`SELECT timelineUid FROM invitees WHERE uid = ${inviteeUid ?? inputData.inviteeUid}`?.timelineUid,
+]
+
+/** Nobody gives or takes a right that they do not hold themselves, and who may add content is the owner's choice. */
+const manages =
+  (timelines: Timelines): Rule =>
+  (args, context) => {
+    may('create_invitee', timelines)(args, context)
+    const { inviteeUid, ...given } = args.inputData
+    const before =
+      context.db.get`SELECT * FROM invitees WHERE uid = ${inviteeUid}` ??
+      ({ permissionType: 'viewer', isOnlyTimeline: 1 } as Row)
+    const isChanged = (right: string) => right in given && given[right] !== before[right]
+    if (isChanged('permissionType')) owns(timelines)(args, context)
+    if (isChanged('isOnlyTimeline')) may('update_album', timelines)(args, context)
+    if (isChanged('isAllowComments')) may('create_comments', timelines)(args, context)
+    if (isChanged('isAllowDownloadContent')) may('content_download', timelines)(args, context)
+  }
+
 /** Who may do what: every operation of the schema stands here, and none runs without passing its rule. */
 export const rights: Record<Operation, Rule> = {
   checkApiVersion: anyone,
@@ -48,6 +85,23 @@ export const rights: Record<Operation, Rule> = {
   getPermissionsForUserV2: signedIn,
   addDeviceTokenV2: signedIn,
   saveAnalyticsData: signedIn,
+
+  getSubjectsPaginatedV2: signedIn,
+  getFollowingSubjectsPaginatedV2: signedIn,
+  createNewAccountSubjectV4: signedIn,
+  updateAccountSubjectV2: owns(timelineOfSubject(({ accountSubjectInput }) => accountSubjectInput.uid)),
+  deleteAccountSubjectV2: owns(timelineOfSubject(({ accountSubjectUid }) => accountSubjectUid)),
+  unfollowTimelineV2: sees(timelineOf),
+
+  getInviteInfo: anyone, // whoever holds an invitation may know from whom it comes
+  acceptInviteeV2: signedIn,
+  getAccountTimelineInviteesV2: may('create_invitee', timelineOf),
+  retrieveUsersFromTimelineV3: sees(timelineOf),
+  retrieveUsersFromTimelinesV2: sees(({ timelines }) => timelines),
+  createInviteeV2: manages(timelineOf),
+  changePermissionV2: manages(timelineOfInvitee),
+  cancelInviteV2: may('create_invitee', timelineOfInvitee),
+  deleteInviteeV2: may('create_invitee', timelineOfInvitee),
 }
 
 const ownerWords = [

@@ -1,5 +1,7 @@
 import type { Resolvers } from '../generated.ts'
+import { invitees } from './invitees.ts'
 import { session } from './session.ts'
+import { subjects } from './subjects.ts'
 
 /** The name of every query, mutation and subscription. */
 export type Operation = Exclude<
@@ -8,4 +10,4 @@ export type Operation = Exclude<
 >
 
 /** What answers the schema, by topic. */
-export const operations: Resolvers[] = [session]
+export const operations: Resolvers[] = [session, subjects, invitees]

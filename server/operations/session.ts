@@ -3,7 +3,7 @@ import { type Database, now, type Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { Refusal, refusals } from '../refusal.ts'
 import { permissionsOf } from '../rights.ts'
-import type { Context } from '../service.ts'
+import { pictureOf } from './subjects.ts'
 
 const supportedApiVersion = 14
 
@@ -55,37 +55,31 @@ export const session: Resolvers = {
   },
 
   User: {
-    is_confirmed: (user) => (user as Row).isConfirmed,
-    referralLink: (user, _, { origin }) => `${origin}/ref/${(user as Row).referralCode}`,
+    is_confirmed: (user) => user.isConfirmed,
+    referralLink: (user, _, { origin }) => `${origin}/ref/${user.referralCode}`,
     hasVisitedAdsTab: (user) => !!user.hasVisitedAdsTab,
     allowBookPrinting: () => false,
     limitations: () => ({ videoSec: 60, audioSec: 180 }),
-    ftue_logs: (user, _, { db }) =>
-      db.all`SELECT step, payload FROM ftueLogs WHERE userUid = ${user.uid} ORDER BY id` as never,
-    media: userPicture,
-    account: (user) => user as never,
+    ftue_logs: (user, _, { db }) => db.all`SELECT step, payload FROM ftueLogs WHERE userUid = ${user.uid} ORDER BY id`,
+    media: pictureOf,
+    account: (user) => user,
   },
 
   RegisteredUser: {
     is_active: () => 1,
     is_blocked: () => 0,
-    is_confirmed: (user) => (user as Row).isConfirmed,
-    media: userPicture,
-    account: (user) => user as never,
+    is_confirmed: (user) => user.isConfirmed,
+    media: pictureOf,
+    account: (user) => user,
   },
 
   Account: {
-    uid: (user) => (user as Row).accountUid,
+    uid: (user) => user.accountUid,
     givenMemory: (_, __, { settings }) => settings.storageMb,
     total_taken_memory: (user, _, { db }) => storedMegabytes(db, user.uid as string),
     rewardForReferralGems: () => 5,
     maxReferralRewardGems: () => 25,
   },
-}
-
-function userPicture(user: Row, _: unknown, { db, storage, origin }: Context): any {
-  const media = user.mediaUid && db.get`SELECT * FROM media WHERE uid = ${user.mediaUid}`
-  return media && { ...media, file_path: media.isStored ? storage.address(origin, media.key) : null }
 }
 
 export const storedMegabytes = (db: Database, userUid: string): number =>

@@ -8,3 +8,36 @@ Object.assign(globalThis, {
   innerHeight: 844,
 })
 Object.assign(globalThis.sessionStorage, { getItem: () => null, setItem() {} })
+
+/** Node's `fetch` in the place of the browser's uploads. */
+globalThis.XMLHttpRequest = class {
+  upload: { onprogress?(event: object): void } = {}
+  status = 0
+  onload?: () => void
+  onerror?: () => void
+  onabort?: () => void
+  private url = ''
+  private method = ''
+  private headers: Record<string, string> = {}
+  private stop = new AbortController()
+
+  open(method: string, url: string) {
+    Object.assign(this, { method, url })
+  }
+  setRequestHeader(name: string, value: string) {
+    this.headers[name] = value
+  }
+  abort() {
+    this.stop.abort()
+  }
+  async send(body: Blob) {
+    try {
+      const { url, method, headers, stop } = this
+      this.upload.onprogress?.({ loaded: body.size / 2, total: body.size })
+      this.status = (await fetch(url, { method, headers, body, signal: stop.signal })).status
+      this.onload?.()
+    } catch {
+      this.stop.signal.aborted ? this.onabort?.() : this.onerror?.()
+    }
+  }
+} as never

@@ -1,4 +1,5 @@
 import { IDBFactory } from 'fake-indexeddb'
+import { storageFactory } from 'opfs-mock'
 import { vi } from 'vitest'
 import type { RunningServer } from '../server/server.ts'
 
@@ -6,9 +7,13 @@ import type { RunningServer } from '../server/server.ts'
  * A device with the app on it, connected to a running server: the real store, workflows and client, without
  * screens. Each call gives another device with an empty storage; `restart` starts the app anew on the same one.
  */
-export async function newDevice(server: Pick<RunningServer, 'url'>, disk = new IDBFactory()) {
+export async function newDevice(
+  server: Pick<RunningServer, 'url'>,
+  disk = { records: new IDBFactory(), files: storageFactory() },
+) {
   vi.resetModules()
-  globalThis.indexedDB = disk
+  globalThis.indexedDB = disk.records
+  Object.defineProperty(navigator, 'storage', { value: disk.files, configurable: true })
   globalThis.location = new URL(server.url) as never
   const app = await import('@/store')
   await import('@/app/workflows')

@@ -9,6 +9,8 @@ CREATE TABLE IF NOT EXISTS media (
   original_filename TEXT,
   local_path TEXT,
   isChosen INTEGER NOT NULL DEFAULT 0,
+  -- The same for all files that were announced together.
+  uploadProcessKey TEXT NOT NULL,
   createdAt TEXT NOT NULL
 ) STRICT;
 
@@ -17,4 +19,16 @@ CREATE TABLE IF NOT EXISTS mediaSizes (
   mediaUid TEXT NOT NULL REFERENCES media ON DELETE CASCADE,
   key TEXT NOT NULL,
   mimetype TEXT NOT NULL
+) STRICT;
+
+CREATE INDEX IF NOT EXISTS sizesOfMedia ON mediaSizes (mediaUid);
+
+-- Stored files whose variants are still to be derived, with the flags the app asked for.
+CREATE TABLE IF NOT EXISTS mediaWork (
+  mediaUid TEXT PRIMARY KEY REFERENCES media ON DELETE CASCADE,
+  isMediumCompress INTEGER NOT NULL,
+  isSmallCompress INTEGER NOT NULL,
+  isSquared INTEGER NOT NULL,
+  isGenerateThumbnail INTEGER NOT NULL,
+  attempts INTEGER NOT NULL DEFAULT 0
 ) STRICT;

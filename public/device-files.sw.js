@@ -1,0 +1,28 @@
+/** Answers the addresses under which the app keeps files on this device. */
+const prefix = '/device/'
+
+self.addEventListener('install', () => self.skipWaiting())
+self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()))
+self.addEventListener('message', () => self.clients.claim())
+self.addEventListener('fetch', (event) => {
+  const { origin, pathname } = new URL(event.request.url)
+  if (origin !== self.location.origin || !pathname.startsWith(prefix)) return
+  const name = decodeURIComponent(pathname.slice(prefix.length))
+  event.respondWith(answer(name, event.request.headers.get('range')).catch(() => new Response(null, { status: 404 })))
+})
+
+async function answer(name, range) {
+  const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('files')
+  const file = await (await folder.getFileHandle(name)).getFile()
+  const headers = { 'content-type': file.type, 'accept-ranges': 'bytes', 'cache-control': 'no-cache' }
+
+  const [, first, last] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? []
+  if (!first) return new Response(file, { headers })
+  const from = Number(first)
+  const to = Math.min(last ? Number(last) : file.size - 1, file.size - 1)
+  if (from > to) return new Response(null, { status: 416, headers: { 'content-range': `bytes */${file.size}` } })
+  return new Response(file.slice(from, to + 1, file.type), {
+    status: 206,
+    headers: { ...headers, 'content-range': `bytes ${from}-${to}/${file.size}`, 'content-length': `${to - from + 1}` },
+  })
+}

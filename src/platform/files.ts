@@ -1,0 +1,77 @@
+import { File, Paths, UploadType } from 'expo-file-system'
+import { randomId } from './randomId'
+
+export interface UploadRequest {
+  headers: Record<string, string>
+  onProgress?(sent: number, total: number): void
+  signal?: AbortSignal
+}
+
+const folder = 'kept'
+
+/** An update of the app moves its folder, so that the start of an address kept from before may be out of date. */
+function open(address: string) {
+  const name = address.split(`/${folder}/`)[1]
+  return name ? new File(Paths.document, folder, decodeURIComponent(name)) : new File(address)
+}
+
+/** The files of this device, by their address. */
+export const files = {
+  /** Whether an address names a file of this device, not one that has to be fetched from elsewhere. */
+  isOnDevice: (address: string) => !/^https?:/i.test(address),
+
+  /**
+   * Copies a picked, recorded or remote file to an address that holds across restarts. The name, with its
+   * extension, is part of that address; a file kept under the same name before is replaced.
+   */
+  async keep(source: string, name: string): Promise<string> {
+    const target = new File(Paths.document, folder, name)
+    target.parentDirectory.create({ intermediates: true, idempotent: true })
+    if (files.isOnDevice(source)) await open(source).copy(target, { overwrite: true })
+    else await File.downloadFileAsync(source, target, { idempotent: true })
+    return target.uri
+  },
+
+  /** Bytes and the time of the last change in milliseconds, or `undefined` for a file that is not there. */
+  async info(address: string): Promise<{ size: number; modified: number } | undefined> {
+    const { exists, size = 0, modificationTime = 0 } = open(address).info()
+    return exists ? { size, modified: modificationTime } : undefined
+  },
+
+  /** The content of a file, also of a remote one. */
+  async read(address: string): Promise<Blob> {
+    return (await fetch(files.isOnDevice(address) ? open(address).uri : address)).blob()
+  },
+
+  async remove(address: string): Promise<void> {
+    const file = open(address)
+    if (file.exists) file.delete()
+  },
+
+  /**
+   * PUTs the bytes of a file as they are now, whatever happens to it meanwhile. Answers with the status whatever
+   * it is, and throws when there is no file or no answer.
+   */
+  async upload(
+    address: string,
+    url: string,
+    { headers, onProgress, signal }: UploadRequest,
+  ): Promise<{ status: number }> {
+    const file = open(address)
+    const copy = new File(Paths.cache, randomId())
+    await file.copy(copy)
+    if (!copy.exists) throw new Error('Error file not exist')
+    try {
+      return await copy.upload(url, {
+        httpMethod: 'PUT',
+        uploadType: UploadType.BINARY_CONTENT,
+        sessionType: 'foreground',
+        headers,
+        signal,
+        onProgress: ({ bytesSent, totalBytes }) => onProgress?.(bytesSent, totalBytes),
+      })
+    } finally {
+      copy.delete()
+    }
+  },
+}

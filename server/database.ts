@@ -2,9 +2,18 @@ import { globSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
 
-/** The time as the database keeps it. */
-export const now = (offsetSeconds = 0) =>
-  new Date(Date.now() + offsetSeconds * 1000).toISOString().replace('T', ' ').replace('Z', '')
+let latest = 0
+
+/**
+ * The time as the database keeps it. No two moments are the same and none lies before an earlier one, so that a
+ * device that asks what changed since its last question misses nothing.
+ */
+export function now(offsetSeconds = 0) {
+  latest = Math.max(Date.now(), latest + 1)
+  return keptTime(latest + offsetSeconds * 1000)
+}
+
+export const keptTime = (time: string | number) => new Date(time).toISOString().replace('T', ' ').replace('Z', '')
 
 /** Such a time as the API tells it. */
 export const isoTime = (time: string) => `${time.replace(' ', 'T')}Z`

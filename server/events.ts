@@ -1,7 +1,8 @@
 /** What the service tells the devices that listen, by user. */
 export interface Events {
   publish(userUid: string, topic: string, payload: unknown): void
-  subscribe(userUid: string, topic: string): AsyncIterableIterator<unknown>
+  /** Only the payloads that `isWanted` accepts, if it is given. */
+  subscribe(userUid: string, topic: string, isWanted?: (payload: any) => boolean): AsyncIterableIterator<unknown>
 }
 
 export function createEvents(): Events {
@@ -12,11 +13,12 @@ export function createEvents(): Events {
       for (const listener of listeners.get(`${userUid} ${topic}`) ?? []) listener(payload)
     },
 
-    subscribe(userUid, topic) {
+    subscribe(userUid, topic, isWanted = () => true) {
       const name = `${userUid} ${topic}`
       const waiting: unknown[] = []
       let wake: (() => void) | undefined
       const listener = (payload: unknown) => {
+        if (!isWanted(payload)) return
         waiting.push(payload)
         wake?.()
       }

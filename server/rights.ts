@@ -71,6 +71,38 @@ const manages =
     if (isChanged('isAllowDownloadContent')) may('content_download', timelines)(args, context)
   }
 
+const timelineOfPost: Timelines = ({ inputData }, { db }) => {
+  const post = db.get`SELECT timelineUid FROM posts WHERE uid = ${inputData.postUid} AND deletedAt IS NULL`
+  if (!post) throw new Refusal(refusals.postNotExist)
+  return [post.timelineUid]
+}
+
+/** Those who wrote a comment may remove it, and those on whose Timeline it stands. */
+const removesComment: Rule = ({ commentUid }, context) => {
+  signedIn(undefined, context)
+  const comment = context.db.get`
+    SELECT comments.userUid AS author, subjects.userUid AS owner, posts.deletedAt FROM comments
+    JOIN posts ON posts.uid = postUid JOIN subjects USING (timelineUid) WHERE comments.uid = ${commentUid}`
+  if (!comment) return // it is gone already
+  if (comment.deletedAt) throw new Refusal(refusals.postNotExist)
+  if (![comment.author, comment.owner].includes(context.user.uid)) throw new Refusal(refusals.forbidden)
+}
+
+/** The caller may change these posts: any on an own Timeline, elsewhere only those that are his own. */
+const changesPosts =
+  (posts: (args: any) => string[]): Rule =>
+  (args, context) => {
+    signedIn(args, context)
+    const { db, user } = context
+    const granted = permissionsOf(db, user.uid)
+    for (const { timelineUid, userUid } of db.all`
+      SELECT posts.timelineUid, posts.userUid FROM posts JOIN json_each(${JSON.stringify(posts(args))}) ON uid = value`) {
+      const isOwner = db.get`SELECT 1 FROM subjects WHERE timelineUid = ${timelineUid} AND userUid = ${user.uid}`
+      const isAllowed = granted[timelineUid]?.includes('update_timeline') && (isOwner || userUid === user.uid)
+      if (!isAllowed) throw new Refusal(refusals.forbidden)
+    }
+  }
+
 /** Who may do what: every operation of the schema stands here, and none runs without passing its rule. */
 export const rights: Record<Operation, Rule> = {
   checkApiVersion: anyone,
@@ -102,6 +134,23 @@ export const rights: Record<Operation, Rule> = {
   changePermissionV2: manages(timelineOfInvitee),
   cancelInviteV2: may('create_invitee', timelineOfInvitee),
   deleteInviteeV2: may('create_invitee', timelineOfInvitee),
+  getAllPostsV5: sees(({ query }) => [query.timelineUid]),
+  getActualDataForAccountV5: signedIn, // gives what is open to the user
+  filterTimelineV2: sees(timelineOf),
+  filterComboViewV2: sees(({ query }) => query.timelines),
+  getLatestMeasurementsV2: signedIn, // passes over Timelines that are closed to the user
+  updatePostV3: changesPosts(({ inputData }) => [inputData.uid]),
+  deletePosts: changesPosts(({ inputData }) => inputData.postsUids),
+  updatesForTimelineV2: sees(timelineOf),
+  getTimelineComments: may('create_comments', timelineOfPost),
+  getTimelineLikes: sees(timelineOfPost),
+  getTimelineTags: sees(timelineOfPost),
+  createCommentV2: may('create_comments', timelineOfPost),
+  deleteCommentV2: removesComment,
+  likeV2: sees(timelineOfPost),
+  getPromptsByAgeCriteriaV2: sees(timelineOf),
+  dismissPromptV2: sees(timelineOf),
+  updatesForTimelinesV2: sees(({ timelineUids }) => timelineUids),
 }
 
 const ownerWords = [

@@ -1,13 +1,18 @@
 import type { Resolvers } from '../generated.ts'
+import { comments } from './comments.ts'
 import { invitees } from './invitees.ts'
+import { posts } from './posts.ts'
+import { prompts } from './prompts.ts'
 import { session } from './session.ts'
 import { subjects } from './subjects.ts'
 
 /** The name of every query, mutation and subscription. */
 export type Operation = Exclude<
-  keyof NonNullable<Resolvers['Query']> | keyof NonNullable<Resolvers['Mutation']>,
+  | keyof NonNullable<Resolvers['Query']>
+  | keyof NonNullable<Resolvers['Mutation']>
+  | keyof NonNullable<Resolvers['Subscription']>,
   '__isTypeOf'
 >
 
 /** What answers the schema, by topic. */
-export const operations: Resolvers[] = [session, subjects, invitees]
+export const operations: Resolvers[] = [session, subjects, invitees, posts, comments, prompts]

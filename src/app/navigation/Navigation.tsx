@@ -4,6 +4,7 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { navigationRef } from '@/bridge/navigation'
+import { Overlays } from '@/components/modals/Overlay'
 import { ThemeColors } from '@/components/tokens'
 import { splashScreen } from '@/platform/splashScreen'
 import { RootNavigator } from './RootNavigator'
@@ -23,6 +24,7 @@ export function Navigation() {
         <BottomSheetModalProvider>
           <PortalProvider>
             <RootNavigator />
+            <Overlays />
           </PortalProvider>
         </BottomSheetModalProvider>
       </GestureHandlerRootView>

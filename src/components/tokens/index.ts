@@ -1,3 +1,5 @@
 export * from './colors'
 export * from './fonts'
 export * from './metrics'
+export * from './timing'
+export * from './touch'

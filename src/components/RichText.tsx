@@ -1,0 +1,36 @@
+import type { StyleProp, TextStyle } from 'react-native'
+import { Text } from './Text'
+import { FONT_MONTSERRAT } from './tokens'
+
+const span = /<(\w+)>([\s\S]*?)<\/\1>/
+
+interface RichTextProps {
+  children: string
+  style?: StyleProp<TextStyle>
+  /** The looks of the tagged spans, by tag. */
+  tags?: Record<string, TextStyle>
+  /** What a press on a tagged span does, by tag. */
+  onPress?: Record<string, () => void>
+}
+
+/** A text whose spans in tags, such as <bold>this</bold>, look different. */
+export function RichText({ children, style, tags = bold, onPress = {} }: RichTextProps) {
+  // Split by two groups, a text comes apart as plain, tag, span, plain, and so on.
+  const parts = children.split(new RegExp(span, 'g'))
+  return (
+    <Text style={style}>
+      {parts.map((part, i) => {
+        if (i % 3 === 1) return null
+        const tag = i % 3 === 2 ? parts[i - 1] : undefined
+        if (!tag) return part
+        return (
+          <Text key={i} style={tags[tag]} onPress={onPress[tag]}>
+            {part}
+          </Text>
+        )
+      })}
+    </Text>
+  )
+}
+
+const bold = { bold: { fontFamily: FONT_MONTSERRAT.BOLD } }

@@ -1,0 +1,29 @@
+import createEmojiRegex from 'emoji-regex'
+
+const emoji = createEmojiRegex()
+const email =
+  /^(([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*)|(".+"))@((\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\])|(([a-zA-Z\d-]+\.)+[a-zA-Z]{2,}))$/
+const upToThreeDigits = /^[0-9\u0660-\u0669]{0,3}$/
+
+export const handleEmailValidation = (text: string) => email.test(text.trim())
+/** Passes a text without an emoji. */
+export const handleEmojiValidation = (text: string) => text.trim().search(emoji) < 0
+export const handleNumericValidation = (text: string) => upToThreeDigits.test(text.trim())
+
+/** The password pattern. */
+export const pattern = /^(?=.*[a-z])(?=.*[A-Z])(?=.*\d).{8,}$/s
+export const patternLowerAndUpperCase = /[a-z].*[A-Z]|[A-Z].*[a-z]/s
+export const patternNumber = /\d/
+
+export const emailRules = { required: true, minLength: 3, maxLength: 255, validate: handleEmailValidation }
+export const nicknameRules = {
+  required: true,
+  minLength: 1,
+  maxLength: 30,
+  validate: (text: string) => text.trim() !== '' || 'Whitespace is not allowed',
+}
+export const captionRules = { maxLength: 130 }
+export const passwordRules = { required: true, minLength: 8, maxLength: 22, pattern }
+
+/** The most keywords of one post. */
+export const MAX_TAGS = 8

@@ -1,0 +1,87 @@
+import type { ReactNode } from 'react'
+import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Text } from '../Text'
+import { ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, white } from '../tokens'
+import { BackArrowNavigationButton } from './BackArrowNavigationButton'
+
+interface HeaderProps {
+  onPress?: () => void
+  renderCross?: boolean
+  disabledCross?: boolean
+  buttonColor?: ColorValue
+  iconFill?: ColorValue
+  buttonStyle?: StyleProp<ViewStyle>
+  titleText?: ReactNode
+  subtitleText?: string
+  titleAlign?: ViewStyle['alignItems']
+  titleStyle?: StyleProp<TextStyle>
+  subtitleStyle?: StyleProp<TextStyle>
+  rightItem?: ReactNode
+  outerStyle?: StyleProp<ViewStyle>
+  contentStyle?: StyleProp<ViewStyle>
+}
+
+/** The bar at the top of a screen: the way back, the title, and what belongs at its right end. */
+export function Header({
+  onPress,
+  renderCross,
+  disabledCross,
+  buttonColor,
+  iconFill,
+  buttonStyle,
+  titleText,
+  subtitleText,
+  titleAlign = 'center',
+  titleStyle,
+  subtitleStyle,
+  rightItem,
+  outerStyle,
+  contentStyle,
+}: HeaderProps) {
+  const { top } = useSafeAreaInsets()
+
+  return (
+    <View style={[styles.bar, { paddingTop: top }, outerStyle]}>
+      <View style={[styles.content, contentStyle]}>
+        <BackArrowNavigationButton
+          onPress={onPress}
+          renderCross={renderCross}
+          disabled={disabledCross}
+          backgroundColor={buttonColor}
+          iconColor={iconFill}
+          styles={[styles.back, buttonStyle]}
+        />
+        <View style={[styles.titles, { alignItems: titleAlign }, !rightItem && styles.balanced]}>
+          {typeof titleText === 'string'
+            ? !!titleText && (
+                <Text role="heading" style={[styles.title, !!subtitleText && styles.titleAboveAnother, titleStyle]}>
+                  {titleText}
+                </Text>
+              )
+            : titleText}
+          {!!subtitleText && <Text style={[styles.subtitle, subtitleStyle]}>{subtitleText}</Text>}
+        </View>
+        {rightItem && <View style={styles.right}>{rightItem}</View>}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: white },
+  content: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: ELEMENTS_DIMENSIONS.headerHeight,
+    paddingRight: 15,
+  },
+  back: { marginTop: -8 },
+  titles: { flex: 1 },
+  /** As much room as the back button takes, so that the title is at the middle of the bar. */
+  balanced: { paddingRight: ELEMENTS_DIMENSIONS.backNavigationButton * 1.5 },
+  title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 16 },
+  titleAboveAnother: { fontSize: 14 },
+  subtitle: { maxWidth: 200, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 13, textAlign: 'center' },
+  right: { marginLeft: 20 },
+})

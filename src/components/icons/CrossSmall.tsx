@@ -1,0 +1,7 @@
+import { memo } from 'react'
+import type { SvgProps } from 'react-native-svg'
+import { ThinCross } from './ThinCross'
+
+export const CrossSmall = memo(function CrossSmall({ stroke, ...surface }: SvgProps) {
+  return <ThinCross small fill={stroke} {...surface} />
+})

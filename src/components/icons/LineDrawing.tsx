@@ -1,0 +1,25 @@
+import Svg, { type SvgProps } from 'react-native-svg'
+import { txtIcnDefault } from '../tokens'
+
+interface LineDrawingProps extends SvgProps {
+  /** The side of the square that the lines are drawn on. */
+  grid?: number
+}
+
+/** The surface of the line icons: unfilled, with round ends and joins, in ink unless a colour is given. */
+export function LineDrawing({ grid = 28, width, height, stroke, ...surface }: LineDrawingProps) {
+  return (
+    <Svg
+      viewBox={`0 0 ${grid} ${grid}`}
+      width={width || grid}
+      height={height || grid}
+      fill="none"
+      stroke={stroke || txtIcnDefault}
+      strokeWidth={2}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      aria-hidden
+      {...surface}
+    />
+  )
+}

@@ -1,0 +1,5 @@
+import Svg from 'react-native-svg'
+
+export function ToasterIntactIcon() {
+  return <Svg width={120} height={100} viewBox="0 0 120 100" aria-hidden />
+}

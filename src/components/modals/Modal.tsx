@@ -1,0 +1,69 @@
+import { type ComponentRef, type PropsWithChildren, useEffect, useEffectEvent, useRef } from 'react'
+import { type ColorValue, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
+import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
+import { hardwareBack } from '@/platform/hardwareBack'
+import { useDialogFocus } from '@/platform/useDialogFocus'
+import { black25 } from '../tokens'
+import { Overlay } from './Overlay'
+
+interface ModalProps extends PropsWithChildren {
+  isShown: boolean
+  /** Asked by the back button; without it the modal stays. */
+  onClose?: () => void
+  closesByTapOutside?: boolean
+  backdropColor?: ColorValue
+  /** What a screen reader calls it. */
+  label?: string
+}
+
+/** Fades in over the whole app and centres its children. */
+export function Modal({ isShown, ...layer }: ModalProps) {
+  return (
+    isShown && (
+      <Overlay>
+        <Layer {...layer} />
+      </Overlay>
+    )
+  )
+}
+
+const entering = FadeIn.duration(200)
+const exiting = FadeOut.duration(200)
+
+function Layer({
+  onClose,
+  closesByTapOutside = false,
+  backdropColor = black25,
+  label,
+  children,
+}: Omit<ModalProps, 'isShown'>) {
+  const dialog = useRef<ComponentRef<typeof View>>(null)
+  const close = useEffectEvent(() => onClose?.())
+  useDialogFocus(dialog)
+
+  useEffect(
+    () =>
+      hardwareBack.listen(() => {
+        close()
+        return true
+      }),
+    [],
+  )
+
+  return (
+    <Animated.View entering={entering} exiting={exiting} style={[styles.layer, { backgroundColor: backdropColor }]}>
+      <View ref={dialog} role="dialog" aria-modal aria-label={label} tabIndex={-1} style={styles.dialog}>
+        {closesByTapOutside && <Pressable style={StyleSheet.absoluteFill} tabIndex={-1} onPress={onClose} />}
+        <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.content}>
+          {children}
+        </KeyboardAvoidingView>
+      </View>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, zIndex: 1 },
+  dialog: { flex: 1 },
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+})

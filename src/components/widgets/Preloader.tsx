@@ -1,0 +1,47 @@
+import { memo } from 'react'
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Text } from '../Text'
+import { accentDefault, black25, DeviceMetrics, FONT_MONTSERRAT, txtMute, white } from '../tokens'
+
+interface PreloaderProps {
+  showPreloader: boolean
+  text?: string
+  containerStyles?: StyleProp<ViewStyle>
+  grayPreloader?: boolean
+  blackAndWhitePreloader?: boolean
+  whitePreloader?: boolean
+}
+
+/** Dims the screen while it waits. `containerStyles` can confine it to a part of one. */
+export const Preloader = memo(function Preloader({
+  showPreloader,
+  text,
+  containerStyles,
+  grayPreloader,
+  blackAndWhitePreloader,
+  whitePreloader,
+}: PreloaderProps) {
+  if (!showPreloader) return null
+  const color = grayPreloader ? txtMute : blackAndWhitePreloader || whitePreloader ? white : accentDefault
+  return (
+    <View style={[styles.layer, containerStyles]} role="progressbar">
+      <ActivityIndicator color={color} style={styles.animation} />
+      {!!text && <Text style={styles.text}>{text}</Text>}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    top: 0,
+    zIndex: 10,
+    width: DeviceMetrics.window.width,
+    height: DeviceMetrics.screen.height,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: black25,
+  },
+  animation: { width: 50, height: 50 },
+  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, lineHeight: 20, color: white },
+})

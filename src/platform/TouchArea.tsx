@@ -1,0 +1,4 @@
+import type { Insets } from 'react-native'
+
+/** Phones widen a touch area by themselves. */
+export const TouchArea = (_: { reach: Insets }) => null

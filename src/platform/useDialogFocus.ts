@@ -1,0 +1,5 @@
+import type { ComponentRef, RefObject } from 'react'
+import type { View } from 'react-native'
+
+/** A phone's screen reader stays in a dialog by itself. */
+export function useDialogFocus(_: RefObject<ComponentRef<typeof View> | null>) {}

@@ -22,7 +22,9 @@ export async function initializeLocalization() {
 async function download(language: string): Promise<Resources | undefined> {
   try {
     const texts = await fetchAllTexts(patience)
-    const resources = Object.fromEntries(texts.map(([code, translation]) => [code, { translation }]))
+    const resources: Resources = Object.fromEntries(texts.map(([code, translation]) => [code, { translation }]))
+    // Every other language falls back to English: without it, people would read keys.
+    if (!Object.keys(resources.en?.translation ?? {}).length) throw new Error('The English texts are missing')
     saveListLanguagesToStorage(texts.map(([code]) => code))
     saveTranslationsToStorage(language, resources)
     return resources

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest'
+import { StateHelper } from '@/store'
+import { english } from './english'
+import { chooseLanguage } from './LocalizationProvider'
+import { saveLanguageToStorage, saveListLanguagesToStorage } from './languagesStorage'
+import { initTexts, type TextKey, type TextOptions, t } from './translate'
+
+const resources = {
+  en: { translation: english },
+  he: { translation: { dayCount: 'יום', dayCount_plural: '{{ count }} ימים' } },
+  uk: { translation: { dayCount: '{{ count }} день', dayCount_plural: '{{ count }} днів', timeDiff_now: 'щойно' } },
+  fr: {
+    translation: { dayCount: '{{ count }} jour', dayCount_plural: '{{ count }} jours', miniMenu: { filterTitle: '' } },
+  },
+}
+
+test.each<[language: string, key: TextKey, values: TextOptions, text: string]>([
+  ['en', 'dayCount', { count: 0 }, '0 days'],
+  ['en', 'dayCount', { count: 1 }, '1 day'],
+  ['en', 'dayCount', { count: 2 }, '2 days'],
+  ['fr', 'dayCount', { count: 0 }, '0 jour'],
+  ['fr', 'dayCount', { count: 2 }, '2 jours'],
+  ['he', 'dayCount', { count: 0 }, 'יום'],
+  ['he', 'dayCount', { count: 1 }, 'יום'],
+  ['he', 'dayCount', { count: 5 }, '5 ימים'],
+  ['uk', 'dayCount', { count: 1 }, '1 день'],
+  ['uk', 'dayCount', { count: 21 }, '21 днів'],
+  // A plural that has no number of its own, and a context that has no plural.
+  ['en', 'updateFromStudioToastText', { count: 1 }, 'Media is being added to Timeline'],
+  ['en', 'timeDiff', { context: 'minutes', count: 5 }, '5Min'],
+  ['uk', 'timeDiff', { context: 'now' }, 'щойно'],
+  ['en', 'multiTimelineModalTitle', { context: 'single' }, 'Add to Timeline'],
+  ['en', 'multiTimelineModalTitle', { context: 'unheard of' }, 'Add to multiple Timelines'],
+  ['en', 'miniMenu.changePublicityTitle', { context: 0 }, 'Make private'],
+  ['en', 'uploadManager.albumCount', { count: 3 }, '3 items'],
+  // What a language lacks, or has left empty, is shown in English, by the English rule for plurals.
+  ['fr', 'yearCount', { count: 0 }, '0 years'],
+  ['fr', 'miniMenu.filterTitle', {}, 'Filter'],
+  ['de', 'today', {}, 'Today'],
+  ['en', 'no such text' as TextKey, {}, 'no such text'],
+  ['en', 'photobook.price', { currency: '$', price: '<b>{{ count }}</b>' }, 'From $<b>{{ count }}</b>'],
+])('in %s, %s with %j reads "%s"', (language, key, values, text) => {
+  initTexts(resources, language)
+  expect(t(key, values)).toBe(text)
+})
+
+test.each([
+  { device: 'ru', chosen: 'uk' },
+  { device: 'iw', chosen: 'he' },
+  { device: 'es', chosen: 'es-419' },
+  { device: 'fr', chosen: 'fr' },
+  { device: 'de', chosen: 'en' },
+  { device: null, chosen: 'en' },
+  { device: 'he', step: 'Timeline:5', chosen: 'he' },
+  { device: 'he', step: 'END', chosen: 'en' },
+])('a device in $device, signed in at step $step, shows $chosen', ({ device, step, chosen }) => {
+  saveLanguageToStorage('en')
+  saveListLanguagesToStorage(['en', 'he', 'uk', 'fr', 'es-419'])
+  StateHelper.setAll({ authorized: Boolean(step), ftueStatus: step ? { step, payload: null } : null } as never)
+  expect(chooseLanguage(device)).toBe(chosen)
+})

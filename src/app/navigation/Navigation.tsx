@@ -7,6 +7,7 @@ import { navigationRef } from '@/bridge/navigation'
 import { Overlays } from '@/components/modals/Overlay'
 import { ThemeColors } from '@/components/tokens'
 import { splashScreen } from '@/platform/splashScreen'
+import { DevelopmentPage } from '../DevelopmentPage'
 import { RootNavigator } from './RootNavigator'
 
 const theme = { ...DefaultTheme, ...ThemeColors.MainTheme }
@@ -24,6 +25,7 @@ export function Navigation() {
         <BottomSheetModalProvider>
           <PortalProvider>
             <RootNavigator />
+            <DevelopmentPage />
             <Overlays />
           </PortalProvider>
         </BottomSheetModalProvider>

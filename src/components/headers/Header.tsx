@@ -75,6 +75,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     height: ELEMENTS_DIMENSIONS.headerHeight,
     paddingRight: 15,
+    paddingBottom: 6, // level with the back button
   },
   back: { marginTop: -8 },
   titles: { flex: 1 },

@@ -1,0 +1,47 @@
+import { useForm } from 'react-hook-form'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { FormInput } from '@/components/forms/FormInput'
+import { emailRules, nicknameRules, passwordRules } from '@/components/forms/rules'
+import { Example } from './Example'
+
+export function FormsSection() {
+  const { control, handleSubmit, formState } = useForm({ defaultValues: { email: '', nickname: '', password: '' } })
+  const { errors } = formState
+
+  return (
+    <Example name="FormInput">
+      <FormInput
+        control={control}
+        name="email"
+        rules={emailRules}
+        errors={errors.email}
+        error="Please enter a valid email address"
+        showError
+        placeholder="Your email"
+        keyboardType="email-address"
+        autoComplete="email"
+        maxLength={emailRules.maxLength}
+      />
+      <FormInput
+        control={control}
+        name="nickname"
+        rules={nicknameRules}
+        errors={errors.nickname}
+        error="Please enter a valid name"
+        showError
+        customPlaceholder
+        placeholder="Your name, overlaid"
+      />
+      <FormInput
+        control={control}
+        name="password"
+        rules={passwordRules}
+        errors={errors.password}
+        error="Enter a valid password of at least 8 characters"
+        showError
+        placeholder="Password"
+      />
+      <SolidButton title="Submit" func={handleSubmit(() => {})} />
+    </Example>
+  )
+}

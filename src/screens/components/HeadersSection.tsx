@@ -1,0 +1,26 @@
+import { useState } from 'react'
+import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
+import { Header } from '@/components/headers/Header'
+import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
+import { Example } from './Example'
+
+export function HeadersSection() {
+  const [isSaved, setIsSaved] = useState(false)
+
+  return (
+    <>
+      <Example name="BackArrowNavigationButton" row>
+        <BackArrowNavigationButton />
+        <BackArrowNavigationButton renderCross />
+        <BackArrowNavigationButton disabled />
+      </Example>
+      <Header titleText="Header" />
+      <Header titleText="With a subtitle" subtitleText="that can take a second line when it is long" renderCross />
+      <Header
+        titleText="Press Save"
+        rightItem={<HeaderSaveButton title="Save" func={() => setIsSaved(!isSaved)} success={isSaved} />}
+      />
+      <Header titleText="Nothing to save" rightItem={<HeaderSaveButton title="Save" disabled />} />
+    </>
+  )
+}

@@ -1,0 +1,39 @@
+import { useState } from 'react'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { Warning } from '@/components/icons/Warning'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
+import { Example } from './Example'
+
+export function ModalsSection() {
+  const [shown, setShown] = useState<string>()
+  const close = () => setShown(undefined)
+
+  return (
+    <Example name="Dialogs">
+      {['ConfirmModal', 'TwoButtonConfirmModal'].map((name) => (
+        <SolidButton key={name} title={name} titleSize={16} func={() => setShown(name)} />
+      ))}
+      <ConfirmModal
+        stateModal={shown === 'ConfirmModal'}
+        closeModal={close}
+        icon={<Warning />}
+        title="Delete album?"
+        description="You are about to permanently delete <bold>this album</bold> and all its content. Are you sure?"
+        buttonTitle="Keep album"
+        onConfirmPress={close}
+        closeByTapOnOverlay
+      />
+      <TwoButtonConfirmModal
+        stateModal={shown === 'TwoButtonConfirmModal'}
+        closeModal={close}
+        title="Leave without saving?"
+        description="Your changes will be lost."
+        rejectButtonTitle="Leave"
+        onRejectPress={close}
+        acceptButtonTitle="Continue editing"
+        onConfirmPress={close}
+      />
+    </Example>
+  )
+}

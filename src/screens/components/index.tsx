@@ -1,0 +1,49 @@
+import { type ComponentType, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { accentDefault, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
+import { ButtonsSection } from './ButtonsSection'
+import { FormsSection } from './FormsSection'
+import { HeadersSection } from './HeadersSection'
+import { IconsSection } from './IconsSection'
+import { ModalsSection } from './ModalsSection'
+
+const sections: Record<string, ComponentType> = {
+  Buttons: ButtonsSection,
+  Headers: HeadersSection,
+  Forms: FormsSection,
+  Dialogs: ModalsSection,
+  Icons: IconsSection,
+}
+
+/** Every component of the app in its states. */
+export default function ComponentsScreen() {
+  const [chosen, setChosen] = useState('Buttons')
+  const Section = sections[chosen] ?? View
+
+  return (
+    <View style={styles.screen}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.tabs}>
+        {Object.keys(sections).map((name) => (
+          <CustomPressable
+            key={name}
+            role="tab"
+            title={name}
+            titleStyle={[styles.tab, name === chosen && styles.chosen]}
+            onPress={() => setChosen(name)}
+          />
+        ))}
+      </ScrollView>
+      <ScrollView key={chosen} keyboardShouldPersistTaps="handled">
+        <Section />
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { ...StyleSheet.absoluteFill, backgroundColor: white },
+  tabs: { flexGrow: 0 },
+  tab: { padding: 12, fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 14, color: txtMute },
+  chosen: { color: accentDefault },
+})

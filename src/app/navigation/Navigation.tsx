@@ -1,4 +1,3 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
 import { PortalProvider } from '@gorhom/portal'
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
@@ -6,6 +5,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { navigationRef } from '@/bridge/navigation'
 import { Overlays } from '@/components/modals/Overlay'
 import { ThemeColors } from '@/components/tokens'
+import { SheetHost } from '@/platform/SheetHost'
 import { splashScreen } from '@/platform/splashScreen'
 import { DevelopmentPage } from '../DevelopmentPage'
 import { RootNavigator } from './RootNavigator'
@@ -22,13 +22,13 @@ export function Navigation() {
       onReady={() => splashScreen.hide()}
     >
       <GestureHandlerRootView style={styles.root}>
-        <BottomSheetModalProvider>
+        <SheetHost>
           <PortalProvider>
             <RootNavigator />
             <DevelopmentPage />
             <Overlays />
           </PortalProvider>
-        </BottomSheetModalProvider>
+        </SheetHost>
       </GestureHandlerRootView>
     </NavigationContainer>
   )

@@ -1,0 +1,110 @@
+import { type PropsWithChildren, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { SheetSurface } from '@/platform/SheetSurface'
+import { openSheets } from './openSheets'
+import { SheetBackground } from './SheetBackground'
+import { SheetHandle } from './SheetHandle'
+import { useBottomSheetBackHandler } from './useBottomSheetBackHandler'
+
+export interface BottomSheetRef {
+  present(): void
+  /** Ends when the sheet is gone. */
+  dismiss(): Promise<void>
+}
+
+export interface BottomSheetProps extends PropsWithChildren {
+  ref: Ref<BottomSheetRef>
+  /** Without a height the sheet is as high as its content, which scrolls where the screen ends. */
+  height?: number | `${number}%`
+  /** Whether a pull, a press beside it and the back button close the sheet. */
+  isClosable?: boolean
+  /** Whether a pull at the content moves the sheet, too, not only one at its handle. */
+  isContentDraggable?: boolean
+  hasHandle?: boolean
+  /** For a sheet with a text field: it goes when the keyboard does. */
+  closesWithKeyboard?: boolean
+  /** What a screen reader calls the sheet. */
+  label?: string
+  onOpen?: () => void
+  /** The sheet is gone, by whatever way. */
+  onDismiss?: () => void
+}
+
+interface Presented {
+  id: number
+  isShown: boolean
+}
+
+/** A sheet over the lower part of the screen. Its content is there only while it is open. */
+export function BottomSheet(props: BottomSheetProps) {
+  const { ref, height, isClosable = true, isContentDraggable = true, hasHandle = true } = props
+  const { closesWithKeyboard = false, label, onOpen, onDismiss, children } = props
+  const [presented, setPresented] = useState<Presented>()
+  const latest = useRef<Presented>(undefined)
+  const isWantedAgain = useRef(false)
+  const waiting = useRef<(() => void)[]>([])
+
+  const show = useCallback((next?: Presented) => {
+    latest.current = next
+    setPresented(next)
+  }, [])
+
+  const present = useCallback(() => {
+    if (!latest.current) show({ id: Date.now(), isShown: true })
+    else if (!latest.current.isShown) isWantedAgain.current = true
+  }, [show])
+
+  const dismiss = useCallback(async () => {
+    isWantedAgain.current = false
+    if (!latest.current) return
+    if (latest.current.isShown) show({ ...latest.current, isShown: false })
+    await new Promise<void>((resolve) => waiting.current.push(resolve))
+  }, [show])
+
+  const endWaiting = useCallback(() => {
+    for (const resolve of waiting.current.splice(0)) resolve()
+  }, [])
+  useEffect(() => endWaiting, [endWaiting])
+
+  const leave = () => {
+    show()
+    onDismiss?.()
+    endWaiting()
+    if (isWantedAgain.current) present()
+    isWantedAgain.current = false
+  }
+
+  useImperativeHandle(ref, () => ({ present, dismiss }), [present, dismiss])
+  useBottomSheetBackHandler({
+    isOpen: !!presented?.isShown,
+    closesWithKeyboard,
+    onBack: isClosable ? dismiss : () => {},
+  })
+
+  const isOpen = !!presented?.isShown
+  useEffect(() => {
+    if (!isOpen) return
+    openSheets.add(dismiss)
+    return () => void openSheets.delete(dismiss)
+  }, [isOpen, dismiss])
+
+  const Handle = useCallback(() => <SheetHandle onPress={dismiss} />, [dismiss])
+
+  if (!presented) return null
+  return (
+    <SheetSurface
+      key={presented.id}
+      isShown={presented.isShown}
+      height={height}
+      isClosable={isClosable}
+      isContentDraggable={isContentDraggable}
+      label={label}
+      handle={hasHandle ? Handle : null}
+      background={SheetBackground}
+      onOpened={() => onOpen?.()}
+      onClose={dismiss}
+      onGone={leave}
+    >
+      {children}
+    </SheetSurface>
+  )
+}

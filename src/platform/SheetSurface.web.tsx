@@ -1,0 +1,137 @@
+import { use, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { createPortal } from 'react-dom'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { watchPullDown } from './pullDown'
+import { SheetLayer } from './SheetHost.web'
+import type { SheetSurfaceProps } from './SheetSurface'
+
+const isCalm = matchMedia('(prefers-reduced-motion: reduce)')
+
+/**
+ * The browser moves the sheet by itself, so that it stays smooth while the script is busy with what the sheet
+ * shows. Only under a finger does the script say where it is.
+ */
+export function SheetSurface(props: SheetSurfaceProps) {
+  const { isShown, height, isClosable, isContentDraggable, label, children } = props
+  const { handle: Handle, background: Background, onOpened, onClose, onGone } = props
+  const layer = use(SheetLayer)
+  const frame = useRef<HTMLElement>(null)
+  const veil = useRef<HTMLElement>(null)
+  const sheet = useRef<HTMLElement>(null)
+  const grip = useRef<HTMLElement>(null)
+
+  const close = useEffectEvent(onClose)
+  const settle = useEffectEvent(() => (isShown ? onOpened() : onGone()))
+
+  useLayoutEffect(() => {
+    const [sheetElement, veilElement] = [sheet.current, veil.current]
+    if (!sheetElement || !veilElement) return
+    const below = sheetElement.offsetHeight
+    const timing = { duration: isCalm.matches ? 0 : 320, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)' }
+    const isFirst = !sheetElement.style.transform
+    const from = isFirst ? below : offsetOf(sheetElement)
+    place(sheetElement, veilElement, isShown ? 0 : below)
+    veilElement.animate({ opacity: [1 - from / below, isShown ? 1 : 0] }, timing)
+    const movement = sheetElement.animate(
+      { transform: [`translateY(${from}px)`, `translateY(${isShown ? 0 : below}px)`] },
+      timing,
+    )
+    movement.onfinish = settle
+    return () => movement.cancel()
+  }, [isShown])
+
+  useLayoutEffect(() => {
+    if (isShown) return takeFocus(frame.current, sheet.current)
+  }, [isShown])
+
+  useLayoutEffect(() => {
+    const [sheetElement, veilElement] = [sheet.current, veil.current]
+    const pulled = isContentDraggable ? sheetElement : grip.current
+    if (!isShown || !isClosable || !sheetElement || !veilElement || !pulled) return
+    return watchPullDown(pulled, {
+      onMove: (distance) => place(sheetElement, veilElement, distance),
+      onEnd(distance, speed) {
+        if (speed > 0.4 || (speed >= 0 && distance > sheetElement.offsetHeight / 3)) return close()
+        place(sheetElement, veilElement, 0)
+        sheetElement.animate(
+          { transform: [`translateY(${distance}px)`, 'none'] },
+          { duration: 200, easing: 'ease-out' },
+        )
+      },
+    })
+  }, [isShown, isClosable, isContentDraggable])
+
+  if (!layer) return null
+  return createPortal(
+    <View ref={frame as never} style={StyleSheet.absoluteFill} pointerEvents={isShown ? 'auto' : 'none'}>
+      <View ref={veil as never} style={[StyleSheet.absoluteFill, styles.veil]}>
+        <Pressable
+          style={[StyleSheet.absoluteFill, styles.plainCursor]}
+          tabIndex={-1}
+          aria-hidden
+          onPress={isClosable ? onClose : undefined}
+        />
+      </View>
+      <View
+        ref={sheet as never}
+        role="dialog"
+        aria-modal
+        aria-label={label}
+        tabIndex={-1}
+        style={[styles.sheet, { height }]}
+      >
+        <Background />
+        <View ref={grip as never}>{Handle && <Handle />}</View>
+        {height === undefined ? (
+          <ScrollView showsVerticalScrollIndicator={false}>{children}</ScrollView>
+        ) : (
+          <View style={styles.filled}>{children}</View>
+        )}
+      </View>
+    </View>,
+    layer,
+  )
+}
+
+const offsetOf = (element: HTMLElement) => new DOMMatrix(getComputedStyle(element).transform).m42
+
+function place(sheet: HTMLElement, veil: HTMLElement, distance: number) {
+  sheet.style.transform = `translateY(${distance}px)`
+  veil.style.opacity = String(1 - distance / sheet.offsetHeight)
+}
+
+/** Keyboard and screen reader stay in the newest sheet, and go back where they were when it closes. */
+function takeFocus(frame: HTMLElement | null, sheet: HTMLElement | null) {
+  const before = document.activeElement
+  if (!sheet?.contains(before)) sheet?.focus({ preventScroll: true })
+  frame?.toggleAttribute('data-open', true)
+  coverAllBut(frame)
+  return () => {
+    frame?.toggleAttribute('data-open', false)
+    coverAllBut(frame)
+    if (before instanceof HTMLElement) before.focus({ preventScroll: true })
+  }
+}
+
+function coverAllBut(frame: HTMLElement | null) {
+  const sheets = [...(frame?.parentElement?.children ?? [])] as HTMLElement[]
+  const top = sheets.findLast((sheet) => sheet.hasAttribute('data-open'))
+  const screens = frame?.parentElement?.previousElementSibling as HTMLElement | undefined
+  for (const each of sheets) each.inert = each !== top
+  if (screens) screens.inert = !!top
+}
+
+const styles = StyleSheet.create({
+  veil: { backgroundColor: '#00000066' },
+  plainCursor: { cursor: 'auto' },
+  sheet: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    maxHeight: '100%',
+    userSelect: 'none',
+    outlineWidth: 0,
+  },
+  filled: { flex: 1 },
+})

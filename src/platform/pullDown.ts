@@ -1,0 +1,79 @@
+interface PullDownListener {
+  /** How far the finger is below where it began, never less than 0. */
+  onMove(distance: number): void
+  /** The finger is up. The speed is in points a millisecond, and negative on the way up. */
+  onEnd(distance: number, speed: number): void
+}
+
+const slop = 6
+
+/**
+ * Lets a finger or the mouse pull an element down. A gesture that goes sideways or up, and one that begins where
+ * something can still be scrolled back, stays with what it touches.
+ */
+export function watchPullDown(element: HTMLElement, { onMove, onEnd }: PullDownListener) {
+  let start: { x: number; y: number } | undefined
+  let isPulling = false
+  let last = { y: 0, time: 0, speed: 0 }
+
+  const begin = (target: EventTarget | null, x: number, y: number) => {
+    isPulling = false
+    start = canPull(target as Element, element) ? { x, y } : undefined
+  }
+  const move = (event: Event, x: number, y: number) => {
+    if (!start) return
+    const down = y - start.y
+    if (!isPulling) {
+      if (Math.hypot(x - start.x, down) < slop) return
+      if (down < Math.abs(x - start.x)) {
+        start = undefined
+        return
+      }
+      isPulling = true
+      last = { y, time: event.timeStamp, speed: 0 }
+    }
+    if (event.cancelable) event.preventDefault()
+    const time = event.timeStamp
+    if (time > last.time) last = { y, time, speed: (y - last.y) / (time - last.time) }
+    onMove(Math.max(0, down))
+  }
+  const end = (event: Event) => {
+    if (start && isPulling) {
+      const isAtRest = event.timeStamp - last.time > 80
+      onEnd(Math.max(0, last.y - start.y), isAtRest ? 0 : last.speed)
+      swallowClick()
+    }
+    start = undefined
+  }
+
+  const leave = new AbortController()
+  const { signal } = leave
+  const finger = ({ touches: [touch] }: TouchEvent) => [touch?.clientX ?? 0, touch?.clientY ?? 0] as const
+  element.addEventListener('touchstart', (event) => begin(event.target, ...finger(event)), { passive: true, signal })
+  element.addEventListener('touchmove', (event) => move(event, ...finger(event)), { passive: false, signal })
+  element.addEventListener('touchend', end, { signal })
+  element.addEventListener('touchcancel', end, { signal })
+  element.addEventListener(
+    'mousedown',
+    (event) => event.button === 0 && begin(event.target, event.clientX, event.clientY),
+    { signal },
+  )
+  addEventListener('mousemove', (event) => move(event, event.clientX, event.clientY), { signal })
+  addEventListener('mouseup', end, { signal })
+  return () => leave.abort()
+}
+
+function canPull(target: Element, within: Element) {
+  if (target.closest('input, textarea')) return false
+  for (let each: Element | null = target; each && each !== within; each = each.parentElement) {
+    if (each.scrollTop > 0) return false
+  }
+  return true
+}
+
+/** A pull that ends over a button does not press it. */
+function swallowClick() {
+  const swallow = (event: Event) => event.stopPropagation()
+  addEventListener('click', swallow, { capture: true, once: true })
+  setTimeout(() => removeEventListener('click', swallow, { capture: true }))
+}

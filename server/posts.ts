@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { type Database, isoTime, now, type Row } from './database.ts'
-import type { Post, PostMedia } from './generated.ts'
+import type { Post } from './generated.ts'
+import { showFiles } from './media/files.ts'
 import { permissionsOf } from './rights.ts'
 import type { Context } from './service.ts'
 
@@ -95,7 +96,8 @@ const shown = 3
 const kilogramsPerPound = 0.45359237
 
 /** Posts as the API sends them to a user, with everything that belongs to them read in one go for all. */
-export function showPosts({ db, user, storage, origin }: Context, rows: readonly Row[]): Post[] {
+export function showPosts(context: Context, rows: readonly Row[]): Post[] {
+  const { db, user } = context
   const uids = JSON.stringify(rows.map(({ uid }) => uid))
   const of = (uid: string, all: Map<string, Row[]>) => all.get(uid) ?? []
   const byPost = (all: Row[]) => Map.groupBy(all, ({ postUid }) => postUid as string)
@@ -103,13 +105,9 @@ export function showPosts({ db, user, storage, origin }: Context, rows: readonly
     SELECT likes.* FROM likes JOIN json_each(${uids}) ON postUid = value ORDER BY createdAt DESC`)
   const comments = byPost(db.all`
     SELECT comments.* FROM comments JOIN json_each(${uids}) ON postUid = value ORDER BY createdAt DESC`)
-  const media = new Map(
-    db.all`SELECT media.* FROM media WHERE uid IN (
-      SELECT mediaUid FROM posts JOIN json_each(${uids}) ON uid = value)`.map((each) => [each.uid, each]),
-  )
-  const sizes = Map.groupBy(
-    db.all`SELECT * FROM mediaSizes WHERE mediaUid IN (SELECT value FROM json_each(${JSON.stringify([...media.keys()])}))`,
-    ({ mediaUid }) => mediaUid as string,
+  const media = showFiles(
+    context,
+    rows.flatMap(({ mediaUid }) => mediaUid ?? []),
   )
   const nicknames = new Map(
     db.all`SELECT uid, nickname FROM users WHERE uid IN (
@@ -121,29 +119,6 @@ export function showPosts({ db, user, storage, origin }: Context, rows: readonly
     created_at: isoTime(row.createdAt),
     updated_at: isoTime(row.createdAt),
   })
-
-  const file = (uid: string): PostMedia[] => {
-    const each = media.get(uid)
-    if (!each) return []
-    return [
-      {
-        uid,
-        file_name: each.key.split('/').pop(),
-        file_path: each.isStored ? storage.address(origin, each.key) : null,
-        file_size: each.file_size,
-        disk_name: 's3',
-        mimetype: each.mimetype,
-        original_filename: each.original_filename,
-        local_path: each.local_path,
-        mediaSizes: of(uid, sizes).map((size) => ({
-          uid: size.uid,
-          file_path: storage.address(origin, size.key),
-          mimetype: size.mimetype,
-        })),
-        albumCollectionsTimeline: [],
-      },
-    ]
-  }
 
   return rows.map((post) => {
     const pounds = post.weight && post.weight / kilogramsPerPound
@@ -172,7 +147,7 @@ export function showPosts({ db, user, storage, origin }: Context, rows: readonly
       displayComments: postComments.slice(0, shown).map(dated),
       albumCardInfoSection: null,
       publisher: { uid: post.userUid ?? '', nickname: nicknames.get(post.userUid) ?? '' },
-      media: file(post.mediaUid),
+      media: [media.get(post.mediaUid)].filter((file) => file !== undefined),
     }
   })
 }

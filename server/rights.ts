@@ -103,6 +103,16 @@ const changesPosts =
     }
   }
 
+/** Only who announced a file may send and register it. */
+const sendsFiles =
+  (files: (args: any) => string[]): Rule =>
+  (args, context) => {
+    signedIn(args, context)
+    const { db, user } = context
+    const isOwn = (uid: string) => db.get`SELECT 1 FROM media WHERE uid = ${uid} AND userUid = ${user.uid}`
+    if (!files(args).every(isOwn)) throw new Refusal(refusals.forbidden)
+  }
+
 /** Who may do what: every operation of the schema stands here, and none runs without passing its rule. */
 export const rights: Record<Operation, Rule> = {
   checkApiVersion: anyone,
@@ -151,6 +161,16 @@ export const rights: Record<Operation, Rule> = {
   getPromptsByAgeCriteriaV2: sees(timelineOf),
   dismissPromptV2: sees(timelineOf),
   updatesForTimelinesV2: sees(({ timelineUids }) => timelineUids),
+
+  createPostsV3: may('update_timeline', ({ inputData }) => inputData.metadata.map((each: any) => each.timelineUid)),
+  createJournalPostV3: may('update_timeline', timelineOf),
+  createAudioPostV3: may('update_timeline', timelineOf),
+  createMeasurementPostV2: may('update_timeline', timelineOf),
+  updateMediaLinkV5: sendsFiles(({ inputData }) => [inputData.mediaUid]),
+  bulkUpdateMediaLinksV2: sendsFiles(({ inputData }) => inputData.links.map((link: any) => link.mediaUid)),
+  getNewPreSignedUrlV2: sendsFiles(({ inputData }) => [inputData.mediaUid]),
+  getOriginalMediaDataV2: sees(({ query }) => [query.timelineUid]),
+  fileCompressedForMultipleTimelinesV2: signedIn, // tells only of Timelines that are open to the user
 }
 
 const ownerWords = [

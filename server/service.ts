@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { type Database, openDatabase, type Row } from './database.ts'
 import { createEvents, type Events } from './events.ts'
+import { createProcessing, type Processing } from './media/processing.ts'
 import { Refusal } from './refusal.ts'
 import { createStorage, type Storage } from './storage.ts'
 import { createTokens, type Tokens } from './tokens.ts'
@@ -37,6 +38,7 @@ export interface Service {
   storage: Storage
   tokens: Tokens
   events: Events
+  processing: Processing
   settings: Settings
   /** The mails the service would have sent. */
   mails: Mail[]
@@ -70,12 +72,18 @@ export function createService(folder?: string): Service {
   const settings = { ...defaultSettings }
   const secret = serviceSecret(db)
 
+  const storage = createStorage(files, secret, settings)
+  const events = createEvents()
+  const processing = createProcessing(db, storage, events)
+  processing.start()
+
   return {
     db,
     settings,
-    storage: createStorage(files, secret, settings),
+    storage,
     tokens: createTokens(db, secret, settings),
-    events: createEvents(),
+    events,
+    processing,
     mails: [],
     collected: [],
     clear() {
@@ -86,6 +94,7 @@ export function createService(folder?: string): Service {
       mkdirSync(files)
     },
     close() {
+      processing.stop()
       db.close()
       if (!folder) rmSync(files, { recursive: true, force: true })
     },

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 import { type Database, now, type Row } from '../database.ts'
+import type { PostMedia } from '../generated.ts'
 import { Refusal } from '../refusal.ts'
 import type { Context, Service } from '../service.ts'
 import { deriveVariants, type Variant, type Wanted } from './variants.ts'
@@ -31,18 +32,46 @@ export function reserveFile(db: Database, userUid: string, file: AnnouncedFile, 
   return db.get`SELECT * FROM media WHERE uid = ${uid}` as Row
 }
 
-/** A file or its reserved place with everything that any operation tells of it. The upload address is a fresh one. */
-export function slotOf(media: Row, { storage, origin }: Pick<Context, 'storage' | 'origin'>) {
-  const [specific_prefix, file_name] = media.key.split('/') as [string, string]
+type Place = Pick<Context, 'db' | 'storage' | 'origin'>
+
+/** Files as the API sends them, by their id. */
+export function showFiles({ db, storage, origin }: Place, uids: readonly string[]): Map<string, PostMedia> {
+  const asked = JSON.stringify(uids)
+  const sizes = Map.groupBy(
+    db.all`SELECT * FROM mediaSizes WHERE mediaUid IN (SELECT value FROM json_each(${asked}))`,
+    ({ mediaUid }) => mediaUid as string,
+  )
+  const files = db.all`SELECT * FROM media WHERE uid IN (SELECT value FROM json_each(${asked}))`
+  return new Map(
+    files.map(({ uid, key, isStored, file_size, mimetype, original_filename, local_path }) => [
+      uid,
+      {
+        uid,
+        file_name: key.split('/')[1],
+        file_path: isStored ? storage.address(origin, key) : null,
+        file_size,
+        disk_name: 's3',
+        mimetype,
+        original_filename,
+        local_path,
+        mediaSizes: (sizes.get(uid) ?? []).map((size) => ({
+          uid: size.uid,
+          file_path: storage.address(origin, size.key),
+          mimetype: size.mimetype,
+        })),
+        albumCollectionsTimeline: [],
+      },
+    ]),
+  )
+}
+
+/** A reserved place with all that the app needs to fill it. The upload address is a fresh one. */
+export function slotOf({ uid, key, uploadProcessKey }: Row, place: Place) {
   return {
-    ...(media as { uid: string; file_size: number; mimetype: string; uploadProcessKey: string; isChosen: number }),
-    original_filename: media.original_filename as string | null,
-    local_path: media.local_path as string | null,
-    disk_name: 's3',
-    specific_prefix,
-    file_name,
-    file_path: media.isStored ? storage.address(origin, media.key) : null,
-    preSignedUrl: storage.presign(origin, media.key),
+    ...(showFiles(place, [uid]).get(uid) as PostMedia),
+    specific_prefix: key.split('/')[0] as string,
+    preSignedUrl: place.storage.presign(place.origin, key),
+    uploadProcessKey: uploadProcessKey as string,
   }
 }
 

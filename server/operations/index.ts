@@ -5,6 +5,7 @@ import { posts } from './posts.ts'
 import { prompts } from './prompts.ts'
 import { session } from './session.ts'
 import { subjects } from './subjects.ts'
+import { uploads } from './uploads.ts'
 
 /** The name of every query, mutation and subscription. */
 export type Operation = Exclude<
@@ -15,4 +16,4 @@ export type Operation = Exclude<
 >
 
 /** What answers the schema, by topic. */
-export const operations: Resolvers[] = [session, subjects, invitees, posts, comments, prompts]
+export const operations: Resolvers[] = [session, subjects, invitees, posts, comments, prompts, uploads]

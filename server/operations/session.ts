@@ -1,6 +1,7 @@
 import { randomBytes, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto'
 import { type Database, now, type Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
+import { usedMegabytes } from '../media/space.ts'
 import { Refusal, refusals } from '../refusal.ts'
 import { permissionsOf } from '../rights.ts'
 import { pictureOf } from './subjects.ts'
@@ -76,14 +77,11 @@ export const session: Resolvers = {
   Account: {
     uid: (user) => user.accountUid,
     givenMemory: (_, __, { settings }) => settings.storageMb,
-    total_taken_memory: (user, _, { db }) => storedMegabytes(db, user.uid as string),
+    total_taken_memory: (user, _, { db }) => usedMegabytes(db, user.uid as string),
     rewardForReferralGems: () => 5,
     maxReferralRewardGems: () => 25,
   },
 }
-
-export const storedMegabytes = (db: Database, userUid: string): number =>
-  db.get`SELECT total(file_size) AS size FROM media WHERE userUid = ${userUid}`?.size ?? 0
 
 interface NewUser {
   email?: string | null

@@ -1,0 +1,82 @@
+import type { Database, Row } from '../database.ts'
+import type { Events } from '../events.ts'
+import { peopleOf, touchPostsOfMedia } from '../posts.ts'
+import type { Storage } from '../storage.ts'
+import { saveVariants } from './files.ts'
+import { deriveVariants, type Variant, type Wanted } from './variants.ts'
+
+/** Derives the variants of registered files while the service does other things. */
+export interface Processing {
+  add(mediaUid: string, wanted: Wanted): void
+  /** Takes up what waits, also what an earlier run of the service left undone. */
+  start(): void
+  stop(): void
+}
+
+const atATime = 2
+/** A file that cannot be read, or that brought the service down, does not hold up the others for ever. */
+const maxAttempts = 3
+
+export function createProcessing(db: Database, storage: Storage, events: Events): Processing {
+  const taken = new Set<string>()
+  let isStopped = false
+
+  const next = (): Row | undefined =>
+    db.all`SELECT * FROM mediaWork JOIN media ON uid = mediaUid ORDER BY mediaWork.rowid LIMIT ${atATime}`.find(
+      ({ uid }) => !taken.has(uid),
+    )
+
+  async function work(media: Row) {
+    const { uid, key, attempts } = media
+    taken.add(uid)
+    db.run`UPDATE mediaWork SET attempts = attempts + 1 WHERE mediaUid = ${uid}`
+    const variants = await deriveVariants(storage, key, media).catch((error) => {
+      if (!isStopped) console.error(error)
+      return undefined
+    })
+    taken.delete(uid)
+    if (isStopped) return
+    if (variants || attempts + 1 >= maxAttempts) finish(uid, variants ?? [])
+    processing.start()
+  }
+
+  function finish(uid: string, variants: Variant[]) {
+    const isDone = db.atOnce(() => {
+      if (!db.run`DELETE FROM mediaWork WHERE mediaUid = ${uid}`.changes) return false // all was reset meanwhile
+      saveVariants(db, uid, variants)
+      touchPostsOfMedia(db, uid)
+      return true
+    })
+    if (isDone) announce(db, events, uid)
+  }
+
+  const processing: Processing = {
+    add(mediaUid, wanted) {
+      const { isMediumCompress, isSmallCompress, isSquared, isGenerateThumbnail } = wanted
+      db.run`
+        INSERT OR REPLACE INTO mediaWork (mediaUid, isMediumCompress, isSmallCompress, isSquared, isGenerateThumbnail)
+        VALUES (${mediaUid}, ${isMediumCompress ?? 0}, ${isSmallCompress ?? 0}, ${isSquared ?? 0},
+          ${isGenerateThumbnail ?? 0})`
+    },
+    start() {
+      while (taken.size < atATime) {
+        const media = next()
+        if (!media) return
+        work(media)
+      }
+    },
+    stop() {
+      isStopped = true
+    },
+  }
+  return processing
+}
+
+/** Tells everybody who sees the file on a Timeline, once, that it can be shown in every size. */
+function announce(db: Database, events: Events, mediaUid: string) {
+  const timelines = db.all`SELECT DISTINCT timelineUid FROM posts WHERE mediaUid = ${mediaUid} AND deletedAt IS NULL`
+  const pairs = timelines.flatMap(({ timelineUid }) => peopleOf(db, timelineUid).map((user) => ({ user, timelineUid })))
+  for (const [user, seen] of Map.groupBy(pairs, (pair) => pair.user)) {
+    events.publish(user, 'compressed', { mediaUid, timelineUids: seen.map(({ timelineUid }) => timelineUid) })
+  }
+}

@@ -122,11 +122,33 @@ export const rights: Record<Operation, Rule> = {
   login: anyone,
   logout: anyone, // whoever holds a refresh token may end its session
   registerNewUserWithEmailV3: anyone,
+  signUpWithGoogleV3: anyone, // the provider's token tells who it is
+  signUpWithAppleV3: anyone,
   checkIfUserExistsByEmail: anyone,
   meV4: signedIn,
   getPermissionsForUserV2: signedIn,
   addDeviceTokenV2: signedIn,
   saveAnalyticsData: signedIn,
+
+  sendForgotPasswordLink: anyone,
+  checkForgotPasswordToken: anyone, // the mailed token is the right
+  createNewPasswordV2: anyone,
+  changePasswordV2: signedIn,
+  sendMeVerificationLink: signedIn,
+  checkEmailVerificationToken: signedIn,
+  requestChangeEmailV2: signedIn,
+  validateConfirmationCode: signedIn,
+
+  getClientConfig: anyone,
+  updatePreferencesSettingsV3: signedIn,
+  updatePushNotificationSettingsV3: signedIn,
+  updateUserProfileV2: signedIn,
+  changeNicknameV2: signedIn,
+  setCountryCode: signedIn,
+  createFeedback: signedIn,
+  getAlertListV2: signedIn,
+  handleAlertV2: signedIn,
+  deleteAccount: signedIn,
 
   getSubjectsPaginatedV2: signedIn,
   getFollowingSubjectsPaginatedV2: signedIn,

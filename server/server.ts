@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net'
 import { extname, join, normalize } from 'node:path'
 import { useServer } from 'graphql-ws/use/ws'
 import { WebSocketServer } from 'ws'
+import { accountsPath, answerAccounts } from './accounts/page.ts'
 import { answerControl, createFaults } from './control.ts'
 import { answerOperation, bodyOf, contextOf, originOf } from './graphql.ts'
 import { answerDevice } from './push.ts'
@@ -69,6 +70,7 @@ export async function startServer({ port = 0, folder, app, control }: ServerOpti
       return response.writeHead(204).end()
     }
     if (path.startsWith(devicePath)) return answerDevice(request, response, service, path.slice(devicePath.length))
+    if (path.startsWith(accountsPath)) return answerAccounts(request, response, url)
     if (path.startsWith(translationsPath)) return answerTranslations(response, path.slice(translationsPath.length))
     if (control && path.startsWith(controlPath)) {
       return answerControl(request, response, path.slice(controlPath.length), service, faults)

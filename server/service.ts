@@ -15,6 +15,8 @@ export interface Settings {
   storageMb: number
   refuseRefresh: boolean
   refuseApiVersion: boolean
+  /** Asks new users of Apple for their name. */
+  askAppleNames: boolean
 }
 
 export const defaultSettings: Settings = {
@@ -23,6 +25,7 @@ export const defaultSettings: Settings = {
   storageMb: 10_000,
   refuseRefresh: false,
   refuseApiVersion: false,
+  askAppleNames: false,
 }
 
 export interface Mail {

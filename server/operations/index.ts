@@ -1,5 +1,7 @@
 import type { Resolvers } from '../generated.ts'
+import { account } from './account.ts'
 import { comments } from './comments.ts'
+import { credentials } from './credentials.ts'
 import { invitees } from './invitees.ts'
 import { posts } from './posts.ts'
 import { prompts } from './prompts.ts'
@@ -16,4 +18,14 @@ export type Operation = Exclude<
 >
 
 /** What answers the schema, by topic. */
-export const operations: Resolvers[] = [session, subjects, invitees, posts, comments, prompts, uploads]
+export const operations: Resolvers[] = [
+  session,
+  credentials,
+  account,
+  subjects,
+  invitees,
+  posts,
+  comments,
+  prompts,
+  uploads,
+]

@@ -1,9 +1,12 @@
-import { randomBytes, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto'
+import { randomBytes, randomUUID } from 'node:crypto'
+import { identityIn, type Provider } from '../accounts/identity.ts'
 import { type Database, now, type Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
-import { usedMegabytes } from '../media/space.ts'
+import { mailLink } from '../mailedTokens.ts'
 import { Refusal, refusals } from '../refusal.ts'
 import { permissionsOf } from '../rights.ts'
+import type { Context } from '../service.ts'
+import { hashPassword, isPassword } from './credentials.ts'
 import { pictureOf } from './subjects.ts'
 
 const supportedApiVersion = 14
@@ -28,9 +31,7 @@ export const session: Resolvers = {
 
     async login(_, { inputData }, { db, tokens }) {
       const user = db.get`SELECT * FROM users WHERE email = ${inputData.email}`
-      if (!user?.password || !isPassword(inputData.password, user.password)) {
-        throw new Refusal('Wrong email or password')
-      }
+      if (!user || !isPassword(inputData.password, user.password)) throw new Refusal('Wrong email or password')
       return { ...(await tokens.signIn(user.uid)), referredBy: user.referredBy }
     },
 
@@ -39,13 +40,19 @@ export const session: Resolvers = {
       return true
     },
 
-    async registerNewUserWithEmailV3(_, { userInput }, { db, tokens }) {
-      if (db.get`SELECT 1 FROM users WHERE email = ${userInput.email}`) {
+    async registerNewUserWithEmailV3(_, { userInput }, context) {
+      const { db, tokens } = context
+      const email = userInput.email.trim()
+      if (db.get`SELECT 1 FROM users WHERE email = ${email}`) {
         throw new Refusal('An account with this email already exists')
       }
-      const user = createUser(db, { ...userInput, password: userInput.password })
+      const user = createUser(db, { ...userInput, email })
+      mailLink(context, user, 'confirm')
       return { ...user, ...(await tokens.signIn(user.uid)), appEnterType: 'signUp' }
     },
+
+    signUpWithGoogleV3: (_, { inputData }, context) => enterWith('google', inputData.idToken, inputData, context),
+    signUpWithAppleV3: (_, { inputData }, context) => enterWith('apple', inputData.identityToken, inputData, context),
 
     addDeviceTokenV2(_, { inputData }, { db, user }) {
       db.run`INSERT OR REPLACE INTO devices VALUES (${inputData.device_token}, ${user.uid})`
@@ -55,17 +62,6 @@ export const session: Resolvers = {
     saveAnalyticsData: () => true,
   },
 
-  User: {
-    is_confirmed: (user) => user.isConfirmed,
-    referralLink: (user, _, { origin }) => `${origin}/ref/${user.referralCode}`,
-    hasVisitedAdsTab: (user) => !!user.hasVisitedAdsTab,
-    allowBookPrinting: () => false,
-    limitations: () => ({ videoSec: 60, audioSec: 180 }),
-    ftue_logs: (user, _, { db }) => db.all`SELECT step, payload FROM ftueLogs WHERE userUid = ${user.uid} ORDER BY id`,
-    media: pictureOf,
-    account: (user) => user,
-  },
-
   RegisteredUser: {
     is_active: () => 1,
     is_blocked: () => 0,
@@ -73,14 +69,30 @@ export const session: Resolvers = {
     media: pictureOf,
     account: (user) => user,
   },
+}
 
-  Account: {
-    uid: (user) => user.accountUid,
-    givenMemory: (_, __, { settings }) => settings.storageMb,
-    total_taken_memory: (user, _, { db }) => usedMegabytes(db, user.uid as string),
-    rewardForReferralGems: () => 5,
-    maxReferralRewardGems: () => 25,
-  },
+interface Newcomer {
+  nickname?: string | null
+  lang?: string | null
+  referralToken?: string | null
+}
+
+/** Signs in whom the provider vouches for, and gives them an account first where they have none. */
+async function enterWith(provider: Provider, token: string, { nickname, ...input }: Newcomer, { db, tokens }: Context) {
+  const { id, email, name } = await identityIn(provider, token)
+  const known = db.get`
+    SELECT users.* FROM users LEFT JOIN identities ON userUid = uid AND provider = ${provider} AND id = ${id}
+    WHERE id IS NOT NULL OR email = ${email} ORDER BY id IS NULL`
+  if (known && !known.isConfirmed) {
+    // Whoever made an account with an address and never confirmed it need not be its owner.
+    db.run`UPDATE users SET password = NULL WHERE uid = ${known.uid}`
+    db.run`DELETE FROM sessions WHERE userUid = ${known.uid}`
+  }
+  const user = known ?? createUser(db, { ...input, email, nickname: nickname || name })
+  db.run`INSERT OR IGNORE INTO identities VALUES (${provider}, ${id}, ${user.uid})`
+  db.run`UPDATE users SET isConfirmed = 1 WHERE uid = ${user.uid}`
+  const pair = await tokens.signIn(user.uid)
+  return { ...user, isConfirmed: 1, ...pair, appEnterType: known ? 'signIn' : 'signUp' }
 }
 
 interface NewUser {
@@ -100,14 +112,4 @@ export function createUser(db: Database, { email, password, nickname, lang, refe
       ${nickname || email?.split('@')[0] || 'Friend'}, ${!nickname}, ${lang ?? 'en'}, ${referralToken},
       ${randomBytes(6).toString('base64url')}, ${now()})`
   return db.get`SELECT * FROM users WHERE uid = ${uid}` as Row
-}
-
-export function hashPassword(password: string) {
-  const salt = randomBytes(16)
-  return `${salt.toString('base64')}:${scryptSync(password, salt, 32).toString('base64')}`
-}
-
-export function isPassword(password: string, kept: string) {
-  const [salt = '', hash = ''] = kept.split(':').map((part) => Buffer.from(part, 'base64'))
-  return timingSafeEqual(scryptSync(password, salt, 32), Buffer.from(hash))
 }

@@ -8,8 +8,6 @@ CREATE TABLE IF NOT EXISTS users (
   accountUid TEXT NOT NULL UNIQUE,
   email TEXT UNIQUE COLLATE NOCASE,
   password TEXT,
-  googleId TEXT UNIQUE,
-  appleId TEXT UNIQUE,
   nickname TEXT NOT NULL,
   isDefaultNickname INTEGER NOT NULL DEFAULT 0,
   isConfirmed INTEGER NOT NULL DEFAULT 0,
@@ -19,17 +17,26 @@ CREATE TABLE IF NOT EXISTS users (
   mediaUid TEXT REFERENCES media,
   lang TEXT NOT NULL DEFAULT 'en',
   gems INTEGER NOT NULL DEFAULT 0,
-  measurement_metric TEXT NOT NULL DEFAULT 'metric',
+  measurement_metric TEXT NOT NULL DEFAULT 'metric' CHECK (measurement_metric IN ('metric', 'imperial')),
   isBrisvaleIndicationActivated INTEGER NOT NULL DEFAULT 1,
   isProductRecommendationsActivated INTEGER NOT NULL DEFAULT 1,
   on_album_upload INTEGER NOT NULL DEFAULT 1,
   on_comments INTEGER NOT NULL DEFAULT 1,
   on_likes INTEGER NOT NULL DEFAULT 1,
   on_timeline_upload INTEGER NOT NULL DEFAULT 1,
-  upload_reminders TEXT NOT NULL DEFAULT 'onceAWeek',
+  upload_reminders TEXT NOT NULL DEFAULT 'onceAWeek'
+    CHECK (upload_reminders IN ('daily', 'twiceAWeek', 'onceAWeek', 'off')),
   hasVisitedAdsTab INTEGER NOT NULL DEFAULT 0,
   createdInviteesCounter INTEGER NOT NULL DEFAULT 0,
   createdAt TEXT NOT NULL
+) STRICT;
+
+-- As whom the providers know a user who signs in with them.
+CREATE TABLE IF NOT EXISTS identities (
+  provider TEXT NOT NULL,
+  id TEXT NOT NULL,
+  userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE,
+  PRIMARY KEY (provider, id)
 ) STRICT;
 
 CREATE TABLE IF NOT EXISTS sessions (
@@ -55,4 +62,31 @@ CREATE TABLE IF NOT EXISTS ftueLogs (
   userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE,
   step TEXT NOT NULL,
   payload TEXT NOT NULL
+) STRICT;
+
+-- What a mail asks its reader to bring back, once. Only hashes.
+CREATE TABLE IF NOT EXISTS mailedTokens (
+  hash TEXT PRIMARY KEY,
+  userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE,
+  purpose TEXT NOT NULL CHECK (purpose IN ('confirm', 'reset', 'change')),
+  -- The address to which the mail went.
+  email TEXT NOT NULL,
+  expiresAt TEXT NOT NULL,
+  failures INTEGER NOT NULL DEFAULT 0
+) STRICT;
+
+CREATE TABLE IF NOT EXISTS feedback (
+  userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE,
+  stars REAL NOT NULL,
+  comment TEXT NOT NULL,
+  createdAt TEXT NOT NULL
+) STRICT;
+
+-- How a user has met the app's hints. One that was never shown has no record.
+CREATE TABLE IF NOT EXISTS accountAlerts (
+  userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE,
+  name TEXT NOT NULL,
+  showAgain INTEGER NOT NULL,
+  shownCounter INTEGER NOT NULL,
+  PRIMARY KEY (userUid, name)
 ) STRICT;

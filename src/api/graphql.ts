@@ -5,3 +5,6 @@ import type { graphql as typed } from './generated'
  * answer; at run time it stays the text that is sent.
  */
 export const graphql = ((source: string) => source) as unknown as typeof typed
+
+/** Completes an operation with the fragments that it names. */
+export const withFragments = <T>(operation: T, ...fragments: unknown[]) => [operation, ...fragments].join('\n') as T

@@ -1,6 +1,7 @@
 import { analytics } from '@/api/analytics/analytics'
 import { media } from '@/api/media'
 import { popUpQueue } from '@/bridge/popUpQueue'
+import { signUp } from '@/screens/onboarding/signUp'
 import { WorkflowRunner } from '@/store'
 import { account } from '@/workflows/account'
 import { albums } from '@/workflows/albums'
@@ -23,6 +24,7 @@ const workflows = {
   permissions,
   popUpQueue,
   pushes,
+  signUp,
   subjects,
   timeline,
   tooltips,

@@ -129,6 +129,7 @@ export const rights: Record<Operation, Rule> = {
   getPermissionsForUserV2: signedIn,
   addDeviceTokenV2: signedIn,
   saveAnalyticsData: signedIn,
+  recordFTUEstepV2: signedIn,
 
   sendForgotPasswordLink: anyone,
   checkForgotPasswordToken: anyone, // the mailed token is the right
@@ -179,6 +180,7 @@ export const rights: Record<Operation, Rule> = {
   getTimelineTags: sees(timelineOfPost),
   createCommentV2: may('create_comments', timelineOfPost),
   deleteCommentV2: removesComment,
+  getStickersV2: signedIn,
   likeV2: sees(timelineOfPost),
   getPromptsByAgeCriteriaV2: sees(timelineOf),
   dismissPromptV2: sees(timelineOf),

@@ -33,6 +33,8 @@ export const comments: Resolvers = {
         itemCount: postTags.length,
       }
     },
+
+    getStickersV2: () => ({}),
   },
 
   Mutation: {

@@ -14,6 +14,15 @@ let clockDifference = 0
 /** The server's time, by which tokens expire and changes are dated. A device's own clock may be off by years. */
 export const serverTime = () => Date.now() + clockDifference
 
+let latestAnswer: string | null = null
+
+/**
+ * The server's time at its latest answer, from which a sync can go on after a full load: nothing that happens later
+ * is dated before it. Without an answer yet there is none, and the first sync asks for everything.
+ */
+export const momentOfLatestAnswer = () =>
+  latestAnswer && new Date(latestAnswer).toISOString().replace(/[TZ]/g, ' ').trim()
+
 /** One POST to the service. Throws when no answer comes, whatever the reason the platform gives. */
 export async function post<R>(query: string, variables?: unknown, accessToken?: string): Promise<Answer<R>> {
   const headers: Record<string, string> = { 'content-type': 'application/json' }
@@ -39,6 +48,7 @@ export async function post<R>(query: string, variables?: unknown, accessToken?: 
 
 function noteClock(date: string | null) {
   if (!date) return
+  latestAnswer = date
   const difference = Date.parse(date) - Date.now()
   clockDifference = Math.abs(difference) > 5000 ? difference : 0
 }

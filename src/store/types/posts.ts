@@ -120,8 +120,8 @@ export interface TimelinePrompt {
 
 export interface TimelineFilter {
   keywords?: string
-  since?: string | number | null
-  until?: string | number | null
+  since?: Date | string | null
+  until?: Date | string | null
   added_by?: string[]
   comment_by?: string[]
   liked_by?: string[]

@@ -1,0 +1,49 @@
+import dayjs from 'dayjs'
+import relativeTime from 'dayjs/plugin/relativeTime'
+import utc from 'dayjs/plugin/utc'
+import { t } from '@/localization/translate'
+import type { TimelinePost } from '@/store'
+
+dayjs.extend(utc)
+dayjs.extend(relativeTime)
+
+type Moment = string | number | Date
+
+/** The server's times are UTC, also where they carry no zone. */
+export const instantOf = (time: string) =>
+  Date.parse(/(Z|[+-]\d\d:?\d\d)$/.test(time) ? time : `${time.replace(' ', 'T')}Z`)
+
+/** The calendar day on which the server dates a moment. */
+const dayOf = (time: Moment) => dayjs.utc(time).startOf('day')
+
+/** Whole days from one calendar day to another; negative when the other one comes first. */
+export const daysBetween = (from: Moment, to: Moment) => dayOf(to).diff(dayOf(from), 'day')
+
+/** How old somebody was on a date, or how long before the birth it lies. */
+export function getDateText(date: Moment, birthday: Moment) {
+  const [birth, day] = [dayOf(birthday), dayOf(date)]
+  if (day.isSame(birth)) return t('today')
+
+  const years = day.diff(birth, 'year')
+  const months = day.diff(birth, 'month') - 12 * years
+  const days = day.diff(birth.add(years, 'year').add(months, 'month'), 'day')
+  const age = [
+    years && t('yearCount', { count: Math.abs(years) }),
+    months && ` ${t('monthCount', { count: Math.abs(months) })}`,
+    days && ` ${t('dayCount', { count: Math.abs(days) })}`,
+  ]
+  return age.filter(Boolean).join('') + (day.isBefore(birth) ? ` ${t('before')}` : '')
+}
+
+export const getDateFromNow = (time: Moment) => `${dayjs(time).fromNow()} · ${dayjs(time).format('D MMM')}`
+
+/** The form in which dates go to the server. A text without a zone means the time on the device. */
+export function convertDateToStringForSending(value?: Moment | null) {
+  const isCount = typeof value === 'string' && /^\d{9,}$/.test(value)
+  const date = dayjs(isCount ? Number(value) : (value ?? undefined))
+  return (date.isValid() ? date : dayjs()).utc().format()
+}
+
+/** Posts as they stand on a Timeline: the latest first. */
+export const postsSortFunction = (a: Pick<TimelinePost, 'date' | 'id'>, b: Pick<TimelinePost, 'date' | 'id'>) =>
+  Date.parse(b.date) - Date.parse(a.date) || (a.id < b.id ? 1 : -1)

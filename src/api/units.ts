@@ -1,0 +1,23 @@
+const kilogramsPerPound = 0.45359237
+const centimetresPerInch = 2.54
+
+/** Decimal megabytes, the form of a file's size on the server. */
+export const convertBytesToMb = (bytes: number) => bytes * 0.000001
+
+export const convertMBtoGB = (megabytes: number) => megabytes / 1000
+
+export function kgToLbs(kilograms: number) {
+  const all = kilograms / kilogramsPerPound
+  const pounds = Math.trunc(all)
+  return { pounds, ounces: (all - pounds) * 16 }
+}
+
+export const lbsAndOzToKg = (pounds: number, ounces: number) => (pounds + ounces / 16) * kilogramsPerPound
+
+export function cmToInFt(centimetres: number) {
+  const inches = centimetres / centimetresPerInch
+  const feet = Math.trunc(inches / 12)
+  return { feet, inches: inches - feet * 12 }
+}
+
+export const ftAndInToCm = (feet: number, inches: number) => (feet * 12 + inches) * centimetresPerInch

@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { bodyOf, type Call } from './graphql.ts'
 import { push } from './push.ts'
+import { addBulkPosts } from './seed/bulkPosts.ts'
 import { seeds } from './seed/index.ts'
 import { defaultSettings, type Service } from './service.ts'
 
@@ -88,6 +89,10 @@ export async function answerControl(
   }
   if (name === 'fail') {
     faults.add(body)
+    return answer()
+  }
+  if (name === 'posts') {
+    await addBulkPosts(service, body)
     return answer()
   }
   if (name === 'push') return answer({ devices: push(service, body) })

@@ -27,7 +27,7 @@ export type Row = Record<string, any>
 export interface Database {
   get(sql: TemplateStringsArray, ...values: unknown[]): Row | undefined
   all(sql: TemplateStringsArray, ...values: unknown[]): Row[]
-  run(sql: TemplateStringsArray, ...values: unknown[]): { changes: number | bigint }
+  run(sql: TemplateStringsArray, ...values: unknown[]): { changes: number | bigint; lastInsertRowid: number | bigint }
   /** All of it or, when it throws, none of it. */
   atOnce<T>(work: () => T): T
   clear(): void
@@ -46,7 +46,7 @@ export function openDatabase(file: string): Database {
   return {
     get: (sql, ...values) => statements.get(sql, ...bound(values)) as Row | undefined,
     all: (sql, ...values) => statements.all(sql, ...bound(values)) as Row[],
-    run: (sql, ...values) => statements.run(sql, ...bound(values)) as { changes: number },
+    run: (sql, ...values) => statements.run(sql, ...bound(values)) as ReturnType<Database['run']>,
     atOnce(work) {
       const name = `step${depth++}`
       db.exec(`SAVEPOINT ${name}`)

@@ -56,8 +56,9 @@ export function touchPosts(db: Database, uids: readonly string[]) {
   db.run`UPDATE posts SET updatedAt = ${now()} WHERE uid IN (SELECT value FROM json_each(${JSON.stringify(uids)}))`
 }
 
-/** The same for the posts that show a stored file. Gives their ids. */
+/** The same for the posts that show a stored file, or are to show it from now on. Gives their ids. */
 export function touchPostsOfMedia(db: Database, mediaUid: string): string[] {
+  db.run`UPDATE posts SET mediaUid = nextMediaUid, nextMediaUid = NULL WHERE nextMediaUid = ${mediaUid}`
   const uids = db.all`SELECT uid FROM posts WHERE mediaUid = ${mediaUid}`.map(({ uid }) => uid)
   touchPosts(db, uids)
   return uids

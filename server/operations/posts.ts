@@ -1,5 +1,7 @@
 import { type Database, keptTime, now, type Row } from '../database.ts'
 import type { PostChanges, Resolvers, TimelineFilters } from '../generated.ts'
+import { reserveFile, slotOf } from '../media/files.ts'
+import { requireSpaceOn } from '../media/space.ts'
 import { livePost, showPosts, tagPost, tellOfUpdates, touchPosts } from '../posts.ts'
 import { Refusal, refusals } from '../refusal.ts'
 import { permissionsOf } from '../rights.ts'
@@ -66,22 +68,26 @@ export const posts: Resolvers = {
   Mutation: {
     updatePostV3(_, { inputData }, context) {
       const { db, user } = context
-      const post = livePost(db, inputData.uid)
+      const { uid, media, tags } = inputData
+      const post = livePost(db, uid)
       if (!post) throw new Refusal(refusals.postNotExist)
-      db.atOnce(() => {
+      if (media) requireSpaceOn(context, [post.timelineUid], media.file_size)
+      const place = db.atOnce(() => {
+        // The present file stays until the one that replaces it has arrived.
+        const file = media && reserveFile(db, user.uid, media)
         db.run`
           UPDATE posts SET caption = ${inputData.caption}, location = ${inputData.location},
             content = ${inputData.content}, type = ${inputData.type}, date = ${new Date(inputData.date).toISOString()},
             weight = coalesce(${inputData.weight}, weight), height = coalesce(${inputData.height}, height),
-            duration = coalesce(${inputData.duration}, duration),
+            duration = coalesce(${inputData.duration}, duration), nextMediaUid = ${file?.uid},
             mediaUid = CASE WHEN ${inputData.deleteMedia} THEN NULL ELSE mediaUid END
-          WHERE uid = ${post.uid}`
-        if (inputData.tags) tagPost(db, post.uid, inputData.tags)
-        touchPosts(db, [post.uid])
+          WHERE uid = ${uid}`
+        if (tags) tagPost(db, uid, tags)
+        touchPosts(db, [uid])
+        return file
       })
-      tellOfUpdates(context, [post.uid], user.uid)
-      const changed = livePost(db, post.uid) as Row
-      return { date: changed.date, media: [] }
+      tellOfUpdates(context, [uid], user.uid)
+      return { date: livePost(db, uid)?.date, media: place ? [slotOf(place, context)] : [] }
     },
 
     deletePosts(_, { inputData: { postsUids } }, { db, events, user }) {

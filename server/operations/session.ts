@@ -62,7 +62,8 @@ export const session: Resolvers = {
     saveAnalyticsData: () => true,
 
     recordFTUEstepV2(_, { inputData: { step, payload } }, { db, user }) {
-      const { lastInsertRowid } = db.run`INSERT INTO ftueLogs (userUid, step, payload) VALUES (${user.uid}, ${step}, ${payload})`
+      const { lastInsertRowid } =
+        db.run`INSERT INTO ftueLogs (userUid, step, payload) VALUES (${user.uid}, ${step}, ${payload})`
       return { uid: String(lastInsertRowid), step, payload }
     },
   },

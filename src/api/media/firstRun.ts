@@ -47,7 +47,9 @@ export async function trackingFTUE(step: FtueStep, payload: FtueStatus['payload'
 }
 
 /** The step to go on from: the one this device knows, else the last one the server knows. */
-export async function setFTUESatus(known: FtueStatus | null): Promise<{ [K in keyof FtueStatus]: FtueStatus[K] | null }> {
+export async function setFTUESatus(
+  known: FtueStatus | null,
+): Promise<{ [K in keyof FtueStatus]: FtueStatus[K] | null }> {
   if (known?.step && known.payload) return { step: known.step, payload: known.payload }
   const latest = (await request(recordedSteps)).meV4.ftue_logs.at(-1)
   if (!latest) return { step: null, payload: null }

@@ -1,5 +1,5 @@
 import { storageFullPopUp } from '@/bridge/popUps'
-import { ERROR_MESSAGE, store, type TimelinePostType, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, type TimelinePostType, WorkflowRunner } from '@/store'
 import { request } from '../client'
 import { knownFailure } from '../failures'
 import { graphql } from '../graphql'

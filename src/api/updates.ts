@@ -1,0 +1,23 @@
+import { WorkflowRunner } from '@/store'
+
+let isRunning = false
+let isWanted = false
+
+/**
+ * Brings the posts up to date. Calls made while a sync runs return at once. One that comes when the sync has already
+ * asked the server may know of something newer, so another one follows.
+ */
+export async function getUpdatedPosts() {
+  isWanted = true
+  if (isRunning) return
+  isRunning = true
+  try {
+    while (isWanted) {
+      await Promise.resolve() // calls of the same moment share one sync
+      isWanted = false
+      await WorkflowRunner.run(['media', 'getActualDataForAccount'])
+    }
+  } finally {
+    isRunning = false
+  }
+}

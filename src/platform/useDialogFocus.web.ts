@@ -1,27 +1,37 @@
-import { useLayoutEffect } from 'react'
+import { useEffect } from 'react'
 import type { useDialogFocus as usePhoneDialogFocus } from './useDialogFocus'
 
 const reachable = 'button:not(:disabled), input:not(:disabled), textarea, a[href], [tabindex="0"]'
+const open: HTMLElement[] = []
 
-/** While the dialog is there the keyboard stays in it; afterwards it is back where it was. */
+/** While a dialog is there the keyboard stays in it; afterwards it is back where it was. */
 export const useDialogFocus: typeof usePhoneDialogFocus = (view) => {
-  useLayoutEffect(() => {
+  useEffect(() => {
     const dialog = view.current as unknown as HTMLElement
     const before = document.activeElement as HTMLElement | null
 
     const keepInside = (event: KeyboardEvent) => {
-      if (event.key !== 'Tab') return
+      if (event.key !== 'Tab' || open.at(-1) !== dialog) return
       const controls = [...dialog.querySelectorAll<HTMLElement>(reachable)]
-      const edge = controls.at(event.shiftKey ? 0 : -1)
-      if (edge && document.activeElement !== edge && document.activeElement !== dialog) return
+      const last = controls.at(event.shiftKey ? 0 : -1)
+      const isInside = controls.includes(document.activeElement as HTMLElement)
+      if (isInside && document.activeElement !== last) return
       event.preventDefault()
       controls.at(event.shiftKey ? -1 : 0)?.focus()
     }
 
-    if (!dialog.contains(before)) dialog.focus({ preventScroll: true })
-    dialog.addEventListener('keydown', keepInside)
+    const enter = () => {
+      if (!dialog.contains(document.activeElement)) dialog.focus({ preventScroll: true })
+    }
+
+    open.push(dialog)
+    addEventListener('keydown', keepInside)
+    enter()
+    addEventListener('animationstart', enter, { once: true }) // one that fades in is hidden until then
     return () => {
-      dialog.removeEventListener('keydown', keepInside)
+      removeEventListener('animationstart', enter)
+      open.splice(open.indexOf(dialog), 1)
+      removeEventListener('keydown', keepInside)
       before?.focus({ preventScroll: true })
     }
   }, [view])

@@ -76,7 +76,11 @@ export default {
     ],
     [
       'expo-splash-screen',
-      { image: './src/assets/images/splash.png', resizeMode: 'cover', backgroundColor: '#F5EEEB' },
+      {
+        // Android shows an icon at most: the colour alone leads over to the picture more quietly.
+        backgroundColor: '#EDE8EC',
+        ios: { image: './src/assets/images/splash.png', resizeMode: 'cover', enableFullScreenImage_legacy: true },
+      },
     ],
     ['expo-notifications', { icon: './src/assets/images/notification-icon.png', color: '#ffffff' }],
     [

@@ -2,6 +2,7 @@ import * as SplashScreen from 'expo-splash-screen'
 
 /** The picture the system shows while the app starts. */
 export const splashScreen = {
+  picture: require('@/assets/images/splash.png'),
   keep: () => SplashScreen.preventAutoHideAsync(),
   hide: () => SplashScreen.hideAsync(),
 }

@@ -36,7 +36,7 @@ export function AnimatedSplashScreen({ children }: PropsWithChildren) {
       {isPlayed && children}
       {!isGone && (
         <FadingView isShown={!isPlayed} duration={fadeDuration} onFaded={remove} style={styles.overlay}>
-          <Image source={require('@/assets/images/splash.png')} onLoadEnd={begin} style={styles.picture} />
+          <Image source={splashScreen.picture} onLoadEnd={begin} style={styles.picture} />
           <AnimationView
             ref={animation}
             source={splashAnimation}

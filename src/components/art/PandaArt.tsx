@@ -1,0 +1,24 @@
+import Svg, { Ellipse, G, Path } from 'react-native-svg'
+import { ink, plum } from '@/assets/palette'
+import { PandaHead } from './characters/Panda'
+
+export function PandaArt({ shockPanda = false }: { shockPanda?: boolean }) {
+  return (
+    <Svg width={104} height={96} viewBox="-65 -62 130 120" aria-hidden>
+      <PandaHead mood={shockPanda ? 'shocked' : 'happy'} />
+      {shockPanda && (
+        <>
+          <Paw x={-41} />
+          <Paw x={41} />
+        </>
+      )}
+    </Svg>
+  )
+}
+
+const Paw = ({ x }: { x: number }) => (
+  <G transform={`translate(${x} 35) rotate(${x / -2})`}>
+    <Ellipse rx={11} ry={13} fill={ink} />
+    <Path d="M-4 -8V-4M4 -8V-4" stroke={plum} strokeWidth={2.4} strokeLinecap="round" />
+  </G>
+)

@@ -4,7 +4,7 @@ import { white } from '@/assets/palette'
 import { PandaHead } from '@/components/art/characters/Panda'
 import { grdFog } from '@/components/tokens/colors'
 import { Mark } from './Mark'
-import { Wordmark, wordmarkWidth } from './Wordmark'
+import { Wordmark } from './Wordmark'
 
 const Ground = ({ colors, ...area }: { colors: readonly string[]; width: number; height: number; rx?: number }) => (
   <>
@@ -39,7 +39,7 @@ export const splash = (
       <Path d="M0 1960C200 1830 420 1830 640 1930C800 2000 960 1980 1080 1900V2340H0Z" opacity={0.7} />
       <Path d="M0 2130C260 2010 520 2070 720 2130C860 2170 980 2150 1080 2090V2340H0Z" />
     </G>
-    <Wordmark transform={`translate(${540 - wordmarkWidth * 0.6} 1410) scale(1.2)`} />
+    <Wordmark transform="translate(540 1410) scale(1.2)" />
   </Svg>
 )
 

@@ -3,7 +3,7 @@
  * `keys` wherever a value moves. Times are frames, scales and opacities 1 at rest, angles degrees.
  */
 
-type Point = readonly [x: number, y: number]
+export type Point = readonly [x: number, y: number]
 /** The control points of a cubic curve from (0, 0) to (1, 1), as in CSS. */
 type Ease = readonly [x1: number, y1: number, x2: number, y2: number]
 
@@ -25,7 +25,7 @@ export const keys = <const Frames extends readonly Key<unknown>[]>(...frames: Fr
   frames,
 })
 
-type Moving<Value> = Value | Keys<Value>
+export type Moving<Value> = Value | Keys<Value>
 
 const moves = <Value>(value: Moving<Value>): value is Keys<Value> =>
   typeof value === 'object' && value !== null && 'frames' in value
@@ -47,7 +47,7 @@ function property<Value>(value: Moving<Value>, write: (value: Value) => unknown 
 
 const percent = (value: number) => value * 100
 
-interface Transform {
+export interface Transform {
   at?: Moving<Point>
   scale?: Moving<number | Point>
   rotate?: Moving<number>

@@ -1,0 +1,70 @@
+import { pandaHead as outline, pandaCurl, pandaHeadShade } from '../outlines'
+import { grey, ink, lilac, pale, white } from '../palette'
+import { ellipse, group, keys, type Moving, type Point, path, type Transform } from './lottie'
+
+export const line = { stroke: ink, width: 2.8 }
+
+interface Face {
+  /** Where the eyes look, a few units off their middle. */
+  look?: Moving<Point>
+  lids?: Transform['scale']
+  /** The frame in which it begins to laugh with closed eyes. */
+  laughs?: number
+  mouth?: object
+  ears?: readonly [left: Moving<number>, right: Moving<number>]
+}
+
+/** The panda's head around its middle. */
+export function pandaHead(place: Transform, { look = [0, 0], lids, laughs, mouth = smile, ears = [0, 0] }: Face = {}) {
+  return group(
+    place,
+    path(pandaCurl, line),
+    ear(-1, ears[0]),
+    ear(1, ears[1]),
+    path(outline, { fill: white }),
+    path(pandaHeadShade, { fill: lilac, opacity: 0.16 }),
+    ...both((side) => ellipse([6, 3.8], { fill: pale }, { at: [38 * side, 23] })),
+    path(outline, line),
+    ...both((side) => ellipse([12, 14.5], { fill: ink }, { at: [22.5 * side, 6], rotate: -32 * side })),
+    group({ at: look, opacity: laughs ? keys([laughs, 1], [laughs + 2, 0]) : 1 }, ...both((side) => eye(side, lids))),
+    ...(laughs ? both((side) => laughingEye(side, laughs)) : []),
+    path('M-5.4 13.6C-5.4 10.4 5.4 10.4 5.4 13.6C5.4 16 2 18 0 18C-2 18 -5.4 16 -5.4 13.6Z', { fill: ink }),
+    group({ at: [0, 22] }, mouth),
+  )
+}
+
+const both = (draw: (side: 1 | -1) => object) => [draw(-1), draw(1)]
+
+const ear = (side: 1 | -1, rotate: Moving<number>) =>
+  group(
+    { at: [25 * side, -16], around: [25 * side, -16], rotate },
+    ellipse(15, { fill: ink }, { at: [36 * side, -28] }),
+    ellipse([6, 7], { fill: grey }, { at: [38 * side, -30.5], rotate: 40 * side }),
+  )
+
+const eye = (side: 1 | -1, scale: Transform['scale']) =>
+  group(
+    { at: [20.7 * side, 4.5], scale },
+    ellipse(3, { fill: white }, { at: [1.8, -2.8] }),
+    ellipse(1.5, { fill: white }, { at: [-2, 3] }),
+  )
+
+const laughingEye = (side: 1 | -1, from: number) =>
+  path(
+    'M-6.5 3C-5 -4.5 5 -4.5 6.5 3',
+    { stroke: white, width: 3.2 },
+    { at: [20.7 * side, 5], opacity: keys([from, 0], [from + 2, 1]) },
+  )
+
+const smile = path('M-5 0C-3.5 5 3.5 5 5 0', line)
+
+/** An open mouth. */
+export const laugh = (place: Transform = {}) =>
+  group(
+    place,
+    path('M-7 -1C-7 12 7 12 7 -1C3 0.4 -3 0.4 -7 -1Z', { fill: ink, stroke: ink, width: 2 }),
+    path('M-4 7C-2 4.4 2 4.4 4 7C2 9.4 -2 9.4 -4 7Z', { fill: pale }),
+  )
+
+export const paw = (place: Transform) =>
+  group(place, ellipse([10.5, 12], { fill: ink }), path('M-4 4L-4 7.5M4 4L4 7.5', { stroke: grey, width: 2.2 }))

@@ -104,7 +104,7 @@ export const permissionPopUp = (typePermission: PermissionType) =>
 export const permissionBSNotificationPopUp = () => raiseOnce(QueueVariant.PERMISSION_BS_NOTIFICATION)
 
 export const inviteWarningModalPopUp = (babyName: string, uri?: string) =>
-  raiseOnce(QueueVariant.INVITE_WARING_MODAL, {
+  raise(QueueVariant.INVITE_WARING_MODAL, {
     title: t('ftueInvitePopupTitle', { babyName }),
     description: t('ftueInvitePopupSubTitle'),
     additionalData: { uri },

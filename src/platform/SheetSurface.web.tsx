@@ -4,6 +4,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { watchPullDown } from './pullDown'
 import { SheetLayer } from './SheetHost.web'
 import type { SheetSurfaceProps } from './SheetSurface'
+import { useDialogFocus } from './useDialogFocus.web'
 
 const isCalm = matchMedia('(prefers-reduced-motion: reduce)')
 
@@ -15,10 +16,11 @@ export function SheetSurface(props: SheetSurfaceProps) {
   const { isShown, height, isClosable, isContentDraggable, label, children } = props
   const { handle: Handle, background: Background, onOpened, onClose, onGone } = props
   const layer = use(SheetLayer)
-  const frame = useRef<HTMLElement>(null)
   const veil = useRef<HTMLElement>(null)
   const sheet = useRef<HTMLElement>(null)
   const grip = useRef<HTMLElement>(null)
+
+  useDialogFocus(sheet as never)
 
   const close = useEffectEvent(onClose)
   const settle = useEffectEvent(() => (isShown ? onOpened() : onGone()))
@@ -41,10 +43,6 @@ export function SheetSurface(props: SheetSurfaceProps) {
   }, [isShown])
 
   useLayoutEffect(() => {
-    if (isShown) return takeFocus(frame.current, sheet.current)
-  }, [isShown])
-
-  useLayoutEffect(() => {
     const [sheetElement, veilElement] = [sheet.current, veil.current]
     const pulled = isContentDraggable ? sheetElement : grip.current
     if (!isShown || !isClosable || !sheetElement || !veilElement || !pulled) return
@@ -63,7 +61,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
 
   if (!layer) return null
   return createPortal(
-    <View ref={frame as never} style={StyleSheet.absoluteFill} pointerEvents={isShown ? 'auto' : 'none'}>
+    <View style={StyleSheet.absoluteFill} pointerEvents={isShown ? 'auto' : 'none'}>
       <View ref={veil as never} style={[StyleSheet.absoluteFill, styles.veil]}>
         <Pressable
           style={[StyleSheet.absoluteFill, styles.plainCursor]}
@@ -98,27 +96,6 @@ const offsetOf = (element: HTMLElement) => new DOMMatrix(getComputedStyle(elemen
 function place(sheet: HTMLElement, veil: HTMLElement, distance: number) {
   sheet.style.transform = `translateY(${distance}px)`
   veil.style.opacity = String(1 - distance / sheet.offsetHeight)
-}
-
-/** Keyboard and screen reader stay in the newest sheet, and go back where they were when it closes. */
-function takeFocus(frame: HTMLElement | null, sheet: HTMLElement | null) {
-  const before = document.activeElement
-  if (!sheet?.contains(before)) sheet?.focus({ preventScroll: true })
-  frame?.toggleAttribute('data-open', true)
-  coverAllBut(frame)
-  return () => {
-    frame?.toggleAttribute('data-open', false)
-    coverAllBut(frame)
-    if (before instanceof HTMLElement) before.focus({ preventScroll: true })
-  }
-}
-
-function coverAllBut(frame: HTMLElement | null) {
-  const sheets = [...(frame?.parentElement?.children ?? [])] as HTMLElement[]
-  const top = sheets.findLast((sheet) => sheet.hasAttribute('data-open'))
-  const screens = frame?.parentElement?.previousElementSibling as HTMLElement | undefined
-  for (const each of sheets) each.inert = each !== top
-  if (screens) screens.inert = !!top
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import { AppState, type AppStateStatus } from 'react-native'
 
 /** Whether the app is in front: "active", "inactive" or "background". */
@@ -8,20 +7,4 @@ export const appState = {
     const subscription = AppState.addEventListener('change', listener)
     return () => subscription.remove()
   },
-}
-
-/** A new record on every change of the app's state, to the background too. */
-export function useAppState() {
-  const [record, setRecord] = useState({ state: appState.current(), isBackToForeground: false })
-
-  useEffect(() => {
-    let last = appState.current()
-    return appState.listen((state) => {
-      if (state === last) return
-      setRecord({ state, isBackToForeground: state === 'active' })
-      last = state
-    })
-  }, [])
-
-  return record
 }

@@ -1,14 +1,22 @@
-const name = 'device'
+const [asked, changed] = ['device', 'device changes']
 
 /**
  * What the browser answers in place of a phone: `?device=photos:limited,camera:denied,region:IL`. It holds for as
- * long as the tab lives.
+ * long as the tab lives, and so does what the person has changed since.
  */
 const answers = (() => {
-  const asked = new URLSearchParams(location.search).get(name)
-  if (asked !== null) sessionStorage.setItem(name, asked)
-  const pairs = (sessionStorage.getItem(name) ?? '').split(',').map((pair) => pair.split(':') as [string, string])
-  return new Map(pairs)
+  const now = new URLSearchParams(location.search).get('device')
+  if (now !== null && now !== sessionStorage.getItem(asked)) {
+    sessionStorage.setItem(asked, now)
+    sessionStorage.removeItem(changed)
+  }
+  const all = [sessionStorage.getItem(asked), sessionStorage.getItem(changed)].filter(Boolean).join()
+  return new Map(all.split(',').map((pair) => pair.split(':') as [string, string]))
 })()
 
 export const standIn = (capability: string) => answers.get(capability)
+
+export function setStandIn(capability: string, answer: string) {
+  answers.set(capability, answer)
+  sessionStorage.setItem(changed, [...answers].map((pair) => pair.join(':')).join())
+}

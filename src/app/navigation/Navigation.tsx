@@ -4,9 +4,12 @@ import { StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { navigationRef } from '@/bridge/navigation'
 import { Overlays } from '@/components/modals/Overlay'
+import { GlobalPopUp } from '@/components/popUps/GlobalPopUp'
+import { UpdateAppModal } from '@/components/popUps/UpdateAppModal'
 import { ThemeColors } from '@/components/tokens'
 import { SheetHost } from '@/platform/SheetHost'
 import { splashScreen } from '@/platform/splashScreen'
+import { useCustomSelector } from '@/store'
 import { DevelopmentPage } from '../DevelopmentPage'
 import { RootNavigator } from './RootNavigator'
 
@@ -14,6 +17,8 @@ const theme = { ...DefaultTheme, ...ThemeColors.MainTheme }
 
 /** The one navigation container, with the sheets and observers that have to live inside it. */
 export function Navigation() {
+  const isOutdated = useCustomSelector((state) => state.apiVersion === null)
+
   return (
     <NavigationContainer
       ref={navigationRef}
@@ -25,10 +30,12 @@ export function Navigation() {
         <SheetHost>
           <PortalProvider>
             <RootNavigator />
+            <UpdateAppModal stateModal={isOutdated} />
+            <GlobalPopUp />
             <DevelopmentPage />
-            <Overlays />
           </PortalProvider>
         </SheetHost>
+        <Overlays />
       </GestureHandlerRootView>
     </NavigationContainer>
   )

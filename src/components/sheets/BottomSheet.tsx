@@ -1,4 +1,13 @@
-import { type PropsWithChildren, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import {
+  type PropsWithChildren,
+  type Ref,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react'
 import { SheetSurface } from '@/platform/SheetSurface'
 import { openSheets } from './openSheets'
 import { SheetBackground } from './SheetBackground'
@@ -60,18 +69,25 @@ export function BottomSheet(props: BottomSheetProps) {
     await new Promise<void>((resolve) => waiting.current.push(resolve))
   }, [show])
 
-  const endWaiting = useCallback(() => {
+  const finish = useEffectEvent(() => {
+    onDismiss?.()
     for (const resolve of waiting.current.splice(0)) resolve()
-  }, [])
-  useEffect(() => endWaiting, [endWaiting])
+  })
 
   const leave = () => {
     show()
-    onDismiss?.()
-    endWaiting()
+    finish()
     if (isWantedAgain.current) present()
     isWantedAgain.current = false
   }
+
+  // The screen may close before the sheet has gone.
+  useEffect(
+    () => () => {
+      if (latest.current?.isShown === false) finish()
+    },
+    [],
+  )
 
   useImperativeHandle(ref, () => ({ present, dismiss }), [present, dismiss])
   useBottomSheetBackHandler({

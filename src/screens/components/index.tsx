@@ -7,12 +7,16 @@ import { FormsSection } from './FormsSection'
 import { HeadersSection } from './HeadersSection'
 import { IconsSection } from './IconsSection'
 import { ModalsSection } from './ModalsSection'
+import { PopUpsSection } from './PopUpsSection'
+import { SheetsSection } from './SheetsSection'
 
 const sections: Record<string, ComponentType> = {
   Buttons: ButtonsSection,
   Headers: HeadersSection,
   Forms: FormsSection,
   Dialogs: ModalsSection,
+  Sheets: SheetsSection,
+  'Pop-ups': PopUpsSection,
   Icons: IconsSection,
 }
 

@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { rootNavigate } from '@/bridge/navigation'
+import { useTranslation } from '@/localization/translate'
+import { type PopUpItem, StateHelper, store } from '@/store'
+import { Warning } from '../icons/Warning'
+import { ConfirmModal } from '../modals/ConfirmModal'
+import { dismissAllSheets } from '../sheets/openSheets'
+import { Text } from '../Text'
+import { FONT_MONTSERRAT } from '../tokens'
+import { fullStorageNotice } from './fullStorage'
+
+import { HeartArt } from './standIns'
+
+interface FullStorageErrorModalProps {
+  isFullstorage: boolean
+  closeModal: () => void
+  additionalData?: NonNullable<PopUpItem['info']>['additionalData']
+}
+
+export function FullStorageErrorModal({ isFullstorage, closeModal, additionalData }: FullStorageErrorModalProps) {
+  const { t } = useTranslation()
+  // What it says stays, while closing it forgets which Timelines were full.
+  const [notice] = useState(() => fullStorageNotice(store.getState(), additionalData))
+
+  const close = () => {
+    closeModal()
+    StateHelper.setIn(['timelinesWithFullStorage'], null)
+  }
+  const shared = { stateModal: isFullstorage, closeModal: close }
+
+  if (notice.kind === 'owner') {
+    return (
+      <ConfirmModal
+        {...shared}
+        icon={<Warning />}
+        title={t('subscriptionIssueModalFullStorageTitle')}
+        description={t('subscriptionIssueModalFullStorageDescription', { premiumStorageLimit: notice.gigabytes })}
+        hideButton
+      />
+    )
+  }
+
+  const isInvitee = notice.kind === 'invitee'
+  return (
+    <ConfirmModal
+      {...shared}
+      icon={<HeartArt oneEye={!isInvitee} />}
+      title={t('alertModalStorageLimitTitle_ivitee')}
+      description={t(isInvitee ? 'alertModalStorageLimitText_ivitee' : 'alertModalStorageLimitText_multi')}
+      confirmInput={!isInvitee && <Text style={styles.names}>{notice.names.join('\n')}</Text>}
+      hideButton={!isInvitee}
+      buttonTitle={t('alertModalStorageLimitButtonText_ivitee')}
+      onConfirmPress={() => {
+        close()
+        dismissAllSheets()
+        rootNavigate('ManageTimeline')
+      }}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  names: { marginTop: 10, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+})

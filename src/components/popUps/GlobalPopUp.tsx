@@ -1,0 +1,65 @@
+import { useEffect, useLayoutEffect, useState } from 'react'
+import { showNotificationNativeAlert } from '@/api/notificationPermission'
+import { dequeuePopUp, togglePauseQueue } from '@/bridge/popUpQueue'
+import { type PopUpItem, QueueVariant, useCustomSelector, WorkflowRunner } from '@/store'
+import { ConfirmModal } from '../modals/ConfirmModal'
+import { BottomSheetPermissionsImagesDontAllow } from './BottomSheetPermissionsImagesDontAllow'
+import { FullStorageErrorModal } from './FullStorageErrorModal'
+import { PermissionBottomSheet, PermissionBottomSheetType } from './PermissionBottomSheet'
+import { PermissionModal } from './PermissionModal'
+import { SuccessModal } from './SuccessModal'
+import { PandaArt } from './standIns'
+
+/** Draws the first message of the queue, unless it is paused or the app has to be updated first. */
+export function GlobalPopUp() {
+  const popUpQueue = useCustomSelector((state) => state.popUpQueue)
+  const isOutdated = useCustomSelector((state) => state.apiVersion === null)
+  const [item, setItem] = useState<PopUpItem | null>(null)
+
+  // Whoever paused the queue before the app was closed is gone and will not resume it. Who pauses it now, does so later.
+  useLayoutEffect(() => togglePauseQueue(false), [])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another queue may have another first message
+  useEffect(() => {
+    WorkflowRunner.run(['popUpQueue', 'peekPopUp']).then(setItem)
+  }, [popUpQueue])
+
+  if (!item || popUpQueue.paused || isOutdated) return null
+  return <Shown key={item.index} item={item} close={() => dequeuePopUp(item.index)} />
+}
+
+function Shown({ item, close }: { item: PopUpItem; close: () => void }) {
+  const { title, content, additionalData } = item.info ?? {}
+  const notice = {
+    stateModal: true,
+    closeModal: close,
+    title,
+    description: content,
+    icon: <PandaArt />,
+    hideButton: true,
+  }
+
+  switch (item.priority) {
+    case QueueVariant.WARNING_MODAL:
+      return <ConfirmModal {...notice} />
+    case QueueVariant.SUCCESS_MODAL:
+      return <SuccessModal {...notice} />
+    case QueueVariant.FULL_STORAGE_ERROR_MODAL:
+      return <FullStorageErrorModal isFullstorage closeModal={close} additionalData={additionalData} />
+    case QueueVariant.PERMISSION_MODAL:
+      return <PermissionModal showModal closeModal={close} additionalData={additionalData} />
+    case QueueVariant.PERMISSION_BS_IMAGES_NOT_ALLOW:
+      return <BottomSheetPermissionsImagesDontAllow showBottomSheet closeModal={close} />
+    case QueueVariant.PERMISSION_BS_NOTIFICATION:
+      return (
+        <PermissionBottomSheet
+          type={PermissionBottomSheetType.NOTIFICATION_PERMISSION}
+          showBottomSheet
+          onDismiss={close}
+          firstBtnFunc={showNotificationNativeAlert}
+        />
+      )
+    default:
+      return null
+  }
+}

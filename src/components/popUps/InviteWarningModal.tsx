@@ -1,0 +1,42 @@
+import { CommonActions, useNavigation } from '@react-navigation/native'
+import { Image } from 'expo-image'
+import { StyleSheet } from 'react-native'
+import { dequeuePopUp } from '@/bridge/popUpQueue'
+import { useTranslation } from '@/localization/translate'
+import { linkingParamsKey, QueueVariant, storageOfLinks, useCustomSelector } from '@/store'
+import { ConfirmModal } from '../modals/ConfirmModal'
+import { DeviceMetrics } from '../tokens'
+
+/** Tells who is still setting up the account that an invitation waits. Shown even while the queue is paused. */
+export function InviteWarningModal() {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const item = useCustomSelector(({ popUpQueue }) =>
+    popUpQueue.queue.find(({ variant }) => variant === QueueVariant.INVITE_WARING_MODAL),
+  )
+  if (!item) return null
+
+  const close = async () => {
+    dequeuePopUp(item.index)
+    navigation.dispatch(CommonActions.setParams({ inviteToken: '' }))
+    await (await storageOfLinks()).write(new Map([[linkingParamsKey, undefined]]))
+  }
+  const { title, description, additionalData } = item.info ?? {}
+
+  return (
+    <ConfirmModal
+      stateModal
+      closeModal={close}
+      title={title}
+      description={description}
+      icon={
+        additionalData?.uri && <Image source={additionalData.uri} contentFit="contain" style={styles.picture} alt="" />
+      }
+      buttonTitle={t('ftueInvitePopupButtonTitle')}
+      onConfirmPress={close}
+    />
+  )
+}
+
+const side = DeviceMetrics.window.width * 0.34
+const styles = StyleSheet.create({ picture: { width: side, height: side, borderRadius: 15 } })

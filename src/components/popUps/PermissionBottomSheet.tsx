@@ -1,0 +1,110 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react'
+import { type TextKey, useTranslation } from '@/localization/translate'
+import { SolidButton } from '../buttons/SolidButton'
+import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
+import { txtMute, white } from '../tokens'
+import { MediaPermissionIcon } from './PermissionPictures'
+import { SheetContent } from './SheetContent'
+import { InviteSentArt, NotificationPromptArt } from './standIns'
+
+export const PermissionBottomSheetType = { MEDIA_PERMISSION: 0, NOTIFICATION_PERMISSION: 1, INVITE_SENT: 2 } as const
+type PermissionBottomSheetType = (typeof PermissionBottomSheetType)[keyof typeof PermissionBottomSheetType]
+
+interface Content {
+  picture: ReactNode
+  title: TextKey
+  description: TextKey
+  firstButton: TextKey
+  secondButton?: TextKey
+  hasCross?: boolean
+}
+
+const contents: Record<PermissionBottomSheetType, Content> = {
+  [PermissionBottomSheetType.MEDIA_PERMISSION]: {
+    picture: <MediaPermissionIcon />,
+    title: 'cameraPermissionBottomSheetTitle',
+    description: 'cameraPermissionBottomSheetDescription',
+    firstButton: 'Continue',
+    hasCross: true,
+  },
+  [PermissionBottomSheetType.NOTIFICATION_PERMISSION]: {
+    picture: <NotificationPromptArt />,
+    title: 'notificationPermissionBottomSheetTitle',
+    description: 'notificationPermissionBottomSheetDescription',
+    firstButton: 'Confirm',
+  },
+  [PermissionBottomSheetType.INVITE_SENT]: {
+    picture: <InviteSentArt />,
+    title: 'sentInviteBottomSheetTitle',
+    description: 'sentInviteBottomSheetDescription',
+    firstButton: 'sentInviteBottomSheetButtonYes',
+    secondButton: 'sentInviteBottomSheetButtonNo',
+  },
+}
+
+/** `present` can be given what the sheet is about; the first button hands it on. */
+export interface PermissionSheetRef extends Omit<BottomSheetRef, 'present'> {
+  present(data?: string): void
+}
+
+interface PermissionBottomSheetProps {
+  refBottomSheet?: Ref<PermissionSheetRef>
+  type: PermissionBottomSheetType
+  /** Runs when the first button was pressed and the sheet is gone. */
+  firstBtnFunc?: (data?: string) => void
+  onDismiss?: () => void
+  /** The sheet comes by itself when this becomes true. */
+  showBottomSheet?: boolean
+  /** The first thing that the first button does. */
+  closeModal?: () => void
+}
+
+/** Explains what the system is about to ask, or asks what the system cannot tell. */
+export function PermissionBottomSheet({
+  refBottomSheet,
+  type,
+  firstBtnFunc,
+  onDismiss,
+  showBottomSheet = false,
+  closeModal,
+}: PermissionBottomSheetProps) {
+  const { t } = useTranslation()
+  const sheet = useRef<BottomSheetRef>(null)
+  const data = useRef<string>(undefined)
+  const { picture, title, description, firstButton, secondButton, hasCross } = contents[type]
+
+  const dismiss = async () => sheet.current?.dismiss()
+  useImperativeHandle(refBottomSheet, () => ({
+    present(about) {
+      data.current = about
+      sheet.current?.present()
+    },
+    dismiss,
+  }))
+
+  useEffect(() => {
+    if (showBottomSheet) sheet.current?.present()
+  }, [showBottomSheet])
+
+  const agree = async () => {
+    closeModal?.()
+    await dismiss()
+    firstBtnFunc?.(data.current)
+  }
+
+  return (
+    <BottomSheet ref={sheet} label={t(title)} onDismiss={onDismiss}>
+      <SheetContent
+        picture={picture}
+        title={t(title)}
+        description={t(description)}
+        onClose={hasCross ? dismiss : undefined}
+      >
+        <SolidButton title={t(firstButton)} height={55} func={agree} />
+        {secondButton && (
+          <SolidButton title={t(secondButton)} height={55} color={white} colorTitle={txtMute} func={dismiss} />
+        )}
+      </SheetContent>
+    </BottomSheet>
+  )
+}

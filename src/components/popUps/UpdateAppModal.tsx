@@ -1,0 +1,47 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { StyleSheet, View } from 'react-native'
+import { useTranslation } from '@/localization/translate'
+import { updateFromStore } from '@/platform/appStore'
+import { SolidButton } from '../buttons/SolidButton'
+import { Modal } from '../modals/Modal'
+import { Text } from '../Text'
+import { btnDefault, DeviceMetrics, FONT_MONTSERRAT, grdSplash, transparent, white } from '../tokens'
+import { PandaArt } from './standIns'
+
+/** Covers the app, with no way around it, once the service no longer understands this version. */
+export function UpdateAppModal({ stateModal }: { stateModal: boolean }) {
+  const { t } = useTranslation()
+  return (
+    <Modal isShown={stateModal} backdropColor={transparent} label={t('updateAppModalTitle')}>
+      <LinearGradient colors={grdSplash} locations={[0.4, 0.7]} style={StyleSheet.absoluteFill} />
+      <View style={styles.notice}>
+        <PandaArt />
+        <Text style={styles.title}>{t('updateAppModalTitle')}</Text>
+        <Text style={styles.description}>{t('updateAppModalDescription')}</Text>
+      </View>
+      <View style={styles.button}>
+        <SolidButton
+          title={t('update')}
+          width={DeviceMetrics.window.width - 30}
+          height={55}
+          color={btnDefault}
+          func={updateFromStore}
+        />
+      </View>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  notice: { alignItems: 'center', paddingHorizontal: 30 },
+  title: { marginTop: 20, fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 20, color: white, textAlign: 'center' },
+  description: {
+    marginTop: 12,
+    fontFamily: FONT_MONTSERRAT.MEDIUM,
+    fontSize: 15,
+    lineHeight: 21,
+    color: white,
+    textAlign: 'center',
+  },
+  button: { position: 'absolute', bottom: '5%' },
+})

@@ -1,0 +1,4 @@
+/** The newest version of a page comes with its next load. */
+export async function updateFromStore() {
+  location.reload()
+}

@@ -1,0 +1,46 @@
+import { getRecordingPermissionsAsync, requestRecordingPermissionsAsync } from 'expo-audio'
+import {
+  getCameraPermissionsAsync,
+  getMediaLibraryPermissionsAsync,
+  requestCameraPermissionsAsync,
+  requestMediaLibraryPermissionsAsync,
+} from 'expo-image-picker'
+import { openSettings } from 'expo-linking'
+import {
+  getPermissionsAsync as getPhotos,
+  presentPermissionsPicker,
+  requestPermissionsAsync as requestPhotos,
+} from 'expo-media-library'
+import {
+  getPermissionsAsync as getNotifications,
+  requestPermissionsAsync as requestNotifications,
+} from 'expo-notifications'
+
+export interface Permission {
+  status: `${'granted' | 'denied' | 'undetermined'}`
+  /** Of photos and videos: all of them, or only those the person has selected. */
+  accessPrivileges?: 'all' | 'limited' | 'none'
+  /** Whether the system would still show its question. */
+  canAskAgain: boolean
+}
+
+const services = {
+  photos: [() => getPhotos(false, ['photo', 'video']), () => requestPhotos(false, ['photo', 'video'])],
+  /** The system's own chooser of photos has a say of its own. */
+  photoChooser: [getMediaLibraryPermissionsAsync, requestMediaLibraryPermissionsAsync],
+  camera: [getCameraPermissionsAsync, requestCameraPermissionsAsync],
+  microphone: [getRecordingPermissionsAsync, requestRecordingPermissionsAsync],
+  notifications: [getNotifications, requestNotifications],
+} satisfies Record<string, [() => Promise<Permission>, () => Promise<Permission>]>
+
+export type Guarded = keyof typeof services
+
+/** What the person lets the app do on this device. */
+export const permissions = {
+  check: (guarded: Guarded): Promise<Permission> => services[guarded][0](),
+  /** Shows the system's question, if it still may be asked. */
+  request: (guarded: Guarded): Promise<Permission> => services[guarded][1](),
+  /** Under limited access: lets the person select photos and videos anew. */
+  selectPhotos: () => presentPermissionsPicker(['photo', 'video']),
+  openSettings,
+}

@@ -1,0 +1,63 @@
+import { useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { BottomSheetPermissionsImagesLimited } from '@/components/popUps/BottomSheetPermissionsImagesLimited'
+import {
+  PermissionBottomSheet,
+  PermissionBottomSheetType,
+  type PermissionSheetRef,
+} from '@/components/popUps/PermissionBottomSheet'
+import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { dismissAllSheets } from '@/components/sheets/openSheets'
+import { Text } from '@/components/Text'
+import { FONT_MONTSERRAT } from '@/components/tokens'
+import { Example } from './Example'
+import { Opener } from './Opener'
+
+export function SheetsSection() {
+  const fitted = useRef<BottomSheetRef>(null)
+  const high = useRef<BottomSheetRef>(null)
+  const media = useRef<PermissionSheetRef>(null)
+  const notifications = useRef<PermissionSheetRef>(null)
+  const invite = useRef<PermissionSheetRef>(null)
+  const limited = useRef<BottomSheetRef>(null)
+
+  return (
+    <>
+      <Example name="BottomSheet">
+        <Opener title="As high as its content" onPress={() => fitted.current?.present()} />
+        <Opener title="80% of the screen" onPress={() => high.current?.present()} />
+      </Example>
+      <Example name="PermissionBottomSheet">
+        <Opener title="Photos" onPress={() => media.current?.present()} />
+        <Opener title="Notifications" onPress={() => notifications.current?.present()} />
+        <Opener title="Invite sent" onPress={() => invite.current?.present()} />
+      </Example>
+      <Example name="BottomSheetPermissionsImagesLimited">
+        <Opener title="Limited access" onPress={() => limited.current?.present()} />
+      </Example>
+
+      <BottomSheet ref={fitted} label="As high as its content">
+        <View style={styles.content}>
+          <Text style={styles.title}>As high as its content</Text>
+          <Opener title="Another one above" onPress={() => high.current?.present()} />
+        </View>
+      </BottomSheet>
+      <BottomSheet ref={high} label="80% of the screen" height="80%">
+        <View style={styles.content}>
+          <Text style={styles.title}>80% of the screen</Text>
+          <CustomPressable title="Close all" onPress={dismissAllSheets} />
+        </View>
+      </BottomSheet>
+      <PermissionBottomSheet refBottomSheet={media} type={PermissionBottomSheetType.MEDIA_PERMISSION} />
+      <PermissionBottomSheet refBottomSheet={notifications} type={PermissionBottomSheetType.NOTIFICATION_PERMISSION} />
+      <PermissionBottomSheet refBottomSheet={invite} type={PermissionBottomSheetType.INVITE_SENT} />
+      <BottomSheetPermissionsImagesLimited bottomSheetRef={limited} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 20, padding: 20, paddingBottom: 40 },
+  title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 20 },
+})

@@ -6,6 +6,7 @@ Object.assign(globalThis, {
   sessionStorage: new Map() as never,
   innerWidth: 390,
   innerHeight: 844,
+  document: { hidden: false, addEventListener() {} },
 })
 Object.assign(globalThis.sessionStorage, { getItem: () => null, setItem() {} })
 

@@ -30,24 +30,29 @@ export function createProcessing(db: Database, storage: Storage, events: Events)
     const { uid, key, attempts } = media
     taken.add(uid)
     db.run`UPDATE mediaWork SET attempts = attempts + 1 WHERE mediaUid = ${uid}`
-    const variants = await deriveVariants(storage, key, media).catch((error) => {
-      if (!isStopped) console.error(error)
-      return undefined
-    })
+    let variants: Variant[] | undefined
+    let failure: unknown
+    try {
+      variants = await deriveVariants(storage, key, media)
+    } catch (error) {
+      failure = error
+    }
     taken.delete(uid)
     if (isStopped) return
-    if (variants || attempts + 1 >= maxAttempts) finish(uid, variants ?? [])
+    if (db.get`SELECT 1 FROM mediaWork WHERE mediaUid = ${uid}`) {
+      if (failure) console.error(failure)
+      if (variants || attempts + 1 >= maxAttempts) finish(uid, variants ?? [])
+    }
     processing.start()
   }
 
   function finish(uid: string, variants: Variant[]) {
-    const isDone = db.atOnce(() => {
-      if (!db.run`DELETE FROM mediaWork WHERE mediaUid = ${uid}`.changes) return false // all was reset meanwhile
+    db.atOnce(() => {
+      db.run`DELETE FROM mediaWork WHERE mediaUid = ${uid}`
       saveVariants(db, uid, variants)
       touchPostsOfMedia(db, uid)
-      return true
     })
-    if (isDone) announce(db, events, uid)
+    announce(db, events, uid)
   }
 
   const processing: Processing = {

@@ -4,6 +4,7 @@ import { mediaCache } from '@/platform/mediaCache'
 import { settings } from '@/platform/settings'
 import { videoStill } from '@/platform/videoStill'
 import type { MediaSize, PostMedia, TimelinePostType } from '@/store'
+import { getBlob } from './aws'
 
 const { nonCachedUrl, cachedUrl } = settings
 
@@ -88,3 +89,22 @@ export const getCorrectImageSize = (address: string, tell: (address: string, wid
 /** Addresses of the iOS library have an older form that pictures cannot be shown from. */
 export const convertAssetLibraryToLocalIdentifier = (address: string) =>
   address.replace('assets-library://asset/asset.jpg?id=', 'ph://').replace('&ext=jpg', '')
+
+const mebibyte = 1024 * 1024
+
+/** Mebibytes, 0 for a file that is not there. */
+export async function getFileSize(address?: string | null): Promise<number> {
+  const info = address ? await files.info(address).catch(() => undefined) : undefined
+  return (info?.size ?? 0) / mebibyte
+}
+
+/** Size in mebibytes and media type, short and whole, or nothing for a file that cannot be read. */
+export async function getMediaInfo(address?: string | null) {
+  if (!address) return undefined
+  try {
+    const { size, type } = await getBlob(address)
+    return { size: size / mebibyte, mimetype: type.split('/')[1], type }
+  } catch {
+    return undefined
+  }
+}

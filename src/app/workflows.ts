@@ -1,4 +1,5 @@
 import { analytics } from '@/api/analytics/analytics'
+import { aws } from '@/api/aws'
 import { media } from '@/api/media'
 import { popUpQueue } from '@/bridge/popUpQueue'
 import { signUp } from '@/screens/onboarding/signUp'
@@ -18,6 +19,7 @@ const workflows = {
   account,
   albums,
   analytics,
+  aws,
   effects,
   iap,
   media,

@@ -22,6 +22,7 @@ worker?.catch(() => {}) // whoever keeps a file hears of it
 async function read(address: string): Promise<Blob> {
   const name = nameOf(address)
   if (name) return (await (await folder()).getFileHandle(name)).getFile()
+  if (!address) throw new Error('No address') // it would name this very page
   const response = await fetch(address)
   if (!response.ok) throw new Error(`${response.status} for ${address.split('?')[0]}`)
   return response.blob()

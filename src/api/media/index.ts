@@ -3,6 +3,7 @@ import { firstRun } from './firstRun'
 import { invitees } from './invitees'
 import { mediaLinks } from './mediaLinks'
 import { postCreation } from './postCreation'
+import { postDrafts } from './postDrafts'
 import { postEdits } from './postEdits'
 import { preferences } from './preferences'
 import { prompts } from './prompts'
@@ -12,6 +13,7 @@ import { timelineSync } from './timelineSync'
 
 export const media = {
   ...postCreation,
+  ...postDrafts,
   ...mediaLinks,
   ...timelineSync,
   ...prompts,

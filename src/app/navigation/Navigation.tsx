@@ -9,6 +9,7 @@ import { UpdateAppModal } from '@/components/popUps/UpdateAppModal'
 import { ThemeColors } from '@/components/tokens'
 import { SheetHost } from '@/platform/SheetHost'
 import { splashScreen } from '@/platform/splashScreen'
+import { TimelineUploadObserver } from '@/screens/uploads'
 import { useCustomSelector } from '@/store'
 import { DevelopmentPage } from '../DevelopmentPage'
 import { RootNavigator } from './RootNavigator'
@@ -37,6 +38,7 @@ export function Navigation() {
         </SheetHost>
         <Overlays />
       </GestureHandlerRootView>
+      <TimelineUploadObserver />
     </NavigationContainer>
   )
 }

@@ -1,6 +1,4 @@
-import { StyleSheet, View } from 'react-native'
-import { SavedAnimation } from '@/assets/animations/saved'
-import { AnimationView } from '@/platform/AnimationView'
+import { StyleSheet } from 'react-native'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { accentDefault, HIT_SLOP, txtIcnDefault } from '../tokens'
 
@@ -12,7 +10,7 @@ interface HeaderSaveButtonProps {
   success?: boolean
 }
 
-export function HeaderSaveButton({ title, func, disabled = false, success = false }: HeaderSaveButtonProps) {
+export function HeaderSaveButton({ title, func, disabled = false }: HeaderSaveButtonProps) {
   return (
     <CustomPressable
       title={title}
@@ -21,20 +19,12 @@ export function HeaderSaveButton({ title, func, disabled = false, success = fals
       buttonStyle={disabled && styles.disabled}
       titleStyle={[styles.title, disabled && styles.disabledTitle]}
       onPress={func}
-    >
-      {success && (
-        <View style={styles.success}>
-          <AnimationView source={SavedAnimation} loop={false} style={styles.animation} />
-        </View>
-      )}
-    </CustomPressable>
+    />
   )
 }
 
 const styles = StyleSheet.create({
   title: { fontSize: 14, color: accentDefault },
   disabled: { opacity: 0.3 },
-  success: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
-  animation: { width: 55, height: 55 },
   disabledTitle: { color: txtIcnDefault },
 })

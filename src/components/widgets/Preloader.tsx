@@ -1,14 +1,7 @@
 import { memo } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import {
-  PreloaderBlackAndWhiteAnimation,
-  PreloaderDefaultAnimation,
-  PreloaderGrayAnimation,
-  PreloaderWhiteAnimation,
-} from '@/assets/animations/preloaders'
-import { AnimationView } from '@/platform/AnimationView'
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Text } from '../Text'
-import { black25, DeviceMetrics, FONT_MONTSERRAT, white } from '../tokens'
+import { accentDefault, black25, DeviceMetrics, FONT_MONTSERRAT, txtMute, white } from '../tokens'
 
 interface PreloaderProps {
   showPreloader: boolean
@@ -29,14 +22,10 @@ export const Preloader = memo(function Preloader({
   whitePreloader,
 }: PreloaderProps) {
   if (!showPreloader) return null
-  const animation =
-    (grayPreloader && PreloaderGrayAnimation) ||
-    (blackAndWhitePreloader && PreloaderBlackAndWhiteAnimation) ||
-    (whitePreloader && PreloaderWhiteAnimation) ||
-    PreloaderDefaultAnimation
+  const color = grayPreloader ? txtMute : blackAndWhitePreloader || whitePreloader ? white : accentDefault
   return (
     <View style={[styles.layer, containerStyles]} role="progressbar">
-      <AnimationView source={animation} style={styles.animation} />
+      <ActivityIndicator color={color} style={styles.animation} />
       {!!text && <Text style={styles.text}>{text}</Text>}
     </View>
   )

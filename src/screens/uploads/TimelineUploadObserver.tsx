@@ -1,0 +1,30 @@
+import { useEffect } from 'react'
+import { useIsConnected } from '@/platform/network'
+import { useAppState } from '@/platform/useAppState'
+import { useCustomSelector } from '@/store'
+import { processQueue } from './processQueue'
+import { rebuildQueue } from './rebuildQueue'
+import { takeOverCreated } from './takeOverCreated'
+
+/** Carries the files of new posts and album items into the storage, for as long as the app runs. */
+export function TimelineUploadObserver() {
+  const created = useCustomSelector((state) => state.timelinePostsToUpload)
+  const queue = useCustomSelector((state) => state.timelineUploadingQueue)
+  const authorized = useCustomSelector((state) => state.authorized)
+  const sessionId = useCustomSelector((state) => state.sessionId)
+  const isConnected = useIsConnected()
+  const { state } = useAppState()
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these may let the uploads go on
+  useEffect(() => {
+    takeOverCreated()
+    processQueue()
+  }, [created, queue, authorized, isConnected, state])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every session begins with a look for lost uploads
+  useEffect(() => {
+    rebuildQueue()
+  }, [sessionId])
+
+  return null
+}

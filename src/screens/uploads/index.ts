@@ -1,0 +1,2 @@
+export { TimelineUploadObserver } from './TimelineUploadObserver'
+export { useUploadsData } from './useUploadsData'

@@ -1,0 +1,116 @@
+import { aws } from '@/api/aws'
+import { media } from '@/api/media'
+import type { MediaLink } from '@/api/media/mediaLinks'
+import { changeUpload, isFailed, uploadKey } from '@/api/uploadQueue'
+import { appState } from '@/platform/appState'
+import { crashReporter } from '@/platform/crashReporter'
+import { files } from '@/platform/files'
+import { network } from '@/platform/network'
+import { persist, store, type UploadQueueItem } from '@/store'
+
+/** Before it is tried again without a connection, a moment for that to come back. */
+const breath = 3000
+
+let isProcessing = false
+
+/**
+ * Carries the waiting files into the storage, one after the other, while somebody is signed in, the device is
+ * connected and the app is in front. A call while that goes on changes nothing.
+ */
+export async function processQueue() {
+  if (isProcessing || !nextUpload()) return
+  isProcessing = true
+  try {
+    dropStoredUploads()
+    for (let item = nextUpload(); item; item = nextUpload()) {
+      const isReached = await carry(item)
+      if (!isReached) await new Promise((resolve) => setTimeout(resolve, breath))
+    }
+  } finally {
+    isProcessing = false
+  }
+}
+
+function nextUpload() {
+  const { authorized, timelineUploadingQueue } = store.getState()
+  if (!authorized || !network.isConnected() || appState.current() !== 'active') return undefined
+  return timelineUploadingQueue?.find((item) => !isFailed(item))
+}
+
+/** What another device has sent, or this one just before it was stopped, has nothing to wait for. */
+function dropStoredUploads() {
+  const { media, timelineUploadingQueue } = store.getState()
+  const stored = new Set(
+    Object.values(media ?? {}).flatMap((posts) =>
+      posts.flatMap((post) => post.media.flatMap((file) => (file.file_path ? file.id : []))),
+    ),
+  )
+  for (const item of timelineUploadingQueue ?? []) {
+    if (stored.has(item.mediaId)) changeUpload(uploadKey(item), () => undefined)
+  }
+}
+
+/** One pass for one file. False when storage or service could not be reached, as far as can be told. */
+async function carry(item: UploadQueueItem): Promise<boolean> {
+  const key = uploadKey(item)
+  const fail = (change: Partial<UploadQueueItem> = {}) =>
+    changeUpload(
+      key,
+      (each) => ({ ...each, ...change, failuresCount: (each.failuresCount ?? 0) + 1 }) as UploadQueueItem,
+    )
+
+  try {
+    let { storageLocation } = item
+    if (!storageLocation) {
+      const { location, status } = await send(item)
+      if (!location) {
+        fail(status === 403 ? await renewedAddress(item) : {})
+        return status !== undefined || !(await files.info(sourceOf(item)))
+      }
+      storageLocation = location
+      changeUpload(key, (each) => ({ ...each, storageLocation }))
+      persist.flush() // a stopped app does not send the file again
+    }
+
+    const { mediaId: mediaUid, file_name, specific_prefix, uploadProcessKey } = item
+    const link = { mediaUid, file_path: storageLocation, file_name, specific_prefix, ...kindOf(item).sizes }
+    if (await media.bulkUpdateMediaLinks({ links: [link], uploadProcessKey })) {
+      changeUpload(key, () => undefined)
+      return true
+    }
+    crashReporter.message(`Error update media links processKey: ${uploadProcessKey}`, 'debug')
+    fail()
+    return false
+  } catch (error) {
+    crashReporter.message(error instanceof Error ? (error.stack ?? error.message) : String(error), 'error')
+    fail()
+    return true
+  }
+}
+
+const sourceOf = (item: UploadQueueItem) => (item.isTimelinePost ? item.link : item.local_path) ?? ''
+
+const send = (item: UploadQueueItem) =>
+  aws.uploadMediaPresignedUrl({
+    preSignedUrl: item.preSignedUrl,
+    uri: sourceOf(item),
+    type: kindOf(item).type,
+    id: uploadKey(item),
+  })
+
+const renewedAddress = ({ mediaId, specific_prefix }: UploadQueueItem) =>
+  media.getNewPreSignedUrl({ mediaId, specific_prefix })
+
+type Sizes = Pick<MediaLink, 'isMediumCompress' | 'isSmallCompress' | 'isSquared' | 'isGenerateThumbnail'>
+
+const none: Sizes = { isMediumCompress: 0, isSmallCompress: 0, isSquared: 0, isGenerateThumbnail: 0 }
+const photo = { type: 'image/jpeg', sizes: { ...none, isMediumCompress: 1, isSmallCompress: 1, isSquared: 1 } }
+const video = { type: 'video/mp4', sizes: { ...none, isSquared: 1, isGenerateThumbnail: 1 } }
+const audio = { type: 'audio/x-m4a', sizes: none }
+
+/** How a file is sent, and which sizes the server is to derive from it. */
+function kindOf(item: UploadQueueItem) {
+  if (item.isTimelinePost) return item.mediaType === 'photo' ? photo : item.mediaType === 'video' ? video : audio
+  if (item.type === 'brisvale:audio') return { ...audio, sizes: { ...none, isSquared: 1 } }
+  return item.type === 'brisvale:video' ? video : photo
+}

@@ -1,0 +1,13 @@
+import { useMemo } from 'react'
+import { isFailed, uploadKey } from '@/api/uploadQueue'
+import { useCustomSelector } from '@/store'
+
+/** What is still on its way, by the id of its post or of its album item. Whatever is not there is in storage. */
+export function useUploadsData(): Record<string, 'uploading' | 'failed'> {
+  const queue = useCustomSelector((state) => state.timelineUploadingQueue)
+
+  return useMemo(
+    () => Object.fromEntries((queue ?? []).map((item) => [uploadKey(item), isFailed(item) ? 'failed' : 'uploading'])),
+    [queue],
+  )
+}

@@ -4,7 +4,7 @@ import { join } from 'node:path'
 /** Imports point down this list, never up. */
 const layers = 'app screens components workflows api bridge localization store platform assets'.split(' ')
 const deviceModules =
-  /^(expo-(?!linear-gradient|image$|status-bar)|react-native-(mmkv|webview)|@react-native-community)/
+  /^(expo-(?!linear-gradient|image$|status-bar|blur)|react-native-(mmkv|webview)|@react-native-community)/
 
 const problems = globSync('src/**/*.{ts,tsx}').flatMap((file) => {
   if (file.endsWith('.test.ts') || file.includes('/generated/')) return []

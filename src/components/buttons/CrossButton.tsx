@@ -11,6 +11,7 @@ interface CrossButtonProps {
   fill?: ColorValue
   buttonStyle?: StyleProp<ViewStyle>
   iconContainerStyle?: StyleProp<ViewStyle>
+  testID?: string
   onPress?: () => void
 }
 

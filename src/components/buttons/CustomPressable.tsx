@@ -17,6 +17,8 @@ export interface CustomPressableProps {
   /** What a screen reader says of a control without a text. */
   label?: string
   role?: AccessibilityRole
+  /** Whether a switch is on, or a box ticked. */
+  isChecked?: boolean
   disabled?: boolean
   pressedOpacity?: number
   hitSlop?: Insets
@@ -33,6 +35,7 @@ export function CustomPressable({
   title,
   label,
   role = 'button',
+  isChecked,
   disabled = false,
   pressedOpacity = 0.2,
   hitSlop,
@@ -46,7 +49,8 @@ export function CustomPressable({
   return (
     <TouchableOpacity
       accessibilityRole={role}
-      accessibilityLabel={label}
+      aria-label={label}
+      aria-checked={isChecked}
       activeOpacity={pressedOpacity}
       disabled={disabled}
       hitSlop={hitSlop}

@@ -3,17 +3,21 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { accentDefault, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
 import { ButtonsSection } from './ButtonsSection'
+import { DatesSection } from './DatesSection'
 import { FormsSection } from './FormsSection'
 import { HeadersSection } from './HeadersSection'
 import { IconsSection } from './IconsSection'
 import { ModalsSection } from './ModalsSection'
 import { PopUpsSection } from './PopUpsSection'
 import { SheetsSection } from './SheetsSection'
+import { WidgetsSection } from './WidgetsSection'
 
 const sections: Record<string, ComponentType> = {
   Buttons: ButtonsSection,
   Headers: HeadersSection,
   Forms: FormsSection,
+  Dates: DatesSection,
+  Widgets: WidgetsSection,
   Dialogs: ModalsSection,
   Sheets: SheetsSection,
   'Pop-ups': PopUpsSection,

@@ -1,0 +1,66 @@
+import dayjs from 'dayjs'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useTranslation } from '@/localization/translate'
+import { bgDefault } from '../tokens'
+import { dateChoices, type WantedDay, wantedDay } from './dateChoices'
+import { rowHeight, Wheel } from './Wheel'
+
+interface DateWheelsProps {
+  /** The date they first show. */
+  date: Date
+  minDate?: Date
+  maxDate?: Date
+  onChange: (date: Date) => void
+  testID?: string
+}
+
+/** Three wheels for a day, a month and a year. Dates are those of the device, at midnight. */
+export function DateWheels({ date, minDate, maxDate, onChange, testID }: DateWheelsProps) {
+  const { language } = useTranslation()
+  // What was turned to is remembered while a short month or a limit shows another day.
+  const [wanted, setWanted] = useState(() => wantedDay(date))
+  const { years, months, days, date: shown } = dateChoices(wanted, minDate, maxDate)
+
+  const want = (change: Partial<WantedDay>) => {
+    const next = { ...wanted, ...change }
+    setWanted(next)
+    onChange(dateChoices(next, minDate, maxDate).date)
+  }
+
+  const wheels = {
+    D: <Wheel key="D" width={60} values={days} value={shown.getDate()} onChange={(day) => want({ day })} />,
+    M: (
+      <Wheel
+        key="M"
+        width={140}
+        values={months}
+        labels={months.map((month) => dayjs(new Date(2000, month)).format('MMMM'))}
+        value={shown.getMonth()}
+        onChange={(month) => want({ month })}
+      />
+    ),
+    Y: <Wheel key="Y" width={80} values={years} value={shown.getFullYear()} onChange={(year) => want({ year })} />,
+  }
+  const order = language === 'en' ? (['M', 'D', 'Y'] as const) : (['D', 'M', 'Y'] as const)
+
+  return (
+    <View testID={testID} style={styles.wheels}>
+      <View style={styles.middle} />
+      {order.map((part) => wheels[part])}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  wheels: { flexDirection: 'row', alignSelf: 'center', gap: 6 },
+  middle: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    top: 2 * rowHeight,
+    height: rowHeight,
+    borderRadius: 12,
+    backgroundColor: bgDefault,
+  },
+})

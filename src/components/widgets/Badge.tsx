@@ -1,0 +1,33 @@
+import { useState } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import Animated, { FadeIn } from 'react-native-reanimated'
+import { alertDefault, white } from '../tokens'
+
+interface BadgeProps {
+  containerStyle?: StyleProp<ViewStyle>
+  dotStyle?: StyleProp<ViewStyle>
+  /** Milliseconds until it fades in. */
+  fadeInDelay?: number
+}
+
+/** A red dot on what has news. */
+export function Badge({ containerStyle, dotStyle, fadeInDelay = 0 }: BadgeProps) {
+  const [entering] = useState(() => FadeIn.duration(300).delay(fadeInDelay))
+  return (
+    <Animated.View entering={entering} style={[styles.disc, containerStyle]}>
+      <View style={[styles.dot, dotStyle]} />
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  disc: {
+    width: 16,
+    height: 16,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: white,
+  },
+  dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: alertDefault },
+})

@@ -1,0 +1,20 @@
+import { BlurView } from 'expo-blur'
+import type { PropsWithChildren } from 'react'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
+
+interface BlurContainerProps extends PropsWithChildren {
+  intensity?: number
+  styles?: StyleProp<ViewStyle>
+  disableBlur?: boolean
+  tint?: 'dark' | 'light' | 'default'
+}
+
+/** Blurs what lies behind its children. */
+export function BlurContainer({ intensity, styles, disableBlur = false, tint = 'dark', children }: BlurContainerProps) {
+  if (disableBlur) return <View style={styles}>{children}</View>
+  return (
+    <BlurView intensity={intensity} tint={tint} style={styles}>
+      {children}
+    </BlurView>
+  )
+}

@@ -1,0 +1,33 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useTranslation } from '@/localization/translate'
+import { Text } from '../Text'
+import { black, FONT_MONTSERRAT, txtIcnDefault, white } from '../tokens'
+
+/** Lies over the top left corner of what is new. */
+export function NewBadge({ showBadge, style }: { showBadge: boolean; style?: StyleProp<ViewStyle> }) {
+  const { t } = useTranslation()
+  return (
+    showBadge && (
+      <View style={[styles.badge, style]}>
+        <Text style={styles.text}>{t('new')}</Text>
+      </View>
+    )
+  )
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    position: 'absolute',
+    top: 15,
+    left: 15,
+    width: 49,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: black,
+    borderRadius: 9,
+    backgroundColor: txtIcnDefault,
+  },
+  text: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 12, color: white, textTransform: 'uppercase' },
+})

@@ -1,0 +1,55 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { Text } from '../Text'
+import { accentDefault, bgDefault, FONT_MONTSERRAT, HIT_SLOP, txtDisabled } from '../tokens'
+
+interface SwitchTabProps {
+  /** Whether the switch is on. The caller flips it when the switch is pressed. */
+  tabState: boolean
+  title: string
+  onPressFirst: () => void
+  description?: string
+  subtitleStyles?: StyleProp<TextStyle>
+  descriptionStyles?: StyleProp<TextStyle>
+  switchStyles?: StyleProp<ViewStyle>
+}
+
+/** A setting that is on or off. */
+export function SwitchTab({
+  tabState,
+  title,
+  onPressFirst,
+  description,
+  subtitleStyles,
+  descriptionStyles,
+  switchStyles,
+}: SwitchTabProps) {
+  return (
+    <View>
+      <View style={styles.row}>
+        <Text style={[styles.title, subtitleStyles]}>{title}</Text>
+        <CustomPressable
+          role="switch"
+          label={title}
+          isChecked={tabState}
+          hitSlop={HIT_SLOP.regular}
+          buttonStyle={[styles.track, tabState && styles.trackOn, switchStyles]}
+          onPress={onPressFirst}
+        >
+          <View style={[styles.knob, tabState && styles.knobOn]} />
+        </CustomPressable>
+      </View>
+      {!!description && <Text style={[styles.description, descriptionStyles]}>{description}</Text>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 15 },
+  title: { flexShrink: 1, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14 },
+  description: { marginTop: 8, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 13 },
+  track: { width: 50, height: 30, borderRadius: 30, alignItems: 'flex-start', backgroundColor: txtDisabled },
+  trackOn: { backgroundColor: accentDefault },
+  knob: { width: 22, height: 22, marginLeft: 5, borderRadius: 11, backgroundColor: bgDefault },
+  knobOn: { marginLeft: 23 },
+})

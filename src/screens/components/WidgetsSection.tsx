@@ -1,0 +1,82 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Text } from '@/components/Text'
+import { btnDefault, grdFog, grdPremium, white } from '@/components/tokens'
+import { Avatar } from '@/components/widgets/Avatar'
+import { Badge } from '@/components/widgets/Badge'
+import { BlurContainer } from '@/components/widgets/BlurContainer'
+import { CustomBackground } from '@/components/widgets/CustomBackground'
+import { NewBadge } from '@/components/widgets/NewBadge'
+import { Preloader } from '@/components/widgets/Preloader'
+import { SearchInput } from '@/components/widgets/SearchInput'
+import { SearchNoResults } from '@/components/widgets/SearchNoResults'
+import { SwitchTab } from '@/components/widgets/SwitchTab'
+import { Example } from './Example'
+
+export function WidgetsSection() {
+  const [isOn, setIsOn] = useState(true)
+  const [found, setFound] = useState<string>()
+
+  const search = async (text: string, done: () => void) => {
+    await new Promise((resolve) => setTimeout(resolve, 700))
+    setFound(text)
+    done()
+  }
+
+  return (
+    <>
+      <Example name="SearchInput, SearchNoResults">
+        <SearchInput onSearch={search} />
+        {!!found && <SearchNoResults />}
+      </Example>
+      <Example name="SwitchTab">
+        <SwitchTab
+          tabState={isOn}
+          title="Notify me of new comments"
+          description="At most once an hour."
+          onPressFirst={() => setIsOn(!isOn)}
+        />
+        <SwitchTab tabState={false} title="Always off" onPressFirst={() => {}} />
+      </Example>
+      <Example name="Avatar" row>
+        <Avatar user={{ nickname: 'nora' }} size={50} />
+        <Avatar user={{ nickname: 'Emil' }} />
+        <Avatar user={{}} />
+        <Avatar user={{ nickname: 'x', file_path: '/favicon.svg' }} size={50} />
+      </Example>
+      <Example name="Badge, NewBadge" row>
+        <View style={styles.tile}>
+          <Badge fadeInDelay={1000} containerStyle={styles.corner} />
+        </View>
+        <View style={styles.tile}>
+          <NewBadge showBadge />
+        </View>
+      </Example>
+      <Example name="Preloader" row>
+        {[{}, { grayPreloader: true }, { blackAndWhitePreloader: true }, { whitePreloader: true }].map((variant) => (
+          <View key={Object.keys(variant)[0] ?? 'default'} style={styles.tile}>
+            <Preloader showPreloader containerStyles={styles.within} {...variant} />
+          </View>
+        ))}
+      </Example>
+      <Example name="CustomBackground, BlurContainer" row>
+        <View style={styles.tile}>
+          <CustomBackground color={{ colors: grdPremium }} />
+          <BlurContainer intensity={30} tint="light" styles={styles.blurred}>
+            <Text>Blurred</Text>
+          </BlurContainer>
+        </View>
+        <View style={styles.tile}>
+          <CustomBackground color={{ colors: grdFog, locations: ['39%', '85%'] }} />
+        </View>
+      </Example>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  tile: { width: 100, height: 100, borderRadius: 25, backgroundColor: btnDefault, overflow: 'hidden' },
+  corner: { position: 'absolute', top: 12, right: 12 },
+  within: { width: '100%', height: '100%' },
+  blurred: { margin: 20, padding: 10, borderRadius: 10, overflow: 'hidden', backgroundColor: `${white}33` },
+})

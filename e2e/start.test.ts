@@ -13,3 +13,8 @@ test('a first start shows the signed-out shell', async () => {
   await page.getByText('Welcome').waitFor()
   expect(await page.title()).toBe('Brisvale')
 })
+
+test('the app speaks the language of its device', async () => {
+  const page = await journey.open({ device: 'language:he' })
+  await page.locator('html[lang=he]').waitFor({ state: 'attached' })
+})

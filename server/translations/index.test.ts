@@ -42,8 +42,14 @@ test('a text asks only for values that it is given', () => {
     videoCount`.split(/\s+/),
   )
   expect(all().filter(({ text }) => !placeholders(text).isSubsetOf(given))).toEqual([])
-  const english = languages.en
-  expect(all().filter(({ key, text }) => !placeholders(text).isSubsetOf(placeholders(english?.get(key))))).toEqual([])
+})
+
+test('a translation holds the same values and the same markup as the English text', () => {
+  const content = (text?: string) =>
+    [...placeholders(text), ...tags(text), ...(text?.match(/\*\*|~~|####/g) ?? [])].sort().join()
+  // A language may tell one from many where English has one text for both.
+  const english = (key: string) => languages.en?.get(key) ?? languages.en?.get(key.replace(/_plural$/, ''))
+  expect(all().filter(({ key, text }) => content(text) !== content(english(key)))).toEqual([])
 })
 
 test('every tag and every emphasis is closed', () => {
@@ -56,9 +62,4 @@ test('every tag and every emphasis is closed', () => {
     return !open.length && text.split('**').length % 2 === 1 && text.split('~~').length % 2 === 1
   }
   expect(all().filter(({ text }) => !closed(text))).toEqual([])
-})
-
-test('a translation marks up what the English text does', () => {
-  const marks = (text?: string) => [...tags(text), ...(text?.match(/\*\*|~~|####/g) ?? [])].sort().join()
-  expect(all().filter(({ key, text }) => marks(text) !== marks(languages.en?.get(key)))).toEqual([])
 })

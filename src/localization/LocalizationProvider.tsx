@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { type PropsWithChildren, useEffect } from 'react'
-import { deviceLocale } from '@/platform/locale'
+import { announceLanguage, deviceLocale } from '@/platform/locale'
 import { ftueSteps, store } from '@/store'
 import { languagesStorage, saveLanguageToStorage, useStoredLanguage } from './languagesStorage'
 import { changeLanguage } from './translate'
@@ -25,6 +25,7 @@ export function LocalizationProvider({ children }: PropsWithChildren) {
     const code = chooseLanguage()
     if (!code) return
     changeLanguage(code)
+    announceLanguage(code)
     saveLanguageToStorage(code)
     dayjs.locale(dateLocales[code] ?? code.toLowerCase())
   }, [stored])

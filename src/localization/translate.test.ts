@@ -18,6 +18,8 @@ test.each<[language: string, key: TextKey, values: TextOptions, text: string]>([
   ['en', 'dayCount', { count: 0 }, '0 days'],
   ['en', 'dayCount', { count: 1 }, '1 day'],
   ['en', 'dayCount', { count: 2 }, '2 days'],
+  ['en', 'dayCount', { count: -1 }, '-1 day'],
+  ['fr', 'dayCount', { count: -2 }, '-2 jours'],
   ['fr', 'dayCount', { count: 0 }, '0 jour'],
   ['fr', 'dayCount', { count: 2 }, '2 jours'],
   ['he', 'dayCount', { count: 0 }, 'יום'],

@@ -36,7 +36,9 @@ export const changeLanguage = (language: string) => library.setState({ language 
 
 const pluralAboveOne = ['fr', 'pt', 'he', 'uk']
 
-function isPlural(language: string, count: number) {
+/** The sign does not matter: one day before a birth is one day. */
+function isPlural(language: string, signedCount: number) {
+  const count = Math.abs(signedCount)
   const base = language.slice(0, 2)
   if (base === 'zh') return false
   return pluralAboveOne.includes(base) ? count > 1 : count !== 1

@@ -5,3 +5,6 @@ export function deviceLocale(): { languageCode: string | null; regionCode: strin
   const [first] = getLocales()
   return { languageCode: first?.languageCode ?? null, regionCode: first?.regionCode ?? null }
 }
+
+/** Says which language the texts are in. A phone asks nobody. */
+export function announceLanguage(_code: string) {}

@@ -7,3 +7,8 @@ export function deviceLocale(): { languageCode: string | null; regionCode: strin
     regionCode: standIn('region') ?? locale.region ?? null,
   }
 }
+
+/** Tells screen readers how to speak, and the browser that there is nothing to translate. */
+export function announceLanguage(code: string) {
+  document.documentElement.lang = code
+}

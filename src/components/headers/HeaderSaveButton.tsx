@@ -1,4 +1,6 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { SavedAnimation } from '@/assets/animations/saved'
+import { AnimationView } from '@/platform/AnimationView'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { accentDefault, HIT_SLOP, txtIcnDefault } from '../tokens'
 
@@ -10,7 +12,7 @@ interface HeaderSaveButtonProps {
   success?: boolean
 }
 
-export function HeaderSaveButton({ title, func, disabled = false }: HeaderSaveButtonProps) {
+export function HeaderSaveButton({ title, func, disabled = false, success = false }: HeaderSaveButtonProps) {
   return (
     <CustomPressable
       title={title}
@@ -19,12 +21,20 @@ export function HeaderSaveButton({ title, func, disabled = false }: HeaderSaveBu
       buttonStyle={disabled && styles.disabled}
       titleStyle={[styles.title, disabled && styles.disabledTitle]}
       onPress={func}
-    />
+    >
+      {success && (
+        <View style={styles.success}>
+          <AnimationView source={SavedAnimation} loop={false} style={styles.animation} />
+        </View>
+      )}
+    </CustomPressable>
   )
 }
 
 const styles = StyleSheet.create({
   title: { fontSize: 14, color: accentDefault },
   disabled: { opacity: 0.3 },
+  success: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  animation: { width: 55, height: 55 },
   disabledTitle: { color: txtIcnDefault },
 })

@@ -1,7 +1,14 @@
 import { memo } from 'react'
-import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import {
+  PreloaderBlackAndWhiteAnimation,
+  PreloaderDefaultAnimation,
+  PreloaderGrayAnimation,
+  PreloaderWhiteAnimation,
+} from '@/assets/animations/preloaders'
+import { AnimationView } from '@/platform/AnimationView'
 import { Text } from '../Text'
-import { accentDefault, black25, DeviceMetrics, FONT_MONTSERRAT, txtMute, white } from '../tokens'
+import { black25, DeviceMetrics, FONT_MONTSERRAT, white } from '../tokens'
 
 interface PreloaderProps {
   showPreloader: boolean
@@ -22,10 +29,14 @@ export const Preloader = memo(function Preloader({
   whitePreloader,
 }: PreloaderProps) {
   if (!showPreloader) return null
-  const color = grayPreloader ? txtMute : blackAndWhitePreloader || whitePreloader ? white : accentDefault
+  const animation =
+    (grayPreloader && PreloaderGrayAnimation) ||
+    (blackAndWhitePreloader && PreloaderBlackAndWhiteAnimation) ||
+    (whitePreloader && PreloaderWhiteAnimation) ||
+    PreloaderDefaultAnimation
   return (
     <View style={[styles.layer, containerStyles]} role="progressbar">
-      <ActivityIndicator color={color} style={styles.animation} />
+      <AnimationView source={animation} style={styles.animation} />
       {!!text && <Text style={styles.text}>{text}</Text>}
     </View>
   )

@@ -2,6 +2,7 @@ import { type ComponentType, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { accentDefault, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
+import { ArtSection } from './ArtSection'
 import { ButtonsSection } from './ButtonsSection'
 import { DatesSection } from './DatesSection'
 import { FormsSection } from './FormsSection'
@@ -22,6 +23,7 @@ const sections: Record<string, ComponentType> = {
   Sheets: SheetsSection,
   'Pop-ups': PopUpsSection,
   Icons: IconsSection,
+  Art: ArtSection,
 }
 
 /** Every component of the app in its states. */

@@ -1,0 +1,97 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Svg from 'react-native-svg'
+import {
+  PreloaderBlackAndWhiteAnimation,
+  PreloaderDefaultAnimation,
+  PreloaderGrayAnimation,
+  PreloaderWhiteAnimation,
+} from '@/assets/animations/preloaders'
+import { SavedAnimation } from '@/assets/animations/saved'
+import { SmallConfettiAnimation } from '@/assets/animations/smallConfetti'
+import { splashAnimation } from '@/assets/animations/splash'
+import { UpdateAppAnimation } from '@/assets/animations/updateApp'
+import { Bird } from '@/components/art/characters/Bird'
+import type { Mood } from '@/components/art/characters/Face'
+import { Heart } from '@/components/art/characters/Heart'
+import { Panda } from '@/components/art/characters/Panda'
+import { Star } from '@/components/art/characters/Star'
+import { HeartArt } from '@/components/art/HeartArt'
+import { PandaArt } from '@/components/art/PandaArt'
+import { PartnerLogo } from '@/components/partners/PartnerLogo'
+import { Text } from '@/components/Text'
+import { bgDefault, grdSplash, txtMute } from '@/components/tokens'
+import { AnimationView } from '@/platform/AnimationView'
+import { Example } from './Example'
+
+const moods: Mood[] = ['happy', 'joyful', 'winking', 'asleep', 'sad', 'shocked']
+const partners = ['Tazel', 'Morvelle', 'Ostrin', 'Pavrin', 'Quolby', 'Drennix'] as const
+
+const pictures: Record<string, ReactNode> = {
+  PandaArt: <PandaArt />,
+  shockPanda: <PandaArt shockPanda />,
+  HeartArt: <HeartArt />,
+  oneEye: <HeartArt oneEye />,
+}
+
+const animations = [
+  ['splashAnimation', splashAnimation, 155, 179],
+  ['UpdateAppAnimation', UpdateAppAnimation, 250, 250],
+  ['PreloaderDefaultAnimation', PreloaderDefaultAnimation, 50, 50],
+  ['PreloaderGrayAnimation', PreloaderGrayAnimation, 50, 50],
+  ['PreloaderBlackAndWhiteAnimation', PreloaderBlackAndWhiteAnimation, 50, 50],
+  ['PreloaderWhiteAnimation', PreloaderWhiteAnimation, 50, 50],
+  ['SavedAnimation', SavedAnimation, 55, 55],
+  ['SmallConfettiAnimation', SmallConfettiAnimation, 100, 100],
+] as const
+
+export function ArtSection() {
+  return (
+    <>
+      <Example name="The characters and their moods" row>
+        {moods.map((mood) => (
+          <Svg key={mood} width={165} height={110} viewBox="-75 -62 240 160">
+            <Panda mood={mood} />
+            <Heart mood={mood} transform="translate(112 -22) scale(0.7)" />
+            <Bird mood={mood} transform="translate(90 64) scale(0.6)" />
+            <Star mood={mood} transform="translate(138 60) scale(0.6)" />
+          </Svg>
+        ))}
+      </Example>
+      <Example name="Pictures" row>
+        {Object.entries(pictures).map(([name, picture]) => (
+          <Labelled key={name} name={name}>
+            {picture}
+          </Labelled>
+        ))}
+      </Example>
+      <Example name="Animations" row>
+        {animations.map(([name, source, width, height]) => (
+          <Labelled key={name} name={name}>
+            <AnimationView source={source} style={[styles.animation, { width, height }]} />
+          </Labelled>
+        ))}
+      </Example>
+      <Example name="PartnerLogo">
+        {partners.map((partner) => (
+          <PartnerLogo key={partner} partner={partner} width={287} height={78} />
+        ))}
+      </Example>
+    </>
+  )
+}
+
+function Labelled({ name, children }: { name: string; children: ReactNode }) {
+  return (
+    <View style={styles.labelled}>
+      {children}
+      <Text style={styles.label}>{name}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  labelled: { alignItems: 'center', gap: 5, backgroundColor: bgDefault },
+  label: { fontSize: 10, color: txtMute },
+  animation: { backgroundColor: grdSplash[0] },
+})

@@ -113,6 +113,16 @@ const sendsFiles =
     if (!files(args).every(isOwn)) throw new Refusal(refusals.forbidden)
   }
 
+const ownsGroup =
+  (uidOf: (args: any) => string): Rule =>
+  (args, context) => {
+    signedIn(args, context)
+    const { db, user } = context
+    if (!db.get`SELECT 1 FROM timelineGroups WHERE uid = ${uidOf(args)} AND userUid = ${user.uid}`) {
+      throw new Refusal(refusals.forbidden)
+    }
+  }
+
 /** Who may do what: every operation of the schema stands here, and none runs without passing its rule. */
 export const rights: Record<Operation, Rule> = {
   checkApiVersion: anyone,
@@ -144,10 +154,12 @@ export const rights: Record<Operation, Rule> = {
   updatePreferencesSettingsV3: signedIn,
   updatePushNotificationSettingsV3: signedIn,
   updateUserProfileV2: signedIn,
+  changeUserAvatarV2: signedIn,
   changeNicknameV2: signedIn,
   setCountryCode: signedIn,
   createFeedback: signedIn,
   getAlertListV2: signedIn,
+  getInfoTips: signedIn,
   handleAlertV2: signedIn,
   deleteAccount: signedIn,
 
@@ -156,7 +168,17 @@ export const rights: Record<Operation, Rule> = {
   createNewAccountSubjectV4: signedIn,
   updateAccountSubjectV2: owns(timelineOfSubject(({ accountSubjectInput }) => accountSubjectInput.uid)),
   deleteAccountSubjectV2: owns(timelineOfSubject(({ accountSubjectUid }) => accountSubjectUid)),
+  changeAccountSubjectAvatarV2: owns(timelineOfSubject(({ inputData }) => inputData.accountSubjectUid)),
   unfollowTimelineV2: sees(timelineOf),
+  getDefaultAvatarsV2: signedIn,
+  getTimelineGroupListV2: signedIn,
+  createTimelineGroupV2: signedIn, // refuses Timelines that are closed to the user
+  updateTimelineGroupV2: ownsGroup(({ inputData }) => inputData.groupUid),
+  deleteTimelineGroupV2: ownsGroup(({ groupUid }) => groupUid),
+
+  getTimelinesToExportV3: signedIn,
+  exportTimelineAndSendLinkV3: owns(timelineOf),
+  resendBulkDownloadLinkV3: owns(timelineOf),
 
   getInviteInfo: anyone, // whoever holds an invitation may know from whom it comes
   acceptInviteeV2: signedIn,

@@ -1,11 +1,11 @@
 import { rmSync } from 'node:fs'
 import { type Database, now, type Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
+import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { usedMegabytes } from '../media/space.ts'
 import { touchPosts } from '../posts.ts'
 import { Refusal } from '../refusal.ts'
 import type { Service } from '../service.ts'
-import { pictureOf } from './subjects.ts'
 
 const alerts = [
   'enter:album:mode',
@@ -22,6 +22,7 @@ export const account: Resolvers = {
   Query: {
     getClientConfig: (_, __, { settings }) => ({ rnoas: Number(settings.askAppleNames) }),
     getAlertListV2: (_, __, { db, user }) => alerts.map((name) => alertOf(db, user, name)),
+    getInfoTips: () => [],
   },
 
   Mutation: {
@@ -47,6 +48,13 @@ export const account: Resolvers = {
     },
 
     updateUserProfileV2: (_, { updateUserProfile }, { db, user }) => rename(db, user, updateUserProfile.nickname),
+    changeUserAvatarV2(_, { inputData }, context) {
+      const { db, user } = context
+      const choice = { avatarUid: inputData?.mediaUid, photo: inputData?.media }
+      db.run`UPDATE users SET mediaUid = ${choosePicture(context, choice, user.mediaUid)} WHERE uid = ${user.uid}`
+      return currentUser(db, user)
+    },
+
     changeNicknameV2: (_, { nickname }, { db, user }) => rename(db, user, nickname),
 
     setCountryCode(_, { countryCode }, { db, user }) {
@@ -86,6 +94,8 @@ export const account: Resolvers = {
     account: (user) => user,
   },
 
+  UserWithPicture: { media: pictureSlot },
+
   Account: {
     uid: (user) => user.accountUid,
     givenMemory: (_, __, { settings }) => settings.storageMb,
@@ -117,7 +127,10 @@ function alertOf(db: Database, user: Row, name: string) {
  * to that family now.
  */
 function deleteUser({ db, storage }: Pick<Service, 'db' | 'storage'>, uid: string) {
-  const keysOf = () => db.all`SELECT key FROM media UNION SELECT key FROM mediaSizes`.map(({ key }) => key as string)
+  const keysOf = () =>
+    db.all`
+      SELECT key FROM media UNION SELECT key FROM mediaSizes
+      UNION SELECT key FROM timelineExports`.map(({ key }) => key as string)
   const keysBefore = keysOf()
 
   db.atOnce(() => {

@@ -2,6 +2,8 @@ import type { Resolvers } from '../generated.ts'
 import { account } from './account.ts'
 import { comments } from './comments.ts'
 import { credentials } from './credentials.ts'
+import { exports } from './exports.ts'
+import { groups } from './groups.ts'
 import { invitees } from './invitees.ts'
 import { posts } from './posts.ts'
 import { prompts } from './prompts.ts'
@@ -23,7 +25,9 @@ export const operations: Resolvers[] = [
   credentials,
   account,
   subjects,
+  groups,
   invitees,
+  exports,
   posts,
   comments,
   prompts,

@@ -1,8 +1,8 @@
 import { randomBytes, randomUUID } from 'node:crypto'
 import { type Database, isoTime, now, type Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
+import { pictureOf } from '../media/pictures.ts'
 import { Refusal } from '../refusal.ts'
-import { pictureOf } from './subjects.ts'
 
 const threeDays = 3 * 24 * 3600
 

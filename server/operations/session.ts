@@ -3,11 +3,11 @@ import { identityIn, type Provider } from '../accounts/identity.ts'
 import { type Database, now, type Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { mailLink } from '../mailedTokens.ts'
+import { pictureOf } from '../media/pictures.ts'
 import { Refusal, refusals } from '../refusal.ts'
 import { permissionsOf } from '../rights.ts'
 import type { Context } from '../service.ts'
 import { hashPassword, isPassword } from './credentials.ts'
-import { pictureOf } from './subjects.ts'
 
 const supportedApiVersion = 14
 

@@ -1,28 +1,53 @@
 import { randomUUID } from 'node:crypto'
 import { type Database, now, type Row } from '../database.ts'
-import type { Resolvers } from '../generated.ts'
+import type { MediaSize, Resolvers } from '../generated.ts'
+import { choosePicture, defaultAvatars, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { Refusal } from '../refusal.ts'
-import type { Context } from '../service.ts'
+import { dropExport } from './exports.ts'
 
 export const subjects: Resolvers = {
   Query: {
-    getSubjectsPaginatedV2: (_, { query }, { db, user }) =>
-      db.all`
-      SELECT subjects.*, accountUid, nickname AS ownerName FROM subjects JOIN users ON users.uid = userUid
-      WHERE userUid = ${user.uid} AND deletedAt IS NULL
-      ORDER BY subjects.createdAt, subjects.uid LIMIT ${query.take} OFFSET ${query.skip}`,
+    getSubjectsPaginatedV2(_, { query }, context) {
+      const subjects = context.db.all`
+        SELECT subjects.*, accountUid, nickname AS ownerName FROM subjects JOIN users ON users.uid = userUid
+        WHERE userUid = ${context.user.uid} AND deletedAt IS NULL
+        ORDER BY subjects.createdAt, subjects.uid LIMIT ${query.take} OFFSET ${query.skip}`
+      return subjects.map((subject) => ({ ...subject, picture: pictureOf(subject, _, context) }))
+    },
 
-    getFollowingSubjectsPaginatedV2: (_, { query }, { db, user }) =>
-      db.all`
-      SELECT subjects.*, accountUid, nickname AS ownerName
-      FROM invitees JOIN subjects USING (timelineUid) JOIN users ON users.uid = subjects.userUid
-      WHERE invitees.userUid = ${user.uid} AND confirmedAt IS NOT NULL AND deletedAt IS NULL
-      ORDER BY confirmedAt, invitees.uid LIMIT ${query.take} OFFSET ${query.skip}`,
+    getFollowingSubjectsPaginatedV2(_, { query }, context) {
+      const subjects = context.db.all`
+        SELECT subjects.*, accountUid, nickname AS ownerName
+        FROM invitees JOIN subjects USING (timelineUid) JOIN users ON users.uid = subjects.userUid
+        WHERE invitees.userUid = ${context.user.uid} AND confirmedAt IS NOT NULL AND deletedAt IS NULL
+        ORDER BY confirmedAt, invitees.uid LIMIT ${query.take} OFFSET ${query.skip}`
+      return subjects.map((subject) => ({ ...subject, picture: pictureOf(subject, _, context) }))
+    },
+
+    getDefaultAvatarsV2: (_, { query }, { storage, origin }) =>
+      defaultAvatars
+        .slice(query.skip, query.skip + query.take)
+        .map(({ uid, key }) => ({ uid, file_path: storage.address(origin, key) })),
   },
 
   Mutation: {
-    createNewAccountSubjectV4: (_, { accountSubjectInput }, { db, user }) =>
-      createSubject(db, { ...accountSubjectInput, userUid: user.uid, petType: accountSubjectInput.pet_type }),
+    createNewAccountSubjectV4(_, { accountSubjectInput }, context) {
+      const { pet_type: petType, mediaUid: avatarUid, media: photo, ...input } = accountSubjectInput
+      return context.db.atOnce(() => {
+        const mediaUid = choosePicture(context, { avatarUid, photo })
+        return createSubject(context.db, { ...input, petType, mediaUid, userUid: context.user.uid })
+      })
+    },
+
+    changeAccountSubjectAvatarV2(_, { inputData }, context) {
+      const { accountSubjectUid: uid, mediaUid: avatarUid, media: photo } = inputData
+      const { db } = context
+      const before = db.get`SELECT mediaUid FROM subjects WHERE uid = ${uid}`
+      db.run`
+        UPDATE subjects SET mediaUid = ${choosePicture(context, { avatarUid, photo }, before?.mediaUid)}
+        WHERE uid = ${uid}`
+      return db.get`SELECT * FROM subjects WHERE uid = ${uid}` as Row
+    },
 
     updateAccountSubjectV2(_, { accountSubjectInput }, { db }) {
       const { uid, name, type, birthday, pet_type } = accountSubjectInput
@@ -33,8 +58,10 @@ export const subjects: Resolvers = {
       return db.get`SELECT * FROM subjects WHERE uid = ${uid}` as Row
     },
 
-    deleteAccountSubjectV2(_, { accountSubjectUid }, { db }) {
-      db.run`UPDATE subjects SET deletedAt = ${now()} WHERE uid = ${accountSubjectUid}`
+    deleteAccountSubjectV2(_, { accountSubjectUid: uid }, context) {
+      const { db } = context
+      dropExport(context, db.get`SELECT timelineUid FROM subjects WHERE uid = ${uid}`?.timelineUid)
+      db.run`UPDATE subjects SET deletedAt = ${now()} WHERE uid = ${uid}`
       return true
     },
 
@@ -44,13 +71,18 @@ export const subjects: Resolvers = {
   },
 
   AccountSubject: {
-    originalMediaUid: (subject) => subject.mediaUid,
-    originalFilePath: (subject, _, context) => pictureOf(subject, _, context)?.file_path,
-    isChosen: (subject, _, context) => pictureOf(subject, _, context)?.isChosen,
-    smallMediaFilepath: (subject, _, context) => variantOf(subject, '_small.jpg', context),
-    middleMediaFilepath: (subject, _, context) => variantOf(subject, '_middle.jpg', context),
-    squaredMediaFilepath: (subject, _, context) => variantOf(subject, '_squared.jpg', context),
+    originalMediaUid: ({ picture }) => picture?.uid,
+    originalFilePath: ({ picture }) => picture?.file_path,
+    isChosen: ({ picture }) => picture?.isChosen,
+    smallMediaFilepath: ({ picture }) => sizeOf(picture, '_small.jpg'),
+    middleMediaFilepath: ({ picture }) => sizeOf(picture, '_middle.jpg'),
+    squaredMediaFilepath: ({ picture }) => sizeOf(picture, '_squared.jpg'),
     unseenQuantity: () => 0,
+  },
+
+  OwnSubject: {
+    timeline: (subject) => ({ uid: subject.timelineUid }),
+    media: pictureSlot,
   },
 
   Subject: {
@@ -59,6 +91,9 @@ export const subjects: Resolvers = {
     media: pictureOf,
   },
 }
+
+const sizeOf = (picture: Row | null, ending: string) =>
+  picture?.mediaSizes.find((size: MediaSize) => size.file_path.endsWith(ending))?.file_path
 
 interface NewSubject {
   userUid: string
@@ -85,16 +120,4 @@ function calendarDay(date: string) {
   const day = /^\d{4}-\d\d-\d\d/.exec(date)?.[0]
   if (!day || Number.isNaN(Date.parse(day))) throw new Refusal('The date is not valid')
   return `${day}T00:00:00Z`
-}
-
-/** The picture of a subject or a user, with its address once it is stored. */
-export function pictureOf({ mediaUid }: Row, _: unknown, { db, storage, origin }: Context): Row | null {
-  const media = mediaUid && db.get`SELECT * FROM media WHERE uid = ${mediaUid}`
-  return media ? { ...media, file_path: media.isStored ? storage.address(origin, media.key) : null } : null
-}
-
-function variantOf({ mediaUid }: Row, ending: string, { db, storage, origin }: Context) {
-  const variant =
-    mediaUid && db.get`SELECT key FROM mediaSizes WHERE mediaUid = ${mediaUid} AND key LIKE ${`%${ending}`}`
-  return variant ? storage.address(origin, variant.key) : null
 }

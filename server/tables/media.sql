@@ -11,6 +11,8 @@ CREATE TABLE IF NOT EXISTS media (
   isChosen INTEGER NOT NULL DEFAULT 0,
   -- The same for all files that were announced together.
   uploadProcessKey TEXT NOT NULL,
+  -- The picture that is shown in its place until it has arrived.
+  replaces TEXT REFERENCES media ON DELETE SET NULL,
   createdAt TEXT NOT NULL
 ) STRICT;
 

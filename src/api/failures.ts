@@ -11,3 +11,7 @@ export function knownFailure<T extends ErrorText>(error: unknown, texts: readonl
 /** Whether a workflow's result is one of the known failures instead of data. */
 export const isErrorText = (result: unknown): result is ErrorText =>
   (Object.values(ERROR_MESSAGE) as unknown[]).includes(result)
+
+/** Whether the server may have acted all the same: its answer did not come, or was not its own. */
+export const isUnanswered = (error: unknown) =>
+  error instanceof SyntaxError || messageOf(error) === ERROR_MESSAGE.NETWORK_FAILED

@@ -2,12 +2,14 @@ import { StatusBar } from 'expo-status-bar'
 import './workflows'
 import { LocalizationProvider } from '@/localization/LocalizationProvider'
 import { Navigation } from './navigation/Navigation'
+import { ContentPermissionsObserver } from './observers/ContentPermissionsObserver'
 import { ServiceObserver } from './observers/ServiceObserver'
 
 /** Everything beneath the splash. It stays mounted for as long as the app runs, whoever signs in or out. */
 export default function Main() {
   return (
     <LocalizationProvider>
+      <ContentPermissionsObserver />
       <Navigation />
       <ServiceObserver />
       <StatusBar style="dark" animated />

@@ -81,7 +81,7 @@ export const rootStateTable = {
   baby_name: kept<string | null>(''),
   birthday: kept<string | null>(''),
   type: kept<SubjectType | '' | null>(''),
-  petType: fleeting<PetType | ''>(''),
+  petType: fleeting<PetType | '' | null>(''),
   avatar: kept<{ file_path?: string | null }>({}),
   ownerName: kept(''),
 

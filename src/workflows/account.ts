@@ -1,11 +1,143 @@
+import { request } from '@/api/client'
+import { graphql } from '@/api/graphql'
 import { post } from '@/api/post'
-import { store } from '@/store'
+import { StateHelper, store } from '@/store'
 
+const changeNicknameV2 = graphql(`
+  mutation changeNicknameV2($nickname: String!) {
+    changeNicknameV2(nickname: $nickname) {
+      nickname
+      isDefaultNickname
+    }
+  }
+`)
+
+const checkEmailExist = graphql(`
+  query checkEmailExist($email: String!) {
+    checkIfUserExistsByEmail(email: $email)
+  }
+`)
+
+const createFeedback = graphql(`
+  mutation createFeedback($inputData: FeedbackInputGraphql!) {
+    createFeedback(inputData: $inputData) {
+      comment
+      stars
+    }
+  }
+`)
+
+const getClientConfig = graphql(`
+  query getClientConfig {
+    getClientConfig {
+      rnoas
+    }
+  }
+`)
+
+const gemsOfAccount = graphql(`
+  query MeV4Gems {
+    meV4 {
+      account {
+        gems
+      }
+    }
+  }
+`)
+
+const referralLinkOfUser = graphql(`
+  query MeV4ReferralLink {
+    meV4 {
+      referralLink
+    }
+  }
+`)
+
+const requestChangeEmailV2 = graphql(`
+  mutation requestChangeEmailV2($newEmail: String!, $password: String!) {
+    requestChangeEmailV2(inputData: { newEmail: $newEmail, password: $password }) {
+      nickname
+    }
+  }
+`)
+
+const validateConfirmationCode = graphql(`
+  mutation validateConfirmationCode($code: Float!) {
+    validateConfirmationCode(code: $code)
+  }
+`)
+
+const visitor = { signedIn: false }
+
+/** The user's account, by single requests. None of them tells the user anything. */
 export const account = {
+  async changeNickname({ newNickname }: { newNickname: string }) {
+    try {
+      const nicknameData = (await request(changeNicknameV2, { nickname: newNickname })).changeNicknameV2
+      StateHelper.setIn(['nicknameData'], nicknameData)
+      return true
+    } catch {
+      return false
+    }
+  },
+
+  /** Gives the server's answer in `data`, or false when there is none. */
+  async checkEmailExist({ email }: { email: string }) {
+    try {
+      return { data: await request(checkEmailExist, { email: email.trim() }, visitor) }
+    } catch {
+      return false
+    }
+  },
+
+  async createFeedback(inputData: { comment: string; stars: number }) {
+    try {
+      return !!(await request(createFeedback, { inputData })).createFeedback
+    } catch {
+      return false
+    }
+  },
+
+  async getClientConfig() {
+    const answer = await request(getClientConfig, undefined, visitor).catch(() => null)
+    return answer?.getClientConfig ?? { rnoas: 0 }
+  },
+
+  async getGems() {
+    try {
+      StateHelper.setIn(['gems'], (await request(gemsOfAccount)).meV4.account.gems)
+    } catch {}
+  },
+
+  async getReferralLink() {
+    try {
+      StateHelper.setIn(['referralLink'], (await request(referralLinkOfUser)).meV4.referralLink)
+    } catch {}
+  },
+
   /** Reads both tokens at once: the sign-out on the device does not wait for the server. */
   async logoutRequest() {
     const { refresh_token: refreshToken, access_token } = store.getState()
     const query = 'mutation logout($refreshToken: String!) { logout(refreshToken: $refreshToken) }'
     await post(query, { refreshToken }, access_token).catch(() => {})
+  },
+
+  /** Has a code mailed to the new address, if the password is right. */
+  async requestChangeEmail({ newEmail, password }: { newEmail: string; password: string }) {
+    try {
+      return !!(await request(requestChangeEmailV2, { newEmail, password })).requestChangeEmailV2
+    } catch {
+      return false
+    }
+  },
+
+  /** Gives the server's answer in `data`, or false for a wrong code. */
+  async validateConfirmationCode({ code }: { code: number }) {
+    try {
+      const data = await request(validateConfirmationCode, { code })
+      return data.validateConfirmationCode && { data }
+    } catch {
+      return false
+    }
   },
 }

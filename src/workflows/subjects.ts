@@ -1,2 +1,163 @@
+import isEqual from 'fast-deep-equal'
+import { request } from '@/api/client'
+import { asCurrentSubject } from '@/api/currentSubject'
+import { messageOf } from '@/api/failures'
+import { graphql, withFragments } from '@/api/graphql'
+import { type AccountSubject, type FollowedSubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { timelineGroups } from './timelineGroups'
+
+const subjectFields = graphql(`
+  fragment SubjectFields on AccountSubject {
+    uid
+    name
+    birthday
+    type
+    timelineId: timelineUid
+    originalMediaUid
+    originalFilePath
+    isChosen
+    smallMediaFilepath
+    middleMediaFilepath
+    squaredMediaFilepath
+    unseenQuantity
+  }
+`)
+
+const getSubjectsPaginatedV2 = withFragments(
+  graphql(`
+    query getSubjectsPaginatedV2($query: AccountSubjectPaginatedGraphqlV2!) {
+      getSubjectsPaginatedV2(query: $query) {
+        ...SubjectFields
+      }
+    }
+  `),
+  subjectFields,
+)
+
+const getFollowingSubjectsPaginatedV2 = withFragments(
+  graphql(`
+    query getFollowingSubjectsPaginatedV2($query: AccountSubjectPaginatedGraphqlV2!) {
+      getFollowingSubjectsPaginatedV2(query: $query) {
+        ...SubjectFields
+        accountId: accountUid
+        userId: userUid
+        ownerName
+      }
+    }
+  `),
+  subjectFields,
+)
+
+const unfollowTimelineV2 = graphql(`
+  mutation unfollowTimelineV2($timelineUid: String!) {
+    unfollowTimelineV2(timelineUid: $timelineUid)
+  }
+`)
+
+const getInviteInfo = graphql(`
+  query getInviteInfo($token: String!) {
+    getInviteInfo(token: $token) {
+      publisherName
+      subjectAvatarUri
+      subjectName
+    }
+  }
+`)
+
+/** The one page that is ever read. */
+const query = { take: 100, skip: 0 }
+
+let asked = 0
+const answered = { own: 0, followed: 0 }
+
+/** Refreshes overlap. An answer that was overtaken by a later one knows less and is not stored. */
+async function inTurn<T>(list: keyof typeof answered, ask: () => Promise<T>, keep: (answer: T) => void) {
+  const turn = ++asked
+  const answer = await ask()
+  if (turn < answered[list]) return answer
+  answered[list] = turn
+  keep(answer)
+  return answer
+}
+
+/** The posts that the device can forget, because their Timelines have left the list. */
+function mediaWithoutLost(before: readonly AccountSubject[], after: readonly AccountSubject[]) {
+  const { media } = store.getState()
+  const lost = before.filter(({ uid }) => !after.some((subject) => subject.uid === uid))
+  if (!media || !lost.some(({ timelineId }) => timelineId in media)) return media
+  const gone = new Set(lost.map(({ timelineId }) => timelineId))
+  return Object.fromEntries(Object.entries(media).filter(([timelineId]) => !gone.has(timelineId)))
+}
+
+/** What an owner has changed about the followed subject on screen. */
+function changesOnScreen(followed: readonly FollowedSubject[]): Partial<RootState> {
+  const { groupsOfSubjectsId, accountSubjectsId, avatar } = store.getState()
+  const current = !groupsOfSubjectsId && followed.find(({ uid }) => uid === accountSubjectsId)
+  if (!current) return {}
+  const { birthday, baby_name, ownerName, avatar: newAvatar } = asCurrentSubject(current)
+  return { birthday, baby_name, ownerName, avatar: isEqual(avatar, newAvatar) ? avatar : newAvatar }
+}
+
 /** The user's own subjects, those of others, and groups of their Timelines. */
-export const subjects = {}
+export const subjects = {
+  ...timelineGroups,
+
+  /** Gives the list, or nothing when it cannot be had. */
+  async getSubjectsPaginated(): Promise<AccountSubject[] | undefined> {
+    try {
+      const ask = async () => (await request(getSubjectsPaginatedV2, { query })).getSubjectsPaginatedV2
+      return await inTurn('own', ask as () => Promise<AccountSubject[]>, (accountSubjects) => {
+        const known = store.getState().accountSubjects
+        if (isEqual(accountSubjects, known)) return
+        StateHelper.setAll({ accountSubjects, media: mediaWithoutLost(known, accountSubjects) })
+      })
+    } catch {
+      return undefined
+    }
+  },
+
+  async getFollowingSubjectsPaginated(): Promise<FollowedSubject[] | undefined> {
+    try {
+      const ask = async () =>
+        (await request(getFollowingSubjectsPaginatedV2, { query })).getFollowingSubjectsPaginatedV2
+      return await inTurn('followed', ask as () => Promise<FollowedSubject[]>, (followingAccountSubjects) => {
+        const known = store.getState().followingAccountSubjects
+        if (isEqual(followingAccountSubjects, known)) return
+        StateHelper.setAll({
+          followingAccountSubjects,
+          media: mediaWithoutLost(known, followingAccountSubjects),
+          ...changesOnScreen(followingAccountSubjects),
+        })
+      })
+    } catch {
+      return undefined
+    }
+  },
+
+  /** Shows one of the Timelines. An own one comes before a followed one. */
+  async switchToTimeline({ timelineId }: { timelineId: string }) {
+    const { accountSubjects, followingAccountSubjects } = store.getState()
+    const subject = [...accountSubjects, ...followingAccountSubjects].find((each) => each.timelineId === timelineId)
+    if (!subject) return
+    StateHelper.setAll(asCurrentSubject(subject))
+    await WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
+  },
+
+  async unfollowTimeline({ timelineUid }: { timelineUid: string }) {
+    try {
+      return (await request(unfollowTimelineV2, { timelineUid })).unfollowTimelineV2 || undefined
+    } catch {
+      return false
+    }
+  },
+
+  /** What a visitor may know of an invitation before signing in. */
+  async getInviteInfo({ token }: { token: string }) {
+    try {
+      const info = (await request(getInviteInfo, { token }, { signedIn: false })).getInviteInfo
+      return { error: false, nickname: info.publisherName, uri: info.subjectAvatarUri, babyName: info.subjectName }
+    } catch (error) {
+      return { error: true, errorMessage: messageOf(error) }
+    }
+  },
+}

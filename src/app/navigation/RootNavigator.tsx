@@ -3,7 +3,7 @@ import { navigationRef } from '@/bridge/navigation'
 import type { RootParams } from '@/bridge/routes'
 import { hardwareBack } from '@/platform/hardwareBack'
 import { createStackNavigator } from '@/platform/stack'
-import { ftueSteps, useCustomSelector, WorkflowRunner } from '@/store'
+import { ftueSteps, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { commonRoutes, type RouteEntry, signedInRoutes, signedOutRoutes } from './screens'
 
 const Stack = createStackNavigator<RootParams>()
@@ -51,6 +51,9 @@ function useStartUpLoads() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another own subject is a reason to load again
   useEffect(() => {
-    if (authorized) WorkflowRunner.run(['permissions', 'getPermissionsForUser'])
+    const { accountSubjects, followingAccountSubjects } = store.getState()
+    if (!authorized || !(accountSubjects.length || followingAccountSubjects.length)) return
+    WorkflowRunner.run(['tooltips', 'getAlertList'])
+    WorkflowRunner.run(['tooltips', 'getInfoTips'])
   }, [authorized, ownCount])
 }

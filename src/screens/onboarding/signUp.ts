@@ -1,9 +1,9 @@
 import { request } from '@/api/client'
-import { knownFailure } from '@/api/failures'
+import { isUnanswered } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
 import { post } from '@/api/post'
 import type { AppleCredential, GoogleAccount } from '@/platform/signInProvider'
-import { ERROR_MESSAGE, type RootState } from '@/store'
+import type { RootState } from '@/store'
 import { login, type Profile, profileDocument, signedInAccount } from './signIn'
 
 const checkIfUserExistsByEmail = graphql(`
@@ -139,7 +139,7 @@ export const signUp = {
       const answer = await request(registerNewUserWithEmailV3, { userInput }, visitor)
       return withTokens(answer.registerNewUserWithEmailV3)
     } catch (error) {
-      if (!knownFailure(error, [ERROR_MESSAGE.NETWORK_FAILED])) return null
+      if (!isUnanswered(error)) return null
       return registeredAfterAll(data).catch(() => null)
     }
   },

@@ -1,0 +1,21 @@
+import { t } from '@/localization/translate'
+import type { AccountSubject, FollowedSubject, RootState } from '@/store'
+
+type Shown = Pick<AccountSubject, 'uid' | 'timelineId' | 'originalFilePath' | 'birthday' | 'type' | 'name'> &
+  Partial<FollowedSubject>
+
+/**
+ * The keys that together say which subject is on screen. They are written at once, by `StateHelper.setAll`: half of
+ * them would show the name of one child over the pictures of another.
+ */
+export const asCurrentSubject = (subject: Shown) =>
+  ({
+    groupsOfSubjectsId: null,
+    accountSubjectsId: subject.uid,
+    timelineId: subject.timelineId,
+    avatar: { file_path: subject.originalFilePath },
+    birthday: subject.birthday,
+    type: subject.type,
+    baby_name: subject.name,
+    ownerName: subject.ownerName || t('ownCommentName'),
+  }) satisfies Partial<RootState>

@@ -1,0 +1,37 @@
+import { showToast } from '@/bridge/toasts'
+import { t } from '@/localization/translate'
+import { aws } from './aws'
+import { mediaLinks } from './media/mediaLinks'
+import { getFileSize } from './mediaFiles'
+
+/** Announces a photo on this device, so that a place is reserved for it. */
+export const pictureToCome = async (uri: string) => ({
+  disk_name: 's3',
+  file_name: '',
+  file_path: '',
+  mimetype: 'jpg',
+  isChosen: 1,
+  file_size: await getFileSize(uri),
+})
+
+interface PictureSlot {
+  id: string
+  preSignedUrl: string | null
+  file_name: string
+  specific_prefix: string
+}
+
+/** Brings the photo of something new to its place. Says so when that fails, and gives whether it is there. */
+export async function sendPicture(slot: PictureSlot | null, uri: string) {
+  const isThere = !!slot && (await store(slot, uri))
+  if (!isThere) showToast('extraToast', { text: t('UploadFailed') })
+  return isThere
+}
+
+async function store({ id, preSignedUrl, file_name, specific_prefix }: PictureSlot, uri: string) {
+  const { location } = await aws.uploadMediaPresignedUrl({ preSignedUrl: preSignedUrl ?? '', uri, type: 'image/jpeg' })
+  if (!location) return false
+  const sizes = { isMediumCompress: 0, isSmallCompress: 1, isGenerateThumbnail: 0, isSquared: 1 }
+  const link = { mediaId: id, file_path: location, file_name, specific_prefix, ...sizes }
+  return !!(await mediaLinks.updateMediaLink(link))
+}

@@ -3,14 +3,13 @@ import { StyleSheet } from 'react-native'
 import { rootNavigate } from '@/bridge/navigation'
 import { useTranslation } from '@/localization/translate'
 import { type PopUpItem, StateHelper, store } from '@/store'
+import { HeartArt } from '../art/HeartArt'
 import { Warning } from '../icons/Warning'
 import { ConfirmModal } from '../modals/ConfirmModal'
 import { dismissAllSheets } from '../sheets/openSheets'
 import { Text } from '../Text'
 import { FONT_MONTSERRAT } from '../tokens'
 import { fullStorageNotice } from './fullStorage'
-
-import { HeartArt } from './standIns'
 
 interface FullStorageErrorModalProps {
   isFullstorage: boolean

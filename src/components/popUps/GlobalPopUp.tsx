@@ -2,13 +2,13 @@ import { useEffect, useLayoutEffect, useState } from 'react'
 import { showNotificationNativeAlert } from '@/api/notificationPermission'
 import { dequeuePopUp, togglePauseQueue } from '@/bridge/popUpQueue'
 import { type PopUpItem, QueueVariant, useCustomSelector, WorkflowRunner } from '@/store'
+import { PandaArt } from '../art/PandaArt'
 import { ConfirmModal } from '../modals/ConfirmModal'
 import { BottomSheetPermissionsImagesDontAllow } from './BottomSheetPermissionsImagesDontAllow'
 import { FullStorageErrorModal } from './FullStorageErrorModal'
 import { PermissionBottomSheet, PermissionBottomSheetType } from './PermissionBottomSheet'
 import { PermissionModal } from './PermissionModal'
 import { SuccessModal } from './SuccessModal'
-import { PandaArt } from './standIns'
 
 /** Draws the first message of the queue, unless it is paused or the app has to be updated first. */
 export function GlobalPopUp() {

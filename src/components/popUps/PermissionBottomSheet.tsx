@@ -1,11 +1,12 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { type TextKey, useTranslation } from '@/localization/translate'
+import { InviteSentArt } from '../art/InviteSentArt'
+import { NotificationPromptArt } from '../art/NotificationPromptArt'
 import { SolidButton } from '../buttons/SolidButton'
 import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
 import { txtMute, white } from '../tokens'
 import { MediaPermissionIcon } from './PermissionPictures'
 import { SheetContent } from './SheetContent'
-import { InviteSentArt, NotificationPromptArt } from './standIns'
 
 export const PermissionBottomSheetType = { MEDIA_PERMISSION: 0, NOTIFICATION_PERMISSION: 1, INVITE_SENT: 2 } as const
 type PermissionBottomSheetType = (typeof PermissionBottomSheetType)[keyof typeof PermissionBottomSheetType]

@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
+import { AccessToMediaArt } from '../art/AccessToMediaArt'
 import { Icon } from '../icons/Icon'
 import { Text } from '../Text'
 import {
@@ -12,7 +13,6 @@ import {
   verticalScale,
   white,
 } from '../tokens'
-import { AccessToMedia } from './standIns'
 
 /** The system's choices, with the one that the app asks for in colour. */
 export function MediaPermissionIcon() {
@@ -71,7 +71,7 @@ export function PermissionsImagesDontAllowImage() {
 
 const FramedPhotos = ({ children }: PropsWithChildren) => (
   <View style={styles.frame}>
-    <AccessToMedia style={styles.photos} />
+    <AccessToMediaArt width={horizontalScale(207)} height={verticalScale(137)} />
     {children}
   </View>
 )
@@ -91,7 +91,6 @@ const Choice = ({ text, isChosen = false, height = 30, children }: ChoiceProps) 
 
 const styles = StyleSheet.create({
   frame: { padding: horizontalScale(10), borderRadius: 14, backgroundColor: btnDisabled },
-  photos: { width: horizontalScale(207), height: verticalScale(137), borderRadius: 8 },
   choices: {
     gap: verticalScale(6),
     marginTop: verticalScale(10),

@@ -1,12 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, View } from 'react-native'
+import { UpdateAppAnimation } from '@/assets/animations/updateApp'
 import { useTranslation } from '@/localization/translate'
+import { AnimationView } from '@/platform/AnimationView'
 import { updateFromStore } from '@/platform/appStore'
 import { SolidButton } from '../buttons/SolidButton'
 import { Modal } from '../modals/Modal'
 import { Text } from '../Text'
 import { btnDefault, DeviceMetrics, FONT_MONTSERRAT, grdSplash, transparent, white } from '../tokens'
-import { PandaArt } from './standIns'
 
 /** Covers the app, with no way around it, once the service no longer understands this version. */
 export function UpdateAppModal({ stateModal }: { stateModal: boolean }) {
@@ -15,7 +16,7 @@ export function UpdateAppModal({ stateModal }: { stateModal: boolean }) {
     <Modal isShown={stateModal} backdropColor={transparent} label={t('updateAppModalTitle')}>
       <LinearGradient colors={grdSplash} locations={[0.4, 0.7]} style={StyleSheet.absoluteFill} />
       <View style={styles.notice}>
-        <PandaArt />
+        <AnimationView source={UpdateAppAnimation} style={styles.animation} />
         <Text style={styles.title}>{t('updateAppModalTitle')}</Text>
         <Text style={styles.description}>{t('updateAppModalDescription')}</Text>
       </View>
@@ -34,6 +35,7 @@ export function UpdateAppModal({ stateModal }: { stateModal: boolean }) {
 
 const styles = StyleSheet.create({
   notice: { alignItems: 'center', paddingHorizontal: 30 },
+  animation: { width: 250, height: 250 },
   title: { marginTop: 20, fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 20, color: white, textAlign: 'center' },
   description: {
     marginTop: 12,

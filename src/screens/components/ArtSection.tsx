@@ -11,16 +11,25 @@ import { SavedAnimation } from '@/assets/animations/saved'
 import { SmallConfettiAnimation } from '@/assets/animations/smallConfetti'
 import { splashAnimation } from '@/assets/animations/splash'
 import { UpdateAppAnimation } from '@/assets/animations/updateApp'
+import { AccessToMediaArt } from '@/components/art/AccessToMediaArt'
 import { Bird } from '@/components/art/characters/Bird'
 import type { Mood } from '@/components/art/characters/Face'
 import { Heart } from '@/components/art/characters/Heart'
 import { Panda } from '@/components/art/characters/Panda'
 import { Star } from '@/components/art/characters/Star'
+import { GroupOfHearts } from '@/components/art/GroupOfHearts'
 import { HeartArt } from '@/components/art/HeartArt'
+import { HeartInCorner } from '@/components/art/HeartInCorner'
+import { InviteSentArt } from '@/components/art/InviteSentArt'
+import { NotificationPromptArt } from '@/components/art/NotificationPromptArt'
+import { Panda1TooltipIcon } from '@/components/art/Panda1TooltipIcon'
 import { PandaArt } from '@/components/art/PandaArt'
+import { TooltipPanda } from '@/components/art/TooltipPanda'
 import { PartnerLogo } from '@/components/partners/PartnerLogo'
 import { Text } from '@/components/Text'
-import { bgDefault, grdSplash, txtMute } from '@/components/tokens'
+import { bgDefault, btnDisabled, grdSplash, txtMute } from '@/components/tokens'
+import { TooltipsNamesEnum } from '@/components/tooltips/names'
+import { TooltipBackground } from '@/components/tooltips/TooltipBackground'
 import { AnimationView } from '@/platform/AnimationView'
 import { Example } from './Example'
 
@@ -32,6 +41,13 @@ const pictures: Record<string, ReactNode> = {
   shockPanda: <PandaArt shockPanda />,
   HeartArt: <HeartArt />,
   oneEye: <HeartArt oneEye />,
+  NotificationPromptArt: <NotificationPromptArt />,
+  InviteSentArt: <InviteSentArt />,
+  AccessToMediaArt: <AccessToMediaArt />,
+  GroupOfHearts: <GroupOfHearts />,
+  HeartInCorner: <HeartInCorner />,
+  TooltipPanda: <TooltipPanda />,
+  Panda1TooltipIcon: <Panda1TooltipIcon />,
 }
 
 const animations = [
@@ -72,6 +88,13 @@ export function ArtSection() {
           </Labelled>
         ))}
       </Example>
+      <Example name="TooltipBackground">
+        {Object.values(TooltipsNamesEnum).map((name) => (
+          <View key={name} style={styles.balloon}>
+            <TooltipBackground name={name} />
+          </View>
+        ))}
+      </Example>
       <Example name="PartnerLogo">
         {partners.map((partner) => (
           <PartnerLogo key={partner} partner={partner} width={287} height={78} />
@@ -91,6 +114,7 @@ function Labelled({ name, children }: { name: string; children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
+  balloon: { height: 125, backgroundColor: btnDisabled },
   labelled: { alignItems: 'center', gap: 5, backgroundColor: bgDefault },
   label: { fontSize: 10, color: txtMute },
   animation: { backgroundColor: grdSplash[0] },

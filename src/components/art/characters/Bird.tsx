@@ -5,10 +5,11 @@ import { Cheeks, Eyes, type Look, type Mood } from './Face'
 interface BirdProps {
   mood?: Mood
   look?: Look
+  flies?: boolean
   transform?: string
 }
 
-export function Bird({ mood, look, transform }: BirdProps) {
+export function Bird({ mood, look, flies = false, transform }: BirdProps) {
   return (
     <G transform={transform} strokeLinecap="round" strokeLinejoin="round">
       <Path d="M-9 32V42M9 32V42M-14 43H-4M4 43H14" fill="none" stroke={ink} strokeWidth={3} />
@@ -28,10 +29,11 @@ export function Bird({ mood, look, transform }: BirdProps) {
         <Eyes mood={mood} look={look} reach={14} />
         <Path d="M-6 4C-3 0 3 0 6 4C4 10 1.5 12 0 12C-1.5 12 -4 10 -6 4Z" fill={amber} stroke={ink} strokeWidth={2.4} />
       </G>
-      <Path d="M-34 8C-42 10 -46 18 -44 25C-36 26 -29 22 -27 14" fill={sky} stroke={ink} strokeWidth={3} />
-      <Path d="M34 8C42 10 46 18 44 25C36 26 29 22 27 14" fill={sky} stroke={ink} strokeWidth={3} />
+      <Path d={flies ? raisedWings : restingWings} fill={sky} stroke={ink} strokeWidth={3} />
     </G>
   )
 }
 
 const body = 'M0 -36C22 -36 36 -20 36 1C36 24 20 35 0 35C-20 35 -36 24 -36 1C-36 -20 -22 -36 0 -36Z'
+const restingWings = 'M-34 8C-42 10 -46 18 -44 25C-36 26 -29 22 -27 14M34 8C42 10 46 18 44 25C36 26 29 22 27 14'
+const raisedWings = 'M-27 12C-40 10 -58 -6 -58 -26C-46 -28 -34 -20 -30 -4M27 12C40 10 58 -6 58 -26C46 -28 34 -20 30 -4'

@@ -16,7 +16,7 @@ export async function showSystemDialog<T>(fill: (dialog: HTMLElement, close: (re
     background: '#f3edf7',
     boxShadow: '0 8px 32px #0006',
   })
-  frame.oncancel = (event) => event.preventDefault()
+  frame.setAttribute('closedby', 'none')
   const release = hardwareBack.listen(() => true)
   const result = await new Promise<T>((close) => {
     fill(frame, close)

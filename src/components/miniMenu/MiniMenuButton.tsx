@@ -1,0 +1,79 @@
+import { type ComponentRef, memo, type ReactNode, useEffect, useRef, useState } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { analytics } from '@/api/analytics/analytics'
+import { AnalyticsButtons } from '@/api/analytics/names'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { ThreeDotsIcon } from '../icons/menu/ThreeDotsIcon'
+import { Popover } from '../modals/Popover'
+import { bgDefault, HIT_SLOP, MINI_MENU_CLOSE_DELAY } from '../tokens'
+import { Badge } from '../widgets/Badge'
+import type { ItemsConfiguration } from './configuration'
+import { TooltipMenuContent } from './TooltipMenuContent'
+
+interface MiniMenuButtonProps {
+  /** Whether the menu is open; the screen owns that. */
+  modalState: boolean
+  setModalState: (isOpen: boolean) => void
+  itemsConfiguration?: ItemsConfiguration
+  /** Stands in the place of the round button. */
+  customTrigger?: ReactNode
+  tooltipContentStyle?: StyleProp<ViewStyle>
+  wrapperButtonStyle?: StyleProp<ViewStyle>
+  iconWrapperButtonStyle?: StyleProp<ViewStyle>
+}
+
+/** Opens the menu of what can be done with something. */
+export const MiniMenuButton = memo(function MiniMenuButton({
+  modalState,
+  setModalState,
+  itemsConfiguration = {},
+  customTrigger,
+  tooltipContentStyle,
+  wrapperButtonStyle,
+  iconWrapperButtonStyle,
+}: MiniMenuButtonProps) {
+  const anchor = useRef<ComponentRef<typeof View>>(null)
+  const isThere = useStaysFor(MINI_MENU_CLOSE_DELAY, modalState)
+
+  const open = () => {
+    analytics.logButtonTap({ button: AnalyticsButtons.MiniMenu })
+    setModalState(true)
+  }
+
+  return (
+    <View style={[styles.wrapper, wrapperButtonStyle]}>
+      <View ref={anchor} collapsable={false}>
+        {customTrigger ? (
+          <CustomPressable onPress={open}>{customTrigger}</CustomPressable>
+        ) : (
+          <CustomPressable hitSlop={HIT_SLOP.middle} buttonStyle={[styles.button, iconWrapperButtonStyle]} onPress={open}>
+            <ThreeDotsIcon />
+            {itemsConfiguration.isFilterDotVisible && <Badge containerStyle={styles.badge} />}
+          </CustomPressable>
+        )}
+      </View>
+      <Popover anchor={anchor} isShown={isThere} style={tooltipContentStyle} onClose={() => setModalState(false)}>
+        <TooltipMenuContent {...itemsConfiguration} showInternalContent={modalState} />
+      </Popover>
+    </View>
+  )
+})
+
+/** Follows a flag, but stays on for a while after it, so that what is inside can leave. */
+function useStaysFor(duration: number, isOn: boolean) {
+  const [isStaying, setIsStaying] = useState(isOn)
+
+  useEffect(() => {
+    if (isOn) return setIsStaying(true)
+    const timer = setTimeout(() => setIsStaying(false), duration)
+    return () => clearTimeout(timer)
+  }, [isOn, duration])
+
+  return isOn || isStaying
+}
+
+const styles = StyleSheet.create({
+  wrapper: { flexDirection: 'row' },
+  button: { width: 40, height: 40, borderRadius: 20, backgroundColor: bgDefault },
+  badge: { position: 'absolute', top: -2, right: -2 },
+})

@@ -1,0 +1,108 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import Animated, { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated'
+import { useTranslation } from '@/localization/translate'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { Warning } from '../icons/Warning'
+import { ConfirmModal } from '../modals/ConfirmModal'
+import { Text } from '../Text'
+import { accentDefault, black10, DeviceMetrics, FONT_MONTSERRAT, white } from '../tokens'
+import { Badge } from '../widgets/Badge'
+import { type ItemsConfiguration, MiniMenuAnimations } from './configuration'
+import { useMiniMenuData } from './useMiniMenuData'
+
+const small = { opacity: 0, transform: [{ scale: 0.3 }] }
+const whole = { opacity: 1, transform: [{ scale: 1 }] }
+
+const movements = {
+  [MiniMenuAnimations.FADE]: { entering: FadeIn.duration(200), exiting: FadeOut.duration(200) },
+  [MiniMenuAnimations.RIGHT_CORNER]: {
+    entering: new Keyframe({ 0: small, 100: whole }).duration(200),
+    exiting: new Keyframe({ 0: whole, 100: small }).duration(200),
+  },
+}
+
+/** The panel with the rows of a menu. Closing it is the business of whoever shows it. */
+export function TooltipMenuContent({
+  showInternalContent,
+  ...menu
+}: ItemsConfiguration & { showInternalContent: boolean }) {
+  const [isConfirming, setIsConfirming] = useState(false)
+  const items = useMiniMenuData(menu, () => setIsConfirming(true))
+  if (!showInternalContent) return null
+
+  return (
+    <Animated.View {...movements[menu.typeOfEnterExitAnimation ?? MiniMenuAnimations.FADE]} style={styles.panel}>
+      <ScrollView style={menu.customModalBlockStyles} showsVerticalScrollIndicator={false} bounces={false}>
+        {items.map(({ text, textStyle, icon, showBadge, onPress }, i) => (
+          <CustomPressable key={i} pressedOpacity={0.5} buttonStyle={styles.row} onPress={onPress}>
+            <Text style={[styles.text, textStyle]}>{text}</Text>
+            <View style={styles.icon}>{icon}</View>
+            {showBadge && <Badge containerStyle={styles.badge} dotStyle={styles.badgeDot} />}
+          </CustomPressable>
+        ))}
+      </ScrollView>
+      <DeleteConfirmation
+        isShown={isConfirming}
+        isAlbum={menu.isAlbumDelete}
+        onKeep={() => setIsConfirming(false)}
+        onDelete={menu.deleteCallback}
+      />
+    </Animated.View>
+  )
+}
+
+interface DeleteConfirmationProps {
+  isShown: boolean
+  isAlbum?: boolean
+  onKeep: () => void
+  onDelete?: () => void
+}
+
+function DeleteConfirmation({ isShown, isAlbum, onKeep, onDelete }: DeleteConfirmationProps) {
+  const { t } = useTranslation()
+  const name = t(isAlbum ? 'deleteAlbum' : 'deleteMedia')
+  return (
+    <ConfirmModal
+      stateModal={isShown}
+      closeModal={onKeep}
+      icon={<Warning />}
+      title={`${name}?`}
+      description={t(isAlbum ? 'deleteAlbumText' : 'deleteAlbumCardMediaText')}
+      buttonTitle={t(isAlbum ? 'keepAlbum' : 'keepMedia')}
+      onConfirmPress={onKeep}
+      extraButton={
+        <CustomPressable title={name} buttonStyle={styles.delete} titleStyle={styles.deleteTitle} onPress={onDelete} />
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    width: 'auto',
+    maxWidth: DeviceMetrics.window.width * 0.65,
+    maxHeight: DeviceMetrics.window.height * 0.8,
+    marginVertical: 20,
+    marginHorizontal: 25,
+    borderRadius: 10,
+    backgroundColor: white,
+    boxShadow: '0 6px 28px #25193433',
+    transformOrigin: 'top right',
+  },
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    minHeight: 50,
+    gap: 12,
+    paddingHorizontal: 15,
+    borderBottomWidth: 0.5,
+    borderColor: black10,
+  },
+  text: { flexShrink: 1, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 15, lineHeight: 21 },
+  icon: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center' },
+  badge: { position: 'absolute', top: 10, right: 14, width: 12, height: 12 },
+  badgeDot: { width: 9, height: 9 },
+  delete: { marginTop: 20 },
+  deleteTitle: { fontSize: 16, lineHeight: 20, color: accentDefault },
+})

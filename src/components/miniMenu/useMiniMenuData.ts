@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react'
+import type { TextStyle } from 'react-native'
+import { useTranslation } from '@/localization/translate'
+import { useCustomSelector } from '@/store'
+import { alertDefault } from '../tokens'
+import type { Callback, ItemsConfiguration } from './configuration'
+import { kindOf, shownRows } from './menuRows'
+
+export interface MiniMenuItem {
+  onPress?: () => void
+  text: string
+  icon?: ReactNode
+  textStyle?: TextStyle
+  showBadge?: boolean
+}
+
+/** The rows of a menu. Deleting always asks first. */
+export function useMiniMenuData(menu: ItemsConfiguration, confirmDelete: () => void): MiniMenuItem[] {
+  const { t } = useTranslation()
+  const name = useCustomSelector((state) => state.baby_name)
+  const kind = kindOf(menu.itemType)
+
+  const special: Partial<Record<Callback, Partial<MiniMenuItem>>> = {
+    deleteCallback: { onPress: confirmDelete, textStyle: { color: alertDefault } },
+    filterCallback: { showBadge: menu.isFilterDotVisible },
+    ...(menu.copyToTimeLineCallbackDisable && { copyToTimeLineCallback: { onPress: undefined } }),
+  }
+
+  return shownRows(menu).map(({ callback, text, icon }) => ({
+    onPress: menu[callback],
+    text: t(typeof text === 'function' ? text(menu, kind) : text, { name }),
+    icon: typeof icon === 'function' ? icon(menu, kind) : icon,
+    ...special[callback],
+  }))
+}

@@ -1,0 +1,63 @@
+import { type ComponentRef, type PropsWithChildren, type RefObject, useLayoutEffect, useState } from 'react'
+import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { DeviceMetrics, transparent } from '../tokens'
+import { Modal } from './Modal'
+
+interface PopoverProps extends PropsWithChildren {
+  /** What it belongs to. */
+  anchor: RefObject<ComponentRef<typeof View> | null>
+  isShown: boolean
+  /** The side of the anchor. Where there is no room below, "below" comes above. */
+  placement?: 'above' | 'below' | 'left'
+  veilColor?: ColorValue
+  label?: string
+  style?: StyleProp<ViewStyle>
+  /** Asked by a tap beside it and the back button. */
+  onClose: () => void
+}
+
+/** Shows its children next to something on the screen, at the side of the screen where that is. */
+export function Popover({
+  anchor,
+  isShown,
+  placement = 'below',
+  veilColor = transparent,
+  label,
+  style,
+  onClose,
+  children,
+}: PopoverProps) {
+  const [place, setPlace] = useState<ViewStyle>()
+
+  useLayoutEffect(() => {
+    if (!isShown) return setPlace(undefined)
+    anchor.current?.measureInWindow((x, y, width, height) => setPlace(placeBeside({ x, y, width, height }, placement)))
+  }, [anchor, isShown, placement])
+
+  return (
+    <Modal isShown={isShown && !!place} backdropColor={veilColor} label={label} onClose={onClose} closesByTapOutside>
+      <View style={[styles.place, place, style]} pointerEvents="box-none">
+        {children}
+      </View>
+    </Modal>
+  )
+}
+
+interface Frame {
+  x: number
+  y: number
+  width: number
+  height: number
+}
+
+function placeBeside({ x, y, width, height }: Frame, placement: PopoverProps['placement']): ViewStyle {
+  const { window } = DeviceMetrics
+  if (placement === 'left') {
+    return { top: 0, bottom: window.height - 2 * y - height, left: 0, right: window.width - x, justifyContent: 'center' }
+  }
+  const alignItems = x + width / 2 < window.width / 2 ? 'flex-start' : 'flex-end'
+  const isAbove = placement === 'above' || y + height > window.height * 0.65
+  return { alignItems, ...(isAbove ? { bottom: window.height - y } : { top: y + height }) }
+}
+
+const styles = StyleSheet.create({ place: { position: 'absolute', left: 0, right: 0 } })

@@ -2,6 +2,7 @@ import { type ComponentRef, memo, type ReactNode, useEffect, useRef, useState } 
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { analytics } from '@/api/analytics/analytics'
 import { AnalyticsButtons } from '@/api/analytics/names'
+import { useTranslation } from '@/localization/translate'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { ThreeDotsIcon } from '../icons/menu/ThreeDotsIcon'
 import { Popover } from '../modals/Popover'
@@ -32,6 +33,7 @@ export const MiniMenuButton = memo(function MiniMenuButton({
   wrapperButtonStyle,
   iconWrapperButtonStyle,
 }: MiniMenuButtonProps) {
+  const { t } = useTranslation()
   const anchor = useRef<ComponentRef<typeof View>>(null)
   const isThere = useStaysFor(MINI_MENU_CLOSE_DELAY, modalState)
 
@@ -46,7 +48,12 @@ export const MiniMenuButton = memo(function MiniMenuButton({
         {customTrigger ? (
           <CustomPressable onPress={open}>{customTrigger}</CustomPressable>
         ) : (
-          <CustomPressable hitSlop={HIT_SLOP.middle} buttonStyle={[styles.button, iconWrapperButtonStyle]} onPress={open}>
+          <CustomPressable
+            label={t('ChangeDetails')}
+            hitSlop={HIT_SLOP.middle}
+            buttonStyle={[styles.button, iconWrapperButtonStyle]}
+            onPress={open}
+          >
             <ThreeDotsIcon />
             {itemsConfiguration.isFilterDotVisible && <Badge containerStyle={styles.badge} />}
           </CustomPressable>

@@ -80,9 +80,8 @@ function DeleteConfirmation({ isShown, isAlbum, onKeep, onDelete }: DeleteConfir
 
 const styles = StyleSheet.create({
   panel: {
-    width: 'auto',
+    flexShrink: 1,
     maxWidth: DeviceMetrics.window.width * 0.65,
-    maxHeight: DeviceMetrics.window.height * 0.8,
     marginVertical: 20,
     marginHorizontal: 25,
     borderRadius: 10,

@@ -7,7 +7,7 @@ interface PopoverProps extends PropsWithChildren {
   /** What it belongs to. */
   anchor: RefObject<ComponentRef<typeof View> | null>
   isShown: boolean
-  /** The side of the anchor. Where there is no room below, "below" comes above. */
+  /** The side of the anchor. Where there is more room above, "below" comes there. */
   placement?: 'above' | 'below' | 'left'
   veilColor?: ColorValue
   label?: string
@@ -50,14 +50,21 @@ interface Frame {
   height: number
 }
 
+/** The room beside the anchor. What needs more than that has to scroll. */
 function placeBeside({ x, y, width, height }: Frame, placement: PopoverProps['placement']): ViewStyle {
   const { window } = DeviceMetrics
   if (placement === 'left') {
-    return { top: 0, bottom: window.height - 2 * y - height, left: 0, right: window.width - x, justifyContent: 'center' }
+    return { top: 0, bottom: window.height - 2 * y - height, right: window.width - x, justifyContent: 'center' }
   }
   const alignItems = x + width / 2 < window.width / 2 ? 'flex-start' : 'flex-end'
-  const isAbove = placement === 'above' || y + height > window.height * 0.65
-  return { alignItems, ...(isAbove ? { bottom: window.height - y } : { top: y + height }) }
+  const below = window.height - y - height
+  const isAbove = placement === 'above' || below < Math.min(y, enough)
+  return isAbove
+    ? { top: 0, bottom: window.height - y, alignItems, justifyContent: 'flex-end' }
+    : { top: y + height, bottom: 0, alignItems }
 }
+
+/** What a long menu takes. */
+const enough = 460
 
 const styles = StyleSheet.create({ place: { position: 'absolute', left: 0, right: 0 } })

@@ -8,6 +8,7 @@ import { DatesSection } from './DatesSection'
 import { FormsSection } from './FormsSection'
 import { HeadersSection } from './HeadersSection'
 import { IconsSection } from './IconsSection'
+import { MenusSection } from './MenusSection'
 import { ModalsSection } from './ModalsSection'
 import { PopUpsSection } from './PopUpsSection'
 import { SheetsSection } from './SheetsSection'
@@ -20,6 +21,7 @@ const sections: Record<string, ComponentType> = {
   Dates: DatesSection,
   Widgets: WidgetsSection,
   Dialogs: ModalsSection,
+  Menus: MenusSection,
   Sheets: SheetsSection,
   'Pop-ups': PopUpsSection,
   Icons: IconsSection,

@@ -1,16 +1,13 @@
-import { type ComponentType, lazy } from 'react'
+import type { ComponentType } from 'react'
 import type { RootParams } from '@/bridge/routes'
 import type { StackScreenOptions } from '@/platform/stack'
+import { later } from './later'
 
 export interface RouteEntry {
   name: keyof RootParams
   screen: ComponentType<any>
   options?: StackScreenOptions
 }
-
-/** A screen whose script arrives when it is first opened. */
-const later = (load: () => Promise<Record<string, any>>, name: string) =>
-  lazy(async () => ({ default: (await load())[name] }))
 
 const placeholder = later(() => import('@/screens/placeholder'), 'PlaceholderScreen')
 
@@ -19,7 +16,7 @@ const slideFromBottom: StackScreenOptions = { animation: 'slide_from_bottom' }
 const overCurrentScreen: StackScreenOptions = { presentation: 'containedTransparentModal' }
 
 export const signedInRoutes: RouteEntry[] = [
-  { name: 'Root', screen: later(() => import('./BottomTabNavigator'), 'BottomTabNavigator') },
+  { name: 'Root', screen: later(() => import('../tabs/BottomTabNavigator'), 'BottomTabNavigator') },
 ]
 
 export const signedOutRoutes: RouteEntry[] = [

@@ -1,3 +1,80 @@
+import '../workflows'
+import { useEffect, useRef } from 'react'
+import { AnalyticsName } from '@/api/analytics/names'
+import { analyticsService } from '@/platform/analytics'
+import { useAppState } from '@/platform/appState'
+import { attribution } from '@/platform/attribution'
+import { crashReporter } from '@/platform/crashReporter'
+import { facebook } from '@/platform/facebook'
+import { StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
+
+const newSessionAfter = 15 * 60 * 1000
+
+/**
+ * Keeps the analytics session: a new one begins with the app, with every change of user, and after a long stay in
+ * the background.
+ */
 export default function Sessions() {
+  const userId = useCustomSelector((state) => state.userId)
+  const sessionId = useCustomSelector((state) => state.sessionId)
+  const loginMethod = useCustomSelector((state) => state.loginMethod)
+  const appState = useAppState()
+  const backgroundedAt = useRef<number>(undefined)
+
+  useEffect(() => {
+    startSession()
+    if (userId) identify(userId)
+  }, [userId])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another way of signing in is reported too
+  useEffect(() => {
+    if (sessionId) reportSession()
+    else refreshPrompts()
+  }, [sessionId, loginMethod])
+
+  useEffect(() => {
+    if (appState.state !== 'active') {
+      backgroundedAt.current = Date.now()
+      return
+    }
+    if (!backgroundedAt.current || !store.getState().sessionId) return
+    if (Date.now() - backgroundedAt.current >= newSessionAfter) {
+      startSession()
+      refreshPrompts()
+      backgroundedAt.current = undefined
+    }
+  }, [appState])
+
   return null
+}
+
+function startSession() {
+  WorkflowRunner.run(['analytics', 'startNewSession'])
+  StateHelper.setIn(['sessionData'], null)
+}
+
+function identify(userId: string) {
+  analyticsService.setUserId(userId)
+  attribution.setCustomerUserId(userId)
+  facebook.setUserId(userId)
+  crashReporter.setUser(userId)
+}
+
+function refreshPrompts() {}
+
+async function reportSession() {
+  const appsflyerId = store.getState().appsflyerId ?? (await attribution.installationId().catch(() => null))
+  if (!appsflyerId) return
+  StateHelper.setIn(['appsflyerId'], appsflyerId)
+  const { accountSubjects, followingAccountSubjects, invitees, loginMethod } = store.getState()
+  WorkflowRunner.run(['analytics', 'logEvent'], {
+    eventName: AnalyticsName.SessionStart,
+    params: {
+      appsflyer_id: appsflyerId,
+      own_profiles_count: accountSubjects.length,
+      following_profiles_count: followingAccountSubjects.length,
+      pending_invites_count: invitees?.pendingInvitees.length ?? 0,
+      login_method: loginMethod,
+    },
+  })
 }

@@ -1,3 +1,0 @@
-export function BottomTabNavigator() {
-  return null
-}

@@ -1,0 +1,52 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { useEffect } from 'react'
+import type { RootParams, TabParams } from '@/bridge/routes'
+import { type RootState, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { TabBar } from './TabBar'
+import { tabs } from './tabs'
+import { useFirstRunCelebration } from './useFirstRunCelebration'
+import { useSubjectLoss } from './useSubjectLoss'
+
+const Tab = createBottomTabNavigator<TabParams>()
+
+const presentTabs = (state: RootState) =>
+  tabs
+    .filter(({ isPresent }) => isPresent?.(state) ?? true)
+    .map(({ name }) => name)
+    .join()
+
+/** The signed-in shell: the tabs that the current subject's rights allow, and the bar beneath them. */
+export function BottomTabNavigator() {
+  const present = useCustomSelector(presentTabs).split(',')
+  useAlbumLoad()
+  useSubjectLoss()
+  const celebration = useFirstRunCelebration()
+
+  return (
+    <Tab.Navigator
+      initialRouteName="TimelineTab"
+      screenOptions={{ headerShown: false }}
+      tabBar={(props) => <TabBar {...props} celebration={celebration} />}
+    >
+      {tabs
+        .filter(({ name }) => present.includes(name))
+        .map(({ name, screen }) => (
+          <Tab.Screen key={name} name={name} component={screen} />
+        ))}
+    </Tab.Navigator>
+  )
+}
+
+/** A sign-in that found no album tree on the device asks for the whole one. */
+function useAlbumLoad() {
+  const { params } = useRoute<RouteProp<RootParams, 'Root'>>()
+  const navigation = useNavigation()
+  const shouldFetchData = params?.shouldFetchData
+
+  useEffect(() => {
+    if (!shouldFetchData || store.getState().albumsData) return
+    WorkflowRunner.run(['albums', 'getAlbumsData'])
+    navigation.setParams({ shouldFetchData: undefined } as never)
+  }, [shouldFetchData, navigation])
+}

@@ -1,0 +1,102 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
+import { CommonActions } from '@react-navigation/native'
+import type { RefObject } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { smallConfettiAnimation } from '@/assets/animations/smallConfetti'
+import { Text } from '@/components/Text'
+import { accentDefault, DeviceMetrics, FONT_MONTSERRAT, txtIcnDefault, white } from '@/components/tokens'
+import { Badge } from '@/components/widgets/Badge'
+import { FadeIn300, FadeOut300 } from '@/components/widgets/motion'
+import { useTranslation } from '@/localization/translate'
+import { type AnimationHandle, AnimationView } from '@/platform/AnimationView'
+import { useCustomSelector } from '@/store'
+import { tabs } from './tabs'
+
+const albumsBadgeDelay = 1400
+
+interface TabBarProps extends BottomTabBarProps {
+  celebration: RefObject<AnimationHandle | null>
+}
+
+export function TabBar({ state, navigation, insets, celebration }: TabBarProps) {
+  const { t } = useTranslation()
+  const isHidden = useCustomSelector((root) => root.brisvaleChangeOrderMode || !!root.groupsOfSubjectsId)
+  const badged = useCustomSelector((root) =>
+    tabs
+      .filter(({ isBadged }) => isBadged?.(root))
+      .map(({ name }) => name)
+      .join(),
+  )
+  if (isHidden) return null
+
+  return (
+    <Animated.View
+      entering={FadeIn300}
+      exiting={FadeOut300}
+      role="tablist"
+      style={[styles.bar, { marginBottom: insets.bottom }]}
+    >
+      {state.routes.map((route, i) => {
+        const tab = tabs.find(({ name }) => name === route.name)
+        if (!tab) return null
+        const isActive = state.index === i
+        const title = t(tab.title)
+
+        const open = () => {
+          const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true })
+          if (isActive || event.defaultPrevented) return
+          navigation.dispatch({ ...CommonActions.navigate(route.name, route.params), target: state.key })
+        }
+
+        return (
+          <Pressable
+            key={route.key}
+            role="tab"
+            aria-selected={isActive}
+            aria-label={title}
+            onPress={open}
+            style={styles.tab}
+          >
+            <View>
+              <tab.Icon active={isActive} />
+              {badged.includes(tab.name) && (
+                <Badge
+                  fadeInDelay={tab.name === 'BrisvaleTab' ? albumsBadgeDelay : 0}
+                  containerStyle={styles.badge}
+                  dotStyle={styles.dot}
+                />
+              )}
+              {tab.name === 'BrisvaleTab' && (
+                <AnimationView
+                  ref={celebration}
+                  source={smallConfettiAnimation}
+                  autoPlay={false}
+                  loop={false}
+                  style={styles.confetti}
+                />
+              )}
+            </View>
+            <Text style={[styles.title, isActive && styles.activeTitle]}>{title}</Text>
+          </Pressable>
+        )
+      })}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    height: DeviceMetrics.bottomNavHeight,
+    paddingTop: 2,
+    paddingBottom: 10,
+    backgroundColor: white,
+  },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
+  badge: { position: 'absolute', top: 0, right: 1, width: 12, height: 12 },
+  dot: { width: 9, height: 9 },
+  confetti: { position: 'absolute', top: -40, alignSelf: 'center', width: 100, height: 100, pointerEvents: 'none' },
+  title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 10, color: txtIcnDefault },
+  activeTitle: { color: accentDefault },
+})

@@ -1,0 +1,95 @@
+import { type ComponentType, Suspense } from 'react'
+import type {
+  AccountTabParams,
+  BrisvaleTabParams,
+  DiscoverTabParams,
+  StudioTabParams,
+  TabParams,
+  TimelineTabParams,
+} from '@/bridge/routes'
+import {
+  AccountIcon,
+  BrisvaleIcon,
+  DiscoverIcon,
+  StudioIcon,
+  type TabIconProps,
+  TimeLineIcon,
+} from '@/components/icons/TabIcons'
+import type { TextKey } from '@/localization/translate'
+import { createStackNavigator } from '@/platform/stack'
+import type { RootState } from '@/store'
+import { later } from '../navigation/later'
+
+interface Tab {
+  name: keyof TabParams
+  title: TextKey
+  Icon: ComponentType<TabIconProps>
+  screen: ComponentType
+  /** A tab that is not present has no button and cannot be navigated to. */
+  isPresent?: (state: RootState) => boolean
+  isBadged?: (state: RootState) => boolean
+}
+
+type Inner = TimelineTabParams & BrisvaleTabParams & StudioTabParams & DiscoverTabParams & AccountTabParams
+
+/** A tab is a stack of its own with one screen in it. */
+function stackOf(name: keyof Inner, screen: ComponentType<any>) {
+  const Stack = createStackNavigator<Inner>()
+  return () => (
+    <Stack.Navigator
+      screenOptions={{ headerShown: false }}
+      screenLayout={({ children }) => <Suspense>{children}</Suspense>}
+    >
+      <Stack.Screen name={name} component={screen} />
+    </Stack.Navigator>
+  )
+}
+
+const placeholder = later(() => import('@/screens/placeholder'), 'PlaceholderScreen')
+const ownsSubjects = (state: RootState) => state.accountSubjects.length > 0
+
+export const tabs: Tab[] = [
+  {
+    name: 'TimelineTab',
+    title: 'Timeline',
+    Icon: TimeLineIcon,
+    screen: stackOf('Timeline', placeholder),
+  },
+  {
+    name: 'BrisvaleTab',
+    title: 'albumsTabBar',
+    Icon: BrisvaleIcon,
+    screen: stackOf('Albums', placeholder),
+    // Rights that are not known yet hide nothing.
+    isPresent: ({ permissions, timelineId }) => permissions?.[timelineId ?? '']?.includes('read_album') ?? true,
+    isBadged: (state) => state.isAlbumsTabBadged,
+  },
+  {
+    name: 'StudioTab',
+    title: 'Studio',
+    Icon: StudioIcon,
+    screen: stackOf('Studio', placeholder),
+    isPresent: ({ followingAccountSubjects, accountSubjectsId }) =>
+      !followingAccountSubjects.some(({ uid }) => uid === accountSubjectsId),
+    isBadged: (state) => (state.studioBadge ?? 0) > 0,
+  },
+  {
+    name: 'DiscoverTab',
+    title: 'discover',
+    Icon: DiscoverIcon,
+    screen: stackOf('Discover', placeholder),
+    isBadged: (state) =>
+      state.isDiscoverTabBadged ||
+      (ownsSubjects(state) && !!state.recommendedAdsProducts?.some(({ isSeen }) => !isSeen)),
+  },
+  {
+    name: 'AccountTab',
+    title: 'Account',
+    Icon: AccountIcon,
+    screen: stackOf(
+      'Account',
+      later(() => import('@/screens/placeholder'), 'AccountPlaceholder'),
+    ),
+    isBadged: (state) => state.accountActivityBadge && ownsSubjects(state),
+  },
+]

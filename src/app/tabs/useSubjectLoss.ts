@@ -1,0 +1,41 @@
+import { CommonActions } from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
+import { navigationRef } from '@/bridge/navigation'
+import { type AccountSubject, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
+
+/**
+ * Someone who loses the subject on the screen, because it was deleted or is no longer shared, goes on with another
+ * one; who has none left makes a new one.
+ */
+export function useSubjectLoss() {
+  const count = useCustomSelector((state) => state.accountSubjects.length + state.followingAccountSubjects.length)
+  const before = useRef(0)
+
+  useEffect(() => {
+    const hasLost = count < before.current
+    before.current = count
+    if (!hasLost) return
+    const { accountSubjects, followingAccountSubjects, timelineId } = store.getState()
+    const subjects = [...accountSubjects, ...followingAccountSubjects]
+    if (subjects.some((subject) => subject.timelineId === timelineId)) return
+    switchTo(subjects[0])
+    if (!subjects.length) {
+      const routes = [{ name: 'AddBabyPet', params: { disableBack: true } }]
+      navigationRef.dispatch(CommonActions.reset({ index: 0, routes }))
+    }
+  }, [count])
+}
+
+function switchTo(subject?: AccountSubject) {
+  StateHelper.setAll({
+    filterTimeline: null,
+    groupsOfSubjectsId: null,
+    accountSubjectsId: subject?.uid ?? null,
+    timelineId: subject?.timelineId ?? null,
+    avatar: subject ? { file_path: subject.originalFilePath } : {},
+    birthday: subject?.birthday ?? null,
+    baby_name: subject?.name ?? null,
+    type: subject?.type ?? null,
+  })
+  WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
+}

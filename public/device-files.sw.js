@@ -1,3 +1,5 @@
+/** What the app needs while no page of it is in front: its files and its notifications. */
+
 /** Answers the addresses under which the app keeps files on this device. */
 const prefix = '/device/'
 
@@ -25,4 +27,17 @@ async function answer(name, range) {
     status: 206,
     headers: { ...headers, 'content-range': `bytes ${from}-${to}/${file.size}`, 'content-length': `${to - from + 1}` },
   })
+}
+
+/** An opened notification brings the app to the front, or starts it, and tells it what it was about. */
+self.addEventListener('notificationclick', (event) => {
+  event.notification.close()
+  event.waitUntil(open(event.notification.data ?? {}))
+})
+
+async function open(data) {
+  const pages = await self.clients.matchAll({ type: 'window' })
+  if (!pages.length) return self.clients.openWindow(`/?notification=${encodeURIComponent(JSON.stringify(data))}`)
+  for (const page of pages) page.postMessage({ type: 'notification', data })
+  await (pages.find(({ frameType }) => frameType === 'top-level') ?? pages[0]).focus()
 }

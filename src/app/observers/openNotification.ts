@@ -1,0 +1,139 @@
+import { getUpdatedPosts } from '@/api/updates'
+import { navigationRef, rootNavigate } from '@/bridge/navigation'
+import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
+import type { PushData } from '@/platform/pushMessaging'
+import { type AccountSubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+
+/** The notification whose post or album item is still on its way; a newer one takes its place. */
+let pending: PushData | undefined
+
+/** Goes to what an opened notification is about, and to the subject it is about first. */
+export async function openNotification(data: PushData) {
+  await untilSignedInScreen()
+  if (data.navigateTo === 'studioVideos') return rootNavigate('StudioTab', { screen: 'Studio' })
+  if (data.navigateTo === 'accountActivity') {
+    return rootNavigate('ActivitiesAccountScreen', { updateListFromPush: true })
+  }
+
+  const { accountSubjects, followingAccountSubjects } = store.getState()
+  const subject = [...accountSubjects, ...followingAccountSubjects].find(({ uid }) => uid === data.accountSubjectUid)
+  if (data.accountSubjectUid && !subject) return
+  if (subject) switchTo(subject)
+
+  switch (data.navigateTo) {
+    case 'view':
+    case 'comments':
+      StateHelper.setIn(['filterTimeline'], null)
+      return openOnceThere(data, openPost, refreshPosts)
+    case 'momentsView':
+    case 'momentsComments':
+      return openOnceThere(data, openAlbumItem, refreshAlbums)
+    case 'multipleView':
+      return rootNavigate('MultipleMediaScreen', {
+        postIdArray: data.uids?.split(',') ?? [],
+        pushData: multipleMediaData(data, subject),
+      })
+    case 'activity':
+      return rootNavigate('ActivityTimeline')
+    case 'discoverTab':
+      return rootNavigate('Discover', { tab: data.subsection as 'featured_products' | 'for_you' })
+  }
+}
+
+/** A notification that starts the app comes before there is a screen to leave. */
+const untilSignedInScreen = () =>
+  new Promise<void>((resolve) => {
+    if (navigationRef.isReady()) return resolve()
+    const timer = setInterval(() => {
+      if (!navigationRef.isReady()) return
+      clearInterval(timer)
+      resolve()
+    }, 50)
+  })
+
+function switchTo(subject: AccountSubject) {
+  const { timelineId, groupsOfSubjectsId } = store.getState()
+  if (subject.timelineId === timelineId && !groupsOfSubjectsId) return
+  StateHelper.setAll({
+    accountSubjectsId: subject.uid,
+    groupsOfSubjectsId: null,
+    timelineId: subject.timelineId,
+    avatar: { file_path: subject.originalFilePath },
+    birthday: subject.birthday,
+    baby_name: subject.name,
+    type: subject.type,
+  })
+}
+
+function multipleMediaData(data: PushData, subject?: AccountSubject) {
+  const { navigateTo, uids, accountSubjectUid, subsection, ...rest } = data
+  return { ...rest, publisherId: data.publisherUid, subjectName: subject?.name } as Record<string, string>
+}
+
+/**
+ * Opens the content as soon as the store holds it. It is given up only when the Timeline it belongs to has been
+ * brought up to date and still lacks it.
+ */
+async function openOnceThere(
+  data: PushData,
+  open: (data: PushData, state: RootState) => boolean,
+  refresh: () => Promise<unknown>,
+) {
+  pending = data
+  StateHelper.setIn(['handlingPushNotif'], true)
+  const settle = () => {
+    if (pending !== data) return true
+    if (!open(data, store.getState())) return false
+    pending = undefined
+    StateHelper.setIn(['handlingPushNotif'], false)
+    return true
+  }
+
+  if (settle()) return
+  const stop = store.subscribe((state, before) => {
+    if (state.media !== before.media || state.albumsData !== before.albumsData) settle()
+  })
+  await refresh()
+  stop()
+  if (settle()) return
+  pending = undefined
+  StateHelper.setIn(['handlingPushNotif'], false)
+  contentNotAvailablePopUp(WarningVariant.First)
+}
+
+async function refreshPosts() {
+  const { media, timelineId } = store.getState()
+  if (timelineId && !media?.[timelineId]) await WorkflowRunner.run(['media', 'getAllPosts'], timelineId)
+  else await getUpdatedPosts()
+}
+
+const refreshAlbums = () => WorkflowRunner.run(['albums', 'updateAlbumsData'])
+
+function openPost({ uid = '', navigateTo }: PushData, { media, timelineId }: RootState) {
+  if (!media?.[timelineId ?? '']?.some(({ id }) => id === uid)) return false
+  rootNavigate('TimeLineViewModeGallery', { id: uid, shouldOpenComments: navigateTo === 'comments' })
+  return true
+}
+
+function openAlbumItem(data: PushData, { albumsData, timelineId }: RootState) {
+  const { categoryUid = '', albumCollectionUid = '', cardContentUid = '' } = data
+  const albums = albumsData?.[timelineId ?? '']
+  const kind = albums?.brisvale[categoryUid] ? 'brisvale' : 'custom'
+  const card = albums?.[kind]?.[categoryUid]?.albumCards.items[albumCollectionUid]
+  if (!card?.cardContent?.[cardContentUid]) return false
+
+  const { name = '', color, cover, coverUrl, isReserved } = card.metadata ?? {}
+  StateHelper.setIn(['activeAlbumsTab'], kind)
+  rootNavigate('MomentsViewModeGallery', {
+    categoryName: name,
+    albumId: albumCollectionUid,
+    title: name,
+    color: color?.colorCode,
+    promptImageLink: cover?.media?.file_path ?? coverUrl,
+    isReserved: !!isReserved,
+    categoryId: categoryUid,
+    idToFocus: cardContentUid,
+    shouldNavigateToComments: data.navigateTo === 'momentsComments',
+  })
+  return true
+}

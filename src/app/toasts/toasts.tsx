@@ -1,0 +1,127 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+import { rootNavigate } from '@/bridge/navigation'
+import { type CopiedCard, hideToast, type ToastData, type ToastType } from '@/bridge/toasts'
+import { Icon } from '@/components/icons/Icon'
+import { Text } from '@/components/Text'
+import { alertDefault, black, DeviceMetrics, FONT_MONTSERRAT, txtIcnDefault, white } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+
+interface ToastProps<T extends ToastType> {
+  data: ToastData[T]
+  id: string
+}
+
+export function CopyToAlbumToast({ data: { item }, id }: ToastProps<'copyToAlbumToast'>) {
+  const { t } = useTranslation()
+
+  const open = () => {
+    rootNavigate('BrisvaleTab')
+    rootNavigate('AlbumCollections', albumOf(item))
+    hideToast(id)
+  }
+
+  return (
+    <Pill onPress={open} action={t('view')} isHigh>
+      <Text style={styles.text}>{t('copiedTo')}</Text>
+      <Text style={[styles.text, styles.name]} numberOfLines={1}>
+        {item.metadata.name}
+      </Text>
+    </Pill>
+  )
+}
+
+const albumOf = ({ metadata, albumName, isPublicAlbum, colors }: CopiedCard) => ({
+  id: metadata.albumId ?? '',
+  itemId: metadata.id,
+  title: albumName,
+  isPrivateAlbum: !isPublicAlbum,
+  color: colors?.albumColor,
+  coverLink: metadata.cover?.media?.file_path ?? metadata.coverUrl,
+  coverId: 1,
+  isReserved: !!metadata.isReserved,
+  shouldScroll: true,
+  collectionColor: { colorCode: colors?.cardColor },
+})
+
+export function TimelinePostEditedToast({ data, id }: ToastProps<'timelinePostEditedToast'>) {
+  const { t } = useTranslation()
+  const { postId, context } = data
+
+  const open = () => {
+    if (postId) {
+      rootNavigate('TimelineTab')
+      rootNavigate('TimeLineViewModeGallery', { id: postId })
+    }
+    hideToast(id)
+  }
+
+  return (
+    <Pill onPress={open} action={postId && t('view')} isHigh>
+      <Text style={styles.text}>{t('succesToasterTimelineEditText', { context })}</Text>
+    </Pill>
+  )
+}
+
+export function StudioStartUploadingToast({ data }: ToastProps<'studioStartUploadingToast'>) {
+  const { t } = useTranslation()
+  return (
+    <Pill>
+      <Text style={styles.text}>{t('updateFromStudioToastText', { count: data.timelinesCount ?? 1 })}</Text>
+    </Pill>
+  )
+}
+
+export function TimelineMultipleDeleteToast({ data }: ToastProps<'timelineMultipleDeleteToast'>) {
+  const { t } = useTranslation()
+  return (
+    <Pill>
+      <Text style={styles.text}>{t('timelineMultipleDeleteToast', { count: data.count })}</Text>
+    </Pill>
+  )
+}
+
+export function ExtraToast({ data }: ToastProps<'extraToast'>) {
+  return (
+    <View style={[styles.dark, { marginBottom: data.bottomIndent ?? 40 }]}>
+      <Text style={styles.lightText}>{data.text}</Text>
+    </View>
+  )
+}
+
+interface PillProps extends React.PropsWithChildren {
+  onPress?: () => void
+  action?: string
+  isHigh?: boolean
+}
+
+/** What all but the plain notes look like: a white pill with a sign of success. */
+function Pill({ onPress, action, isHigh, children }: PillProps) {
+  return (
+    <Pressable role={onPress && 'button'} disabled={!onPress} onPress={onPress} style={[styles.pill, isHigh && styles.high]}>
+      <Icon name="checkmark" color={txtIcnDefault} />
+      <View style={styles.content}>{children}</View>
+      {!!action && <Text style={styles.action}>{action}</Text>}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    width: DeviceMetrics.window.width - 20,
+    paddingHorizontal: 20,
+    paddingVertical: 14,
+    borderRadius: 30,
+    backgroundColor: white,
+    boxShadow: `0 4px 20px ${black}26`,
+  },
+  high: { height: 60, paddingVertical: 0 },
+  content: { flex: 1 },
+  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14 },
+  name: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD_ITALIC },
+  action: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14, color: alertDefault },
+  dark: { paddingHorizontal: 16, paddingVertical: 10, borderRadius: 8, backgroundColor: txtIcnDefault },
+  lightText: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14, color: white, textAlign: 'center' },
+})

@@ -1,0 +1,29 @@
+import * as Notifications from 'expo-notifications'
+
+/** What a notification carries for the app. Every value is a text. */
+export type PushData = Record<string, string | undefined>
+
+type Stop = () => void
+
+const dataOf = (response: Notifications.NotificationResponse | null) =>
+  (response?.notification.request.content.data ?? undefined) as PushData | undefined
+
+/** Notifications from the service: the device's address for them, and the ones the person opens. */
+export const pushMessaging = {
+  token: async (): Promise<string> => String((await Notifications.getDevicePushTokenAsync()).data),
+
+  deleteToken: () => Notifications.unregisterForNotificationsAsync(),
+
+  onTokenRefresh(listener: (token: string) => void): Stop {
+    const subscription = Notifications.addPushTokenListener(({ data }) => listener(String(data)))
+    return () => subscription.remove()
+  },
+
+  /** The notification that started the app, if one did. */
+  initial: async (): Promise<PushData | undefined> => dataOf(Notifications.getLastNotificationResponse()),
+
+  onOpened(listener: (data?: PushData) => void): Stop {
+    const subscription = Notifications.addNotificationResponseReceivedListener((response) => listener(dataOf(response)))
+    return () => subscription.remove()
+  },
+}

@@ -66,6 +66,8 @@ export default {
     entitlements: { 'aps-environment': 'production' },
   },
   web: { bundler: 'metro', output: 'single' },
+  // A first start loads what the first screen needs, not what any two later ones share.
+  experiments: { chunking: { mode: 'granular' } },
   plugins: [
     [
       'expo-build-properties',

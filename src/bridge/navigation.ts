@@ -10,3 +10,13 @@ type Params<N extends RouteName> =
 export function rootNavigate<N extends RouteName>(name: N, ...[params]: Params<N>) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params))
 }
+
+/** Resolves once there is a screen to leave: links and notifications can start the app. */
+export const navigationIsReady = () =>
+  new Promise<void>((resolve) => {
+    if (navigationRef.isReady()) return resolve()
+    const stop = navigationRef.addListener('ready', () => {
+      stop()
+      resolve()
+    })
+  })

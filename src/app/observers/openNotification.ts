@@ -1,5 +1,5 @@
 import { getUpdatedPosts } from '@/api/updates'
-import { navigationRef, rootNavigate } from '@/bridge/navigation'
+import { navigationIsReady, rootNavigate } from '@/bridge/navigation'
 import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
 import type { PushData } from '@/platform/pushMessaging'
 import { type AccountSubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
@@ -9,7 +9,7 @@ let pending: PushData | undefined
 
 /** Goes to what an opened notification is about, and to the subject it is about first. */
 export async function openNotification(data: PushData) {
-  await untilSignedInScreen()
+  await navigationIsReady()
   if (data.navigateTo === 'studioVideos') return rootNavigate('StudioTab', { screen: 'Studio' })
   if (data.navigateTo === 'accountActivity') {
     return rootNavigate('ActivitiesAccountScreen', { updateListFromPush: true })
@@ -39,17 +39,6 @@ export async function openNotification(data: PushData) {
       return rootNavigate('Discover', { tab: data.subsection as 'featured_products' | 'for_you' })
   }
 }
-
-/** A notification that starts the app comes before there is a screen to leave. */
-const untilSignedInScreen = () =>
-  new Promise<void>((resolve) => {
-    if (navigationRef.isReady()) return resolve()
-    const timer = setInterval(() => {
-      if (!navigationRef.isReady()) return
-      clearInterval(timer)
-      resolve()
-    }, 50)
-  })
 
 function switchTo(subject: AccountSubject) {
   const { timelineId, groupsOfSubjectsId } = store.getState()

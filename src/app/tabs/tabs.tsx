@@ -7,14 +7,11 @@ import type {
   TabParams,
   TimelineTabParams,
 } from '@/bridge/routes'
-import {
-  AccountIcon,
-  BrisvaleIcon,
-  DiscoverIcon,
-  StudioIcon,
-  type TabIconProps,
-  TimeLineIcon,
-} from '@/components/icons/TabIcons'
+import { AccountIcon } from '@/components/icons/tabs/AccountIcon'
+import { BrisvaleIcon } from '@/components/icons/tabs/BrisvaleIcon'
+import { DiscoverIcon } from '@/components/icons/tabs/DiscoverIcon'
+import { StudioIcon } from '@/components/icons/tabs/StudioIcon'
+import { TimeLineIcon } from '@/components/icons/tabs/TimeLineIcon'
 import type { TextKey } from '@/localization/translate'
 import { createStackNavigator } from '@/platform/stack'
 import type { RootState } from '@/store'
@@ -23,7 +20,7 @@ import { later } from '../navigation/later'
 interface Tab {
   name: keyof TabParams
   title: TextKey
-  Icon: ComponentType<TabIconProps>
+  Icon: ComponentType<{ active?: boolean }>
   screen: ComponentType
   /** A tab that is not present has no button and cannot be navigated to. */
   isPresent?: (state: RootState) => boolean

@@ -1,0 +1,9 @@
+/** In the browser a link is the page's own address. It is taken once, so that a reload does not follow it again. */
+export const links = {
+  async initial(): Promise<string | undefined> {
+    const path = location.pathname.slice(1)
+    if (path) history.replaceState(history.state, '', `/${location.search}`)
+    return path || undefined
+  },
+  listen: (_listener: (path?: string) => void) => () => {},
+}

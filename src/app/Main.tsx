@@ -4,6 +4,7 @@ import { LocalizationProvider } from '@/localization/LocalizationProvider'
 import { Navigation } from './navigation/Navigation'
 import { ContentPermissionsObserver } from './observers/ContentPermissionsObserver'
 import { ServiceObserver } from './observers/ServiceObserver'
+import { ToastHost } from './toasts/ToastHost'
 
 /** Everything beneath the splash. It stays mounted for as long as the app runs, whoever signs in or out. */
 export default function Main() {
@@ -12,6 +13,7 @@ export default function Main() {
       <ContentPermissionsObserver />
       <Navigation />
       <ServiceObserver />
+      <ToastHost />
       <StatusBar style="dark" animated />
     </LocalizationProvider>
   )

@@ -1,2 +1,5 @@
 /** The album tree and what can be done with albums, cards and their content. */
-export const albums = {}
+export const albums = {
+  async getAlbumsData() {},
+  async updateAlbumsData() {},
+}

@@ -12,6 +12,7 @@ import { splashScreen } from '@/platform/splashScreen'
 import { TimelineUploadObserver } from '@/screens/uploads'
 import { useCustomSelector } from '@/store'
 import { DevelopmentPage } from '../DevelopmentPage'
+import { PushNotifications } from '../observers/PushNotifications'
 import { RootNavigator } from './RootNavigator'
 
 const theme = { ...DefaultTheme, ...ThemeColors.MainTheme }
@@ -38,6 +39,7 @@ export function Navigation() {
         </SheetHost>
         <Overlays />
       </GestureHandlerRootView>
+      <PushNotifications />
       <TimelineUploadObserver />
     </NavigationContainer>
   )

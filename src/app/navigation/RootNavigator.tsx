@@ -4,6 +4,7 @@ import type { RootParams } from '@/bridge/routes'
 import { hardwareBack } from '@/platform/hardwareBack'
 import { createStackNavigator } from '@/platform/stack'
 import { ftueSteps, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { useLinks } from './links'
 import { commonRoutes, type RouteEntry, signedInRoutes, signedOutRoutes } from './screens'
 
 const Stack = createStackNavigator<RootParams>()
@@ -13,6 +14,7 @@ export function RootNavigator() {
   const authorized = useCustomSelector((state) => state.authorized)
   useHardwareBack()
   useStartUpLoads()
+  useLinks()
 
   const routes: RouteEntry[] = [...(authorized ? signedInRoutes : signedOutRoutes), ...commonRoutes]
   return (
@@ -51,8 +53,10 @@ function useStartUpLoads() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another own subject is a reason to load again
   useEffect(() => {
+    if (!authorized) return
+    WorkflowRunner.run(['albums', 'updateAlbumsData'])
     const { accountSubjects, followingAccountSubjects } = store.getState()
-    if (!authorized || !(accountSubjects.length || followingAccountSubjects.length)) return
+    if (!accountSubjects.length && !followingAccountSubjects.length) return
     WorkflowRunner.run(['tooltips', 'getAlertList'])
     WorkflowRunner.run(['tooltips', 'getInfoTips'])
   }, [authorized, ownCount])

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
-import { useAppState } from '@/platform/appState'
 import { permissions } from '@/platform/permissions'
 import { type PushData, pushMessaging } from '@/platform/pushMessaging'
+import { useAppState } from '@/platform/useAppState'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
 import { openNotification } from './openNotification'
 
@@ -40,7 +40,7 @@ export function PushNotifications() {
 }
 
 async function register(known: string | null) {
-  const status = await permissions.notifications.status()
+  const { status } = await permissions.check('notifications')
   if (status !== 'granted') return
   const token = await pushMessaging.token().catch(() => known)
   if (token && token !== known) WorkflowRunner.run(['pushes', 'savePushToken'], token)

@@ -2,10 +2,11 @@ import '../workflows'
 import { useEffect, useRef } from 'react'
 import { AnalyticsName } from '@/api/analytics/names'
 import { analyticsService } from '@/platform/analytics'
-import { useAppState } from '@/platform/appState'
 import { attribution } from '@/platform/attribution'
 import { crashReporter } from '@/platform/crashReporter'
 import { facebook } from '@/platform/facebook'
+import { permissions } from '@/platform/permissions'
+import { useAppState } from '@/platform/useAppState'
 import { StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
 
 const newSessionAfter = 15 * 60 * 1000
@@ -60,17 +61,23 @@ function identify(userId: string) {
   crashReporter.setUser(userId)
 }
 
-function refreshPrompts() {}
+function refreshPrompts() {
+  const { access_token, prompt, timelineId } = store.getState()
+  if (access_token && prompt && timelineId) WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId })
+}
 
 async function reportSession() {
   const appsflyerId = store.getState().appsflyerId ?? (await attribution.installationId().catch(() => null))
   if (!appsflyerId) return
   StateHelper.setIn(['appsflyerId'], appsflyerId)
+  const [notifications, photos] = await Promise.all([permissions.check('notifications'), permissions.check('photos')])
   const { accountSubjects, followingAccountSubjects, invitees, loginMethod } = store.getState()
   WorkflowRunner.run(['analytics', 'logEvent'], {
     eventName: AnalyticsName.SessionStart,
     params: {
       appsflyer_id: appsflyerId,
+      push_enabled: notifications.status === 'granted',
+      library_access: photos.accessPrivileges ?? 'none',
       own_profiles_count: accountSubjects.length,
       following_profiles_count: followingAccountSubjects.length,
       pending_invites_count: invitees?.pendingInvitees.length ?? 0,

@@ -3,11 +3,11 @@ import { CommonActions } from '@react-navigation/native'
 import type { RefObject } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { smallConfettiAnimation } from '@/assets/animations/smallConfetti'
+import { SmallConfettiAnimation } from '@/assets/animations/smallConfetti'
+import { FadeIn300, FadeOut300 } from '@/components/motion'
 import { Text } from '@/components/Text'
 import { accentDefault, DeviceMetrics, FONT_MONTSERRAT, txtIcnDefault, white } from '@/components/tokens'
 import { Badge } from '@/components/widgets/Badge'
-import { FadeIn300, FadeOut300 } from '@/components/widgets/motion'
 import { useTranslation } from '@/localization/translate'
 import { type AnimationHandle, AnimationView } from '@/platform/AnimationView'
 import { useCustomSelector } from '@/store'
@@ -70,7 +70,7 @@ export function TabBar({ state, navigation, insets, celebration }: TabBarProps) 
               {tab.name === 'BrisvaleTab' && (
                 <AnimationView
                   ref={celebration}
-                  source={smallConfettiAnimation}
+                  source={SmallConfettiAnimation}
                   autoPlay={false}
                   loop={false}
                   style={styles.confetti}

@@ -97,8 +97,13 @@ interface PillProps extends React.PropsWithChildren {
 /** What all but the plain notes look like: a white pill with a sign of success. */
 function Pill({ onPress, action, isHigh, children }: PillProps) {
   return (
-    <Pressable role={onPress && 'button'} disabled={!onPress} onPress={onPress} style={[styles.pill, isHigh && styles.high]}>
-      <Icon name="checkmark" color={txtIcnDefault} />
+    <Pressable
+      role={onPress && 'button'}
+      disabled={!onPress}
+      onPress={onPress}
+      style={[styles.pill, isHigh && styles.high]}
+    >
+      <Icon name="checkmark" />
       <View style={styles.content}>{children}</View>
       {!!action && <Text style={styles.action}>{action}</Text>}
     </Pressable>

@@ -1,3 +1,4 @@
+import { asCurrentSubject } from '@/api/currentSubject'
 import { getUpdatedPosts } from '@/api/updates'
 import { navigationIsReady, rootNavigate } from '@/bridge/navigation'
 import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
@@ -43,15 +44,7 @@ export async function openNotification(data: PushData) {
 function switchTo(subject: AccountSubject) {
   const { timelineId, groupsOfSubjectsId } = store.getState()
   if (subject.timelineId === timelineId && !groupsOfSubjectsId) return
-  StateHelper.setAll({
-    accountSubjectsId: subject.uid,
-    groupsOfSubjectsId: null,
-    timelineId: subject.timelineId,
-    avatar: { file_path: subject.originalFilePath },
-    birthday: subject.birthday,
-    baby_name: subject.name,
-    type: subject.type,
-  })
+  StateHelper.setAll(asCurrentSubject(subject))
 }
 
 function multipleMediaData(data: PushData, subject?: AccountSubject) {

@@ -1,7 +1,8 @@
 import { CommonActions } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
+import { asCurrentSubject } from '@/api/currentSubject'
 import { navigationRef } from '@/bridge/navigation'
-import { type AccountSubject, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { type AccountSubject, type RootState, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
 
 /**
  * Someone who loses the subject on the screen, because it was deleted or is no longer shared, goes on with another
@@ -26,16 +27,18 @@ export function useSubjectLoss() {
   }, [count])
 }
 
+const noSubject = {
+  groupsOfSubjectsId: null,
+  accountSubjectsId: null,
+  timelineId: null,
+  avatar: {},
+  birthday: null,
+  baby_name: null,
+  type: null,
+} satisfies Partial<RootState>
+
 function switchTo(subject?: AccountSubject) {
-  StateHelper.setAll({
-    filterTimeline: null,
-    groupsOfSubjectsId: null,
-    accountSubjectsId: subject?.uid ?? null,
-    timelineId: subject?.timelineId ?? null,
-    avatar: subject ? { file_path: subject.originalFilePath } : {},
-    birthday: subject?.birthday ?? null,
-    baby_name: subject?.name ?? null,
-    type: subject?.type ?? null,
-  })
+  StateHelper.setAll({ filterTimeline: null, ...(subject ? asCurrentSubject(subject) : noSubject) })
+  WorkflowRunner.run(['albums', 'updateAlbumsData'])
   WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
 }

@@ -72,12 +72,13 @@ export const posts: Resolvers = {
       const post = livePost(db, uid)
       if (!post) throw new Refusal(refusals.postNotExist)
       if (media) requireSpaceOn(context, [post.timelineUid], media.file_size)
+      const { caption, location, content } = { ...post, ...inputData } // what is left out stays
       const place = db.atOnce(() => {
         // The present file stays until the one that replaces it has arrived.
         const file = media && reserveFile(db, user.uid, media)
         db.run`
-          UPDATE posts SET caption = ${inputData.caption}, location = ${inputData.location},
-            content = ${inputData.content}, type = ${inputData.type}, date = ${new Date(inputData.date).toISOString()},
+          UPDATE posts SET caption = ${caption}, location = ${location}, content = ${content},
+            type = ${inputData.type}, date = ${new Date(inputData.date).toISOString()},
             weight = coalesce(${inputData.weight}, weight), height = coalesce(${inputData.height}, height),
             duration = coalesce(${inputData.duration}, duration), nextMediaUid = ${file?.uid},
             mediaUid = CASE WHEN ${inputData.deleteMedia} THEN NULL ELSE mediaUid END
@@ -87,7 +88,8 @@ export const posts: Resolvers = {
         return file
       })
       tellOfUpdates(context, [uid], user.uid)
-      return { date: livePost(db, uid)?.date, media: place ? [slotOf(place, context)] : [] }
+      const [changed] = showPosts(context, [livePost(db, uid) as Row])
+      return { ...changed, media: place ? [slotOf(place, context)] : [] }
     },
 
     deletePosts(_, { inputData: { postsUids } }, { db, events, user }) {

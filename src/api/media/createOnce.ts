@@ -1,5 +1,5 @@
 import { ERROR_MESSAGE, store, type TimelinePost, WorkflowRunner } from '@/store'
-import { messageOf } from '../failures'
+import { isUnanswered } from '../failures'
 
 /** What tells a new post from others. */
 export interface NewPost {
@@ -12,9 +12,6 @@ export interface NewPost {
 
 /** Posts whose creation was never answered, with the ids of those that looked the same before. */
 const unanswered = new Map<string, string[]>()
-
-const isUnanswered = (error: unknown) =>
-  error instanceof SyntaxError || messageOf(error) === ERROR_MESSAGE.NETWORK_FAILED
 
 /**
  * Creates posts exactly once, although an answer can get lost after the server has acted. The posts are then looked

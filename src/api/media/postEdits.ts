@@ -1,5 +1,5 @@
 import { storageFullPopUp } from '@/bridge/popUps'
-import { ERROR_MESSAGE, type TimelinePostType, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, store, type TimelinePostType, WorkflowRunner } from '@/store'
 import { request } from '../client'
 import { knownFailure } from '../failures'
 import { graphql } from '../graphql'
@@ -97,6 +97,9 @@ export const postEdits = {
     } catch {
       return false
     }
+    await WorkflowRunner.run(['effects', 'checkUploadingQueueForDeletedPosts'], { postIds, type: 'timeline' })
+    const { timelineId } = store.getState()
+    if (timelineId) await WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
     return true
   },
 }

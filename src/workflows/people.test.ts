@@ -1,0 +1,263 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import type { Row } from '../../server/database.ts'
+import { acceptInvitation, invite } from '../../server/operations/invitees.ts'
+import { createUser } from '../../server/operations/session.ts'
+import { createSubject } from '../../server/operations/subjects.ts'
+import { createPosts } from '../../server/posts.ts'
+import { type RunningServer, startServer } from '../../server/server.ts'
+import { type Device, newDevice, signIn } from '../../test/device.ts'
+
+let server: RunningServer
+let mother: Row
+let aunt: Row
+let mia: Row
+let rex: Row
+let phone: Device
+
+beforeAll(async () => {
+  server = await startServer({ control: true })
+})
+afterAll(() => server.close())
+
+const control = (name: string, body: object) =>
+  fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })
+
+const password = 'Brisvale2027'
+const born = '2024-03-05T00:00:00Z'
+
+beforeEach(async () => {
+  await control('reset', { seed: 'empty' })
+  const { db } = server.service
+  mother = createUser(db, { email: 'mother@brisvale.test', nickname: 'Sara', password })
+  aunt = createUser(db, { email: 'aunt@brisvale.test', nickname: 'Lea', password })
+  mia = createSubject(db, { userUid: mother.uid, type: 'child', name: 'Mia', birthday: born })
+  rex = createSubject(db, { userUid: aunt.uid, type: 'pet', petType: 'dog', name: 'Rex', birthday: born })
+  phone = await newDevice(server)
+})
+
+const inviteToMia = (permissionType = 'viewer') => {
+  const invitation = {
+    timelineUid: mia.timelineUid,
+    createdBy: mother.uid,
+    name: 'Lea',
+    permissionType,
+    isOnlyTimeline: 0,
+  }
+  return invite(server.service.db, invitation).token as string
+}
+
+const asAunt = async () => {
+  await signIn(phone, aunt.email)
+  await phone.run(['subjects', 'getFollowingSubjectsPaginated'])
+  await phone.run(['subjects', 'getSubjectsPaginated'])
+}
+const state = () => phone.store.getState()
+
+describe('subjects', () => {
+  beforeEach(async () => {
+    acceptInvitation(server.service.db, inviteToMia(), aunt.uid)
+    await asAunt()
+  })
+
+  test('an unchanged list writes nothing', async () => {
+    const before = state()
+    await phone.run(['subjects', 'getSubjectsPaginated'])
+    await phone.run(['subjects', 'getFollowingSubjectsPaginated'])
+    expect(state()).toBe(before)
+  })
+
+  test('switching shows one subject or the other, never a mixture', async () => {
+    const seen = new Set<string>()
+    phone.store.subscribe(({ baby_name, ownerName, type, timelineId, groupsOfSubjectsId }) =>
+      seen.add([baby_name, ownerName, type, timelineId, groupsOfSubjectsId].join()),
+    )
+    phone.StateHelper.setIn(['groupsOfSubjectsId'], 'group')
+    seen.clear()
+    await phone.run(['subjects', 'switchToTimeline'], { timelineId: mia.timelineUid })
+    await phone.run(['subjects', 'switchToTimeline'], { timelineId: rex.timelineUid })
+    await phone.run(['subjects', 'switchToTimeline'], { timelineId: 'unknown' })
+    expect([...seen]).toEqual([`Mia,Sara,child,${mia.timelineUid},`, `Rex,ownCommentName,pet,${rex.timelineUid},`])
+  })
+
+  test('what the owner changes shows at once, unless a group is on screen', async () => {
+    await phone.run(['subjects', 'switchToTimeline'], { timelineId: mia.timelineUid })
+    const rename = async (name: string) => {
+      server.service.db.run`UPDATE subjects SET name = ${name} WHERE uid = ${mia.uid}`
+      await phone.run(['subjects', 'getFollowingSubjectsPaginated'])
+      return state().baby_name
+    }
+    expect(await rename('Mia Rose')).toBe('Mia Rose')
+    phone.StateHelper.setAll({ groupsOfSubjectsId: 'group', baby_name: 'Everybody' })
+    expect(await rename('Mimi')).toBe('Everybody')
+  })
+
+  test('who unfollows forgets the posts, and keeps those of the others', async () => {
+    phone.StateHelper.setIn(['media'], { [mia.timelineUid]: [], [rex.timelineUid]: [] })
+    expect(await phone.run(['subjects', 'unfollowTimeline'], { timelineUid: mia.timelineUid })).toBe(true)
+    await phone.run(['subjects', 'getFollowingSubjectsPaginated'])
+    expect(Object.keys(state().media ?? {})).toEqual([rex.timelineUid])
+    await phone.run(['permissions', 'getPermissionsForUser'])
+    expect(Object.keys(state().permissions ?? {})).toEqual([rex.timelineUid])
+  })
+
+  test('an answer that was overtaken changes nothing', async () => {
+    await control('fail', { operation: 'getSubjectsPaginatedV2', delayMs: 200 })
+    const slow = phone.run(['subjects', 'getSubjectsPaginated'])
+    await expect.poll(async () => (await calls()).at(-1)).toBe('getSubjectsPaginatedV2')
+    createSubject(server.service.db, { userUid: aunt.uid, type: 'pet', name: 'Kit', birthday: born })
+    await phone.run(['subjects', 'getSubjectsPaginated'])
+    const known = state().accountSubjects
+    expect(known).toHaveLength(2)
+    await slow
+    expect(state().accountSubjects).toEqual(known)
+  })
+})
+
+const calls = async () =>
+  ((await (await fetch(`${server.url}/control/operations`)).json()) as { name: string }[]).map(({ name }) => name)
+
+describe('groups', () => {
+  beforeEach(async () => {
+    acceptInvitation(server.service.db, inviteToMia(), aunt.uid)
+    await asAunt()
+  })
+  const family = () => ({ groupName: 'Everybody', timelines: [mia.timelineUid, rex.timelineUid] as string[] })
+
+  test('are created once, changed and deleted', async () => {
+    await control('fail', { operation: 'createTimelineGroupV2', drop: true })
+    phone.StateHelper.setIn(['filterTimeline'], {} as never)
+    expect(await phone.run(['subjects', 'createTimelineGroup'], family())).toBe(true)
+    await phone.run(['subjects', 'getTimelineGroupList'])
+    const [group] = state().groupsOfSubjects ?? []
+    expect(state().groupsOfSubjects).toHaveLength(1)
+    expect(state()).toMatchObject({ groupsOfSubjectsId: group?.id, baby_name: 'Everybody', filterTimeline: null })
+
+    await phone.run(['subjects', 'updateTimelineGroup'], { groupName: 'Cousins', timelines: [rex.timelineUid] })
+    await phone.run(['subjects', 'getTimelineGroupList'])
+    expect(state().groupsOfSubjects).toMatchObject([{ name: 'Cousins', timelines: [rex.timelineUid] }])
+
+    expect(await phone.run(['subjects', 'deleteTimelineGroup'])).toBe(true)
+    expect(await phone.run(['subjects', 'deleteTimelineGroup'])).toBe(false)
+  })
+
+  test('cannot hold a Timeline that has gone', async () => {
+    server.service.db.run`UPDATE subjects SET deletedAt = '2027' WHERE uid = ${mia.uid}`
+    expect(await phone.run(['subjects', 'createTimelineGroup'], family())).toBe('Timeline does not exist anymore.')
+    await phone.run(['subjects', 'getTimelineGroupList'])
+    expect(state().groupsOfSubjects).toEqual([])
+  })
+
+  test('know everybody who sees one of their Timelines', async () => {
+    await phone.run(['subjects', 'createTimelineGroup'], family())
+    await phone.run(['subjects', 'getTimelineGroupList'])
+    await phone.run(['media', 'getInviteesData'], { localUsage: false })
+    expect(state().inviteesData).toEqual({
+      [mother.uid]: { nickname: 'Sara', file_path: '' },
+      [aunt.uid]: { nickname: 'Lea', file_path: '' },
+    })
+  })
+})
+
+describe('invitations', () => {
+  test('are read before signing in and accepted after it', async () => {
+    const token = inviteToMia()
+    const info = { error: false, nickname: 'Sara', babyName: 'Mia', uri: 'null' }
+    expect(await phone.run(['subjects', 'getInviteInfo'], { token })).toEqual(info)
+    await asAunt()
+    expect(await phone.run(['media', 'acceptInvite'], { token })).toMatchObject({
+      uid: mia.uid,
+      timeline: { uid: mia.timelineUid },
+      account: { uid: mother.accountUid },
+    })
+    await phone.run(['subjects', 'getFollowingSubjectsPaginated'])
+    expect(state().followingAccountSubjects).toMatchObject([{ name: 'Mia', ownerName: 'Sara', userId: mother.uid }])
+  })
+
+  test('tell why they cannot be accepted', async () => {
+    const accept = async (token: string) => {
+      const answer = await phone.run(['media', 'acceptInvite'], { token })
+      return 'error' in answer ? answer.message : undefined
+    }
+    const [first, second, late] = [inviteToMia(), inviteToMia(), inviteToMia()]
+    server.service.db.run`UPDATE invitees SET expiresAt = '2020' WHERE token = ${late}`
+    await signIn(phone, mother.email)
+    expect(await accept(first)).toContain('created by you')
+    await signIn(phone, aunt.email)
+    expect(await accept(late)).toContain('expired')
+    expect(await accept(first)).toBeUndefined()
+    const message = (await accept(second)) ?? ''
+    expect(message).toContain('duplicating')
+    expect(JSON.parse(message.slice(message.indexOf(': ') + 2)).accountSubjectNickname).toBe('Mia')
+  })
+
+  test('count although the answer got lost', async () => {
+    await signIn(phone, mother.email)
+    await control('fail', { operation: 'createInviteeV2', drop: true })
+    const invitation = { timelineId: mia.timelineUid, inviteeName: 'Lea', permissionType: 'viewer', isOnlyTimeline: 1 }
+    const token = await phone.run(['media', 'createInvite'], invitation as never)
+    const [kept, ...others] = server.service.db.all`SELECT token FROM invitees`
+    expect(token).toBe(kept?.token)
+    expect(others).toEqual([])
+
+    await asAunt()
+    await control('fail', { operation: 'acceptInviteeV2', drop: true })
+    expect(await phone.run(['media', 'acceptInvite'], { token })).toMatchObject({ uid: mia.uid, name: 'Mia' })
+  })
+
+  test('are listed, changed and withdrawn', async () => {
+    const pending = inviteToMia()
+    acceptInvitation(server.service.db, inviteToMia(), aunt.uid)
+    await signIn(phone, mother.email)
+    const lists = async () => {
+      await phone.run(['media', 'getAllInvitees'], { timelineId: mia.timelineUid })
+      return state().invitees
+    }
+    const {
+      acceptedInvitees: [joined],
+      pendingInvitees: [waiting],
+    } = (await lists()) ?? { acceptedInvitees: [], pendingInvitees: [] }
+    expect(joined).toMatchObject({ inviteeName: 'Lea', account: { user: { id: aunt.uid } }, isAllowComments: 1 })
+    expect(waiting).toMatchObject({ token: pending, isExpired: false })
+
+    const rights = { permissionType: 'contributor', isOnlyTimeline: 1, isAllowComments: 0, isAllowDownloadContent: 0 }
+    await phone.run(['media', 'changePermission'], { inviteeUid: joined?.uid ?? '', ...rights } as never)
+    expect((await lists())?.acceptedInvitees).toMatchObject([rights])
+    expect(server.service.collected.at(-1)?.content).toMatchObject({
+      params: { role: 'Contributor', view_access: 'Timeline' },
+    })
+
+    await phone.run(['media', 'cancelInvite'], { inviteeUid: waiting?.inviteesUid ?? '' })
+    await phone.run(['media', 'deleteInvitee'], { inviteeUid: joined?.uid ?? '' })
+    expect(await lists()).toEqual({ acceptedInvitees: [], pendingInvitees: [] })
+    expect(JSON.stringify(server.service.collected)).not.toContain(pending)
+  })
+})
+
+test('the details of a post change one by one', async () => {
+  const details = { caption: 'First steps', location: 'Haifa', tags: ['walk'] }
+  const post = {
+    timelineUid: mia.timelineUid,
+    userUid: mother.uid,
+    type: 'journal',
+    date: born,
+    content: 'Today',
+    ...details,
+  }
+  const [uid = ''] = createPosts(server.service, [post])
+  await signIn(phone, mother.email)
+  const change = (changes: object) =>
+    phone.run(['timeline', 'updateTimelinePostMetadata'], { uid, date: born, type: 'journal', ...changes })
+  const kept = () => server.service.db.get`
+    SELECT caption, location, content, (SELECT count(*) FROM postTags) AS tags FROM posts WHERE uid = ${uid}`
+
+  expect(await change({ caption: '' })).toMatchObject({ uid, caption: '' })
+  expect(kept()).toEqual({ caption: '', location: 'Haifa', content: 'Today', tags: 1 })
+  await change({ location: null, tags: [] })
+  expect(kept()).toEqual({ caption: '', location: null, content: 'Today', tags: 0 })
+
+  await signIn(phone, aunt.email)
+  expect(await change({})).toBe('Forbidden resource')
+  await signIn(phone, mother.email)
+  await phone.run(['media', 'deletePosts'], { postIds: [uid] })
+  expect(await change({})).toBe('This post does not exist anymore.')
+})

@@ -1,0 +1,190 @@
+import { existsSync, readFileSync } from 'node:fs'
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import type { Row } from '../../server/database.ts'
+import { storeFile } from '../../server/media/files.ts'
+import { acceptInvitation, invite } from '../../server/operations/invitees.ts'
+import { createUser } from '../../server/operations/session.ts'
+import { createSubject } from '../../server/operations/subjects.ts'
+import { createPosts } from '../../server/posts.ts'
+import { type RunningServer, startServer } from '../../server/server.ts'
+import { type Device, newDevice, signIn } from '../../test/device.ts'
+
+let server: RunningServer
+let phone: Device
+let mother: Row
+
+beforeAll(async () => {
+  server = await startServer({ control: true })
+})
+afterAll(() => server.close())
+
+const control = (name: string, body: object) =>
+  fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })
+
+const password = 'Brisvale2027'
+const born = '2024-03-05T00:00:00Z'
+const state = () => phone.store.getState()
+const latestMail = () => server.service.mails.at(-1)
+const mailedToken = () => latestMail()?.links[0]?.split('/').at(-1) ?? ''
+const canSignIn = (email: string, secret: string) =>
+  newDevice(server).then((device) =>
+    signIn(device, email, secret).then(
+      () => true,
+      () => false,
+    ),
+  )
+
+beforeEach(async () => {
+  await control('reset', { seed: 'empty' })
+  mother = createUser(server.service.db, { email: 'mother@brisvale.test', nickname: 'Sara', password })
+  phone = await newDevice(server)
+  await signIn(phone, mother.email)
+})
+
+describe('settings', () => {
+  test('reach the server one by one and come back whole', async () => {
+    const { languagesStorage } = await import('@/localization/languagesStorage')
+    await phone.run(['media', 'updatePreferencesSettings'], { lang: 'fr' })
+    expect(languagesStorage.current()).toBe('fr')
+    await phone.run(['media', 'updatePreferencesSettings'], { isBrisvaleIndicationActivated: 0 })
+    expect(state()).toMatchObject({ unitSystem: 'metric', isBrisvaleIndicationActivated: 0 })
+    expect(languagesStorage.current()).toBe('fr')
+  })
+
+  test('come with the account sync, which writes nothing when there is no news', async () => {
+    const notifications = { on_album_upload: 0, on_comments: 1, on_likes: 0, on_timeline_upload: 1 }
+    await phone.run(['media', 'updatePushNotificationSettings'], { ...notifications, upload_reminders: 'daily' })
+    phone.StateHelper.setIn(['storeCountryCode'], 'IL')
+    expect(await phone.run(['iap', 'updateMe'])).toBe(true)
+    expect(state()).toMatchObject({
+      pushNotificationSettings: { ...notifications, upload_reminders: 'daily' },
+      storageAllMemory: 10_000,
+      isDiscoverTabBadged: true,
+    })
+    expect(server.service.db.get`SELECT countryCode FROM users`).toEqual({ countryCode: 'IL' })
+
+    const before = state()
+    await phone.run(['iap', 'updateMe'])
+    expect(state()).toBe(before)
+  })
+})
+
+test('a name of their own is no default any more', async () => {
+  server.service.db.run`UPDATE users SET isDefaultNickname = 1`
+  expect(await phone.run(['account', 'changeNickname'], { newNickname: 'Mum' })).toBe(true)
+  expect(state().nicknameData).toEqual({ nickname: 'Mum', isDefaultNickname: 0 })
+})
+
+test('a dismissed hint stays dismissed', async () => {
+  await phone.run(['tooltips', 'getAlertList'])
+  const alertId = state().accountTips?.[0]?.alert.uid ?? ''
+  const flags = { showAgainFlag: 0, shouldIncrementShownCounter: 1 }
+  expect(await phone.run(['tooltips', 'handleAlert'], { alertId, ...flags })).toBe(true)
+  const changed = state().accountTips
+  expect(changed?.[0]).toMatchObject({ showAgain: 0, shownCounter: 1 })
+  await phone.run(['tooltips', 'getAlertList'])
+  expect(state().accountTips).toEqual(changed)
+})
+
+describe('mailed links and codes', () => {
+  test('confirm the address of the one they were sent to, once', async () => {
+    const confirm = (token: string) => phone.run(['media', 'checkEmailVerificationToken'], { token })
+    await phone.run(['media', 'sendMeVerificationLink'])
+    const token = mailedToken()
+    createUser(server.service.db, { email: 'somebody@brisvale.test', password })
+    await signIn(phone, 'somebody@brisvale.test')
+    expect(await confirm(token)).toBe(false)
+    await signIn(phone, mother.email)
+    expect(await confirm(token)).toBe(true)
+    expect(await confirm(token)).toBe(false)
+  })
+
+  test('let somebody choose a new password, once and within an hour', async () => {
+    const reset = async (token: string) => {
+      const { post } = await import('@/api/post')
+      const query = 'mutation ($token: String!) { createNewPasswordV2(password: "Another2027", token: $token) }'
+      return (await post<{ createNewPasswordV2: boolean }>(query, { token })).data?.createNewPasswordV2
+    }
+    expect(await phone.run(['media', 'sendForgotPasswordLink'], { email: 'nobody@brisvale.test' })).toBe(false)
+    expect(await phone.run(['media', 'sendForgotPasswordLink'], { email: mother.email })).toBe(true)
+    server.service.db.run`UPDATE mailedTokens SET expiresAt = '2020'`
+    expect(await phone.run(['media', 'checkForgotPasswordToken'], { token: mailedToken() })).toBe(false)
+    expect(await reset(mailedToken())).toBe(false)
+
+    await phone.run(['media', 'sendForgotPasswordLink'], { email: mother.email })
+    expect(await phone.run(['media', 'checkForgotPasswordToken'], { token: mailedToken() })).toBe(true)
+    expect(await reset(mailedToken())).toBe(true)
+    expect(await reset(mailedToken())).toBe(false)
+    expect([await canSignIn(mother.email, password), await canSignIn(mother.email, 'Another2027')]).toEqual([
+      false,
+      true,
+    ])
+  })
+
+  test('prove a new address, for whoever knows the password', async () => {
+    const newEmail = 'sara@brisvale.test'
+    expect(await phone.run(['account', 'requestChangeEmail'], { newEmail, password: 'wrong' })).toBe(false)
+    expect(await phone.run(['account', 'requestChangeEmail'], { newEmail, password })).toBe(true)
+    expect(latestMail()?.to).toBe(newEmail)
+    const code = Number(/\d{6}/.exec(latestMail()?.text ?? '')?.[0])
+    expect(await phone.run(['account', 'validateConfirmationCode'], { code: code + 1 })).toBe(false)
+    expect(await phone.run(['account', 'validateConfirmationCode'], { code })).toBeTruthy()
+    expect(await canSignIn(newEmail, password)).toBe(true)
+  })
+})
+
+test('a Timeline can be taken home every 30 days', async () => {
+  const { db } = server.service
+  const { timelineUid } = createSubject(db, { userUid: mother.uid, type: 'child', name: 'Mia', birthday: born })
+  const file = { mimetype: 'm4a' }
+  const mediaUid = await storeFile(server.service, mother.uid, new TextEncoder().encode('Mama'), file, {})
+  const post = { timelineUid, userUid: mother.uid, type: 'audio', date: '2025-01-02T10:00:00Z', caption: 'First word' }
+  createPosts(server.service, [{ ...post, mediaUid }])
+
+  const request = { bulkDownloadSettingsUid: timelineUid }
+  expect(await phone.run(['media', 'resendBulkDownloadLink'], request)).toBe(false)
+  expect(await phone.run(['media', 'exportTimelineAndSendLink'], request)).toBe(true)
+  expect(await phone.run(['media', 'exportTimelineAndSendLink'], request)).toBe(false)
+  await phone.run(['media', 'getTimelinesToExport'])
+  const [listed] = state().timeLinesToExport
+  expect(listed).toMatchObject({
+    id: timelineUid,
+    accountSubject: { name: 'Mia' },
+    downloadLink: latestMail()?.links[0],
+  })
+
+  const { unzipSync, strFromU8 } = await import('fflate')
+  const archive = unzipSync(new Uint8Array(await (await fetch(listed?.downloadLink ?? '')).arrayBuffer()))
+  expect(Object.entries(archive).map(([name, content]) => [name, strFromU8(content)])).toEqual([
+    ['Timeline.txt', '2025-01-02\n2025-01-02 1.m4a\nFirst word'],
+    ['2025-01-02 1.m4a', 'Mama'],
+  ])
+})
+
+test('who deletes the account leaves to others what was given to them', async () => {
+  const { db, storage } = server.service
+  const aunt = createUser(db, { email: 'aunt@brisvale.test', nickname: 'Lea', password })
+  const mia = createSubject(db, { userUid: mother.uid, type: 'child', name: 'Mia', birthday: born })
+  const rex = createSubject(db, { userUid: aunt.uid, type: 'pet', name: 'Rex', birthday: born })
+  const access = { permissionType: 'contributor', isOnlyTimeline: 1 }
+  const invitation = { timelineUid: mia.timelineUid, createdBy: mother.uid, name: 'Lea', ...access }
+  acceptInvitation(db, invite(db, invitation).token, aunt.uid)
+  const [ofMia = '', ofRex = ''] = await Promise.all(
+    [mia, rex].map(async ({ timelineUid }) => {
+      const mediaUid = await storeFile(server.service, aunt.uid, new Uint8Array(9), { mimetype: 'm4a' }, {})
+      createPosts(server.service, [{ timelineUid, userUid: aunt.uid, type: 'audio', date: born, mediaUid }])
+      return storage.file(db.get`SELECT key FROM media WHERE uid = ${mediaUid}`?.key)
+    }),
+  )
+
+  await signIn(phone, aunt.email)
+  expect(await phone.run(['media', 'deleteAccount'])).toBe(true)
+  expect(await canSignIn(aunt.email, password)).toBe(false)
+  expect([existsSync(ofMia), existsSync(ofRex)]).toEqual([true, false])
+  expect(readFileSync(ofMia)).toHaveLength(9)
+
+  await signIn(phone, mother.email)
+  await phone.run(['subjects', 'getSubjectsPaginated'])
+  await phone.run(['media', 'getAllPosts'], mia.timelineUid)
+  expect(state().media?.[mia.timelineUid]).toMatchObject([{ media: [{ file_path: expect.stringContaining('.m4a') }] }])
+})

@@ -1,13 +1,17 @@
 import { lazy, Suspense, useEffect, useState } from 'react'
+import { navigationRef } from '@/bridge/navigation'
 import { onDevelopmentPage } from '@/platform/developmentPage'
 
 const ComponentsScreen = lazy(() => import('@/screens/components'))
 
-/** Every component of the app in its states, for those who build it. Lies over the app when it is asked for. */
+/** Every component of the app in its states, for those who build it. Lies over the app until a screen is opened. */
 export function DevelopmentPage() {
   const [isOpen, setIsOpen] = useState(false)
   useEffect(() => {
     onDevelopmentPage(() => setIsOpen(true))
+    return navigationRef.addListener('state', ({ data }) => {
+      if (data.state && data.state.routes.length > 1) setIsOpen(false)
+    })
   }, [])
 
   return (

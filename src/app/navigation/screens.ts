@@ -28,7 +28,10 @@ export const signedOutRoutes: RouteEntry[] = [
 ]
 
 export const commonRoutes: RouteEntry[] = [
-  { name: 'ImagesLimitedVSFull', screen: placeholder },
+  {
+    name: 'ImagesLimitedVSFull',
+    screen: later(() => import('@/screens/photoAccess'), 'ImagesLimitedVSFullScreen'),
+  },
   { name: 'CreateGroupOfSubjects', screen: placeholder },
   { name: 'AddBabyPet', screen: placeholder },
   { name: 'NotFound', screen: later(() => import('./NotFoundScreen'), 'NotFoundScreen') },

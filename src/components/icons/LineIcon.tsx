@@ -37,6 +37,7 @@ const lines = {
 }
 
 export type LineIconName = keyof typeof lines
+export const lineIconNames = Object.keys(lines) as LineIconName[]
 
 interface LineIconProps {
   name: LineIconName

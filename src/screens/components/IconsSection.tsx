@@ -1,14 +1,29 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ArrowChevron } from '@/components/icons/ArrowChevron'
 import { CrossSmall } from '@/components/icons/CrossSmall'
 import { HeartSad } from '@/components/icons/HeartSad'
 import { Icon, type IconNameType } from '@/components/icons/Icon'
+import { LineIcon, lineIconNames } from '@/components/icons/LineIcon'
+import { AddCardIcon } from '@/components/icons/menu/AddCardIcon'
+import { DateIcon } from '@/components/icons/menu/DateIcon'
+import { FilterIcon } from '@/components/icons/menu/FilterIcon'
+import { NewShare } from '@/components/icons/menu/NewShare'
+import { PublicityLockIcon } from '@/components/icons/menu/PublicityLockIcon'
+import { ThreeDotsIcon } from '@/components/icons/menu/ThreeDotsIcon'
+import { UpdateIcon } from '@/components/icons/menu/UpdateIcon'
+import { Search } from '@/components/icons/Search'
 import { ThinArrow } from '@/components/icons/ThinArrow'
 import { ThinCross } from '@/components/icons/ThinCross'
+import { AccountIcon } from '@/components/icons/tabs/AccountIcon'
+import { BrisvaleIcon } from '@/components/icons/tabs/BrisvaleIcon'
+import { DiscoverIcon } from '@/components/icons/tabs/DiscoverIcon'
+import { StudioIcon } from '@/components/icons/tabs/StudioIcon'
+import { TimeLineIcon } from '@/components/icons/tabs/TimeLineIcon'
 import { Warning } from '@/components/icons/Warning'
 import { Text } from '@/components/Text'
-import { txtMute } from '@/components/tokens'
+import { accentDefault, txtMute } from '@/components/tokens'
 import { Example } from './Example'
 
 const names: IconNameType[] = [
@@ -30,6 +45,8 @@ const names: IconNameType[] = [
 ]
 
 export function IconsSection() {
+  const [isPrivate, setIsPrivate] = useState(false)
+
   return (
     <>
       <Example name="Icon" row>
@@ -38,6 +55,52 @@ export function IconsSection() {
             <Icon name={name} />
           </Labelled>
         ))}
+      </Example>
+      <Example name="LineIcon" row>
+        {lineIconNames.map((name) => (
+          <Labelled key={name} name={name}>
+            <LineIcon name={name} />
+          </Labelled>
+        ))}
+      </Example>
+      <Example name="Icons of the menus" row>
+        <Labelled name="ThreeDotsIcon">
+          <ThreeDotsIcon />
+        </Labelled>
+        <Labelled name="DateIcon">
+          <DateIcon />
+        </Labelled>
+        <Labelled name="UpdateIcon">
+          <UpdateIcon />
+        </Labelled>
+        {Object.entries({ AddCardIcon, FilterIcon, NewShare, Search, TimeLineIcon }).map(([name, Drawing]) => (
+          <Labelled key={name} name={`${name}, bold`}>
+            <View style={styles.pair}>
+              <Drawing />
+              <Drawing bold />
+            </View>
+          </Labelled>
+        ))}
+        <CustomPressable onPress={() => setIsPrivate(!isPrivate)}>
+          <Labelled name="PublicityLockIcon">
+            <PublicityLockIcon isPrivateAlbum={isPrivate} />
+          </Labelled>
+        </CustomPressable>
+      </Example>
+      <Example name="Icons of the tab bar" row>
+        {Object.entries({ TimeLineIcon, BrisvaleIcon, StudioIcon, DiscoverIcon, AccountIcon }).map(
+          ([name, Drawing]) => (
+            <Labelled key={name} name={name}>
+              <View style={styles.pair}>
+                <Drawing />
+                <Drawing active />
+              </View>
+            </Labelled>
+          ),
+        )}
+        <Labelled name="iconColor">
+          <BrisvaleIcon iconColor={accentDefault} width={14} height={14} />
+        </Labelled>
       </Example>
       <Example name="Icons of their own" row>
         <Labelled name="ThinArrow">
@@ -77,5 +140,6 @@ function Labelled({ name, children }: { name: string; children: ReactNode }) {
 
 const styles = StyleSheet.create({
   labelled: { alignItems: 'center', gap: 5 },
+  pair: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   label: { fontSize: 10, color: txtMute },
 })

@@ -12,6 +12,7 @@ import { MenusSection } from './MenusSection'
 import { ModalsSection } from './ModalsSection'
 import { PopUpsSection } from './PopUpsSection'
 import { SheetsSection } from './SheetsSection'
+import { TokensSection } from './TokensSection'
 import { WidgetsSection } from './WidgetsSection'
 
 const sections: Record<string, ComponentType> = {
@@ -26,6 +27,7 @@ const sections: Record<string, ComponentType> = {
   'Pop-ups': PopUpsSection,
   Icons: IconsSection,
   Art: ArtSection,
+  Tokens: TokensSection,
 }
 
 /** Every component of the app in its states. */

@@ -1,0 +1,116 @@
+import { useNavigation } from '@react-navigation/native'
+import type { ReactNode } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { CrossButton } from '@/components/buttons/CrossButton'
+import { Icon } from '@/components/icons/Icon'
+import { RichText } from '@/components/RichText'
+import { Text } from '@/components/Text'
+import {
+  bgDefault,
+  ELEMENTS_DIMENSIONS,
+  FONT_MONTSERRAT,
+  foldersDefault,
+  horizontalScale,
+  verticalScale,
+  white,
+} from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { GroupOfHearts, HeartInCorner } from './HeartPictures'
+
+/** What it means to let the app see all photos, or only some. */
+export function ImagesLimitedVSFullScreen() {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+
+  return (
+    <SafeAreaView style={styles.screen}>
+      <View style={styles.header}>
+        <Text role="heading" style={styles.bold}>
+          {t('screensImagesLimitedVSFullTitle')}
+        </Text>
+        <CrossButton fill={white} buttonStyle={styles.cross} onPress={() => navigation.goBack()} />
+      </View>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <View style={styles.tip}>
+          <View style={styles.tipIcons}>
+            <Icon name="lamp" />
+            <Icon name="tooltip-panda" />
+          </View>
+          <Text style={styles.tipText}>{t('screensImagesLimitedVSFullTooltipText')}</Text>
+        </View>
+        <Section
+          title={t('screensImagesLimitedVSFullSectionFullAccessTitle')}
+          picture={<GroupOfHearts height={barHeight} />}
+          text={t('screensImagesLimitedVSFullSectionFullAccessDescription')}
+        />
+        <Section
+          title={t('screensImagesLimitedVSFullSectionLimitedAccessTitle')}
+          picture={<HeartInCorner height={barHeight} />}
+          text={t('screensImagesLimitedVSFullSectionLimitedAccessDescription')}
+        />
+        <View style={styles.footer}>
+          <Icon name="heart-small" />
+          <Text style={styles.bold}>{t('screensImagesLimitedVSFullFooterText')}</Text>
+          <Icon name="heart-small" />
+        </View>
+      </ScrollView>
+    </SafeAreaView>
+  )
+}
+
+function Section({ title, picture, text }: { title: string; picture: ReactNode; text: string }) {
+  return (
+    <View style={styles.section}>
+      <View style={styles.bar}>
+        <Text role="heading" style={styles.bold}>
+          {title}
+        </Text>
+        {picture}
+      </View>
+      <RichText style={styles.text}>{text}</RichText>
+    </View>
+  )
+}
+
+const barHeight = verticalScale(50)
+const fontSize = horizontalScale(16)
+const lineHeight = Math.round(fontSize * 1.5)
+const radius = horizontalScale(15)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingHorizontal: 15, backgroundColor: bgDefault },
+  header: { height: ELEMENTS_DIMENSIONS.headerHeight, alignItems: 'center', justifyContent: 'center' },
+  cross: { position: 'absolute', left: 0, width: 40, height: 40, borderRadius: 20, backgroundColor: white },
+  content: { gap: verticalScale(20), paddingTop: verticalScale(5), paddingBottom: verticalScale(30) },
+  tip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: horizontalScale(15),
+    padding: horizontalScale(15),
+    borderRadius: radius,
+    backgroundColor: white,
+  },
+  tipIcons: { alignItems: 'center', gap: verticalScale(8) },
+  tipText: { flex: 1, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize, lineHeight },
+  section: { gap: verticalScale(15) },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: barHeight,
+    paddingLeft: horizontalScale(15),
+    borderRadius: radius,
+    overflow: 'hidden',
+    backgroundColor: foldersDefault,
+  },
+  bold: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize },
+  text: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize, lineHeight },
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: horizontalScale(8),
+    paddingTop: verticalScale(10),
+  },
+})

@@ -1,0 +1,1 @@
+export { ImagesLimitedVSFullScreen } from './ImagesLimitedVSFullScreen'

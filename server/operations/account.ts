@@ -1,11 +1,9 @@
-import { rmSync } from 'node:fs'
 import { type Database, now, type Row } from '../database.ts'
+import { deleteUser } from '../deleteUser.ts'
 import type { Resolvers } from '../generated.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { usedMegabytes } from '../media/space.ts'
-import { touchPosts } from '../posts.ts'
 import { Refusal } from '../refusal.ts'
-import type { Service } from '../service.ts'
 
 const alerts = [
   'enter:album:mode',
@@ -120,37 +118,4 @@ function alertOf(db: Database, user: Row, name: string) {
     showAgain: known?.showAgain ?? 1,
     shownCounter: known?.shownCounter ?? 0,
   }
-}
-
-/**
- * Forgets a user and everything that was theirs. What they added to the Timelines of others stays there: it belongs
- * to that family now.
- */
-function deleteUser({ db, storage }: Pick<Service, 'db' | 'storage'>, uid: string) {
-  const keysOf = () =>
-    db.all`
-      SELECT key FROM media UNION SELECT key FROM mediaSizes
-      UNION SELECT key FROM timelineExports`.map(({ key }) => key as string)
-  const keysBefore = keysOf()
-
-  db.atOnce(() => {
-    const elsewhere = db.all`
-      SELECT posts.uid FROM posts JOIN subjects USING (timelineUid) WHERE subjects.userUid <> ${uid} AND (
-        posts.userUid = ${uid} OR posts.uid IN (SELECT postUid FROM comments WHERE userUid = ${uid})
-        OR posts.uid IN (SELECT postUid FROM likes WHERE userUid = ${uid}))`
-    db.run`
-      UPDATE media SET userUid = NULL WHERE userUid = ${uid} AND uid IN (
-        SELECT posts.mediaUid FROM posts JOIN subjects USING (timelineUid) WHERE subjects.userUid <> ${uid})`
-    db.run`
-      UPDATE invitees SET createdBy = (SELECT userUid FROM subjects WHERE timelineUid = invitees.timelineUid)
-      WHERE createdBy = ${uid}`
-    db.run`DELETE FROM users WHERE uid = ${uid}`
-    touchPosts(
-      db,
-      elsewhere.map((post) => post.uid),
-    )
-  })
-
-  const kept = new Set(keysOf())
-  for (const key of keysBefore) if (!kept.has(key)) rmSync(storage.file(key), { force: true })
 }

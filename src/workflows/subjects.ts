@@ -141,6 +141,7 @@ export const subjects = {
     if (!subject) return
     StateHelper.setAll(asCurrentSubject(subject))
     await WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
+    WorkflowRunner.run(['albums', 'updateAlbumsData'])
   },
 
   async unfollowTimeline({ timelineUid }: { timelineUid: string }) {

@@ -1,3 +1,9 @@
+import {
+  albumPickerMaxPickedPopUp,
+  contentNotAvailablePopUp,
+  WarningVariant,
+  youAreNotAllowedToDoPopUp,
+} from '@/bridge/popUps'
 import { WorkflowRunner } from '@/store'
 
 let isRunning = false
@@ -20,4 +26,33 @@ export async function getUpdatedPosts() {
   } finally {
     isRunning = false
   }
+}
+
+const updateAlbums = () => WorkflowRunner.run(['albums', 'updateAlbumsData'])
+
+/** Each says what is the matter, and then takes from the screen what is not there any more. */
+export async function notExistingTimelinePostUpdate() {
+  contentNotAvailablePopUp(WarningVariant.Second)
+  await getUpdatedPosts()
+}
+
+export async function notExistingMomentsAlbumUpdate() {
+  contentNotAvailablePopUp(WarningVariant.Second)
+  await updateAlbums()
+}
+
+export async function notPublicMomentsAlbumUpdate() {
+  contentNotAvailablePopUp(WarningVariant.Third)
+  await updateAlbums()
+}
+
+export async function fullMomentsAlbumUpdate() {
+  albumPickerMaxPickedPopUp()
+  await updateAlbums()
+}
+
+export async function removedPermissionsUpdate() {
+  youAreNotAllowedToDoPopUp()
+  await getUpdatedPosts()
+  await updateAlbums()
 }

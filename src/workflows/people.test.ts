@@ -173,6 +173,23 @@ describe('invitations', () => {
     expect(state().followingAccountSubjects).toMatchObject([{ name: 'Mia', ownerName: 'Sara', userId: mother.uid }])
   })
 
+  test('lead to the new Timeline, all of it at once', async () => {
+    const token = inviteToMia()
+    await asAunt()
+    await phone.run(['subjects', 'switchToTimeline'], { timelineId: rex.timelineUid })
+    phone.StateHelper.setIn(['groupsOfSubjectsId'], 'group')
+    const shown = new Set<string>()
+    phone.store.subscribe((now) => shown.add([now.baby_name, now.timelineId, now.groupsOfSubjectsId].join()))
+    const { acceptInvite } = await import('@/api/session')
+    const steps: unknown[] = []
+    const progress = { setLoading: (is: boolean) => steps.push(is), onDone: () => steps.push('done') }
+    expect(await acceptInvite(token, progress)).toBeUndefined()
+    expect([...shown]).toEqual([`Rex,${rex.timelineUid},group`, `Mia,${mia.timelineUid},`])
+    expect(state().media).toHaveProperty(mia.timelineUid)
+    expect(await acceptInvite(token, progress)).toMatchObject({ message: expect.stringContaining('duplicating') })
+    expect(steps).toEqual([true, 'done', false, true, false])
+  })
+
   test('tell why they cannot be accepted', async () => {
     const accept = async (token: string) => {
       const answer = await phone.run(['media', 'acceptInvite'], { token })

@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native'
-import { Text } from './Text'
+import { Text, TextSpan } from './Text'
 import { FONT_MONTSERRAT } from './tokens'
 
 const span = /<(\w+)>([\s\S]*?)<\/\1>/
@@ -24,9 +24,9 @@ export function RichText({ children, style, tags = bold, onPress = {} }: RichTex
         const tag = i % 3 === 2 ? parts[i - 1] : undefined
         if (!tag) return part
         return (
-          <Text key={i} style={tags[tag]} onPress={onPress[tag]}>
+          <TextSpan key={i} style={tags[tag]} onPress={onPress[tag]}>
             {part}
-          </Text>
+          </TextSpan>
         )
       })}
     </Text>

@@ -6,6 +6,9 @@ export function Text({ style, ...props }: TextProps & { style?: StyleProp<TextSt
   return <SystemText allowFontScaling={false} style={[styles.text, style]} {...props} />
 }
 
+/** A part of a text that looks like the rest, but for its own style. */
+export const TextSpan = (props: TextProps) => <SystemText allowFontScaling={false} {...props} />
+
 const styles = StyleSheet.create({
   text: { fontFamily: FONT_MONTSERRAT.REGULAR, color: txtIcnDefault },
 })

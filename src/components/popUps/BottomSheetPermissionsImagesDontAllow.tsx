@@ -43,7 +43,7 @@ export function BottomSheetPermissionsImagesDontAllow({
   }
 
   return (
-    <BottomSheet ref={sheet} isClosable={false} hasHandle={false} label={title} onDismiss={closeModal}>
+    <BottomSheet ref={sheet} isClosable={false} handle="none" label={title} onDismiss={closeModal}>
       <SheetContent
         hasHandle={false}
         picture={<PermissionsImagesDontAllowImage />}

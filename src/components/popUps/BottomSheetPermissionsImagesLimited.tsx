@@ -66,7 +66,7 @@ export function BottomSheetPermissionsImagesLimited({
   ]
 
   return (
-    <BottomSheet ref={sheet} isClosable={false} hasHandle={false} label={title}>
+    <BottomSheet ref={sheet} isClosable={false} handle="none" label={title}>
       <SheetContent
         hasHandle={false}
         picture={<PermissionsImagesLimitedImage />}

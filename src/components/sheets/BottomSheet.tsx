@@ -10,7 +10,7 @@ import {
 } from 'react'
 import { SheetSurface } from '@/platform/SheetSurface'
 import { openSheets } from './openSheets'
-import { SheetBackground } from './SheetBackground'
+import { SheetBackground, type SheetColor } from './SheetBackground'
 import { SheetHandle } from './SheetHandle'
 import { useBottomSheetBackHandler } from './useBottomSheetBackHandler'
 
@@ -28,7 +28,9 @@ export interface BottomSheetProps extends PropsWithChildren {
   isClosable?: boolean
   /** Whether a pull at the content moves the sheet, too, not only one at its handle. */
   isContentDraggable?: boolean
-  hasHandle?: boolean
+  handle?: 'bar' | 'cross' | 'none'
+  /** A gradient has to be the same record each time, or it is drawn anew. */
+  background?: SheetColor
   /** For a sheet with a text field: it goes when the keyboard does. */
   closesWithKeyboard?: boolean
   /** What a screen reader calls the sheet. */
@@ -45,8 +47,8 @@ interface Presented {
 
 /** A sheet over the lower part of the screen. Its content is there only while it is open. */
 export function BottomSheet(props: BottomSheetProps) {
-  const { ref, height, isClosable = true, isContentDraggable = true, hasHandle = true } = props
-  const { closesWithKeyboard = false, label, onOpen, onDismiss, children } = props
+  const { ref, height, isClosable = true, isContentDraggable = true, handle = 'bar' } = props
+  const { background, closesWithKeyboard = false, label, onOpen, onDismiss, children } = props
   const [presented, setPresented] = useState<Presented>()
   const latest = useRef<Presented>(undefined)
   const isWantedAgain = useRef(false)
@@ -103,7 +105,11 @@ export function BottomSheet(props: BottomSheetProps) {
     return () => void openSheets.delete(dismiss)
   }, [isOpen, dismiss])
 
-  const Handle = useCallback(() => <SheetHandle onPress={dismiss} />, [dismiss])
+  const Handle = useCallback(
+    () => <SheetHandle renderCrossButton={handle === 'cross'} onPress={dismiss} />,
+    [handle, dismiss],
+  )
+  const Background = useCallback(() => <SheetBackground color={background} />, [background])
 
   if (!presented) return null
   return (
@@ -114,8 +120,8 @@ export function BottomSheet(props: BottomSheetProps) {
       isClosable={isClosable}
       isContentDraggable={isContentDraggable}
       label={label}
-      handle={hasHandle ? Handle : null}
-      background={SheetBackground}
+      handle={handle === 'none' ? null : Handle}
+      background={Background}
       onOpened={() => onOpen?.()}
       onClose={dismiss}
       onGone={leave}

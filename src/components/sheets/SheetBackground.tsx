@@ -1,8 +1,19 @@
 import { StyleSheet, View } from 'react-native'
 import { white } from '../tokens'
+import { CustomBackground, type GradientRecord } from '../widgets/CustomBackground'
 
-export const SheetBackground = () => <View style={[StyleSheet.absoluteFill, styles.white]} />
+export type SheetColor = string | GradientRecord
+
+/** Round at its top only: the rest of the corners lie below the screen. */
+export const SheetBackground = ({ color = white }: { color?: SheetColor }) => (
+  <View style={styles.sheet}>
+    <View style={styles.fill}>
+      <CustomBackground color={color} />
+    </View>
+  </View>
+)
 
 const styles = StyleSheet.create({
-  white: { backgroundColor: white, borderTopLeftRadius: 25, borderTopRightRadius: 25 },
+  sheet: { ...StyleSheet.absoluteFill, borderTopLeftRadius: 25, borderTopRightRadius: 25, overflow: 'hidden' },
+  fill: { ...StyleSheet.absoluteFill, bottom: -25 },
 })

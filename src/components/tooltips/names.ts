@@ -7,4 +7,8 @@ export const TooltipsNamesEnum = {
   PERSONAL_DETAILS: 'PERSONAL_DETAILS',
   ALBUMS_CHERRY: 'ALBUMS_CHERRY',
 } as const
-export type TooltipsNamesEnum = (typeof TooltipsNamesEnum)[keyof typeof TooltipsNamesEnum]
+export type TooltipName = (typeof TooltipsNamesEnum)[keyof typeof TooltipsNamesEnum]
+
+/** How high the balloon over the albums tab is, and the text of the one under the cherry button. */
+export const FTUE_ALBUMS_NAVIGAION_BACKGROUND_HEIGHT = 112
+export const ALBUMS_CHERRY_BACKGROUND_HEIGHT = 130

@@ -13,6 +13,7 @@ import { ModalsSection } from './ModalsSection'
 import { PopUpsSection } from './PopUpsSection'
 import { SheetsSection } from './SheetsSection'
 import { TokensSection } from './TokensSection'
+import { TooltipsSection } from './TooltipsSection'
 import { WidgetsSection } from './WidgetsSection'
 
 const sections: Record<string, ComponentType> = {
@@ -23,6 +24,7 @@ const sections: Record<string, ComponentType> = {
   Widgets: WidgetsSection,
   Dialogs: ModalsSection,
   Menus: MenusSection,
+  Tooltips: TooltipsSection,
   Sheets: SheetsSection,
   'Pop-ups': PopUpsSection,
   Icons: IconsSection,

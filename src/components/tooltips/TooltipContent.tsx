@@ -1,0 +1,125 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
+import { useTranslation } from '@/localization/translate'
+import { Panda1TooltipIcon } from '../art/Panda1TooltipIcon'
+import { TooltipPanda } from '../art/TooltipPanda'
+import { Markdown } from '../Markdown'
+import { RichText } from '../RichText'
+import { Text } from '../Text'
+import { FONT_MONTSERRAT, txtIcnDefault, white } from '../tokens'
+import { ALBUMS_CHERRY_BACKGROUND_HEIGHT, type TooltipName, TooltipsNamesEnum } from './names'
+import { balloonSize, TooltipBackground } from './TooltipBackground'
+
+interface TooltipContentProps {
+  text: string
+  tooltipName: TooltipName
+  /** The rest is for the tooltips without a layout of their own. */
+  withPanda?: boolean
+  /** Beside the panda, says that a tap leads on. */
+  withNext?: boolean
+  textStyles?: StyleProp<TextStyle>
+  textWrapperStyles?: StyleProp<ViewStyle>
+  buttonWrapperStyles?: StyleProp<TextStyle>
+}
+
+/** A hint in its balloon. Where and when it shows is up to the screen. */
+export function TooltipContent(props: TooltipContentProps) {
+  const Layout = layouts[props.tooltipName] ?? GeneralHint
+  return (
+    <View
+      style={[balloonSize(props.tooltipName), props.tooltipName === TooltipsNamesEnum.ALBUMS_CHERRY && styles.cherry]}
+    >
+      <TooltipBackground name={props.tooltipName} />
+      <Layout {...props} />
+    </View>
+  )
+}
+
+const layouts: Partial<Record<TooltipName, typeof GeneralHint>> = {
+  [TooltipsNamesEnum.FTUE_CONTENT_PICKER]: ({ text }) => (
+    <View style={styles.pickerHint}>
+      <View>
+        <Panda1TooltipIcon />
+      </View>
+      <RichText style={[styles.text, styles.besidePanda]}>{text}</RichText>
+    </View>
+  ),
+  [TooltipsNamesEnum.FTUE_ALBUMS_NAVIGAION]: ({ text }) => (
+    <View style={styles.tabHint}>
+      <Panda1TooltipIcon />
+      <Markdown style={[styles.text, styles.centred]}>{text}</Markdown>
+    </View>
+  ),
+  [TooltipsNamesEnum.FTUE_PAVRIN_NAVIGAION]: ({ text }) => (
+    <View style={[styles.tabHint, styles.raised]}>
+      <Panda1TooltipIcon />
+      <Markdown style={[styles.text, styles.centred, styles.studioText]}>{text}</Markdown>
+    </View>
+  ),
+  [TooltipsNamesEnum.ALBUMS_CHERRY]: ({ text }) => (
+    <View style={styles.cherryHint}>
+      <RichText style={styles.cherryText} tags={cherryTags}>
+        {text}
+      </RichText>
+      <Panda1TooltipIcon style={styles.lifted} />
+    </View>
+  ),
+}
+
+function GeneralHint(props: TooltipContentProps) {
+  const { text, withPanda = false, withNext = true, textStyles, textWrapperStyles, buttonWrapperStyles } = props
+  const { t } = useTranslation()
+  return (
+    <>
+      <View style={[withPanda ? styles.withPanda : styles.plain, textWrapperStyles]}>
+        {withPanda && (
+          <View style={styles.panda}>
+            <TooltipPanda />
+          </View>
+        )}
+        <Markdown style={[styles.text, styles.light, textStyles]}>{text}</Markdown>
+      </View>
+      {withPanda && withNext && <Text style={[styles.next, buttonWrapperStyles]}>{t('Next')}</Text>}
+    </>
+  )
+}
+
+const cherryTags = { bold: { fontSize: 18 }, regular: { fontSize: 14 } }
+
+const styles = StyleSheet.create({
+  text: { flexShrink: 1, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 16, color: txtIcnDefault },
+  centred: { textAlign: 'center' },
+  light: { color: white },
+
+  pickerHint: { flex: 1, flexDirection: 'row', alignItems: 'center', marginLeft: 16, marginRight: 39 },
+  besidePanda: { marginLeft: 16 },
+
+  tabHint: { flex: 1, alignItems: 'center', gap: 4, padding: 16 },
+  raised: { marginTop: -4 },
+  studioText: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, lineHeight: 22 },
+
+  cherry: { marginTop: -30, right: 5 },
+  cherryHint: {
+    position: 'absolute',
+    top: 35,
+    right: 20,
+    width: 305,
+    height: ALBUMS_CHERRY_BACKGROUND_HEIGHT,
+    marginHorizontal: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  cherryText: { flex: 1, marginRight: 20, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 18, lineHeight: 20 },
+  lifted: { marginTop: -20 },
+
+  plain: { alignItems: 'center', marginHorizontal: 10, paddingHorizontal: 15, paddingTop: 20 },
+  withPanda: { flexDirection: 'row', alignItems: 'center', width: 307 },
+  panda: { margin: 10 },
+  next: {
+    position: 'absolute',
+    top: 105,
+    left: 250,
+    fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
+    fontSize: 14,
+    color: txtIcnDefault,
+  },
+})

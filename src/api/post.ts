@@ -4,6 +4,8 @@ import { ERROR_MESSAGE } from '@/store'
 const patience = 60_000
 
 export interface Answer<R> {
+  /** Whether it came with a status of success. */
+  isOk: boolean
   data?: R | null
   errors?: { message: string }[]
 }
@@ -37,7 +39,7 @@ export async function post<R>(query: string, variables?: unknown, accessToken?: 
       signal: waiting.signal,
     })
     noteClock(response.headers.get('date'))
-    return await response.json()
+    return { ...(await response.json()), isOk: response.ok }
   } catch (error) {
     if (error instanceof SyntaxError) throw error
     throw new Error(ERROR_MESSAGE.NETWORK_FAILED)

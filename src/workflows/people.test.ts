@@ -278,3 +278,20 @@ test('the details of a post change one by one', async () => {
   await phone.run(['media', 'deletePosts'], { postIds: [uid] })
   expect(await change({})).toBe('This post does not exist anymore.')
 })
+
+test('the device knows what its user may do, and whether the service still speaks with it', async () => {
+  const viewing = ['read_album', 'create_comments']
+  acceptInvitation(server.service.db, inviteToMia(), aunt.uid)
+  await asAunt()
+  await phone.run(['permissions', 'getPermissionsForUser'])
+  expect(state().permissions?.[mia.timelineUid]).toEqual(viewing)
+  expect(state().permissions?.[rex.timelineUid]).toEqual(expect.arrayContaining([...viewing, 'create_album']))
+  const before = state()
+  await phone.run(['permissions', 'getPermissionsForUser'])
+  await phone.run(['permissions', 'getApiVersion'])
+  expect(state()).toBe(before)
+
+  await control('settings', { refuseApiVersion: true })
+  await phone.run(['permissions', 'getApiVersion'])
+  expect(state().apiVersion).toBeNull()
+})

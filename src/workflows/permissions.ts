@@ -20,7 +20,7 @@ export const permissions = {
       'query checkApiVersion($apiVersion: Float!) { checkApiVersion(apiVersion: $apiVersion) }',
       { apiVersion },
     ).catch(() => null)
-    if (answer?.errors?.[0]?.message.includes(refusal)) StateHelper.setIn(['apiVersion'], null)
+    if (answer?.isOk && answer.errors?.[0]?.message.includes(refusal)) StateHelper.setIn(['apiVersion'], null)
   },
 
   async getPermissionsForUser() {

@@ -8,14 +8,19 @@ interface Face {
   /** Where the eyes look, a few units off their middle. */
   look?: Moving<Point>
   lids?: Transform['scale']
-  /** The frame in which it begins to laugh with closed eyes. */
-  laughs?: number
+  /** Whether it laughs with closed eyes, or the frame in which it begins to. */
+  laughs?: boolean | number
   mouth?: object
   ears?: readonly [left: Moving<number>, right: Moving<number>]
 }
 
 /** The panda's head around its middle. */
-export function pandaHead(place: Transform, { look = [0, 0], lids, laughs, mouth = smile, ears = [0, 0] }: Face = {}) {
+export function pandaHead(
+  place: Transform,
+  { look = [0, 0], lids, laughs = false, mouth = smile, ears = [0, 0] }: Face = {},
+) {
+  const laughing = typeof laughs === 'number' ? keys([laughs, 0], [laughs + 2, 1]) : Number(laughs)
+  const watching = typeof laughs === 'number' ? keys([laughs, 1], [laughs + 2, 0]) : 1
   return group(
     place,
     path(pandaCurl, line),
@@ -26,8 +31,8 @@ export function pandaHead(place: Transform, { look = [0, 0], lids, laughs, mouth
     ...both((side) => ellipse([6, 3.8], { fill: pale }, { at: [38 * side, 23] })),
     path(outline, line),
     ...both((side) => ellipse([12, 14.5], { fill: ink }, { at: [22.5 * side, 6], rotate: -32 * side })),
-    group({ at: look, opacity: laughs ? keys([laughs, 1], [laughs + 2, 0]) : 1 }, ...both((side) => eye(side, lids))),
-    ...(laughs ? both((side) => laughingEye(side, laughs)) : []),
+    ...(laughs === true ? [] : [group({ at: look, opacity: watching }, ...both((side) => eye(side, lids)))]),
+    ...(laughs === false ? [] : both((side) => laughingEye(side, laughing))),
     path('M-5.4 13.6C-5.4 10.4 5.4 10.4 5.4 13.6C5.4 16 2 18 0 18C-2 18 -5.4 16 -5.4 13.6Z', { fill: ink }),
     group({ at: [0, 22] }, mouth),
   )
@@ -49,12 +54,8 @@ const eye = (side: 1 | -1, scale: Transform['scale']) =>
     ellipse(1.5, { fill: white }, { at: [-2, 3] }),
   )
 
-const laughingEye = (side: 1 | -1, from: number) =>
-  path(
-    'M-6.5 3C-5 -4.5 5 -4.5 6.5 3',
-    { stroke: white, width: 3.2 },
-    { at: [20.7 * side, 5], opacity: keys([from, 0], [from + 2, 1]) },
-  )
+const laughingEye = (side: 1 | -1, opacity: Moving<number>) =>
+  path('M-6.5 3C-5 -4.5 5 -4.5 6.5 3', { stroke: white, width: 3.2 }, { at: [20.7 * side, 5], opacity })
 
 const smile = path('M-5 0C-3.5 5 3.5 5 5 0', line)
 

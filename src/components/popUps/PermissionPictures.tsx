@@ -71,7 +71,9 @@ export function PermissionsImagesDontAllowImage() {
 
 const FramedPhotos = ({ children }: PropsWithChildren) => (
   <View style={styles.frame}>
-    <AccessToMediaArt width={horizontalScale(207)} height={verticalScale(137)} />
+    <View style={styles.photos}>
+      <AccessToMediaArt width={horizontalScale(207)} height={verticalScale(137)} />
+    </View>
     {children}
   </View>
 )
@@ -91,6 +93,7 @@ const Choice = ({ text, isChosen = false, height = 30, children }: ChoiceProps) 
 
 const styles = StyleSheet.create({
   frame: { padding: horizontalScale(10), borderRadius: 14, backgroundColor: btnDisabled },
+  photos: { borderRadius: 8, overflow: 'hidden' },
   choices: {
     gap: verticalScale(6),
     marginTop: verticalScale(10),

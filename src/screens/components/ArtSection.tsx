@@ -12,6 +12,8 @@ import { SmallConfettiAnimation } from '@/assets/animations/smallConfetti'
 import { splashAnimation } from '@/assets/animations/splash'
 import { UpdateAppAnimation } from '@/assets/animations/updateApp'
 import { AccessToMediaArt } from '@/components/art/AccessToMediaArt'
+import { ChildBorn } from '@/components/art/ChildBorn'
+import { ChildExpecting } from '@/components/art/ChildExpecting'
 import { Bird } from '@/components/art/characters/Bird'
 import type { Mood } from '@/components/art/characters/Face'
 import { Heart } from '@/components/art/characters/Heart'
@@ -24,6 +26,20 @@ import { InviteSentArt } from '@/components/art/InviteSentArt'
 import { NotificationPromptArt } from '@/components/art/NotificationPromptArt'
 import { Panda1TooltipIcon } from '@/components/art/Panda1TooltipIcon'
 import { PandaArt } from '@/components/art/PandaArt'
+import { CatPet } from '@/components/art/pets/CatPet'
+import { DogPet } from '@/components/art/pets/DogPet'
+import { OtherPet } from '@/components/art/pets/OtherPet'
+import { PlaceholderCat } from '@/components/art/placeholders/PlaceholderCat'
+import { PlaceholderChild } from '@/components/art/placeholders/PlaceholderChild'
+import { PlaceholderDog } from '@/components/art/placeholders/PlaceholderDog'
+import { PlaceholderOther } from '@/components/art/placeholders/PlaceholderOther'
+import { DaddyAvatar } from '@/components/art/slides/DaddyAvatar'
+import { GrandmaAvatar } from '@/components/art/slides/GrandmaAvatar'
+import { MediaEditingSlide } from '@/components/art/slides/MediaEditingSlide'
+import { MomentsSlide } from '@/components/art/slides/MomentsSlide'
+import { SecureSlide } from '@/components/art/slides/SecureSlide'
+import { StorageSlide } from '@/components/art/slides/StorageSlide'
+import { TimelineSlide } from '@/components/art/slides/TimelineSlide'
 import { TooltipPanda } from '@/components/art/TooltipPanda'
 import { PartnerLogo } from '@/components/partners/PartnerLogo'
 import { Text } from '@/components/Text'
@@ -48,6 +64,22 @@ const pictures: Record<string, ReactNode> = {
   HeartInCorner: <HeartInCorner />,
   TooltipPanda: <TooltipPanda />,
   Panda1TooltipIcon: <Panda1TooltipIcon />,
+  ChildBorn: <ChildBorn />,
+  ChildExpecting: <ChildExpecting />,
+  DogPet: <DogPet />,
+  CatPet: <CatPet />,
+  OtherPet: <OtherPet />,
+  PlaceholderChild: <PlaceholderChild />,
+  PlaceholderDog: <PlaceholderDog />,
+  PlaceholderCat: <PlaceholderCat />,
+  PlaceholderOther: <PlaceholderOther />,
+  GrandmaAvatar: <GrandmaAvatar size={57} />,
+  DaddyAvatar: <DaddyAvatar size={57} />,
+  MomentsSlide: <MomentsSlide />,
+  TimelineSlide: <TimelineSlide />,
+  MediaEditingSlide: <MediaEditingSlide />,
+  SecureSlide: <SecureSlide />,
+  StorageSlide: <StorageSlide />,
 }
 
 const animations = [

@@ -1,6 +1,7 @@
 import { Circle, Ellipse, G, Path } from 'react-native-svg'
 import { pandaCurl, pandaHead, pandaHeadShade } from '@/assets/outlines'
 import { ink, lilac, pale, plum, white } from '@/assets/palette'
+import { type ArmPose, arms } from './arms'
 import { Cheeks, Eyes, type Look, type Mood, Mouth } from './Face'
 
 interface PandaHeadProps {
@@ -39,17 +40,9 @@ export function PandaHead({ mood, look, transform }: PandaHeadProps) {
 }
 
 interface PandaProps extends PandaHeadProps {
-  arms?: keyof typeof arms
+  arms?: ArmPose
   /** What it holds. */
   children?: React.ReactNode
-}
-
-const arms = {
-  rest: 'M-21 48C-33 55 -33 65 -25 68M21 48C33 55 33 65 25 68',
-  hug: 'M-21 48C-37 57 -33 69 -18 68M21 48C37 57 33 69 18 68',
-  up: 'M-20 48C-36 52 -46 46 -51 36M20 48C36 52 46 46 51 36',
-  wave: 'M-21 48C-33 55 -33 65 -25 68M20 48C36 52 46 46 51 36',
-  cheeks: 'M-22 49C-43 52 -48 42 -42 30M22 49C43 52 48 42 42 30',
 }
 
 export function Panda({ mood, look, arms: pose = 'rest', children, transform }: PandaProps) {

@@ -1,0 +1,12 @@
+import Svg from 'react-native-svg'
+import { sky } from '@/assets/palette'
+import { Person } from '../characters/Person'
+import { Tile } from '../things/Tile'
+
+export const DaddyAvatar = ({ size = 19 }: { size?: number }) => (
+  <Svg width={size} height={size} viewBox="-50 -50 100 100" aria-hidden>
+    <Tile width={100} height={100} radius={50} air={sky}>
+      <Person who="daddy" transform="translate(0 12) scale(0.84)" />
+    </Tile>
+  </Svg>
+)

@@ -80,7 +80,8 @@ export const posts: Resolvers = {
           UPDATE posts SET caption = ${caption}, location = ${location}, content = ${content},
             type = ${inputData.type}, date = ${new Date(inputData.date).toISOString()},
             weight = coalesce(${inputData.weight}, weight), height = coalesce(${inputData.height}, height),
-            duration = coalesce(${inputData.duration}, duration), nextMediaUid = ${file?.uid},
+            duration = coalesce(${inputData.duration}, duration),
+            nextMediaUid = CASE WHEN ${inputData.deleteMedia} THEN NULL ELSE coalesce(${file?.uid}, nextMediaUid) END,
             mediaUid = CASE WHEN ${inputData.deleteMedia} THEN NULL ELSE mediaUid END
           WHERE uid = ${uid}`
         if (tags) tagPost(db, uid, tags)

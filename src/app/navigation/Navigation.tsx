@@ -9,6 +9,7 @@ import { UpdateAppModal } from '@/components/popUps/UpdateAppModal'
 import { ThemeColors } from '@/components/tokens'
 import { SheetHost } from '@/platform/SheetHost'
 import { splashScreen } from '@/platform/splashScreen'
+import { MediaEditor } from '@/screens/mediaEditor'
 import { TimelineUploadObserver } from '@/screens/uploads'
 import { useCustomSelector } from '@/store'
 import { DevelopmentPage } from '../DevelopmentPage'
@@ -35,6 +36,7 @@ export function Navigation() {
             <UpdateAppModal stateModal={isOutdated} />
             <GlobalPopUp />
             <DevelopmentPage />
+            <MediaEditor />
           </PortalProvider>
         </SheetHost>
         <Overlays />

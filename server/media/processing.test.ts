@@ -1,0 +1,58 @@
+import { execFileSync } from 'node:child_process'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { dirname, join } from 'node:path'
+import ffmpeg from '@ffmpeg-installer/ffmpeg'
+import sharp from 'sharp'
+import { afterAll, expect, test, vi } from 'vitest'
+import { createUser } from '../operations/session.ts'
+import { createService, type Service } from '../service.ts'
+import { reserveFile } from './files.ts'
+
+const folder = mkdtempSync(join(tmpdir(), 'brisvale-test-'))
+afterAll(() => rmSync(folder, { recursive: true }))
+
+function film() {
+  const file = join(folder, 'film.mp4')
+  const input = ['-f', 'lavfi', '-i', 'testsrc=size=1920x1080:rate=10:duration=1']
+  execFileSync(ffmpeg.path, ['-v', 'error', ...input, '-pix_fmt', 'yuv420p', file])
+  return readFileSync(file)
+}
+
+/** The sizes that a service has, each with the width and height of the picture. */
+async function sizesOf({ db, storage }: Service) {
+  const sizes = db.all`SELECT key, mimetype FROM mediaSizes`.map(async ({ key, mimetype }) => {
+    const { width, height } = mimetype === 'jpg' ? await sharp(storage.file(key)).metadata() : {}
+    return [key.split('_').pop(), width, height]
+  })
+  return (await Promise.all(sizes)).sort()
+}
+
+test('a service that was stopped derives at its next start what was still to be done', async () => {
+  const stopped = createService(folder)
+  stopped.processing.stop()
+  const { uid } = createUser(stopped.db, { email: 'parent@brisvale.test' })
+  const paper = { width: 3000, height: 2000, channels: 3, background: 'salmon' } as const
+  const upright = await sharp({ create: paper }).withMetadata({ orientation: 6 }).jpeg().toBuffer()
+
+  for (const [mimetype, content] of Object.entries({ jpg: upright, mp4: film(), png: Buffer.from('no picture') })) {
+    const file = reserveFile(stopped.db, uid, { mimetype, file_size: 1 })
+    mkdirSync(dirname(stopped.storage.file(file.key)), { recursive: true })
+    writeFileSync(stopped.storage.file(file.key), content)
+    const isFilm = mimetype === 'mp4'
+    stopped.processing.add(file.uid, { isMediumCompress: +!isFilm, isSquared: 1, isGenerateThumbnail: +isFilm })
+  }
+  stopped.close()
+
+  vi.spyOn(console, 'error').mockReturnValue()
+  const started = createService(folder)
+  await vi.waitFor(() => expect(started.db.all`SELECT * FROM mediaWork`).toEqual([]), 10_000)
+  expect(await sizesOf(started)).toEqual([
+    ['middle.jpg', 1365, 2048],
+    ['small.mp4', undefined, undefined],
+    ['squared.jpg', 900, 900],
+    ['squared.jpg', 900, 900],
+    ['thumbnail.jpg', 1280, 720],
+  ])
+  started.close()
+})

@@ -1,0 +1,39 @@
+import { type ComponentType, lazy, Suspense } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useStore } from 'zustand'
+import { Modal } from '@/components/modals/Modal'
+import { txtIcnDefault } from '@/components/tokens'
+import { type EditorResult, type EditorSettings, openEditor } from '@/platform/mediaEditor'
+
+/** What each tool is given: a file of this device, and the way to hand over a new one. */
+export interface ToolProps {
+  source: string
+  settings: EditorSettings
+  onDone: (result: EditorResult | null) => void
+}
+
+/** The tools that there are, by the name under which the settings ask for them. */
+const tools: Record<string, ComponentType<ToolProps>> = {
+  transform: lazy(async () => ({ default: (await import('./PhotoCropper')).PhotoCropper })),
+  trim: lazy(async () => ({ default: (await import('./VideoTrimmer')).VideoTrimmer })),
+}
+const madeFor = { photo: ['transform'], video: ['trim'] }
+
+/** Lies over the app while a photo or a video is being edited. */
+export function MediaEditor() {
+  const editor = useStore(openEditor, (state) => state.editor)
+  const name = editor && madeFor[editor.kind].find((tool) => editor.settings.tools.includes(tool))
+  const Tool = name && tools[name]
+
+  return (
+    <Modal isShown={!!editor} backdropColor={txtIcnDefault} onClose={() => editor?.close(null)}>
+      <View style={styles.editor}>
+        <Suspense>
+          {editor && Tool && <Tool source={editor.source} settings={editor.settings} onDone={editor.close} />}
+        </Suspense>
+      </View>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({ editor: { flex: 1, alignSelf: 'stretch' } })

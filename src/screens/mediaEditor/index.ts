@@ -1,0 +1,1 @@
+export { MediaEditor } from './MediaEditor'

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { rootNavigate } from '@/bridge/navigation'
 import { type CopiedCard, hideToast, type ToastData, type ToastType } from '@/bridge/toasts'
-import { Icon } from '@/components/icons/Icon'
+import { SuccessIcon } from '@/components/icons/SuccessIcon'
 import { Text } from '@/components/Text'
 import { alertDefault, black, DeviceMetrics, FONT_MONTSERRAT, txtIcnDefault, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
@@ -103,7 +103,7 @@ function Pill({ onPress, action, isHigh, children }: PillProps) {
       onPress={onPress}
       style={[styles.pill, isHigh && styles.high]}
     >
-      <Icon name="checkmark" />
+      <SuccessIcon />
       <View style={styles.content}>{children}</View>
       {!!action && <Text style={styles.action}>{action}</Text>}
     </Pressable>

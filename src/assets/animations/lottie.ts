@@ -68,21 +68,21 @@ interface Paint {
   fill?: string
   stroke?: string
   /** Of the stroke. */
-  width?: Moving<number>
-  opacity?: Moving<number>
+  width?: number
+  opacity?: number
   /** The drawn part of the outline, from 0 to 1. */
   drawn?: readonly [from: Moving<number>, to: Moving<number>]
 }
 
 const color = (hex: string) => ({ a: 0, k: [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16) / 255) })
 
-/** Outlines with their paint. */
-function painted(outlines: object[], { fill, stroke, width = 3, opacity = 1, drawn }: Paint, place: Transform = {}) {
-  const o = property(opacity, percent)
+/** Shapes with their paint. */
+function painted(shapes: object[], { fill, stroke, width = 3, opacity = 1, drawn }: Paint, place: Transform = {}) {
+  const o = property(percent(opacity))
   return {
     ty: 'gr',
     it: [
-      ...outlines,
+      ...shapes,
       ...(drawn
         ? [{ ty: 'tm', s: property(drawn[0], percent), e: property(drawn[1], percent), o: property(0), m: 1 }]
         : []),
@@ -94,14 +94,12 @@ function painted(outlines: object[], { fill, stroke, width = 3, opacity = 1, dra
 }
 
 /** An SVG path of absolute M, L, C and Z commands. */
-export const path = (d: Moving<string>, paint: Paint, place?: Transform) =>
-  moves(d)
-    ? painted([{ ty: 'sh', ks: property(d, (frame) => [outlines(frame)[0]]) }], paint, place)
-    : painted(
-        outlines(d).map((k) => ({ ty: 'sh', ks: { a: 0, k } })),
-        paint,
-        place,
-      )
+export const path = (d: string, paint: Paint, place?: Transform) =>
+  painted(
+    contours(d).map((contour) => ({ ty: 'sh', ks: property(contour) })),
+    paint,
+    place,
+  )
 
 export const ellipse = (radius: number | Point, paint: Paint, place?: Transform) => {
   const [x, y] = typeof radius === 'number' ? [radius, radius] : radius
@@ -116,21 +114,21 @@ export const group = (place: Transform, ...shapes: object[]) => ({
   it: [...shapes.reverse(), { ty: 'tr', ...transform(place) }],
 })
 
-interface Outline {
+interface Contour {
   c: boolean
   v: Point[]
   i: Point[]
   o: Point[]
 }
 
-function outlines(d: string) {
-  const found: Outline[] = []
+function contours(d: string) {
+  const found: Contour[] = []
   for (const [, command = '', numbers = ''] of d.matchAll(/([MLCZ])([^MLCZ]*)/g)) {
     const n = (numbers.match(/-?[\d.]+/g) ?? []).map(Number)
     if (command === 'M') found.push({ c: false, v: [], i: [], o: [] })
-    const { v, i, o } = found.at(-1) as Outline
+    const { v, i, o } = found.at(-1) as Contour
     if (command === 'Z') {
-      closeOutline(found.at(-1) as Outline)
+      close(found.at(-1) as Contour)
       continue
     }
     const step = command === 'C' ? 6 : 2
@@ -147,9 +145,9 @@ function outlines(d: string) {
 }
 
 /** A path that ends where it began has one corner there, not two. */
-function closeOutline(outline: Outline) {
-  outline.c = true
-  const { v, i, o } = outline
+function close(contour: Contour) {
+  contour.c = true
+  const { v, i, o } = contour
   const [first, last] = [v[0], v.at(-1)]
   if (v.length < 2 || first?.[0] !== last?.[0] || first?.[1] !== last?.[1]) return
   i[0] = i.at(-1) as Point

@@ -5,7 +5,7 @@ import { Heart } from './characters/Heart'
 /** Stands on the lower edge of a bar. */
 export function GroupOfHearts({ width = 120, height = 50 }: { width?: number; height?: number }) {
   return (
-    <Svg width={width} height={height} viewBox="0 0 120 50" preserveAspectRatio="xMidYMax meet" aria-hidden>
+    <Svg width={width} height={height} viewBox="0 -1 126 52.5" preserveAspectRatio="xMidYMax meet" aria-hidden>
       <Heart transform="translate(16 35) rotate(-10) scale(0.33)" color={peach} legs={false} arms="none" />
       <Heart
         transform="translate(105 35) rotate(9) scale(0.32)"

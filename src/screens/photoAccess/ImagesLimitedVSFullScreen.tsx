@@ -2,6 +2,8 @@ import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
+import { GroupOfHearts } from '@/components/art/GroupOfHearts'
+import { HeartInCorner } from '@/components/art/HeartInCorner'
 import { CrossButton } from '@/components/buttons/CrossButton'
 import { Icon } from '@/components/icons/Icon'
 import { RichText } from '@/components/RichText'
@@ -16,7 +18,6 @@ import {
   white,
 } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
-import { GroupOfHearts, HeartInCorner } from './HeartPictures'
 
 /** What it means to let the app see all photos, or only some. */
 export function ImagesLimitedVSFullScreen() {

@@ -53,7 +53,7 @@ export const icon = (
 /** A launcher may cut away all but the middle two thirds. */
 export const adaptiveIcon = (
   <Svg width={1024} height={1024} viewBox="0 0 256 256">
-    <Mark transform="translate(128 131) scale(0.78)" />
+    <Mark transform="translate(128 129) scale(0.7)" />
   </Svg>
 )
 

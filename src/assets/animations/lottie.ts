@@ -122,6 +122,7 @@ interface Contour {
 }
 
 function contours(d: string) {
+  if (/[^MLCZ\d\s.-]/.test(d)) throw new Error(`Only absolute M, L, C and Z can be animated: ${d}`)
   const found: Contour[] = []
   for (const [, command = '', numbers = ''] of d.matchAll(/([MLCZ])([^MLCZ]*)/g)) {
     const n = (numbers.match(/-?[\d.]+/g) ?? []).map(Number)

@@ -1,11 +1,11 @@
 import Svg, { Path } from 'react-native-svg'
 import { heart } from '@/assets/outlines'
-import { accentDefault, white } from '../tokens'
+import { lilac, white } from '@/assets/palette'
 
 export function SuccessIcon() {
   return (
     <Svg width={28} height={28} viewBox="-50 -54 100 100" aria-hidden>
-      <Path d={heart} fill={accentDefault} />
+      <Path d={heart} fill={lilac} />
       <Path
         d="M-15 -4L-4 8L17 -15"
         fill="none"

@@ -3,6 +3,7 @@ import { defineConfig } from 'vitest/config'
 export default defineConfig({
   test: {
     reporters: ['default', './test/closingLine.ts'],
+    globalSetup: './test/samples.ts',
     projects: [
       {
         resolve: {

@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import { parseArgs } from 'node:util'
 import { demoAccounts, demoPassword } from './seed/family.ts'
 import { seeds } from './seed/index.ts'
+import { paintSamples } from './seed/samples.ts'
 import { startServer } from './server.ts'
 
 const { values } = parseArgs({
@@ -12,6 +13,7 @@ const { values } = parseArgs({
   },
 })
 
+await paintSamples()
 const root = join(import.meta.dirname, '..')
 const server = await startServer({
   port: Number(values.port),

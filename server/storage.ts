@@ -4,6 +4,7 @@ import { mkdir } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { dirname, extname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
+import { samplesFolder } from './seed/samples.ts'
 import type { Settings } from './service.ts'
 
 /** The addresses under which the same files are written and read, behind the origin. */
@@ -19,6 +20,9 @@ const types: Record<string, string> = {
   '.m4a': 'audio/x-m4a',
   '.json': 'application/json',
 }
+
+/** Keys of the files that the service brings along. Nobody else can write to them. */
+const isSample = (key: string) => key.startsWith('samples/')
 
 export interface Storage {
   /** Where a stored file lies on this machine. Throws for a key that is none of the service's own. */
@@ -39,7 +43,7 @@ export function createStorage(folder: string, secret: Uint8Array, settings: Sett
 
   const file = (key: string) => {
     if (!/^[\w-]+(\/[\w-]+)*\.\w+$/.test(key)) throw new Error('Not a key of the storage')
-    return join(folder, key)
+    return isSample(key) ? join(samplesFolder, key.slice('samples/'.length)) : join(folder, key)
   }
 
   const storage: Storage = {
@@ -63,7 +67,7 @@ export function createStorage(folder: string, secret: Uint8Array, settings: Sett
       const given = Buffer.from(url.searchParams.get('signature') ?? '')
       const right = Buffer.from(sign(key, expires))
       const isSigned = given.length === right.length && timingSafeEqual(given, right)
-      if (!isSigned || Number(expires) < Date.now()) {
+      if (!isSigned || Number(expires) < Date.now() || isSample(key)) {
         request.resume()
         response.writeHead(403).end('The address is not signed or has expired')
         return

@@ -1,0 +1,138 @@
+import { type Database, now } from '../database.ts'
+
+/** A picture that the service offers to everybody, with its key in the storage. */
+export interface Offered {
+  uid: string
+  key: string
+  /** What it shows, by the name of the drawing. */
+  shows: string
+}
+
+const offer = (kind: string, type: string, drawings: string): Offered[] =>
+  drawings.split(/\s+/).map((shows) => ({
+    uid: `${kind}-${shows}`,
+    key: `samples/${kind}-${shows}.${type}`,
+    shows,
+  }))
+
+/** Children and pets for whom no photo was chosen yet; they stay whole in a circle. */
+export const defaultAvatars = offer(
+  'avatar',
+  'jpg',
+  `baby-light girl-medium-light boy-medium cat-face baby-medium-dark girl-light dog-face boy-light
+   rabbit-face baby-medium girl-dark hamster boy-medium-light fox girl-medium panda
+   boy-dark koala baby-medium-light front-facing-baby-chick child-medium frog turtle unicorn`,
+)
+
+/** What can stand on an album or a card: one thing each, without a ground of its own. */
+export const covers = offer(
+  'cover',
+  'png',
+  `teddy-bear balloon birthday-cake baby-bottle sun-with-face snowman-without-snow footprints luggage paw-prints
+   christmas-tree artist-palette sailboat rocket books house-with-garden red-heart tulip soccer-ball camera star`,
+)
+
+/** The covers of the service's own album cards, by the name of the drawing. */
+export const cardCovers = Object.fromEntries(
+  offer(
+    'card',
+    'png',
+    `alarm-clock baby-bottle baby-light balloon bathtub bed beating-heart bird birthday-cake bone bowl-with-spoon bus
+     butterfly calendar camera carrot cat-face christmas-tree clapping-hands cookie crayon crescent-moon dog-face
+     ear eyes face-with-tears-of-joy people-hugging fish footprints fork-and-knife hatching-chick house
+     kiss-mark locomotive love-letter luggage magnifying-glass-tilted-left musical-notes nest-with-eggs nose
+     open-book palm-tree pregnant-woman-light raising-hands red-apple rolling-on-the-floor-laughing
+     running-shoe safety-pin scissors seedling sleeping-face smiling-face-with-smiling-eyes snowflake soccer-ball
+     socks speech-balloon spoon stethoscope sun sunglasses syringe teddy-bear telephone toothbrush tooth
+     umbrella water-wave waving-hand-light wrapped-gift yarn`,
+  ).map(({ shows, key }) => [shows, key]),
+)
+
+const sheets = {
+  Love: `red-heart two-hearts sparkling-heart heart-with-ribbon growing-heart pink-heart love-letter kiss-mark
+    smiling-face-with-hearts hugging-face face-blowing-a-kiss heart-hands-light rose bouquet`,
+  Baby: `baby-bottle teddy-bear baby-chick footprints safety-pin socks nesting-dolls balloon carousel-horse
+    sleeping-face crescent-moon tooth duck puzzle-piece`,
+  Party: `birthday-cake party-popper confetti-ball wrapped-gift cupcake crown ribbon sparkles glowing-star
+    musical-notes partying-face 1st-place-medal trophy top-hat`,
+  Animals: `cat-face dog-face rabbit-face fox panda koala hedgehog penguin elephant giraffe butterfly lady-beetle
+    honeybee octopus unicorn t-rex`,
+  Yummy: `strawberry watermelon banana avocado carrot broccoli cookie doughnut soft-ice-cream pancakes spaghetti
+    popcorn lollipop pretzel`,
+  Outside: `sun-with-face rainbow cloud snowflake snowman-without-snow umbrella-with-rain-drops tulip sunflower
+    four-leaf-clover mushroom maple-leaf spiral-shell sailboat beach-with-umbrella`,
+}
+
+/** The stickers of the photo and video editor, by category. The first of each stands for it. */
+export const stickers = Object.entries(sheets).map(([name, drawings], category) => ({
+  name,
+  stickers: offer('sticker', 'png', drawings).map(({ key, shows }, i) => ({ id: category * 100 + i + 1, key, shows })),
+}))
+
+interface Tip {
+  title: string
+  text: string
+  colour: string
+  /** What its animation shows, the first one in the middle. */
+  shows: string[]
+}
+
+const tips: Tip[] = [
+  {
+    title: 'Get down on the floor',
+    text: 'Kneel, sit or lie down before you press the button. From down there the world is theirs, and so are the smiles.',
+    colour: '#FFE3D3',
+    shows: ['camera', 'baby-light', 'teddy-bear', 'footprints'],
+  },
+  {
+    title: 'Window, not flash',
+    text: 'Turn the little face towards a window and switch the flash off. Soft light forgives porridge, flash does not.',
+    colour: '#FFF3C9',
+    shows: ['window', 'sun-with-face', 'sparkles', 'potted-plant'],
+  },
+  {
+    title: 'Record the voice',
+    text: 'The way they say “spaghetti” will be gone by spring. A few seconds of sound bring back the whole room.',
+    colour: '#E5E0FB',
+    shows: ['studio-microphone', 'musical-notes', 'speech-balloon', 'spaghetti'],
+  },
+  {
+    title: 'Keep the messy ones',
+    text: 'In ten years nobody misses the perfect portrait. Everybody asks for the one with the cake in the hair.',
+    colour: '#FFDDE6',
+    shows: ['birthday-cake', 'face-savoring-food', 'cupcake', 'sponge'],
+  },
+  {
+    title: 'Step into the picture',
+    text: 'Whoever holds the phone is missing from the album. Hand it over once a week, bad hair included.',
+    colour: '#D9F1EA',
+    shows: ['framed-picture', 'woman-light', 'man-beard-light', 'red-heart'],
+  },
+  {
+    title: 'Write down the funny line',
+    text: 'You will be sure that you never forget it. You will forget it by Thursday. A journal entry takes ten seconds.',
+    colour: '#DCEBFF',
+    shows: ['memo', 'face-with-tears-of-joy', 'speech-balloon', 'pencil'],
+  },
+]
+
+export const infoTips = tips.map((tip, i) => ({
+  ...tip,
+  uid: `tip-${i + 1}`,
+  thumbnail: `samples/tip-${i + 1}.png`,
+  animation: `samples/tip-${i + 1}.json`,
+}))
+
+/** Makes the offered pictures known, so that a subject, a group or an album can have one of them. */
+export function seedCatalogue(db: Database) {
+  const sizes = ['_small.jpg', '_middle.jpg', '_squared.jpg']
+  for (const { uid, key } of [...defaultAvatars, ...covers]) {
+    const mimetype = key.slice(-3)
+    db.run`
+      INSERT INTO media (uid, key, isStored, mimetype, isChosen, uploadProcessKey, createdAt)
+      VALUES (${uid}, ${key}, 1, ${mimetype}, 1, ${uid}, ${now()})`
+    for (const ending of mimetype === 'jpg' ? sizes : []) {
+      db.run`INSERT INTO mediaSizes VALUES (${uid + ending}, ${uid}, ${key.replace('.jpg', ending)}, 'jpg')`
+    }
+  }
+}

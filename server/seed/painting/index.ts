@@ -1,0 +1,23 @@
+import { mkdirSync, renameSync, rmSync } from 'node:fs'
+import { availableParallelism } from 'node:os'
+import { paintCatalogue } from './catalogue.ts'
+import type { Work } from './work.ts'
+
+/** Paints all samples into the folder named by the caller, which is there only once it is complete. */
+const folder = process.argv[2] as string
+const unfinished = `${folder}.${process.pid}`
+mkdirSync(unfinished, { recursive: true })
+
+const waiting: Work[] = [...paintCatalogue()]
+const takeUp = async () => {
+  for (let work = waiting.shift(); work; work = waiting.shift()) await work(unfinished)
+}
+
+try {
+  await Promise.all(Array.from({ length: availableParallelism() + 2 }, takeUp))
+  renameSync(unfinished, folder)
+} catch (error) {
+  rmSync(unfinished, { recursive: true })
+  // Somebody else may have painted the same meanwhile.
+  if ((error as NodeJS.ErrnoException).code !== 'ENOTEMPTY') throw error
+}

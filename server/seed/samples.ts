@@ -1,0 +1,26 @@
+import { execFile } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { existsSync, globSync, readFileSync } from 'node:fs'
+import { availableParallelism } from 'node:os'
+import { join } from 'node:path'
+import { promisify } from 'node:util'
+
+/** What decides how the sample files look. */
+const drawingCode = [
+  ...globSync(join(import.meta.dirname, 'painting/*.ts')).sort(),
+  join(import.meta.dirname, 'catalogue.ts'),
+]
+const hash = createHash('sha256')
+for (const file of drawingCode) hash.update(readFileSync(file))
+
+/** The pictures, films and sounds of the sample family and of the catalogue, painted once and then kept. */
+export const samplesFolder = join(import.meta.dirname, '../../.cache/seed', hash.digest('hex').slice(0, 16))
+
+export async function paintSamples() {
+  if (existsSync(samplesFolder)) return
+  console.log('Painting the pictures of the sample family, just this once …')
+  // A program of its own: it needs more threads than a server, and for a few seconds all the processor's power.
+  await promisify(execFile)(process.execPath, [join(import.meta.dirname, 'painting/index.ts'), samplesFolder], {
+    env: { ...process.env, UV_THREADPOOL_SIZE: String(availableParallelism() + 1) },
+  })
+}

@@ -1,0 +1,4 @@
+import { paintSamples } from '../server/seed/samples.ts'
+
+/** Once for all tests, which otherwise begin by painting the same pictures side by side. */
+export default paintSamples

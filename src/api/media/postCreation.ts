@@ -4,7 +4,7 @@ import { request } from '../client'
 import { knownFailure } from '../failures'
 import type { NewPostInput } from '../generated/graphql'
 import { graphql, withFragments } from '../graphql'
-import { createOnce } from './createOnce'
+import { createPostsOnce } from './createPostsOnce'
 import { mediaLinks } from './mediaLinks'
 
 const createPostsV3 = graphql(`
@@ -92,7 +92,7 @@ async function createOne(
   send: () => Promise<CreatedPost>,
 ): Promise<CreatedPost> {
   const { timelineUid, type, date, content, media } = post
-  const [created] = await createOnce(
+  const [created] = await createPostsOnce(
     [{ timelineIds: [timelineUid], type, date, content, localPath: media?.local_path }],
     async () => [await send()],
     async (found) => ({ id: found.id, date: found.date, media: await placeOf(found) }),
@@ -145,7 +145,7 @@ export const postCreation = {
   /** Makes every post on every Timeline, or none. Gives the places for the files, or the failure. */
   async createMediaPostsToMultiplyTimelines({ timelineIds, posts }: { timelineIds: string[]; posts: NewPostInput[] }) {
     try {
-      return await createOnce(
+      return await createPostsOnce(
         posts.map(({ type, date, media }) => ({ timelineIds, type, date, localPath: media.local_path })),
         async (positions) => {
           const metadata = timelineIds.map((timelineUid) => ({ timelineUid }))
@@ -192,7 +192,7 @@ export const postCreation = {
   async createMeasurementPost(measurement: Measurement) {
     const inputData = { ...measurement, is_commentable: 1, type: 'measurement' }
     try {
-      const [post] = await createOnce(
+      const [post] = await createPostsOnce(
         [{ ...inputData, timelineIds: [measurement.timelineUid] }],
         async () => [(await request(createMeasurementPostV2, { inputData })).createMeasurementPostV2],
         async ({ id, height, weight, type }) => ({ id, height, weight, type }),

@@ -90,13 +90,12 @@ async function carry(item: UploadQueueItem): Promise<boolean> {
 
 const sourceOf = (item: UploadQueueItem) => (item.isTimelinePost ? item.link : item.local_path) ?? ''
 
-const send = (item: UploadQueueItem) =>
-  aws.uploadMediaPresignedUrl({
-    preSignedUrl: item.preSignedUrl,
-    uri: sourceOf(item),
-    type: kindOf(item).type,
-    id: uploadKey(item),
-  })
+async function send(item: UploadQueueItem): ReturnType<typeof aws.uploadMediaPresignedUrl> {
+  const { preSignedUrl } = item
+  if (!preSignedUrl) return { status: 403 } // it was lost, which is as good as expired
+  const { type } = kindOf(item)
+  return aws.uploadMediaPresignedUrl({ preSignedUrl, uri: sourceOf(item), type, id: uploadKey(item) })
+}
 
 const renewedAddress = ({ mediaId, specific_prefix }: UploadQueueItem) =>
   media.getNewPreSignedUrl({ mediaId, specific_prefix })

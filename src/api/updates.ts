@@ -28,7 +28,7 @@ export async function getUpdatedPosts() {
   }
 }
 
-const updateAlbums = () => WorkflowRunner.run(['albums', 'updateAlbumsData'])
+export const updateAlbums = () => WorkflowRunner.run(['albums', 'updateAlbumsData'])
 
 /** Each says what is the matter, and then takes from the screen what is not there any more. */
 export async function notExistingTimelinePostUpdate() {

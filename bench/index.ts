@@ -1,0 +1,28 @@
+import { startMeasurements } from './start.ts'
+import { storeMeasurements } from './store.ts'
+
+export interface Measurement {
+  what: string
+  value: number
+  /** What the same work costs at the very least, measured in the same run. */
+  floor: number
+  /** The highest value that is good enough. */
+  goal: number
+}
+
+const measurements: (() => Promise<Measurement>)[] = [...startMeasurements, ...storeMeasurements]
+
+const round = (value: number) => (value < 10 ? value.toFixed(2) : value.toFixed(0))
+
+for (const measure of measurements) {
+  const { what, value, floor, goal } = await measure()
+  const columns = [
+    what.padEnd(62),
+    round(value).padStart(8),
+    `floor ${round(floor)}`.padStart(14),
+    `ratio ${(value / floor).toFixed(2)}`.padStart(12),
+    `goal ${round(goal)}`.padStart(12),
+    value <= goal ? 'ok' : 'short',
+  ]
+  console.log(columns.join('  '))
+}

@@ -1,5 +1,4 @@
 import { startMeasurements } from './start.ts'
-import { storeMeasurements } from './store.ts'
 
 export interface Measurement {
   what: string
@@ -10,7 +9,7 @@ export interface Measurement {
   goal: number
 }
 
-const measurements: (() => Promise<Measurement>)[] = [...startMeasurements, ...storeMeasurements]
+const measurements: (() => Promise<Measurement>)[] = [...startMeasurements]
 
 const round = (value: number) => (value < 10 ? value.toFixed(2) : value.toFixed(0))
 

@@ -1,0 +1,110 @@
+import { describe, expect, test } from 'vitest'
+import { type Device, newDevice } from '../../test/device.ts'
+import { join, split } from './records'
+import type { TimelinePost } from './types/posts'
+
+const server = { url: 'http://localhost' }
+const post = (id: string, caption = '') => ({ id, caption }) as TimelinePost
+const posts = (count: number) => Array.from({ length: count }, (_, i) => post(`post-${i * 7919}`))
+
+/** What lies on the device, read and written past the app. */
+async function storageOf(device: Device) {
+  const { openEncryptedStorage } = await import('@/platform/encryptedStorage')
+  device.persist.flush()
+  return openEncryptedStorage('root')
+}
+
+describe('a restart', () => {
+  test('brings back what is kept, and only that', async () => {
+    const device = await newDevice(server)
+    device.StateHelper.setAll({
+      authorized: true,
+      media: { mia: posts(500), leo: [] },
+      filterTimeline: { keywords: 'beach' },
+      popUpQueue: { queue: [], paused: true },
+    })
+    const before = device.store.getState()
+    device.persist.flush()
+
+    const after = (await device.restart()).store.getState()
+    expect(after.media).toEqual(before.media)
+    expect(after.authorized).toBe(true)
+    expect(after.popUpQueue.paused).toBe(true)
+    expect(after.filterTimeline).toBeNull()
+  })
+
+  test('follows changes within a long list', async () => {
+    const device = await newDevice(server)
+    const list = posts(1000)
+    device.StateHelper.setIn(['media'], { mia: list })
+    device.persist.flush()
+    const changed = [post('new'), ...list.slice(0, 400), post('post-0', 'changed'), ...list.slice(600)]
+    device.StateHelper.setIn(['media', 'mia'], changed)
+    device.persist.flush()
+
+    const { media } = (await device.restart()).store.getState()
+    expect(media?.mia).toEqual(changed)
+  })
+
+  test('after a sign-out leaves nothing of the session', async () => {
+    const device = await newDevice(server)
+    device.StateHelper.setAll({ authorized: true, access_token: 'secret', media: { mia: posts(200) } })
+    device.persist.flush()
+    device.StateHelper.reset(...device.rootStateKeys)
+    const storage = await storageOf(device)
+
+    expect(storage.names().filter((name) => name.startsWith('media/'))).toEqual([])
+    expect((await device.restart()).store.getState()).toEqual(device.data)
+  })
+})
+
+test.each([
+  { version: 4, kept: { email: 'a@b.c' }, forgotten: ['access_token', 'media', 'prompt', 'achievements'] as const },
+  { version: 10, kept: { email: 'a@b.c', access_token: 'token' }, forgotten: ['albumsData'] as const },
+])('a state of version $version forgets what later versions keep differently', async ({ version, kept, forgotten }) => {
+  const device = await newDevice(server)
+  device.StateHelper.setAll({
+    email: 'a@b.c',
+    access_token: 'token',
+    media: { mia: posts(3) },
+    albumsData: {},
+    prompt: { mia: [] },
+  })
+  await (await storageOf(device)).write(new Map([['version', String(version)]]))
+
+  const state = (await device.restart()).store.getState()
+  expect(state).toMatchObject(kept)
+  for (const key of forgotten) expect(state[key] || null).toBeNull()
+})
+
+test.each([
+  ['damaged', new Map([['email', '{"broken']])],
+  ['newer than the app', new Map([['version', '12']])],
+  ['incomplete', new Map([['media/mia', undefined]])],
+])('a state that is %s starts the app clean, with the uploads that wait', async (_, damage) => {
+  const device = await newDevice(server)
+  const upload = { isTimelinePost: true, postId: 'post', mediaId: 'media' } as never
+  device.StateHelper.setAll({
+    authorized: true,
+    email: 'a@b.c',
+    media: { mia: posts(100) },
+    timelineUploadingQueue: [upload],
+  })
+  await (await storageOf(device)).write(damage)
+
+  const restarted = await device.restart()
+  expect(restarted.store.getState()).toEqual({ ...device.data, timelineUploadingQueue: [upload] })
+  restarted.persist.flush()
+  expect((await restarted.restart()).store.getState().timelineUploadingQueue).toEqual([upload])
+})
+
+test('a change of one item touches one record', () => {
+  const records = (list: TimelinePost[]) => [...split('list', list, 1)].map(([name, part]) => [name, part.text()])
+  const list = posts(2000)
+  const before = new Map(records(list) as [string, string][])
+  const after = records(list.with(1000, post(list[1000]?.id ?? '', 'changed')))
+
+  expect(after.length).toBeGreaterThan(10)
+  expect(after.filter(([name = '', text]) => before.get(name) !== text)).toHaveLength(1)
+  expect(join('list', (name) => before.get(name))).toEqual(list)
+})

@@ -54,7 +54,7 @@ const dismissPromptV2 = graphql(`
 export function ageOn(timelineId: string) {
   const { accountSubjects, followingAccountSubjects, birthday } = store.getState()
   const subject = [...accountSubjects, ...followingAccountSubjects].find((each) => each.timelineId === timelineId)
-  return daysBetween(subject?.birthday ?? birthday ?? serverTime(), serverTime())
+  return daysBetween(subject?.birthday || birthday || serverTime(), serverTime())
 }
 
 export const asPrompts = (prompts: readonly Omit<TimelinePrompt, 'type'>[]) =>

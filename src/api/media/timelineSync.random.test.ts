@@ -1,0 +1,159 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import type { TimelinePost } from '@/store'
+import { acceptInvitation, invite } from '../../../server/operations/invitees.ts'
+import { createUser } from '../../../server/operations/session.ts'
+import { createSubject } from '../../../server/operations/subjects.ts'
+import { createPosts } from '../../../server/posts.ts'
+import { type RunningServer, startServer } from '../../../server/server.ts'
+import { newDevice, signIn } from '../../../test/device.ts'
+
+/** `SYNC_SEED=7 SYNC_STEPS=50000` repeats a run, or makes a longer one. */
+const seed = Number(process.env.SYNC_SEED ?? Math.floor(Math.random() * 1e6))
+const steps = Number(process.env.SYNC_STEPS ?? 3000)
+
+let state = seed
+/** A number from 0 up to the given one. */
+function chance(below: number) {
+  state = (state + 0x6d2b79f5) | 0
+  let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
+  mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
+  return Math.floor((((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32) * below)
+}
+const oneOf = <T>(items: readonly T[]) => items[chance(items.length)] as T
+
+let server: RunningServer
+let timelines: string[]
+const emails = ['mother@brisvale.test', 'aunt@brisvale.test']
+const userUids: string[] = []
+
+beforeAll(async () => {
+  server = await startServer({ control: true })
+  const { db } = server.service
+  for (const email of emails) userUids.push(createUser(db, { email, password: 'Brisvale2027' }).uid)
+  const [mother = '', aunt = ''] = userUids
+  timelines = ['Mia', 'Leo'].map((name) => {
+    const { timelineUid } = createSubject(db, { userUid: mother, type: 'child', name, birthday: '2025-03-05' })
+    const access = { permissionType: 'contributor', isOnlyTimeline: 1 }
+    acceptInvitation(db, invite(db, { timelineUid, createdBy: mother, name: 'Aunt', ...access }).token, aunt)
+    return timelineUid
+  })
+  addPosts(mother, 2030, timelines[0]) // more than one portion of a full load
+})
+afterAll(() => server.close())
+
+const someDay = () => new Date(Date.UTC(2025, 3, 1 + chance(300), chance(24)))
+
+const addPosts = (userUid: string, count: number, timelineUid = oneOf(timelines)) =>
+  createPosts(
+    server.service,
+    Array.from({ length: count }, () => ({
+      timelineUid,
+      userUid,
+      type: oneOf(['journal', 'journal', 'journal', 'measurement']),
+      date: someDay(),
+      caption: `Number ${chance(1000)}`,
+      weight: chance(20),
+    })),
+  )
+
+/** Someone who uses the app: a device, with what has been started on it and not ended. */
+async function person(email: string) {
+  const device = await newDevice(server)
+  const { momentOfLatestAnswer } = await import('@/api/post')
+  const { getUpdatedPosts } = await import('@/api/updates')
+  await signIn(device, email)
+  device.StateHelper.setIn(['lastModifiedTimestamp'], momentOfLatestAnswer())
+  return { device, email, getUpdatedPosts, running: new Set<Promise<unknown>>() }
+}
+
+type Person = Awaited<ReturnType<typeof person>>
+
+const posts = ({ device }: Person) => Object.values(device.store.getState().media ?? {}).flat()
+
+/** What people and devices do, as often as it stands here. */
+const actions: ((who: Person, post: TimelinePost) => unknown)[] = [
+  ({ email }) => addPosts(userUids[emails.indexOf(email)] as string, 1 + chance(3)),
+  ({ device }, { id, date, type }) =>
+    device.run(['media', 'updatePost'], {
+      id,
+      caption: `Changed to ${chance(1000)}`,
+      content: '',
+      date: chance(2) ? date : someDay().toISOString(),
+      type,
+    }),
+  ({ device }, { id }) => device.run(['media', 'deletePosts'], { postIds: [id] }),
+  ({ device }, { id }) => device.run(['media', 'likePost'], { postUid: id }),
+  ({ device }, { id }) => device.run(['media', 'createComment'], { postId: id, text: `Lovely ${chance(1000)}` }),
+  ({ device }, { displayComments }) =>
+    device.run(['media', 'deleteComment'], { commentUid: displayComments[0]?.uid ?? '' }),
+  ({ getUpdatedPosts }) => getUpdatedPosts(),
+  ({ getUpdatedPosts }) => getUpdatedPosts(),
+  ({ getUpdatedPosts }) => getUpdatedPosts(),
+]
+
+const rareActions: typeof actions = [
+  ({ email }) => addPosts(userUids[emails.indexOf(email)] as string, 100 + chance(600)),
+  ({ device }) => device.run(['media', 'getAllPosts'], oneOf(timelines)),
+  ({ device }) => device.run(['media', 'getAllPosts'], oneOf(timelines)),
+  ({ device }) => device.run(['media', 'getLatestMeasurements']),
+]
+
+const troubled = [
+  'getAllPostsV5',
+  'getActualDataForAccountV5',
+  'updatePostV3',
+  'deletePosts',
+  'likeV2',
+  'createCommentV2',
+]
+
+const makeTrouble = () =>
+  fetch(`${server.url}/control/fail`, {
+    method: 'POST',
+    body: JSON.stringify({
+      operation: oneOf(troubled),
+      ...oneOf([{ message: 'Out of order' }, { status: 500 }, { drop: true }, { delayMs: chance(60) }]),
+    }),
+  })
+
+/** Starts something, now and then once something else has ended. */
+async function act(who: Person, action: (typeof actions)[number], post: TimelinePost) {
+  const work = Promise.resolve(action(who, post)).finally(() => who.running.delete(work))
+  who.running.add(work)
+  if (who.running.size > 5) await Promise.race(who.running)
+}
+
+const asSeen = (all: TimelinePost[] | undefined) =>
+  all?.map(({ media: _, ...post }) => `${post.date} ${post.id} ${JSON.stringify(post)}`)
+
+test(`two people see what the server holds, whatever happens on the way (seed ${seed})`, { timeout: 1e9 }, async () => {
+  console.log(`SYNC_SEED=${seed}`)
+  const people = [await person(emails[0] as string), await person(emails[1] as string)]
+
+  for (let step = 0; step < steps; step++) {
+    const who = oneOf(people)
+    if (!chance(15)) await makeTrouble()
+    if (!chance(600)) {
+      await Promise.all(who.running)
+      people[people.indexOf(who)] = await person(who.email)
+      continue
+    }
+    const { media } = who.device.store.getState()
+    const missing = timelines.find((timeline) => !media?.[timeline])
+    if (missing) await who.device.run(['media', 'getAllPosts'], missing)
+    const post = oneOf(posts(who))
+    if (post) await act(who, oneOf(chance(100) ? actions : rareActions), post)
+  }
+
+  await Promise.all(people.flatMap(({ running }) => [...running]))
+  await fetch(`${server.url}/control/settings`, { method: 'POST', body: '{}' })
+  for (const { device, email } of people) {
+    while ((await device.run(['media', 'getActualDataForAccount'])) === false);
+    const held = device.store.getState().media
+    const { device: fresh } = await person(email)
+    for (const timeline of timelines) {
+      while (!(await fresh.run(['media', 'getAllPosts'], timeline)));
+      expect(asSeen(held?.[timeline])).toEqual(asSeen(fresh.store.getState().media?.[timeline]))
+    }
+  }
+})

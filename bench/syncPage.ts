@@ -1,0 +1,28 @@
+import { momentOfLatestAnswer, post } from '@/api/post'
+import '@/app/workflows'
+import { persist, StateHelper, store, WorkflowRunner } from '@/store'
+
+const send = globalThis.fetch
+const asked: [string, RequestInit?][] = []
+globalThis.fetch = (address, options) => {
+  asked.push([String(address), options])
+  return send(address, options)
+}
+
+/** The app without its screens, for a page that measures it. */
+const app = {
+  momentOfLatestAnswer,
+  persist,
+  post,
+  StateHelper,
+  store,
+  run: WorkflowRunner.run,
+  /** What the app has asked the server. */
+  asked,
+  async askAgain() {
+    for (const [url, options] of asked) await (await send(url, { ...options, signal: null })).json()
+  },
+}
+
+export type App = typeof app
+Object.assign(globalThis, { app })

@@ -42,7 +42,7 @@ export function join(name: string, read: (name: string) => string | undefined): 
 }
 
 /**
- * A list in pieces of some sixty items. The ids themselves say where a piece begins, so that an item that comes
+ * A list in pieces of some thirty items. The ids themselves say where a piece begins, so that an item that comes
  * or goes changes only its own piece.
  */
 function pieces(list: { id?: string }[]) {
@@ -59,8 +59,5 @@ function pieces(list: { id?: string }[]) {
   return [...all]
 }
 
-function startsPiece(id: string) {
-  let sum = 0
-  for (let at = id.length - 4; at < id.length; at++) sum = sum * 31 + id.charCodeAt(at)
-  return sum % 64 === 0
-}
+/** True for about one id in thirty. */
+const startsPiece = (id: string) => (id.charCodeAt(id.length - 1) + 3 * id.charCodeAt(id.length - 2)) % 32 === 0

@@ -59,7 +59,19 @@ export function mergePosts(list: TimelinePost[], arrived: Iterable<TimelinePost>
   })
   const live = [...coming.values()].filter(({ deletedAt }) => !deletedAt)
   if (!live.length && staying.length === list.length) return list
-  return [...staying, ...live].sort(postsSortFunction)
+  for (const post of live) staying.splice(placeOf(post, staying), 0, post)
+  return staying
+}
+
+/** Where a post belongs in a list that is in order. To put a few in their place is far cheaper than to sort them all. */
+function placeOf(post: TimelinePost, list: TimelinePost[]) {
+  let [from, to] = [0, list.length]
+  while (from < to) {
+    const middle = (from + to) >> 1
+    if (postsSortFunction(list[middle] as TimelinePost, post) < 0) from = middle + 1
+    else to = middle
+  }
+  return from
 }
 
 /** The loaded posts, but where one is held already, the object that the screens know. */

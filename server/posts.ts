@@ -46,6 +46,19 @@ export function createPosts({ db, events }: World, posts: readonly NewPost[]): s
   return uids
 }
 
+/** Every Timeline has one post of the service's own: the birth, or the day on which it is expected. */
+export function keepBirthdayPost(db: Database, { timelineUid, userUid, birthday, name }: Row) {
+  const date = new Date(birthday).toISOString()
+  const time = now()
+  const { changes } = db.run`
+    UPDATE posts SET date = ${date}, content = ${name}, updatedAt = ${time}
+    WHERE timelineUid = ${timelineUid} AND type = 'birthday'`
+  if (changes) return
+  db.run`
+    INSERT INTO posts (uid, timelineUid, userUid, type, date, content, createdAt, updatedAt)
+    VALUES (${randomUUID()}, ${timelineUid}, ${userUid}, 'birthday', ${date}, ${name}, ${time}, ${time})`
+}
+
 export function tagPost(db: Database, postUid: string, tags: readonly string[]) {
   db.run`DELETE FROM postTags WHERE postUid = ${postUid}`
   for (const tag of tags) db.run`INSERT OR IGNORE INTO postTags VALUES (${postUid}, ${tag}, ${now()})`

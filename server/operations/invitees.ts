@@ -46,6 +46,7 @@ export const invitees: Resolvers = {
       const { inviteeUid, permissionType, isOnlyTimeline, isAllowComments, isAllowDownloadContent } = inputData
       db.run`
         UPDATE invitees SET permissionType = ${permissionType}, isOnlyTimeline = ${isOnlyTimeline},
+          openedAt = CASE isAllowComments WHEN ${isAllowComments} THEN openedAt ELSE ${now()} END,
           isAllowComments = ${isAllowComments}, isAllowDownloadContent = ${isAllowDownloadContent}
         WHERE uid = ${inviteeUid}`
       return { permissionType }
@@ -101,7 +102,7 @@ export function acceptInvitation(db: Database, token: string, userUid: string) {
     throw new Refusal(JSON.stringify({ reason: 'duplicating', accountSubjectNickname: subject.name }))
   }
   if (invitee.confirmedAt) throw new Refusal(expired)
-  db.run`UPDATE invitees SET userUid = ${userUid}, confirmedAt = ${now()} WHERE uid = ${invitee.uid}`
+  db.run`UPDATE invitees SET userUid = ${userUid}, confirmedAt = ${now()}, openedAt = ${now()} WHERE uid = ${invitee.uid}`
   return { invitee, subject }
 }
 

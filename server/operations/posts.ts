@@ -25,10 +25,10 @@ export const posts: Resolvers = {
     getActualDataForAccountV5(_, { query }, context): PostChanges {
       const { db, user } = context
       const since = query.lastModifiedTimestamp ? keptTime(utc(query.lastModifiedTimestamp)) : ''
-      // A Timeline that was opened to the user meanwhile counts as changed in every part.
+      // A Timeline that was opened to the user meanwhile, or its comments, counts as changed in every part.
       const from = Object.fromEntries(Object.keys(permissionsOf(db, user.uid)).map((timeline) => [timeline, since]))
       for (const { timelineUid } of db.all`
-        SELECT timelineUid FROM invitees WHERE userUid = ${user.uid} AND confirmedAt > ${since}`) {
+        SELECT timelineUid FROM invitees WHERE userUid = ${user.uid} AND openedAt > ${since}`) {
         if (timelineUid in from) from[timelineUid] = ''
       }
       // Posts join the changed ones while a device turns the pages, but none leaves them, nor does one move.

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { type Database, now, type Row } from '../database.ts'
 import type { MediaSize, Resolvers } from '../generated.ts'
 import { choosePicture, defaultAvatars, pictureOf, pictureSlot } from '../media/pictures.ts'
+import { keepBirthdayPost } from '../posts.ts'
 import { Refusal } from '../refusal.ts'
 import { dropExport } from './exports.ts'
 
@@ -55,7 +56,9 @@ export const subjects: Resolvers = {
         UPDATE subjects SET name = ${name}, type = ${type}, birthday = ${calendarDay(birthday)},
           petType = CASE ${type} WHEN 'pet' THEN coalesce(nullif(${pet_type}, ''), petType) END
         WHERE uid = ${uid}`
-      return db.get`SELECT * FROM subjects WHERE uid = ${uid}` as Row
+      const subject = db.get`SELECT * FROM subjects WHERE uid = ${uid}` as Row
+      keepBirthdayPost(db, subject)
+      return subject
     },
 
     deleteAccountSubjectV2(_, { accountSubjectUid: uid }, context) {
@@ -112,7 +115,9 @@ export function createSubject(db: Database, { userUid, type, petType, name, birt
     INSERT INTO subjects (uid, timelineUid, userUid, type, petType, name, birthday, mediaUid, createdAt)
     VALUES (${uid}, ${randomUUID()}, ${userUid}, ${type}, ${petType}, ${name}, ${calendarDay(birthday)}, ${mediaUid},
       ${now()})`
-  return db.get`SELECT * FROM subjects WHERE uid = ${uid}` as Row
+  const subject = db.get`SELECT * FROM subjects WHERE uid = ${uid}` as Row
+  keepBirthdayPost(db, subject)
+  return subject
 }
 
 /** A birthday is a day, the same one wherever somebody reads it. */

@@ -26,7 +26,9 @@ CREATE TABLE IF NOT EXISTS invitees (
   isAllowComments INTEGER NOT NULL DEFAULT 1,
   isAllowDownloadContent INTEGER NOT NULL DEFAULT 0,
   createdAt TEXT NOT NULL,
-  confirmedAt TEXT
+  confirmedAt TEXT,
+  -- Since when the invitee sees as much of the Timeline as now.
+  openedAt TEXT
 ) STRICT;
 
 CREATE TABLE IF NOT EXISTS timelineGroups (

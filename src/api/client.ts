@@ -3,6 +3,7 @@ import type { Client } from 'graphql-ws'
 import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { freshAccessToken } from './accessToken'
+import { currentSession } from './logout'
 import { post } from './post'
 
 export const FORBIDDEN_RESOURCE = ERROR_MESSAGE.FORBIDDEN_RESOURCE
@@ -24,8 +25,11 @@ export async function request<R, V>(
   ...[variables, { signedIn = true } = {}]: Arguments<V>
 ): Promise<R> {
   const query = String(document)
+  const session = currentSession()
   if (store.getState().authorized) await freshAccessToken(operationName(query))
   const { data, errors } = await post<R>(query, variables, signedIn ? store.getState().access_token : undefined)
+  // Somebody else may be signed in by now, and what is written into the state would be theirs.
+  if (session !== currentSession()) throw new Error('The one who asked has signed out')
   if (!errors?.length) return data as R
 
   for (const error of errors) {

@@ -53,7 +53,7 @@ export function mergePosts(list: TimelinePost[], arrived: Iterable<TimelinePost>
   const staying = list.filter((post) => {
     const other = coming.get(post.id)
     if (!other) return true
-    if (isNewer(other, post)) return false
+    if (!isNewer(post, other) && !isEqual(post, other)) return false
     coming.delete(post.id)
     return true
   })

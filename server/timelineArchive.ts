@@ -11,7 +11,7 @@ import type { Service } from './service.ts'
 export async function packTimeline({ db, storage }: Pick<Service, 'db' | 'storage'>, timelineUid: string, to: string) {
   const posts = db.all`
     SELECT posts.*, media.key, isStored FROM posts LEFT JOIN media ON media.uid = mediaUid
-    WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL ORDER BY date, posts.uid`
+    WHERE timelineUid = ${timelineUid} AND type <> 'birthday' AND deletedAt IS NULL ORDER BY date, posts.uid`
   mkdirSync(dirname(to), { recursive: true })
   const archive = openSync(to, 'w')
   try {

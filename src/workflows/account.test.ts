@@ -186,5 +186,7 @@ test('who deletes the account leaves to others what was given to them', async ()
   await signIn(phone, mother.email)
   await phone.run(['subjects', 'getSubjectsPaginated'])
   await phone.run(['media', 'getAllPosts'], mia.timelineUid)
-  expect(state().media?.[mia.timelineUid]).toMatchObject([{ media: [{ file_path: expect.stringContaining('.m4a') }] }])
+  expect(state().media?.[mia.timelineUid]?.map(({ media }) => media[0]?.file_path)).toContainEqual(
+    expect.stringContaining('.m4a'),
+  )
 })

@@ -84,7 +84,8 @@ async function parentsPhone(device?: Device) {
 async function shownPosts() {
   const { db, storage } = server.service
   const posts = db.all`
-    SELECT timelineUid, key, isStored FROM posts LEFT JOIN media ON media.uid = mediaUid WHERE deletedAt IS NULL
+    SELECT timelineUid, key, isStored FROM posts LEFT JOIN media ON media.uid = mediaUid
+    WHERE deletedAt IS NULL AND type <> 'birthday'
     ORDER BY date`
   return timelines.map((timeline) =>
     posts
@@ -211,7 +212,7 @@ test('a refusal leaves nothing behind, and the person hears why', async () => {
   const [popUp] = phone.store.getState().popUpQueue.queue
   expect(popUp?.info?.content).toBe('youAreNotAllowedToDoThatAnymore')
 
-  expect(server.service.db.all`SELECT uid FROM posts UNION SELECT uid FROM media`).toEqual([])
+  expect(server.service.db.all`SELECT uid FROM posts WHERE type <> 'birthday' UNION SELECT uid FROM media`).toEqual([])
   expect(phone.store.getState().timelinePostsToUpload).toEqual([])
 })
 

@@ -46,16 +46,15 @@ function dropStoredUploads() {
     ),
   )
   for (const item of timelineUploadingQueue ?? []) {
-    if (stored.has(item.mediaId)) changeUpload(uploadKey(item), () => undefined)
+    if (stored.has(item.mediaId)) changeUpload(item, () => undefined)
   }
 }
 
 /** One pass for one file. False when storage or service could not be reached, as far as can be told. */
 async function carry(item: UploadQueueItem): Promise<boolean> {
-  const key = uploadKey(item)
   const fail = (change: Partial<UploadQueueItem> = {}) =>
     changeUpload(
-      key,
+      item,
       (each) => ({ ...each, ...change, failuresCount: (each.failuresCount ?? 0) + 1 }) as UploadQueueItem,
     )
 
@@ -68,14 +67,14 @@ async function carry(item: UploadQueueItem): Promise<boolean> {
         return status !== undefined || !(await files.info(sourceOf(item)))
       }
       storageLocation = location
-      changeUpload(key, (each) => ({ ...each, storageLocation }))
+      changeUpload(item, (each) => ({ ...each, storageLocation }))
       persist.flush() // a stopped app does not send the file again
     }
 
     const { mediaId: mediaUid, file_name, specific_prefix, uploadProcessKey } = item
     const link = { mediaUid, file_path: storageLocation, file_name, specific_prefix, ...kindOf(item).sizes }
     if (await media.bulkUpdateMediaLinks({ links: [link], uploadProcessKey })) {
-      changeUpload(key, () => undefined)
+      changeUpload(item, () => undefined)
       return true
     }
     crashReporter.message(`Error update media links processKey: ${uploadProcessKey}`, 'debug')

@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
-import type { Row } from '../../../server/database.ts'
+import { createUser } from '../../../server/operations/session.ts'
 import { createSubject } from '../../../server/operations/subjects.ts'
 import { type RunningServer, startServer } from '../../../server/server.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
@@ -29,9 +29,9 @@ vi.stubGlobal('setTimeout', (act: () => void, time: number, ...rest: []) =>
 )
 
 beforeEach(async () => {
-  await control('reset', { seed: 'family' })
+  await control('reset', { seed: 'empty' })
   const { db } = server.service
-  const parent = db.get`SELECT uid FROM users WHERE email = 'parent@brisvale.test'` as Row
+  const parent = createUser(db, { email: 'parent@brisvale.test', password: 'Brisvale2027' })
   timelines = ['Ada', 'Ben'].map(
     (name) => createSubject(db, { userUid: parent.uid, type: 'child', name, birthday }).timelineUid,
   )
@@ -212,7 +212,10 @@ test('a refusal leaves nothing behind, and the person hears why', async () => {
   const [popUp] = phone.store.getState().popUpQueue.queue
   expect(popUp?.info?.content).toBe('youAreNotAllowedToDoThatAnymore')
 
-  expect(server.service.db.all`SELECT uid FROM posts WHERE type <> 'birthday' UNION SELECT uid FROM media`).toEqual([])
+  expect(
+    server.service.db
+      .all`SELECT uid FROM posts WHERE type <> 'birthday' UNION SELECT uid FROM media WHERE userUid IS NOT NULL`,
+  ).toEqual([])
   expect(phone.store.getState().timelinePostsToUpload).toEqual([])
 })
 

@@ -15,11 +15,11 @@ import { Example } from './Example'
 
 export function WidgetsSection() {
   const [isOn, setIsOn] = useState(true)
-  const [found, setFound] = useState<string>()
+  const [searches, setSearches] = useState<string[]>([])
 
   const search = async (text: string, done: () => void) => {
     await new Promise((resolve) => setTimeout(resolve, 700))
-    setFound(text)
+    setSearches((before) => [...before, `"${text}"`])
     done()
   }
 
@@ -27,7 +27,8 @@ export function WidgetsSection() {
     <>
       <Example name="SearchInput, SearchNoResults">
         <SearchInput onSearch={search} />
-        {!!found && <SearchNoResults />}
+        {searches.length > 0 && <Text>Searched for: {searches.join(', ')}</Text>}
+        {searches.length > 0 && <SearchNoResults />}
       </Example>
       <Example name="SwitchTab">
         <SwitchTab

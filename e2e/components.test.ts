@@ -1,0 +1,78 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { type Journey, startJourney } from './journey.ts'
+
+let journey: Journey
+
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterAll(() => journey.end())
+
+async function open(section: string, options = {}) {
+  const page = await journey.open({ path: '/components', ...options })
+  await page.getByRole('tab', { name: section, exact: true }).click()
+  return page
+}
+const press = async (page: Page, key: string, times: number) => {
+  for (let i = 0; i < times; i++) await page.keyboard.press(key)
+}
+
+test.concurrent.each(['Pacific/Honolulu', 'Pacific/Auckland'])(
+  'the day picked in %s is the day that is kept',
+  async (timezoneId) => {
+    const page = await open('Dates', { timezoneId })
+    await page.getByRole('button', { name: 'Any day' }).click()
+    const [month, day, year] = await page.getByRole('slider').all()
+    await month?.focus()
+    await press(page, 'PageUp', 2)
+    await day?.focus()
+    await press(page, 'PageUp', 4)
+    const chosen = await year?.getAttribute('aria-valuetext')
+    await page.getByRole('button', { name: 'Set' }).click()
+    await page.getByText(`${chosen}-01-01T00:00:00Z`).waitFor()
+  },
+)
+
+test.concurrent('a search waits for a pause in the typing, and the last text counts', async () => {
+  const page = await open('Widgets')
+  const field = page.getByPlaceholder('Search prompts')
+  await field.pressSequentially('cake')
+  await page.getByText('Searched for: "cake"', { exact: true }).waitFor()
+  await field.pressSequentially('s')
+  await field.press('Backspace')
+  await field.pressSequentially(' pop')
+  await page.getByText('Searched for: "cake", "cake pop"', { exact: true }).waitFor()
+  await page.getByRole('button', { name: 'Reset' }).click()
+  await page.getByText('Searched for: "cake", "cake pop", ""', { exact: true }).waitFor()
+})
+
+test.concurrent('a form says what is wrong, and shows a password on request', async () => {
+  const page = await open('Forms')
+  const password = page.getByPlaceholder('Password')
+  await password.pressSequentially('Brisvale2027Brisvale2027')
+  expect(await password.inputValue()).toHaveLength(20)
+  expect(await password.getAttribute('type')).toBe('password')
+  await page.getByTestId('closedEye').click()
+  expect(await password.getAttribute('type')).toBe('text')
+
+  await page.getByRole('button', { name: 'Submit' }).click()
+  await page.getByText('Please enter a valid email address').waitFor()
+  await page.getByPlaceholder('Your email').fill('nora@brisvale.test')
+  await page.getByText('Please enter a valid email address').waitFor({ state: 'detached' })
+})
+
+test.concurrent('a dialog holds the keyboard until Escape closes it', async () => {
+  const page = await open('Dialogs')
+  const opener = page.getByRole('button', { name: 'ConfirmModal', exact: true })
+  await opener.press('Enter')
+  const dialog = page.getByRole('dialog', { name: 'Delete album?' })
+  await dialog.waitFor()
+  for (let i = 0; i < 3; i++) {
+    await page.keyboard.press('Tab')
+    expect(await dialog.locator(':focus').count()).toBe(1)
+  }
+  await page.keyboard.press('Escape')
+  await dialog.waitFor({ state: 'detached' })
+  expect(await opener.evaluate((button) => button === document.activeElement)).toBe(true)
+})

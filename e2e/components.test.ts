@@ -37,14 +37,18 @@ test.concurrent.each(['Pacific/Honolulu', 'Pacific/Auckland'])(
 test.concurrent('a search waits for a pause in the typing, and the last text counts', async () => {
   const page = await open('Widgets')
   const field = page.getByPlaceholder('Search prompts')
-  await field.pressSequentially('cake')
+  await page.clock.install()
+  await field.fill('ca')
+  await page.clock.runFor(450)
+  await field.fill('cake')
+  await page.clock.runFor(450)
+  expect(await page.getByText('Searched for').count()).toBe(0)
+  await page.clock.runFor(1000)
   await page.getByText('Searched for: "cake"', { exact: true }).waitFor()
-  await field.pressSequentially('s')
-  await field.press('Backspace')
-  await field.pressSequentially(' pop')
-  await page.getByText('Searched for: "cake", "cake pop"', { exact: true }).waitFor()
+
   await page.getByRole('button', { name: 'Reset' }).click()
-  await page.getByText('Searched for: "cake", "cake pop", ""', { exact: true }).waitFor()
+  await page.clock.runFor(1500)
+  await page.getByText('Searched for: "cake", ""', { exact: true }).waitFor()
 })
 
 test.concurrent('a form says what is wrong, and shows a password on request', async () => {

@@ -1,5 +1,8 @@
 import { momentOfLatestAnswer, post } from '@/api/post'
 import '@/app/workflows'
+import { files } from '@/platform/files'
+import { processQueue } from '@/screens/uploads/processQueue'
+import { takeOverCreated } from '@/screens/uploads/takeOverCreated'
 import { persist, StateHelper, store, WorkflowRunner } from '@/store'
 
 const send = globalThis.fetch
@@ -11,11 +14,14 @@ globalThis.fetch = (address, options) => {
 
 /** The app without its screens, for a page that measures it. */
 const app = {
+  files,
   momentOfLatestAnswer,
   persist,
   post,
+  processQueue,
   StateHelper,
   store,
+  takeOverCreated,
   run: WorkflowRunner.run,
   /** What the app has asked the server. */
   asked,

@@ -1,0 +1,66 @@
+import { join } from 'node:path'
+import type { Page } from 'playwright-core'
+import { build, type Rolldown } from 'vite'
+import { type Journey, startJourney } from '../e2e/journey.ts'
+import { createUser } from '../server/operations/session.ts'
+import { createSubject } from '../server/operations/subjects.ts'
+import type { App } from './appPage.ts'
+
+declare const app: App
+
+const account = { email: 'many@brisvale.test', password: 'Brisvale2027' }
+
+/** Measures on a page with the app, signed in as somebody with one child, and as many posts as are asked for. */
+export async function withApp<T>(
+  measure: (page: Page, timeline: string, journey: Journey) => Promise<T>,
+  postCount = 0,
+): Promise<T> {
+  const journey = await startJourney('empty')
+  try {
+    const { db } = journey.server.service
+    const { uid } = createUser(db, account)
+    const { timelineUid } = createSubject(db, { userUid: uid, type: 'child', name: 'Mia', birthday: '2024-03-05' })
+    if (postCount) await journey.control('posts', { email: account.email, subject: 'Mia', count: postCount })
+    return await measure(await openApp(journey), timelineUid, journey)
+  } finally {
+    await journey.end()
+  }
+}
+
+/** A page that holds the app without its screens, signed in. */
+async function openApp({ browser, server }: Journey) {
+  const page = await browser.newPage()
+  const address = `${server.url}/bench`
+  page.on('pageerror', (error) => console.error(error))
+  await page.route(address, (route) => route.fulfill({ contentType: 'text/html', body: '<title>Measuring</title>' }))
+  await page.goto(address)
+  await page.addScriptTag({ content: await bundle() })
+  await page.evaluate(async (inputData) => {
+    await app.persist.start()
+    const { data } = await app.post<any>(
+      'mutation ($inputData: LoginGraphql!) { login(inputData: $inputData) { access_token refresh_token } }',
+      { inputData },
+    )
+    app.StateHelper.setAll({ authorized: true, ...data.login, lastModifiedTimestamp: app.momentOfLatestAnswer() })
+  }, account)
+  return page
+}
+
+async function bundle() {
+  const root = join(import.meta.dirname, '..')
+  const [result] = (await build({
+    root,
+    configFile: false,
+    logLevel: 'silent',
+    define: { __DEV__: 'false', 'process.env.NODE_ENV': '"production"', 'process.env': '{}' },
+    resolve: {
+      alias: [
+        { find: /^@\//, replacement: `${root}/src/` },
+        { find: /^react-native$/, replacement: 'react-native-web' },
+      ],
+      extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
+    },
+    build: { write: false, lib: { entry: join(root, 'bench/appPage.ts'), formats: ['iife'], name: 'bench' } },
+  })) as [Rolldown.RolldownOutput]
+  return result.output[0].code
+}

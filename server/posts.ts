@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { itemsShowing, showCardOfPost } from './albums/show.ts'
 import { type Database, isoTime, now, type Row } from './database.ts'
 import type { Post } from './generated.ts'
 import { showFiles } from './media/files.ts'
@@ -127,6 +128,7 @@ export function showPosts(context: Context, rows: readonly Row[]): Post[] {
     db.all`SELECT uid, nickname FROM users WHERE uid IN (
       SELECT userUid FROM posts JOIN json_each(${uids}) ON uid = value)`.map((each) => [each.uid, each.nickname]),
   )
+  const albumItems = byPost(itemsShowing(context, { posts: rows.map(({ uid }) => uid) }))
   const granted = permissionsOf(db, user.uid)
   const dated = (row: Row): any => ({
     ...row,
@@ -137,6 +139,8 @@ export function showPosts(context: Context, rows: readonly Row[]): Post[] {
   return rows.map((post) => {
     const pounds = post.weight && post.weight / kilogramsPerPound
     const postLikes = of(post.uid, likes)
+    const [card] = of(post.uid, albumItems)
+    const file = media.get(post.mediaUid)
     const postComments = granted[post.timelineUid]?.includes('create_comments') ? of(post.uid, comments) : []
     return {
       uid: post.uid,
@@ -159,9 +163,9 @@ export function showPosts(context: Context, rows: readonly Row[]): Post[] {
       commentsCounter: postComments.length,
       displayLikes: postLikes.slice(0, shown).map(dated),
       displayComments: postComments.slice(0, shown).map(dated),
-      albumCardInfoSection: null,
+      albumCardInfoSection: card ? showCardOfPost(card, context) : null,
       publisher: { uid: post.userUid ?? '', nickname: nicknames.get(post.userUid) ?? '' },
-      media: [media.get(post.mediaUid)].filter((file) => file !== undefined),
+      media: file ? [{ ...file, albumCollectionsTimeline: of(post.uid, albumItems).map(({ uid }) => ({ uid })) }] : [],
     }
   })
 }

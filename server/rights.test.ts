@@ -1,4 +1,5 @@
 import { afterAll, describe, expect, test } from 'vitest'
+import { addItems } from './albums/items.ts'
 import type { Row } from './database.ts'
 import { reserveFile } from './media/files.ts'
 import type { Operation } from './operations/index.ts'
@@ -51,11 +52,28 @@ db.run`
   VALUES ('group', ${users.viewer.uid}, 'Grandchildren', '[]', '')`
 const mediaUid = reserveFile(db, users.contributor.uid, { mimetype: 'jpg', file_size: 1 }).uid
 
+/** A public album and a private one, each with a card and an item by the owner; the contributor added one too. */
+const albumsOf = (timeline: string) =>
+  db.all`SELECT uid FROM albums WHERE timelineUid = ${timeline} ORDER BY position`.map(({ uid }) => uid as string)
+const [albumUid, privateAlbum] = albumsOf(timelineUid) as [string, string]
+db.run`UPDATE albums SET isPublic = 0 WHERE uid = ${privateAlbum}`
+const cardIn = (album: string) => db.get`SELECT uid FROM albumCards WHERE albumUid = ${album}`?.uid as string
+const itemBy = (author: Row, album: string) =>
+  addItems(db, [
+    { cardUid: cardIn(album), userUid: author.uid, type: 'brisvale:journal', date: new Date() },
+  ])[0] as string
+const [cardUid, privateCard] = [cardIn(albumUid), cardIn(privateAlbum)]
+const ownersItem = itemBy(users.owner, albumUid)
+const contributorsItem = itemBy(users.contributor, albumUid)
+const privateItem = itemBy(users.owner, privateAlbum)
+db.run`INSERT INTO albumComments VALUES ('albumComment', ${ownersItem}, ${users.viewer.uid}, 'So proud!', '')`
+
 const everybody = roles
 const signedIn: Role[] = ['owner', 'contributor', 'viewer', 'guest', 'stranger']
 const family: Role[] = ['owner', 'contributor', 'viewer', 'guest']
 const talkers: Role[] = ['owner', 'contributor', 'viewer']
 const makers: Role[] = ['owner', 'contributor']
+const albumReaders: Role[] = ['owner', 'contributor', 'viewer']
 const owner: Role[] = ['owner']
 
 type Case = [args: object, allowed: Role[]]
@@ -166,7 +184,7 @@ const table: Record<Operation, Case[]> = {
   updatesForTimelineV2: onTimeline(family),
   updatesForTimelinesV2: on({ timelineUids: [timelineUid] }, family),
   getPromptsByAgeCriteriaV2: onTimeline(family),
-  dismissPromptV2: withInput({ timelineUid }, family),
+  dismissPromptV2: withInput({ timelineUid }, makers),
   getTimelineComments: withInput({ postUid: ownersPost }, talkers),
   getTimelineLikes: withInput({ postUid: ownersPost }, family),
   getTimelineTags: withInput({ postUid: ownersPost }, family),
@@ -187,6 +205,53 @@ const table: Record<Operation, Case[]> = {
   getNewPreSignedUrlV2: withInput({ mediaUid }, ['contributor']),
   getOriginalMediaDataV2: on({ query: { timelineUid } }, family),
   fileCompressedForMultipleTimelinesV2: always(signedIn),
+
+  getAlbumAndCardsData: always(signedIn),
+  getAlbumContentData: always(signedIn),
+  getAlbumUpdates: always(signedIn),
+  getColors: always(signedIn),
+  getCoversV2: always(signedIn),
+  createAlbum: [
+    [{ inputData: { timelineId: timelineUid, isPublic: 1 } }, makers],
+    [{ inputData: { timelineId: timelineUid, isPublic: 0 } }, owner],
+  ],
+  updateAlbum: [
+    [{ inputData: { id: albumUid, flag: 1 } }, makers],
+    [{ inputData: { id: albumUid, flag: 0 } }, owner],
+  ],
+  updateAlbumPrivacyV2: withInput({ albumUid }, owner),
+  reorderAlbumsV2: withInput({ timelineUid }, makers),
+  detachAlbumFromTimelineV2: withInput({ albumUid }, makers),
+  createAlbumCollectionV3: withInput({ albumUid }, makers),
+  updateAlbumCollectionV2: withInput({ uid: cardUid }, makers),
+  reorderAlbumCardsV2: withInput({ albumUid }, makers),
+  detachAlbumCollectionFromTimelineV2: withInput({ albumCollectionUid: cardUid }, makers),
+  uploadBrisvaleContentV3: [
+    [{ inputData: { albumCollectionUid: cardUid, content: [{}] } }, makers],
+    [{ inputData: { albumCollectionUid: cardUid, content: [{}, { albumCardMediaUid: ownersItem }] } }, owner],
+  ],
+  updateAlbumCollectionMediaV3: [
+    [{ inputData: { albumCollectionMediaUid: contributorsItem } }, makers],
+    [{ inputData: { albumCollectionMediaUid: ownersItem } }, owner],
+  ],
+  reorderAlbumCollectionMediaV3: withInput({ albumContentToReorder: [{ albumCardContentUid: ownersItem }] }, makers),
+  bulkDeleteAlbumContent: [
+    [{ albumContentUuids: [contributorsItem] }, makers],
+    [{ albumContentUuids: [contributorsItem, ownersItem] }, owner],
+  ],
+  bulkDeleteMediaV2: [
+    [{ inputData: { albumCollectionTimelineUids: [contributorsItem] } }, makers],
+    [{ inputData: { albumCollectionTimelineUids: [ownersItem] } }, owner],
+  ],
+  copyToTimelineV2: withInput({ albumCollectionTimelineUids: [ownersItem] }, makers),
+  copyToAlbumV4: withInput({ albumCollectionUid: cardUid }, makers),
+  albumContentLikeV2: withInput({ albumCollectionTimelineUid: ownersItem }, albumReaders),
+  createAlbumCollectionCommentV2: withInput({ albumCollectionTimelineUid: ownersItem }, albumReaders),
+  removeAlbumCollectionCommentV2: on({ commentUid: 'albumComment' }, ['owner', 'viewer']),
+  getAlbumComments: withInput({ albumPostUid: ownersItem }, albumReaders),
+  getAlbumLikes: withInput({ albumPostUid: ownersItem }, albumReaders),
+  getAlbumTags: withInput({ albumPostUid: ownersItem }, albumReaders),
+  fileCompressedForAlbumCardContentV2: onTimeline(albumReaders),
 }
 
 function answerTo(operation: Operation, args: object, role: Role) {
@@ -217,6 +282,24 @@ describe('every operation is open to exactly those it is for', () => {
     const names = types.flatMap((type) => Object.keys(type?.getFields() ?? {}))
     expect(Object.keys(table).sort()).toEqual(names.sort())
   })
+})
+
+test('a private album is closed to everybody but its owner, and says so', () => {
+  const attempts: [Operation, object][] = [
+    ['updateAlbum', { id: privateAlbum, flag: 0 }],
+    ['detachAlbumFromTimelineV2', { albumUid: privateAlbum }],
+    ['createAlbumCollectionV3', { albumUid: privateAlbum }],
+    ['detachAlbumCollectionFromTimelineV2', { albumCollectionUid: privateCard }],
+    ['uploadBrisvaleContentV3', { albumCollectionUid: privateCard, content: [{}] }],
+    ['copyToAlbumV4', { albumCollectionUid: privateCard }],
+    ['bulkDeleteMediaV2', { albumCollectionTimelineUids: [privateItem] }],
+    ['albumContentLikeV2', { albumCollectionTimelineUid: privateItem }],
+    ['getAlbumComments', { albumPostUid: privateItem }],
+  ]
+  for (const [operation, inputData] of attempts) {
+    expect(answerTo(operation, { inputData }, 'owner'), operation).toBe('allowed')
+    expect(answerTo(operation, { inputData }, 'contributor'), operation).toBe(refusals.albumIsPrivate)
+  }
 })
 
 test('a right ends with the Timeline, and with the invitation', () => {

@@ -1,14 +1,27 @@
+import { albumOf } from './albums/records.ts'
+import {
+  album,
+  albumOnceThere,
+  card,
+  cardOnceThere,
+  changesItems,
+  item,
+  items,
+  itemsOnceThere,
+  mayInAlbums,
+  removesAlbumComment,
+} from './albums/rules.ts'
 import type { Database, Row } from './database.ts'
 import type { Operation } from './operations/index.ts'
 import { Refusal, refusals } from './refusal.ts'
 import type { Context } from './service.ts'
 
 /** Decides from the arguments and the caller whether an operation may run, and throws when it may not. */
-type Rule = (args: any, context: Context) => void
+export type Rule = (args: any, context: Context) => void
 
 const anyone: Rule = () => {}
 
-const signedIn: Rule = (_, { user }) => {
+export const signedIn: Rule = (_, { user }) => {
   if (!user) throw new Refusal(refusals.unauthorized)
 }
 
@@ -34,15 +47,16 @@ export const sees =
     if (!timelines(args, context).every((timeline) => timeline in granted)) throw new Refusal(refusals.forbidden)
   }
 
+export const isOwner = ({ db, user }: Context, timelineUid: string) =>
+  !!db.get`
+    SELECT 1 FROM subjects WHERE timelineUid = ${timelineUid} AND userUid = ${user.uid} AND deletedAt IS NULL`
+
 /** The subject is the caller's own. */
 const owns =
   (timelines: Timelines): Rule =>
   (args, context) => {
     signedIn(args, context)
-    const isOwn = (timeline: string) =>
-      context.db.get`SELECT 1 FROM subjects WHERE timelineUid = ${timeline} AND userUid = ${context.user.uid}
-        AND deletedAt IS NULL`
-    if (!timelines(args, context).every(isOwn)) throw new Refusal(refusals.forbidden)
+    if (!timelines(args, context).every((timeline) => isOwner(context, timeline))) throw new Refusal(refusals.forbidden)
   }
 
 const timelineOf: Timelines = ({ timelineUid, inputData }) => [timelineUid ?? inputData.timelineUid]
@@ -113,6 +127,19 @@ const sendsFiles =
     if (!files(args).every(isOwn)) throw new Refusal(refusals.forbidden)
   }
 
+/** A private album is the owner's choice. */
+const choosesPrivacy =
+  (timelines: Timelines, isChosen: (args: any, context: Context) => boolean): Rule =>
+  (args, context) => {
+    if (isChosen(args, context)) owns(timelines)(args, context)
+  }
+
+const all =
+  (...rules: Rule[]): Rule =>
+  (args, context) => {
+    for (const rule of rules) rule(args, context)
+  }
+
 const ownsGroup =
   (uidOf: (args: any) => string): Rule =>
   (args, context) => {
@@ -122,6 +149,10 @@ const ownsGroup =
       throw new Refusal(refusals.forbidden)
     }
   }
+
+const timelineOfAlbum: Timelines = ({ inputData }, { db }) => [
+  albumOf(db, inputData.albumUid ?? inputData.id).timelineUid,
+]
 
 /** Who may do what: every operation of the schema stands here, and none runs without passing its rule. */
 export const rights: Record<Operation, Rule> = {
@@ -205,7 +236,7 @@ export const rights: Record<Operation, Rule> = {
   getStickersV2: signedIn,
   likeV2: sees(timelineOfPost),
   getPromptsByAgeCriteriaV2: sees(timelineOf),
-  dismissPromptV2: sees(timelineOf),
+  dismissPromptV2: may('create_album', timelineOf),
   updatesForTimelinesV2: sees(({ timelineUids }) => timelineUids),
 
   createPostsV3: may('update_timeline', ({ inputData }) => inputData.metadata.map((each: any) => each.timelineUid)),
@@ -217,6 +248,55 @@ export const rights: Record<Operation, Rule> = {
   getNewPreSignedUrlV2: sendsFiles(({ inputData }) => [inputData.mediaUid]),
   getOriginalMediaDataV2: sees(({ query }) => [query.timelineUid]),
   fileCompressedForMultipleTimelinesV2: signedIn, // tells only of Timelines that are open to the user
+
+  getAlbumAndCardsData: signedIn, // these three give what is open to the user
+  getAlbumContentData: signedIn,
+  getAlbumUpdates: signedIn,
+  getColors: signedIn,
+  getCoversV2: signedIn,
+  createAlbum: all(
+    may('create_album', ({ inputData }) => [inputData.timelineId]),
+    choosesPrivacy(
+      ({ inputData }) => [inputData.timelineId],
+      ({ inputData }) => !inputData.isPublic,
+    ),
+  ),
+  updateAlbum: all(
+    mayInAlbums(album, 'create_album'),
+    choosesPrivacy(timelineOfAlbum, ({ inputData }, { db }) => !albumOf(db, inputData.id).isPublic !== !inputData.flag),
+  ),
+  updateAlbumPrivacyV2: owns(timelineOfAlbum),
+  reorderAlbumsV2: may('create_album', timelineOf),
+  detachAlbumFromTimelineV2: mayInAlbums(albumOnceThere, 'create_album'),
+  createAlbumCollectionV3: mayInAlbums(album, 'create_album'),
+  updateAlbumCollectionV2: mayInAlbums(card, 'create_album'),
+  reorderAlbumCardsV2: mayInAlbums(album, 'create_album'),
+  detachAlbumCollectionFromTimelineV2: mayInAlbums(cardOnceThere, 'create_album'),
+
+  uploadBrisvaleContentV3: all(
+    mayInAlbums(card, 'create_album', 'update_timeline'),
+    changesItems(items(({ content }) => content.flatMap((each: any) => each.albumCardMediaUid ?? []))),
+  ),
+  updateAlbumCollectionMediaV3: changesItems(item),
+  reorderAlbumCollectionMediaV3: mayInAlbums(
+    items(({ albumContentToReorder }) => albumContentToReorder.map((each: any) => each.albumCardContentUid)),
+    'create_album',
+  ),
+  bulkDeleteAlbumContent: changesItems(itemsOnceThere),
+  bulkDeleteMediaV2: changesItems(items(({ albumCollectionTimelineUids }) => albumCollectionTimelineUids)),
+  copyToTimelineV2: mayInAlbums(
+    items(({ albumCollectionTimelineUids }) => albumCollectionTimelineUids),
+    'read_album',
+    'update_timeline',
+  ),
+  copyToAlbumV4: mayInAlbums(card, 'create_album'), // refuses posts of other Timelines
+  albumContentLikeV2: mayInAlbums(item, 'read_album'),
+  createAlbumCollectionCommentV2: mayInAlbums(item, 'read_album', 'create_comments'),
+  removeAlbumCollectionCommentV2: removesAlbumComment,
+  getAlbumComments: mayInAlbums(item, 'read_album', 'create_comments'),
+  getAlbumLikes: mayInAlbums(item, 'read_album'),
+  getAlbumTags: mayInAlbums(item, 'read_album'),
+  fileCompressedForAlbumCardContentV2: may('read_album', timelineOf),
 }
 
 const ownerWords = [

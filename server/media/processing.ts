@@ -1,6 +1,7 @@
+import { touchAlbumsOfMedia } from '../albums/records.ts'
 import type { Database, Row } from '../database.ts'
 import type { Events } from '../events.ts'
-import { peopleOf, touchPostsOfMedia } from '../posts.ts'
+import { peopleOf, publishToTimeline, touchPostsOfMedia } from '../posts.ts'
 import type { Storage } from '../storage.ts'
 import { saveVariants } from './files.ts'
 import { deriveVariants, type Variant, type Wanted } from './variants.ts'
@@ -51,6 +52,7 @@ export function createProcessing(db: Database, storage: Storage, events: Events)
       db.run`DELETE FROM mediaWork WHERE mediaUid = ${uid}`
       saveVariants(db, uid, variants)
       touchPostsOfMedia(db, uid)
+      touchAlbumsOfMedia(db, uid)
     })
     announce(db, events, uid)
   }
@@ -79,6 +81,12 @@ export function createProcessing(db: Database, storage: Storage, events: Events)
 
 /** Tells everybody who sees the file on a Timeline, once, that it can be shown in every size. */
 function announce(db: Database, events: Events, mediaUid: string) {
+  const albums = db.all`
+    SELECT DISTINCT timelineUid FROM albumItems JOIN albumCards ON albumCards.uid = cardUid
+    JOIN albums ON albums.uid = albumUid WHERE albumItems.mediaUid = ${mediaUid} AND albumItems.deletedAt IS NULL`
+  for (const { timelineUid } of albums) {
+    publishToTimeline({ db, events }, timelineUid, 'albumCompressed', { mediaUid, timelineUid })
+  }
   const timelines = db.all`SELECT DISTINCT timelineUid FROM posts WHERE mediaUid = ${mediaUid} AND deletedAt IS NULL`
   const pairs = timelines.flatMap(({ timelineUid }) => peopleOf(db, timelineUid).map((user) => ({ user, timelineUid })))
   for (const [user, seen] of Map.groupBy(pairs, (pair) => pair.user)) {

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { isoTime, now, type Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { touchPosts } from '../posts.ts'
+import { tagsPage } from '../tags.ts'
 
 /** What people say and feel about posts, and the words they file them under. */
 export const comments: Resolvers = {
@@ -20,18 +21,10 @@ export const comments: Resolvers = {
       itemCount: db.get`SELECT count(*) AS count FROM likes WHERE postUid = ${postUid}`?.count,
     }),
 
-    getTimelineTags(_, { inputData: { postUid, limit, offset } }, { db, user }) {
-      const own = db.all`
-        SELECT name, count(*) AS uses, max(postTags.createdAt) AS lastUse FROM postTags JOIN posts ON uid = postUid
-        WHERE userUid = ${user.uid} AND deletedAt IS NULL GROUP BY name`
-      const page = (tags: Row[]) => tags.slice(offset, offset + limit).map(({ name }) => ({ tag: { name } }))
-      const postTags = db.all`SELECT name FROM postTags WHERE postUid = ${postUid} ORDER BY rowid`
-      return {
-        frequentlyUsed: page(own.toSorted((a, b) => b.uses - a.uses)),
-        lastUsed: page(own.toSorted((a, b) => b.lastUse.localeCompare(a.lastUse))),
-        postTags: page(postTags),
-        itemCount: postTags.length,
-      }
+    getTimelineTags(_, { inputData }, { db, user }) {
+      const tags = db.all`SELECT name FROM postTags WHERE postUid = ${inputData.postUid} ORDER BY rowid`
+      const { own, ...page } = tagsPage(db, user.uid, tags, inputData)
+      return { ...page, postTags: own }
     },
 
     getStickersV2: () => ({}),

@@ -1,5 +1,9 @@
 import type { Resolvers } from '../generated.ts'
 import { account } from './account.ts'
+import { albumCards } from './albumCards.ts'
+import { albumItems } from './albumItems.ts'
+import { albumRemarks } from './albumRemarks.ts'
+import { albums } from './albums.ts'
 import { comments } from './comments.ts'
 import { credentials } from './credentials.ts'
 import { exports } from './exports.ts'
@@ -32,4 +36,8 @@ export const operations: Resolvers[] = [
   comments,
   prompts,
   uploads,
+  albums,
+  albumCards,
+  albumItems,
+  albumRemarks,
 ]

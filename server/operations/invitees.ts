@@ -46,7 +46,7 @@ export const invitees: Resolvers = {
       const { inviteeUid, permissionType, isOnlyTimeline, isAllowComments, isAllowDownloadContent } = inputData
       db.run`
         UPDATE invitees SET permissionType = ${permissionType}, isOnlyTimeline = ${isOnlyTimeline},
-          openedAt = CASE isAllowComments WHEN ${isAllowComments} THEN openedAt ELSE ${now()} END,
+          openedAt = iif(isAllowComments = ${isAllowComments} AND isOnlyTimeline = ${isOnlyTimeline}, openedAt, ${now()}),
           isAllowComments = ${isAllowComments}, isAllowDownloadContent = ${isAllowDownloadContent}
         WHERE uid = ${inviteeUid}`
       return { permissionType }

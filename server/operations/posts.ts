@@ -1,3 +1,5 @@
+import { promptsFor } from '../albums/prompts.ts'
+import { forgetPosts } from '../albums/records.ts'
 import { type Database, keptTime, now, type Row } from '../database.ts'
 import type { PostChanges, Resolvers, TimelineFilters } from '../generated.ts'
 import { reserveFile, slotOf } from '../media/files.ts'
@@ -18,7 +20,7 @@ export const posts: Resolvers = {
       return {
         hasNextPortion: rows.length > portion,
         posts: showPosts(context, rows.slice(0, portion)),
-        prompts: [],
+        prompts: query.offset ? [] : promptsFor(context, query.timelineUid, query.promptCriteria.age),
       }
     },
 
@@ -100,6 +102,7 @@ export const posts: Resolvers = {
           UPDATE posts SET deletedAt = ${now()}
           WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL`
         touchPosts(db, postsUids)
+        forgetPosts(db, postsUids)
       })
       tellOfUpdates({ db, events }, postsUids, user.uid)
       return db.all`SELECT uid FROM posts WHERE uid IN (SELECT value FROM json_each(${uids}))`

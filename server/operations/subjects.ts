@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { giveMilestoneAlbums } from '../albums/give.ts'
 import { type Database, now, type Row } from '../database.ts'
 import type { MediaSize, Resolvers } from '../generated.ts'
 import { choosePicture, defaultAvatars, pictureOf, pictureSlot } from '../media/pictures.ts'
@@ -58,6 +59,7 @@ export const subjects: Resolvers = {
         WHERE uid = ${uid}`
       const subject = db.get`SELECT * FROM subjects WHERE uid = ${uid}` as Row
       keepBirthdayPost(db, subject)
+      giveMilestoneAlbums(db, subject)
       return subject
     },
 
@@ -117,6 +119,7 @@ export function createSubject(db: Database, { userUid, type, petType, name, birt
       ${now()})`
   const subject = db.get`SELECT * FROM subjects WHERE uid = ${uid}` as Row
   keepBirthdayPost(db, subject)
+  giveMilestoneAlbums(db, subject)
   return subject
 }
 

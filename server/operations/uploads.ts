@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { touchAlbumsOfMedia } from '../albums/records.ts'
 import type { Row } from '../database.ts'
 import type { PostMediaInput, Resolvers, SaveLinkGraphqlV3 } from '../generated.ts'
 import { reserveFile, showFiles, slotOf } from '../media/files.ts'
@@ -101,7 +102,7 @@ function createPost(context: Context, post: Omit<NewPost, 'userUid'>, media?: Po
 }
 
 /**
- * Lets the posts of arrived files show them, and has their variants derived. An app that lost the answer registers
+ * Lets the posts and album items of arrived files show them, and has their variants derived. An app that lost the answer registers
  * again; the second time changes nothing.
  */
 function register({ db, storage, processing }: Context, links: readonly SaveLinkGraphqlV3[]) {
@@ -114,6 +115,7 @@ function register({ db, storage, processing }: Context, links: readonly SaveLink
       if (media.isStored) continue
       db.run`UPDATE media SET isStored = 1 WHERE uid = ${media.uid}`
       touchPostsOfMedia(db, media.uid)
+      touchAlbumsOfMedia(db, media.uid)
       processing.add(media.uid, link)
     }
   })

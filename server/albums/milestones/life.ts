@@ -1,0 +1,10 @@
+import type { MilestoneCard } from './index.ts'
+
+/** Days of life, by which milestones are suggested. */
+export const week = (ofPregnancy: number) => (ofPregnancy - 40) * 7
+export const month = (ofLife: number) => Math.round(ofLife * 30.44)
+export const year = (ofLife: number) => Math.round(ofLife * 365.25)
+
+/** The cards of an album, each with its drawing and the days in which it is suggested. */
+export const cards = (album: string, list: Record<string, [shows: string, from: number, to: number]>) =>
+  Object.entries(list).map(([name, [shows, from, to]]): MilestoneCard => ({ key: `${album}.${name}`, shows, from, to }))

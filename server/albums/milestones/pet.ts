@@ -1,0 +1,125 @@
+import type { MilestoneAlbum } from './index.ts'
+import { cards, month, year } from './life.ts'
+
+/** Pets seldom come on the day of their birth, and stay young for as long as they like. */
+const always = year(25)
+
+export const petAlbums: MilestoneAlbum[] = [
+  {
+    key: 'petWelcome',
+    for: ['pet'],
+    color: 'honey',
+    shows: 'house-with-garden',
+    cards: cards('petWelcome', {
+      met: ['red-heart', 0, year(2)],
+      ride: ['automobile', 0, year(2)],
+      night: ['crescent-moon', 0, year(2)],
+      name: ['name-badge', 0, year(3)],
+      bowl: ['bowl-with-spoon', 0, year(2)],
+      family: ['people-hugging', 0, year(2)],
+      paws: ['paw-prints', 0, month(8)],
+    }),
+  },
+  {
+    key: 'petGrowing',
+    for: ['pet'],
+    color: 'mint',
+    shows: 'paw-prints',
+    cards: cards('petGrowing', {
+      tiny: ['hatching-chick', 0, month(3)],
+      month3: ['mouse-face', month(3) - 7, month(4)],
+      teeth: ['tooth', month(3), month(8)],
+      ears: ['rabbit-face', month(3), month(9)],
+      month6: ['fox', month(6) - 7, month(7)],
+      grown: ['lion', month(10), year(3)],
+      thenAndNow: ['framed-picture', year(1), always],
+      wise: ['glasses', year(7), always],
+    }),
+  },
+  {
+    key: 'petClever',
+    for: ['pet'],
+    color: 'sky',
+    shows: 'graduation-cap',
+    cards: cards('petClever', {
+      called: ['megaphone', 50, year(2)],
+      trick: ['magic-wand', 70, year(4)],
+      clean: ['sweat-droplets', 50, year(1)],
+      toy: ['yarn', 40, always],
+      treat: ['bone', 50, always],
+      door: ['door', month(6), always],
+      teacher: ['graduation-cap', month(6), always],
+    }),
+  },
+  {
+    key: 'petOutside',
+    for: ['pet'],
+    color: 'leaf',
+    shows: 'deciduous-tree',
+    cards: cards('petOutside', {
+      first: ['deciduous-tree', 60, year(1)],
+      friend: ['dog-face', 60, always],
+      snow: ['snowflake', 60, year(3)],
+      water: ['water-wave', 80, year(4)],
+      mud: ['bathtub', 80, always],
+      sun: ['sun-with-face', 60, always],
+      trip: ['luggage', 90, always],
+    }),
+  },
+  {
+    key: 'petSnoozes',
+    for: ['pet'],
+    color: 'lilac',
+    shows: 'sleeping-face',
+    cards: cards('petSnoozes', {
+      spot: ['couch-and-lamp', 50, always],
+      upsideDown: ['upside-down-face', 50, always],
+      ourBed: ['bed', 50, always],
+      box: ['package', 50, always],
+      lap: ['two-hearts', 50, always],
+      dreams: ['thought-balloon', 50, always],
+    }),
+  },
+  {
+    key: 'petCaught',
+    for: ['pet'],
+    color: 'peach',
+    shows: 'see-no-evil-monkey',
+    cards: cards('petCaught', {
+      dinner: ['pizza', 60, always],
+      shoe: ['running-shoe', 60, year(3)],
+      innocent: ['see-no-evil-monkey', 60, always],
+      race: ['dashing-away', 60, always],
+      laundry: ['t-shirt', 60, always],
+      mirror: ['mirror', 60, year(2)],
+    }),
+  },
+  {
+    key: 'petBrave',
+    for: ['pet'],
+    color: 'lagoon',
+    shows: 'stethoscope',
+    cards: cards('petBrave', {
+      visit: ['stethoscope', 50, year(1)],
+      jab: ['syringe', 50, year(1)],
+      scales: ['balance-scale', 50, always],
+      collar: ['light-bulb', month(5), always],
+      better: ['adhesive-bandage', 50, always],
+      reward: ['bone', 50, always],
+    }),
+  },
+  {
+    key: 'petBigDays',
+    for: ['pet'],
+    color: 'berry',
+    shows: 'birthday-cake',
+    cards: cards('petBigDays', {
+      birthday1: ['birthday-cake', year(1) - 7, year(1) + 30],
+      birthdays: ['cupcake', year(2) - 7, always],
+      yearAtHome: ['house', year(1), year(3)],
+      present: ['wrapped-gift', 60, always],
+      dressedUp: ['top-hat', 90, always],
+      familyPhoto: ['camera', 50, always],
+    }),
+  },
+]

@@ -1,0 +1,42 @@
+import type { Row } from '../database.ts'
+import { permissionsOf } from '../rights.ts'
+import type { Context } from '../service.ts'
+import { coverUrl } from './covers.ts'
+import { milestoneCards } from './milestones/index.ts'
+import { colorsOf, nameOf } from './show.ts'
+
+/** The milestone cards for an age in days that are still empty, as suggestions what to keep next. */
+export function promptsFor(context: Context, timelineUid: string, age: number): Row[] {
+  const { db, user } = context
+  if (!permissionsOf(db, user.uid)[timelineUid]?.includes('read_album')) return []
+  const fitting = milestoneCards.filter(({ from, to }) => from <= age && age <= to)
+  const cards = db.all`
+    SELECT albumCards.* FROM albums JOIN albumCards ON albumUid = albums.uid
+    JOIN json_each(${JSON.stringify(fitting.map(({ key }) => key))}) ON albumCards.milestone = value
+    JOIN subjects USING (timelineUid)
+    WHERE timelineUid = ${timelineUid} AND albumCards.deletedAt IS NULL AND NOT isDismissed
+      AND (isPublic OR subjects.userUid = ${user.uid})
+      AND NOT EXISTS (SELECT 1 FROM albumItems WHERE cardUid = albumCards.uid AND albumItems.deletedAt IS NULL)
+    ORDER BY albums.position, albumCards.position`
+  return cards.map((card) => {
+    const album = db.get`SELECT * FROM albums WHERE uid = ${card.albumUid}` as Row
+    const { color, collectionColor } = colorsOf(album)
+    const gradient = { colors: [collectionColor?.colorCode, color?.colorCode], locations: ['25%', '100%'] }
+    const milestone = milestoneCards.find(({ key }) => key === card.milestone)
+    return {
+      uid: card.uid,
+      name: nameOf(card, context),
+      age_start: milestone?.from,
+      age_end: milestone?.to,
+      coverUrl: coverUrl(card, context),
+      album: {
+        uid: album.uid,
+        name: nameOf(album, context),
+        isPublic: album.isPublic,
+        color: { ...color, uid: color?.id },
+        collectionColor: { ...collectionColor, uid: collectionColor?.id },
+        gradientColor: { gradient },
+      },
+    }
+  })
+}

@@ -1,0 +1,59 @@
+import type { Database, Row } from '../database.ts'
+import { Refusal, refusals } from '../refusal.ts'
+import { isOwner, may, type PermissionWord, type Rule, signedIn } from '../rights.ts'
+import { albumOf, cardOf, itemsOf } from './records.ts'
+
+/** Records in albums, each with its Timeline and whether its album is public. */
+type InAlbums = (args: any, db: Database) => Row[]
+
+export const album: InAlbums = ({ inputData }, db) => [albumOf(db, inputData.albumUid ?? inputData.id)]
+export const card: InAlbums = ({ inputData }, db) => [cardOf(db, inputData.albumCollectionUid ?? inputData.uid)]
+export const items =
+  (uidsOf: (input: any) => string[]): InAlbums =>
+  ({ inputData }, db) =>
+    itemsOf(db, uidsOf(inputData))
+export const item = items((input) => [
+  input.albumCollectionTimelineUid ?? input.albumCollectionMediaUid ?? input.albumPostUid,
+])
+
+/** What is to be deleted. It may be gone already. */
+export const albumOnceThere: InAlbums = ({ inputData }, db) =>
+  db.all`SELECT * FROM albums WHERE uid = ${inputData.albumUid}`
+export const cardOnceThere: InAlbums = ({ inputData }, db) =>
+  db.all`
+    SELECT timelineUid, isPublic FROM albumCards JOIN albums ON albums.uid = albumUid
+    WHERE albumCards.uid = ${inputData.albumCollectionUid}`
+export const itemsOnceThere: InAlbums = ({ albumContentUuids }, db) =>
+  db.all`
+    SELECT timelineUid, isPublic, userUid FROM json_each(${JSON.stringify(albumContentUuids)})
+    JOIN albumItems ON albumItems.uid = value JOIN albumCards ON albumCards.uid = cardUid
+    JOIN albums ON albums.uid = albumUid`
+
+/** The caller holds the words there, and no album is private to somebody else. */
+export const mayInAlbums =
+  (find: InAlbums, ...words: PermissionWord[]): Rule =>
+  (args, context) => {
+    signedIn(args, context)
+    const found = find(args, context.db)
+    for (const word of words) may(word, () => found.map(({ timelineUid }) => timelineUid))(args, context)
+    const isClosed = found.some(({ isPublic, timelineUid }) => !isPublic && !isOwner(context, timelineUid))
+    if (isClosed) throw new Refusal(refusals.albumIsPrivate)
+  }
+
+/** The caller may change these items: any on an own Timeline, elsewhere only those that are his own. */
+export const changesItems =
+  (find: InAlbums): Rule =>
+  (args, context) => {
+    mayInAlbums(find, 'create_album')(args, context)
+    const isAllowed = (row: Row) => row.userUid === context.user.uid || isOwner(context, row.timelineUid)
+    if (!find(args, context.db).every(isAllowed)) throw new Refusal(refusals.forbidden)
+  }
+
+/** Those who wrote a comment may remove it, and those in whose albums it stands. */
+export const removesAlbumComment: Rule = ({ commentUid }, context) => {
+  signedIn(undefined, context)
+  const comment = context.db.get`SELECT itemUid, userUid FROM albumComments WHERE uid = ${commentUid}`
+  if (!comment) return // it is gone already
+  const [{ timelineUid } = {} as Row] = itemsOf(context.db, [comment.itemUid])
+  if (comment.userUid !== context.user.uid && !isOwner(context, timelineUid)) throw new Refusal(refusals.forbidden)
+}

@@ -1,0 +1,105 @@
+import { randomUUID } from 'node:crypto'
+import { colorOf, colors } from '../albums/colors.ts'
+import { covers, knownCover } from '../albums/covers.ts'
+import { albumOf, deleteAlbum, reordered, touchAlbums, touchPostsOfCards } from '../albums/records.ts'
+import { nameOf } from '../albums/show.ts'
+import { albumChanges, albumsPage, itemsPage } from '../albums/tree.ts'
+import { type Database, now, type Row } from '../database.ts'
+import type { AlbumPictureInput, Resolvers } from '../generated.ts'
+import { choosePicture, pictureSlot } from '../media/pictures.ts'
+import type { Context } from '../service.ts'
+
+/** The albums of every Timeline. */
+export const albums: Resolvers = {
+  Query: {
+    getAlbumAndCardsData: (_, { inputData }, context) => albumsPage(context, inputData),
+    getAlbumContentData: (_, { inputData }, context) => itemsPage(context, inputData),
+    getAlbumUpdates: (_, { inputData }, context) => albumChanges(context, inputData),
+
+    getColors: (_, { query }) => colors.slice(query.skip, query.skip + query.take),
+
+    getCoversV2: (_, { query }, { storage, origin }) =>
+      covers
+        .slice(query.skip, query.skip + query.take)
+        .map(({ uid, key }) => ({ uid, file_path: storage.address(origin, key) })),
+  },
+
+  Mutation: {
+    createAlbum: (_, { inputData }, context) =>
+      context.db.atOnce(() => {
+        const { name, type, colorId, timelineId, isPublic } = inputData
+        const { db } = context
+        const uid = randomUUID()
+        const time = now()
+        // A new album stands first.
+        const first = db.get`SELECT min(position) AS position FROM albums WHERE timelineUid = ${timelineId}`
+        db.run`
+          INSERT INTO albums (uid, timelineUid, type, name, position, isPublic, colorId, coverUid, mediaUid,
+            createdAt, updatedAt, openedAt)
+          VALUES (${uid}, ${timelineId}, ${type}, ${name}, ${(first?.position ?? 0) - 1}, ${isPublic},
+            ${colorOf(colorId).id}, ${inputData.coverId && knownCover(inputData.coverId)},
+            ${ownPicture(context, inputData.media)}, ${time}, ${time}, ${isPublic ? time : null})`
+        return changedAlbum(context, uid)
+      }),
+
+    updateAlbum: (_, { inputData }, context) =>
+      context.db.atOnce(() => {
+        const { id, name, colorId, coverId, media, flag } = inputData
+        const { db } = context
+        const before = albumOf(db, id)
+        const mediaUid = coverId ? null : (ownPicture(context, media, before.mediaUid) ?? before.mediaUid)
+        db.run`
+          UPDATE albums SET name = ${name === nameOf(before, context) ? before.name : name},
+            colorId = ${colorOf(colorId).id}, mediaUid = ${mediaUid},
+            coverUid = ${coverId ? knownCover(coverId) : before.coverUid}
+          WHERE uid = ${id}`
+        setPrivacy(db, id, flag)
+        return changedAlbum(context, id)
+      }),
+
+    reorderAlbumsV2: (_, { inputData: { timelineUid, albums: order } }, { db }) =>
+      db.atOnce(() => {
+        for (const { albumUid } of order) albumOf(db, albumUid)
+        const all = db.all`
+          SELECT uid, position FROM albums WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL
+          ORDER BY position, rowid`
+        const uids = reordered(
+          all,
+          order.map((each) => ({ uid: each.albumUid, order: each.order })),
+        )
+        for (const [i, uid] of uids.entries()) db.run`UPDATE albums SET position = ${i} WHERE uid = ${uid}`
+        touchAlbums(db, uids)
+        return true
+      }),
+
+    detachAlbumFromTimelineV2: (_, { inputData: { albumUid } }, { db }) =>
+      db.atOnce(() => {
+        deleteAlbum(db, albumUid)
+        return true
+      }),
+
+    updateAlbumPrivacyV2: (_, { inputData: { albumUid, flag } }, { db }) =>
+      db.atOnce(() => {
+        setPrivacy(db, albumUid, flag)
+        return true
+      }),
+  },
+
+  ChangedAlbum: {
+    media: (album, _, context) => [pictureSlot(album, _, context)].filter((slot) => slot?.preSignedUrl) as Row[],
+  },
+}
+
+const ownPicture = (context: Context, media?: AlbumPictureInput | null, replaced?: string) =>
+  choosePicture(context, { photo: media?.original_filename ? media : null }, replaced)
+
+function setPrivacy(db: Database, uid: string, isPublic: number) {
+  db.run`
+    UPDATE albums SET isPublic = ${isPublic}, openedAt = iif(isPublic < ${isPublic}, ${now()}, openedAt)
+    WHERE uid = ${uid}`
+  const cards = db.all`SELECT uid FROM albumCards WHERE albumUid = ${uid}`.map((card) => card.uid)
+  touchPostsOfCards(db, cards)
+  touchAlbums(db, [uid])
+}
+
+const changedAlbum = ({ db }: Context, uid: string) => ({ ...albumOf(db, uid), id: uid })

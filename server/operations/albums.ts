@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto'
 import { colorOf, colors } from '../albums/colors.ts'
-import { covers, knownCover } from '../albums/covers.ts'
+import { knownCover } from '../albums/covers.ts'
 import { albumOf, deleteAlbum, reordered, touchAlbums, touchPostsOfCards } from '../albums/records.ts'
 import { nameOf } from '../albums/show.ts'
 import { albumChanges, albumsPage, itemsPage } from '../albums/tree.ts'
 import { type Database, now, type Row } from '../database.ts'
 import type { AlbumPictureInput, Resolvers } from '../generated.ts'
 import { choosePicture, pictureSlot } from '../media/pictures.ts'
+import { covers } from '../seed/catalogue.ts'
 import type { Context } from '../service.ts'
 
 /** The albums of every Timeline. */

@@ -1,3 +1,4 @@
+import { milestoneAlbums, milestoneCards, milestoneCover } from '../albums/milestones/index.ts'
 import { type Database, now } from '../database.ts'
 
 /** A picture that the service offers to everybody, with its key in the storage. */
@@ -32,20 +33,9 @@ export const covers = offer(
    christmas-tree artist-palette sailboat rocket books house-with-garden red-heart tulip soccer-ball camera star`,
 )
 
-/** The covers of the service's own album cards, by the name of the drawing. */
-export const cardCovers = Object.fromEntries(
-  offer(
-    'card',
-    'png',
-    `alarm-clock baby-bottle baby-light balloon bathtub bed beating-heart bird birthday-cake bone bowl-with-spoon bus
-     butterfly calendar camera carrot cat-face christmas-tree clapping-hands cookie crayon crescent-moon dog-face
-     ear eyes face-with-tears-of-joy people-hugging fish footprints fork-and-knife hatching-chick house
-     kiss-mark locomotive love-letter luggage magnifying-glass-tilted-left musical-notes nest-with-eggs nose
-     open-book palm-tree pregnant-woman-light raising-hands red-apple rolling-on-the-floor-laughing
-     running-shoe safety-pin scissors seedling sleeping-face smiling-face-with-smiling-eyes snowflake soccer-ball
-     socks speech-balloon spoon stethoscope sun sunglasses syringe teddy-bear telephone toothbrush tooth
-     umbrella water-wave waving-hand-light wrapped-gift yarn`,
-  ).map(({ shows, key }) => [shows, key]),
+/** The covers of the milestone albums and their cards. */
+export const milestoneCovers = [...new Set([...milestoneAlbums, ...milestoneCards].map(({ shows }) => shows))].map(
+  (shows) => ({ key: milestoneCover(shows), shows }),
 )
 
 const sheets = {

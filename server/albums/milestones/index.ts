@@ -34,6 +34,8 @@ const milestones = new Map([...milestoneAlbums, ...milestoneCards].map((each): [
 /** The drawing on the cover of an album or a card. */
 export const drawingOf = (key: string) => milestones.get(key)?.shows
 
+export const milestoneCover = (drawing: string) => `samples/card-${drawing}.png`
+
 const names: Record<string, Record<string, string>> = { en: english, fr: french, he: hebrew, uk: ukrainian }
 
 /** What an album or a card is called in a language, or in English where that is not spoken here. */

@@ -1,6 +1,6 @@
 import { writeFile } from 'node:fs/promises'
 import sharp from 'sharp'
-import { cardCovers, covers, defaultAvatars, infoTips, type Offered, stickers } from '../catalogue.ts'
+import { covers, defaultAvatars, infoTips, milestoneCovers, type Offered, stickers } from '../catalogue.ts'
 import { animation, type Moving } from './animation.ts'
 import { spriteOf, withSprites } from './emoji.ts'
 import { bust, head } from './people.ts'
@@ -10,7 +10,7 @@ import { placeOf, type Work } from './work.ts'
 export const paintCatalogue = (): Work[] => [
   ...defaultAvatars.map((avatar, i) => paintAvatar(avatar, i)),
   ...covers.map(({ key, shows }) => paintCutOut(key, shows)),
-  ...Object.entries(cardCovers).map(([shows, key]) => paintCutOut(key, shows)),
+  ...milestoneCovers.map(({ key, shows }) => paintCutOut(key, shows)),
   ...stickers.flatMap((category) => category.stickers.map(({ key, shows }) => paintSticker(key, shows))),
   ...infoTips.flatMap((tip) => [
     paintCutOut(tip.thumbnail, tip.shows[0] as string, 160),

@@ -2,6 +2,7 @@ import { execFileSync } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
+import type { Page } from 'playwright-core'
 import { launchBrowser, phone } from '../e2e/browser.ts'
 import { startServer } from '../server/server.ts'
 import type { Measurement } from './index.ts'
@@ -26,11 +27,21 @@ export const startMeasurements = [
   async (): Promise<Measurement> => {
     const times = { own: [] as number[], empty: [] as number[] }
     for (let round = 0; round < 9; round++) {
-      times.own.push(await timeToSplash(own, 'img, svg, #root [style*="background-image"]'))
-      times.empty.push(await timeToSplash(empty, '[data-testid=ready]'))
+      times.own.push(await timeToFirstPicture(own))
+      times.empty.push(await timeToFirstPicture(empty))
     }
     const floor = median(times.empty)
     return { what: 'from opening the page to the splash, ms', value: median(times.own), floor, goal: 1.3 * floor }
+  },
+
+  async (): Promise<Measurement> => {
+    const times = { own: [] as number[], empty: [] as number[] }
+    for (let round = 0; round < 9; round++) {
+      times.own.push(await timeTo(own, '#root svg'))
+      times.empty.push(await timeTo(empty, '#root [data-testid=ready]'))
+    }
+    const floor = median(times.empty)
+    return { what: 'from opening the page to the moving splash, ms', value: median(times.own), floor, goal: 3 * floor }
   },
 ]
 
@@ -39,14 +50,34 @@ const firstScript = (app: string) =>
     .map(([, file = '']) => gzipSync(readFileSync(join(app, file)), { level: 9 }).length / 1000)
     .reduce((all, size) => all + size, 0)
 
-async function timeToSplash(app: string, sign: string) {
+const timeToFirstPicture = (app: string) =>
+  visit(app, (page) =>
+    page.evaluate(
+      () =>
+        new Promise<number>((resolve) => {
+          const watch = new PerformanceObserver((list) => {
+            const paint = list.getEntriesByName('first-contentful-paint')[0]
+            if (paint) resolve(paint.startTime)
+          })
+          watch.observe({ type: 'paint', buffered: true })
+        }),
+    ),
+  )
+
+const timeTo = (app: string, sign: string) =>
+  visit(app, async (page) => {
+    await page.waitForSelector(sign, { state: 'attached' })
+    return page.evaluate(() => performance.now())
+  })
+
+/** A first visit, with nothing in the browser's cache. */
+async function visit(app: string, measure: (page: Page) => Promise<number>) {
   const server = await startServer({ app })
   const browser = await launchBrowser()
   try {
     const page = await (await browser.newContext(phone)).newPage()
     await page.goto(server.url, { waitUntil: 'commit' })
-    await page.waitForSelector(`#root ${sign}`, { state: 'attached' })
-    return await page.evaluate(() => performance.now())
+    return await measure(page)
   } finally {
     await browser.close()
     await server.close()

@@ -1,5 +1,6 @@
 import { registerRootComponent } from 'expo'
 import { I18nManager } from 'react-native'
+import { initializeLocalization } from '@/localization/initializeLocalization'
 import { crashReporter } from '@/platform/crashReporter'
 import { openPhoneFrame } from '@/platform/phoneFrame'
 import { splashScreen } from '@/platform/splashScreen'
@@ -11,5 +12,6 @@ if (!openPhoneFrame()) {
   I18nManager.allowRTL(false) // the screens are drawn for one direction
   crashReporter.start()
   persist.start()
+  initializeLocalization()
   registerRootComponent(App)
 }

@@ -12,8 +12,18 @@ import { initTexts } from './translate'
 /** How long the splash may wait for fresh texts; after that the ones at hand are good enough. */
 const patience = 3000
 
-/** Brings the texts in place: fresh ones from their distribution, else the last ones seen, else the built-in. */
-export async function initializeLocalization() {
+let initializing: Promise<void> | undefined
+
+/**
+ * Brings the texts in place: fresh ones from their distribution, else the last ones seen, else the built-in. Once
+ * begun, every call waits for the same ones.
+ */
+export function initializeLocalization() {
+  initializing ??= initialize()
+  return initializing
+}
+
+async function initialize() {
   await languagesStorage.open().catch(() => {})
   const language = loadLanguageFromStorage()
   initTexts((await download(language)) ?? loadTranslationsFromStorage(language) ?? (await builtIn()), language)

@@ -3,6 +3,10 @@ import { type ComponentRef, useEffect, useEffectEvent, useImperativeHandle, useR
 import { View } from 'react-native'
 import type { AnimationViewProps } from './AnimationView'
 
+/** Asked for at once: the first thing anybody sees of the app is an animation. */
+const player = import('lottie-web/build/player/lottie_light')
+player.catch(() => {})
+
 export function AnimationView({ source, autoPlay = true, loop = true, onFinish, style, ref }: AnimationViewProps) {
   const view = useRef<ComponentRef<typeof View>>(null)
   const animation = useRef<AnimationItem>(null)
@@ -11,9 +15,9 @@ export function AnimationView({ source, autoPlay = true, loop = true, onFinish, 
 
   useEffect(() => {
     let isGone = false
-    import('lottie-web/build/player/lottie_light').then(({ default: player }) => {
+    player.then(({ default: lottie }) => {
       if (isGone) return
-      const item = player.loadAnimation({
+      const item = lottie.loadAnimation({
         container: view.current as unknown as HTMLElement,
         renderer: 'svg',
         loop,

@@ -11,89 +11,55 @@ import { Search } from '../icons/Search'
 import { TimeLineIcon } from '../icons/tabs/TimeLineIcon'
 import { alertDefault } from '../tokens'
 import type { Callback, ItemsConfiguration } from './configuration'
+import type { Kind } from './eligibility'
 import { PublicityLockIcon } from './PublicityLockIcon'
-
-export type Kind = 'measurement' | 'audio' | 'journal' | 'birthday' | 'video'
 
 interface Row {
   callback: Callback
-  /** The kinds of content it is for; otherwise it is for all. */
-  only?: Kind
-  except?: Kind[]
   text: TextKey | ((menu: ItemsConfiguration, kind?: Kind) => TextKey)
   icon?: ReactNode | ((menu: ItemsConfiguration, kind?: Kind) => ReactNode)
 }
 
 const isWritten = (kind?: Kind) => kind === 'measurement' || kind === 'journal'
-const picturesOnly: Kind[] = ['measurement', 'audio', 'journal', 'birthday']
 
 /** Everything that a menu can offer, in the order in which it is shown. */
-const rows: Row[] = [
+export const menuRows: Row[] = [
   { callback: 'chooseNewImageCallback', text: 'ChooseNewImage' },
   {
     callback: 'editCaptionCallback',
-    except: ['birthday', 'measurement', 'journal'],
     text: ({ currentCaption }) => (currentCaption ? 'viewModeMenuEditCaption' : 'viewModeMenuAddCaption'),
     icon: <LineIcon name="pen" />,
   },
   { callback: 'addMediaCallback', text: 'addMedia', icon: <LineIcon name="plus" /> },
-  {
-    callback: 'editCardContentCallback',
-    except: ['measurement', 'birthday'],
-    text: 'EditCardContent',
-    icon: <LineIcon name="edit-media" />,
-  },
-  {
-    callback: 'onMagicWandCallback',
-    except: picturesOnly,
-    text: 'addEffects',
-    icon: <LineIcon name="magic-wand" />,
-  },
-  { callback: 'editJournalCallback', only: 'journal', text: 'EditEntry', icon: <LineIcon name="pen" /> },
+  { callback: 'editCardContentCallback', text: 'EditCardContent', icon: <LineIcon name="edit-media" /> },
+  { callback: 'onMagicWandCallback', text: 'addEffects', icon: <LineIcon name="magic-wand" /> },
+  { callback: 'editJournalCallback', text: 'EditEntry', icon: <LineIcon name="pen" /> },
   {
     callback: 'editMeasurementCallback',
-    only: 'measurement',
     text: 'viewModeMenuEditMeasurements',
     icon: <LineIcon name="edit-measurement" />,
   },
-  { callback: 'editDateCallback', except: ['birthday'], text: 'viewModeMenuChangeDate', icon: <DateIcon /> },
-  {
-    callback: 'editLocationCallback',
-    except: ['birthday', 'measurement'],
-    text: 'viewModeMenuChangeLocation',
-    icon: <LineIcon name="location" />,
-  },
-  {
-    callback: 'editKeywordsCallback',
-    except: ['birthday', 'measurement'],
-    text: 'viewModeMenuChangeKeywords',
-    icon: <LineIcon name="hash" />,
-  },
+  { callback: 'editDateCallback', text: 'viewModeMenuChangeDate', icon: <DateIcon /> },
+  { callback: 'editLocationCallback', text: 'viewModeMenuChangeLocation', icon: <LineIcon name="location" /> },
+  { callback: 'editKeywordsCallback', text: 'viewModeMenuChangeKeywords', icon: <LineIcon name="hash" /> },
   { callback: 'swapImageCallBack', text: 'swapImage', icon: <LineIcon name="swap" /> },
-  { callback: 'editBirthdayCallback', only: 'birthday', text: 'editDetails', icon: <LineIcon name="pen" /> },
+  { callback: 'editBirthdayCallback', text: 'editDetails', icon: <LineIcon name="pen" /> },
   {
     callback: 'editImageCallback',
-    except: picturesOnly,
     text: (_, kind) => (kind === 'video' ? 'openVideoEditor' : 'openImageEditor'),
     icon: <LineIcon name="editor" />,
   },
-  { callback: 'addToAnAlbumCallback', except: picturesOnly, text: 'AddToAnAlbum' },
+  { callback: 'addToAnAlbumCallback', text: 'AddToAnAlbum' },
   { callback: 'removeFromTimelineCallback', text: 'RemoveFromTimeline' },
-  { callback: 'editAudioCallback', only: 'audio', text: 'editDetails', icon: <LineIcon name="pencil" /> },
+  { callback: 'editAudioCallback', text: 'editDetails', icon: <LineIcon name="pencil" /> },
   {
     callback: 'downloadOriginalCallback',
-    except: ['audio'],
     text: (_, kind) => (isWritten(kind) ? 'Share' : 'download'),
     icon: (_, kind) => (isWritten(kind) ? <NewShare width={24} height={24} /> : <LineIcon name="download" />),
   },
   { callback: 'editEntryCallback', text: 'EditEntry' },
   { callback: 'copyToTimeLineCallback', text: 'CopyToTimeline', icon: <TimeLineIcon bold /> },
-  {
-    callback: 'copyToAlbumCallback',
-    except: ['measurement', 'birthday'],
-    text: 'copyToAlbum',
-    icon: <LineIcon name="copy-to-album" />,
-  },
+  { callback: 'copyToAlbumCallback', text: 'copyToAlbum', icon: <LineIcon name="copy-to-album" /> },
   { callback: 'inviteCallback', text: 'miniMenu.inviteTitle', icon: <LineIcon name="invite" /> },
   { callback: 'newPromptCallback', text: 'miniMenu.newPromptTitle', icon: <AddCardIcon bold /> },
   { callback: 'searchPromptsCallback', text: 'miniMenu.searchPromptsTitle', icon: <Search bold /> },
@@ -105,18 +71,8 @@ const rows: Row[] = [
     text: ({ isPrivateAlbum }) => `miniMenu.changePublicityTitle_${isPrivateAlbum ? 1 : 0}`,
     icon: ({ isPrivateAlbum }) => <PublicityLockIcon isPrivateAlbum={isPrivateAlbum} />,
   },
-  {
-    callback: 'onMultipleDelete',
-    except: picturesOnly,
-    text: 'timelineMultiDeleteButtonLabel',
-    icon: <LineIcon name="multi-delete" />,
-  },
-  {
-    callback: 'deleteCallback',
-    except: ['birthday'],
-    text: 'deleteEntry',
-    icon: <LineIcon name="bin" color={alertDefault} />,
-  },
+  { callback: 'onMultipleDelete', text: 'timelineMultiDeleteButtonLabel', icon: <LineIcon name="multi-delete" /> },
+  { callback: 'deleteCallback', text: 'deleteEntry', icon: <LineIcon name="bin" color={alertDefault} /> },
   {
     callback: 'retryAllCallback',
     text: 'uploadManager.retryAllUploads',
@@ -126,15 +82,3 @@ const rows: Row[] = [
   { callback: 'hideCallback', text: 'miniMenu.hideRecoTitle', icon: <Icon name="eye-closed" /> },
   { callback: 'revealCallback', text: 'miniMenu.revealRecoTitle', icon: <Icon name="eye-openned" /> },
 ]
-
-/** An album's items are named like those of the Timeline, after a prefix. */
-export const kindOf = (itemType?: string) => itemType?.replace('brisvale:', '') as Kind | undefined
-
-/** The rows that the configuration asks for and that make sense for what the menu acts on. */
-export function shownRows(menu: ItemsConfiguration) {
-  const kind = kindOf(menu.itemType)
-  return rows.filter(({ callback, only, except }) => {
-    if (!menu[callback] || (menu.isOnlyDelete && callback !== 'deleteCallback')) return false
-    return only ? kind === only : !kind || !except?.includes(kind)
-  })
-}

@@ -4,7 +4,8 @@ import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
 import { alertDefault } from '../tokens'
 import type { Callback, ItemsConfiguration } from './configuration'
-import { kindOf, shownRows } from './menuRows'
+import { isOffered, kindOf } from './eligibility'
+import { menuRows } from './menuRows'
 
 export interface MiniMenuItem {
   onPress?: () => void
@@ -26,10 +27,12 @@ export function useMiniMenuData(menu: ItemsConfiguration, confirmDelete: () => v
     ...(menu.copyToTimeLineCallbackDisable && { copyToTimeLineCallback: { onPress: undefined } }),
   }
 
-  return shownRows(menu).map(({ callback, text, icon }) => ({
-    onPress: menu[callback],
-    text: t(typeof text === 'function' ? text(menu, kind) : text, { name }),
-    icon: typeof icon === 'function' ? icon(menu, kind) : icon,
-    ...special[callback],
-  }))
+  return menuRows
+    .filter(({ callback }) => isOffered(callback, menu))
+    .map(({ callback, text, icon }) => ({
+      onPress: menu[callback],
+      text: t(typeof text === 'function' ? text(menu, kind) : text, { name }),
+      icon: typeof icon === 'function' ? icon(menu, kind) : icon,
+      ...special[callback],
+    }))
 }

@@ -22,7 +22,7 @@ const raise = (page: Page, ...names: string[]) =>
     for (const name of wanted) buttons.find(({ textContent }) => textContent === name)?.click()
   }, names)
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const close = (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
+const close = (page: Page, name: string) => page.getByRole('dialog', { name }).getByLabel('Close').click()
 
 test('messages come one at a time, wait while the queue is paused and survive a restart', async () => {
   const page = await openPopUps()
@@ -33,7 +33,7 @@ test('messages come one at a time, wait while the queue is paused and survive a 
 
   await camera.waitFor()
   expect(await success.count()).toBe(0)
-  await close(page)
+  await close(page, 'camera')
   await success.waitFor()
   await camera.waitFor({ state: 'detached' })
 
@@ -46,8 +46,8 @@ test('messages come one at a time, wait while the queue is paused and survive a 
   await success.waitFor()
   await page.keyboard.press('Escape')
   await warning.waitFor()
-  await close(page)
-  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await close(page, 'Oops!')
+  await warning.waitFor({ state: 'detached' })
 })
 
 test('who refuses the photos is shown the way to the settings, and the app sees what is allowed there', async () => {
@@ -61,10 +61,10 @@ test('who refuses the photos is shown the way to the settings, and the app sees 
   await page.mouse.click(200, 20)
   await page.keyboard.press('Escape')
   await press(page, 'Go to Settings')
-  await page.getByLabel('Photos').selectOption('Select photos and videos')
+  await page.getByLabel('photos', { exact: true }).selectOption('Select photos and videos')
   await press(page, 'Back to Brisvale')
   await page.getByText('try to unfollow later').waitFor()
-  await close(page)
+  await close(page, 'Oops!')
 
   await press(page, 'requestMediaLibrary')
   await page.getByText('Queue: 0 waiting').waitFor()

@@ -78,8 +78,13 @@ export const permissions: typeof phonePermissions = {
       dialog.ariaLabel = 'Settings'
       add(dialog, 'h2', 'Settings: Brisvale', { font: '600 18px/1.3 system-ui, sans-serif' })
       for (const [subject, question] of Object.entries(questions)) {
-        const row = add(dialog, 'label', subject, { display: 'block', marginTop: '16px', textTransform: 'capitalize' })
-        const choice = add(row, 'select', '', { display: 'block', width: '100%', padding: '10px' }) as HTMLSelectElement
+        add(dialog, 'div', subject, { marginTop: '16px', textTransform: 'capitalize' })
+        const choice = add(dialog, 'select', '', {
+          display: 'block',
+          width: '100%',
+          padding: '10px',
+        }) as HTMLSelectElement
+        choice.ariaLabel = subject
         for (const [name, answer] of Object.entries({ ...question.answers, 'Ask every time': 'undetermined' })) {
           choice.add(new Option(name, answer, false, answer === answers[subject]))
         }

@@ -1,10 +1,9 @@
 import type { Row } from '../database.ts'
 import { Refusal } from '../refusal.ts'
+import { defaultAvatars } from '../seed/catalogue.ts'
 import type { Context } from '../service.ts'
 import { type AnnouncedFile, reserveFile, showFiles, slotOf } from './files.ts'
 import { requireSpace } from './space.ts'
-
-export const defaultAvatars: { uid: string; key: string }[] = []
 
 /** What somebody chose as the picture of a person, a pet or a group: one of the service's own, or a photo to come. */
 export interface ChosenPicture {

@@ -4,6 +4,7 @@ import type { Resolvers } from '../generated.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { usedMegabytes } from '../media/space.ts'
 import { Refusal } from '../refusal.ts'
+import { infoTips } from '../seed/catalogue.ts'
 
 const alerts = [
   'enter:album:mode',
@@ -20,7 +21,12 @@ export const account: Resolvers = {
   Query: {
     getClientConfig: (_, __, { settings }) => ({ rnoas: Number(settings.askAppleNames) }),
     getAlertListV2: (_, __, { db, user }) => alerts.map((name) => alertOf(db, user, name)),
-    getInfoTips: () => [],
+    getInfoTips: (_, __, { storage, origin }) =>
+      infoTips.map(({ uid, title, text, colour, thumbnail, animation }) => ({
+        ...{ uid, title, text, thumbnailBackgroundColor: colour },
+        thumbnail: storage.address(origin, thumbnail),
+        animation: storage.address(origin, animation),
+      })),
   },
 
   Mutation: {

@@ -2,9 +2,10 @@ import { randomUUID } from 'node:crypto'
 import { giveMilestoneAlbums } from '../albums/give.ts'
 import { type Database, now, type Row } from '../database.ts'
 import type { MediaSize, Resolvers } from '../generated.ts'
-import { choosePicture, defaultAvatars, pictureOf, pictureSlot } from '../media/pictures.ts'
+import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { keepBirthdayPost } from '../posts.ts'
 import { Refusal } from '../refusal.ts'
+import { defaultAvatars } from '../seed/catalogue.ts'
 import { dropExport } from './exports.ts'
 
 export const subjects: Resolvers = {

@@ -86,6 +86,15 @@ test('a dismissed hint stays dismissed', async () => {
   expect(state().accountTips).toEqual(changed)
 })
 
+test('tips come with a picture and an animation', async () => {
+  await phone.run(['tooltips', 'getInfoTips'])
+  const [tip] = state().infoTips ?? []
+  const types = [tip?.thumbnail, tip?.animation].map(async (address) =>
+    (await fetch(address ?? '')).headers.get('content-type'),
+  )
+  expect(await Promise.all(types)).toEqual(['image/png', 'application/json'])
+})
+
 describe('mailed links and codes', () => {
   test('confirm the address of the one they were sent to, once', async () => {
     const confirm = (token: string) => phone.run(['media', 'checkEmailVerificationToken'], { token })

@@ -166,3 +166,16 @@ test('a new photo of a subject replaces the old one only once it has arrived', a
   })
   expect(phone.store.getState().popUpQueue.queue).toHaveLength(1)
 })
+
+test('a default avatar is one of those that are offered, and shows at once', async () => {
+  const [, avatar] = (await phone.run(['media', 'getDefaultAvatars'])) ?? []
+  expect((await fetch(avatar?.file_path ?? '')).headers.get('content-type')).toBe('image/jpeg')
+  expect(await phone.run(['media', 'createTimeline'], { ...mia, mediaUid: avatar?.id })).toBe(true)
+  expect(phone.store.getState()).toMatchObject({
+    avatar: { file_path: avatar?.file_path },
+    accountSubjects: [{ squaredMediaFilepath: avatar?.file_path.replace('.jpg', '_squared.jpg') }],
+  })
+
+  const somebodysPhoto = server.service.db.get`SELECT uid FROM media WHERE uid NOT LIKE 'avatar%'`?.uid
+  expect(await phone.run(['media', 'createTimeline'], { ...mia, name: 'Leo', mediaUid: somebodysPhoto })).toBe(false)
+})

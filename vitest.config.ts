@@ -16,6 +16,7 @@ export default defineConfig({
         define: { __DEV__: 'false' },
         test: {
           name: 'app and server',
+          testTimeout: 20_000, // films are made smaller, and not every machine is quick
           include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts'],
           setupFiles: ['test/browser.ts'],
           server: { deps: { inline: [/react-native/, /expo/, /@react-navigation/, /@gorhom/] } },

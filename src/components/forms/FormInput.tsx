@@ -74,6 +74,7 @@ export function FormInput<Values extends FieldValues>({
   const [isHidden, setIsHidden] = useState(true)
   const hasEye = withEye.includes(name)
   const isOverlaid = customPlaceholder && !field.value
+  const { width } = StyleSheet.flatten([styles.input, style]) as TextStyle
 
   return (
     <View style={[styles.block, containerStyle]}>
@@ -102,7 +103,7 @@ export function FormInput<Values extends FieldValues>({
         {hasEye && <EyeButton isHidden={isHidden} onChange={setIsHidden} left={iconPosition} />}
       </View>
       {errors && showError && (
-        <Text role="alert" style={[styles.error, errorStyles]} testID={`errorText_${name}`}>
+        <Text role="alert" style={[styles.error, { maxWidth: width }, errorStyles]} testID={`errorText_${name}`}>
           {errors.message || error}
         </Text>
       )}

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/Text'
 import { btnDefault, grdFog, grdPremium, white } from '@/components/tokens'
+import { useLocalSound } from '@/components/useLocalSound'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Badge } from '@/components/widgets/Badge'
 import { BlurContainer } from '@/components/widgets/BlurContainer'
@@ -12,9 +13,11 @@ import { SearchInput } from '@/components/widgets/SearchInput'
 import { SearchNoResults } from '@/components/widgets/SearchNoResults'
 import { SwitchTab } from '@/components/widgets/SwitchTab'
 import { Example } from './Example'
+import { Opener } from './Opener'
 
 export function WidgetsSection() {
   const [isOn, setIsOn] = useState(true)
+  const sound = useLocalSound({ localPath: require('@/assets/sounds/gems.mp3') })
   const [searches, setSearches] = useState<string[]>([])
 
   const search = async (text: string, done: () => void) => {
@@ -29,6 +32,10 @@ export function WidgetsSection() {
         <SearchInput onSearch={search} />
         {searches.length > 0 && <Text>Searched for: {searches.join(', ')}</Text>}
         {searches.length > 0 && <SearchNoResults />}
+      </Example>
+      <Example name="useLocalSound">
+        <Opener title={sound.soundState ? 'Play again' : 'Play'} onPress={sound.playSound} />
+        <Opener title="Stop" onPress={sound.stopSound} />
       </Example>
       <Example name="SwitchTab">
         <SwitchTab

@@ -1,5 +1,6 @@
 import { rmSync } from 'node:fs'
 import { touchItems } from './albums/records.ts'
+import type { Database } from './database.ts'
 import { touchPosts } from './posts.ts'
 import type { Service } from './service.ts'
 
@@ -8,55 +9,52 @@ import type { Service } from './service.ts'
  * to that family now.
  */
 export function deleteUser({ db, storage }: Pick<Service, 'db' | 'storage'>, uid: string) {
-  const uidsOf = (rows: { uid?: string }[]) => JSON.stringify(rows.map((row) => row.uid))
-  const keysOf = () =>
-    db.all`
-      SELECT key FROM media UNION SELECT key FROM mediaSizes
-      UNION SELECT key FROM timelineExports`.map(({ key }) => key as string)
-  const keysBefore = keysOf()
+  const keysBefore = keysOf(db)
 
   db.atOnce(() => {
-    const postsOfOthers = uidsOf(db.all`
-      SELECT posts.uid FROM posts JOIN subjects USING (timelineUid) WHERE subjects.userUid <> ${uid}`)
-    const touched = db.all`
-      SELECT value AS uid FROM json_each(${postsOfOthers}) JOIN posts ON posts.uid = value
-      WHERE userUid = ${uid} OR value IN (SELECT postUid FROM comments WHERE userUid = ${uid})
-        OR value IN (SELECT postUid FROM likes WHERE userUid = ${uid})`
-    const itemsOfOthers = uidsOf(db.all`
-      SELECT albumItems.uid FROM albumItems JOIN albumCards ON albumCards.uid = cardUid
-      JOIN albums ON albums.uid = albumUid JOIN subjects USING (timelineUid) WHERE subjects.userUid <> ${uid}`)
-    const touchedItems = db.all`
-      SELECT value AS uid FROM json_each(${itemsOfOthers}) JOIN albumItems ON albumItems.uid = value
-      WHERE userUid = ${uid} OR value IN (SELECT itemUid FROM albumComments WHERE userUid = ${uid})
-        OR value IN (SELECT itemUid FROM albumLikes WHERE userUid = ${uid})`
-    const ownFiles = uidsOf(db.all`
-      SELECT uid FROM media WHERE userUid = ${uid} AND uid IN (
-        SELECT posts.mediaUid FROM posts JOIN subjects USING (timelineUid) WHERE subjects.userUid = ${uid}
-        UNION SELECT albumItems.mediaUid FROM albumItems JOIN albumCards ON albumCards.uid = cardUid
-        JOIN albums ON albums.uid = albumUid JOIN subjects USING (timelineUid) WHERE subjects.userUid = ${uid}
-        UNION SELECT albums.mediaUid FROM albums JOIN subjects USING (timelineUid) WHERE subjects.userUid = ${uid}
-        UNION SELECT mediaUid FROM subjects WHERE userUid = ${uid}
-        UNION SELECT mediaUid FROM timelineGroups WHERE userUid = ${uid}
-        UNION SELECT mediaUid FROM users WHERE uid = ${uid}
-        EXCEPT SELECT mediaUid FROM posts JOIN json_each(${postsOfOthers}) ON uid = value
-        EXCEPT SELECT mediaUid FROM albumItems JOIN json_each(${itemsOfOthers}) ON uid = value)`)
+    const posts = db.all`
+      SELECT uid FROM posts WHERE userUid = ${uid} UNION SELECT postUid FROM comments WHERE userUid = ${uid}
+      UNION SELECT postUid FROM likes WHERE userUid = ${uid}`
+    const items = db.all`
+      SELECT uid FROM albumItems WHERE userUid = ${uid} UNION SELECT itemUid FROM albumComments WHERE userUid = ${uid}
+      UNION SELECT itemUid FROM albumLikes WHERE userUid = ${uid}`
+    const files = filesOf(db, uid)
 
     db.run`UPDATE media SET userUid = NULL WHERE userUid = ${uid}`
     db.run`
       UPDATE invitees SET createdBy = (SELECT userUid FROM subjects WHERE timelineUid = invitees.timelineUid)
       WHERE createdBy = ${uid}`
     db.run`DELETE FROM users WHERE uid = ${uid}`
-    db.run`DELETE FROM media WHERE uid IN (SELECT value FROM json_each(${ownFiles}))`
+    db.run`DELETE FROM media WHERE uid IN (SELECT value FROM json_each(${JSON.stringify(files)}))`
     touchPosts(
       db,
-      touched.map((post) => post.uid),
+      posts.map((post) => post.uid),
     )
     touchItems(
       db,
-      touchedItems.map((item) => item.uid),
+      items.map((item) => item.uid),
     )
   })
 
-  const kept = new Set(keysOf())
+  const kept = new Set(keysOf(db))
   for (const key of keysBefore) if (!kept.has(key)) rmSync(storage.file(key), { force: true })
 }
+
+const keysOf = (db: Database): string[] =>
+  db.all`
+    SELECT key FROM media UNION SELECT key FROM mediaSizes UNION SELECT key FROM timelineExports`.map(({ key }) => key)
+
+/** The files that nobody but this user shows, on a Timeline, in an album or as a picture. */
+const filesOf = (db: Database, userUid: string): string[] =>
+  db.all`
+    WITH shown (mediaUid, owner) AS (
+      SELECT posts.mediaUid, subjects.userUid FROM posts JOIN subjects USING (timelineUid)
+      UNION SELECT albums.mediaUid, subjects.userUid FROM albums JOIN subjects USING (timelineUid)
+      UNION SELECT albumItems.mediaUid, subjects.userUid FROM albumItems
+        JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid JOIN subjects USING (timelineUid)
+      UNION SELECT mediaUid, userUid FROM subjects
+      UNION SELECT mediaUid, userUid FROM timelineGroups
+      UNION SELECT mediaUid, uid FROM users
+    )
+    SELECT mediaUid FROM shown JOIN media ON media.uid = mediaUid WHERE media.userUid IS NOT NULL
+    GROUP BY mediaUid HAVING min(owner) = ${userUid} AND max(owner) = ${userUid}`.map(({ mediaUid }) => mediaUid)

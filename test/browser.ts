@@ -3,12 +3,17 @@ import 'fake-indexeddb/auto'
 /** What the app's browser files expect to find when they are loaded outside of one. */
 Object.assign(globalThis, {
   location: new URL('http://localhost/'),
-  sessionStorage: new Map() as never,
   innerWidth: 390,
   innerHeight: 844,
   document: { hidden: false, addEventListener() {} },
 })
-Object.assign(globalThis.sessionStorage, { getItem: () => null, setItem() {} })
+
+const kept = new Map<string, string>()
+globalThis.sessionStorage = {
+  getItem: (name: string) => kept.get(name) ?? null,
+  setItem: (name: string, text: string) => kept.set(name, text),
+  removeItem: (name: string) => kept.delete(name),
+} as never
 
 /** Node's `fetch` in the place of the browser's uploads. */
 globalThis.XMLHttpRequest = class {

@@ -1,5 +1,5 @@
 import { CommonActions, createNavigationContainerRef } from '@react-navigation/native'
-import type { RouteName, RouteParams } from './routes'
+import type { RootParams, RouteName, RouteParams } from './routes'
 
 export const navigationRef = createNavigationContainerRef()
 
@@ -16,6 +16,23 @@ export const navigationIsReady = () =>
   new Promise<void>((resolve) => {
     if (navigationRef.isReady()) return resolve()
     const stop = navigationRef.addListener('ready', () => {
+      stop()
+      resolve()
+    })
+  })
+
+/** Makes a screen the only one: no way leads back behind it. */
+export function rootReset<N extends keyof RootParams>(name: N, params?: RootParams[N]) {
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }))
+}
+
+/** Resolves once a screen can be opened that comes with signing in or out. */
+export const screenIsThere = (name: keyof RootParams) =>
+  new Promise<void>((resolve) => {
+    const isThere = () => !navigationRef.isReady() || !!navigationRef.getRootState()?.routeNames.includes(name)
+    if (isThere()) return resolve()
+    const stop = navigationRef.addListener('state', () => {
+      if (!isThere()) return
       stop()
       resolve()
     })

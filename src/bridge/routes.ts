@@ -1,4 +1,5 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
+import type { FtueStatus, FtueStep } from '@/store'
 
 /** What the inner screen of each tab can be opened with. */
 export type TimelineTabParams = { Timeline: { token?: string } | undefined }
@@ -22,12 +23,14 @@ export type RootParams = {
   Welcome: undefined
   Login: undefined
   LoginEmail: undefined
-  SignUp: undefined
-  SignUpEmail: undefined
+  /** Somebody who has just dealt with an invitation is not asked whether there is one. */
+  SignUp: { acceptInvite?: boolean; inviteExpired?: boolean } | undefined
+  SignUpEmail: { appleOrGoogleSignUp?: boolean } | undefined
 
   ImagesLimitedVSFull: undefined
   CreateGroupOfSubjects: undefined
-  AddBabyPet: { disableBack?: boolean } | undefined
+  /** `step` and `payload` say where an interrupted first run goes on. */
+  AddBabyPet: { disableBack?: boolean; step?: FtueStep; payload?: FtueStatus['payload'] } | undefined
   NotFound: undefined
   TimelineShare: undefined
   InviteeScreen: undefined

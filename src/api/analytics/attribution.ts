@@ -1,4 +1,3 @@
-import { useCallback } from 'react'
 import { attribution } from '@/platform/attribution'
 import { deviceLocale } from '@/platform/locale'
 import { settings } from '@/platform/settings'
@@ -34,22 +33,13 @@ export const isIsrael = (region: string) => region === 'IL' || region === 'ISR'
 /** The region of the device's first locale, or "". */
 export const useLocalCountryCode = () => deviceLocale().regionCode ?? ''
 
-export function useAppsflyerTracking() {
-  const region = useLocalCountryCode()
-
-  const logAppsflyerEvent = useCallback(
-    (name?: AppsflyerEvent) => {
-      if (!name) return
-      const send = (eventName: string) => {
-        attribution.logEvent(eventName)
-        analytics.logEvent({ eventName })
-      }
-      if (settings.isProdEnv) send(name)
-      const twin = regionalTwins[name]
-      if (twin && isIsrael(region)) send(twin)
-    },
-    [region],
-  )
-
-  return { logAppsflyerEvent }
+export function logAppsflyerEvent(name?: AppsflyerEvent) {
+  if (!name) return
+  const send = (eventName: string) => {
+    attribution.logEvent(eventName)
+    analytics.logEvent({ eventName })
+  }
+  if (settings.isProdEnv) send(name)
+  const twin = regionalTwins[name]
+  if (twin && isIsrael(deviceLocale().regionCode ?? '')) send(twin)
 }

@@ -6,6 +6,7 @@ import { type RootState, store, useCustomSelector, WorkflowRunner } from '@/stor
 import { TabBar } from './TabBar'
 import { tabs } from './tabs'
 import { useFirstRunCelebration } from './useFirstRunCelebration'
+import { useFirstSubject } from './useFirstSubject'
 import { useSubjectLoss } from './useSubjectLoss'
 
 const Tab = createBottomTabNavigator<TabParams>()
@@ -20,6 +21,7 @@ const presentTabs = (state: RootState) =>
 export function BottomTabNavigator() {
   const present = useCustomSelector(presentTabs).split(',')
   useAlbumLoad()
+  useFirstSubject()
   useSubjectLoss()
   const celebration = useFirstRunCelebration()
 

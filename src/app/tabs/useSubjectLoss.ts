@@ -1,7 +1,6 @@
-import { CommonActions } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { asCurrentSubject } from '@/api/currentSubject'
-import { navigationRef } from '@/bridge/navigation'
+import { rootReset } from '@/bridge/navigation'
 import { type AccountSubject, type RootState, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
 
 /**
@@ -20,10 +19,7 @@ export function useSubjectLoss() {
     const subjects = [...accountSubjects, ...followingAccountSubjects]
     if (subjects.some((subject) => subject.timelineId === timelineId)) return
     switchTo(subjects[0])
-    if (!subjects.length) {
-      const routes = [{ name: 'AddBabyPet', params: { disableBack: true } }]
-      navigationRef.dispatch(CommonActions.reset({ index: 0, routes }))
-    }
+    if (!subjects.length) rootReset('AddBabyPet', { disableBack: true })
   }, [count])
 }
 

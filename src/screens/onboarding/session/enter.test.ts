@@ -1,0 +1,147 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { vouchFor } from '../../../../server/accounts/identity.ts'
+import type { Row } from '../../../../server/database.ts'
+import { acceptInvitation, invite } from '../../../../server/operations/invitees.ts'
+import { createUser } from '../../../../server/operations/session.ts'
+import { createSubject } from '../../../../server/operations/subjects.ts'
+import { type RunningServer, startServer } from '../../../../server/server.ts'
+import { type Device, newDevice } from '../../../../test/device.ts'
+
+let server: RunningServer
+let phone: Device
+let enter: typeof import('./enter')
+let mia: Row
+
+beforeAll(async () => {
+  server = await startServer({ control: true })
+})
+afterAll(() => server.close())
+
+const control = (name: string, body: object) =>
+  fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })
+
+async function usePhone(device: Device) {
+  phone = device
+  enter = await import('./enter')
+}
+
+const password = 'Brisvale2027'
+
+beforeEach(async () => {
+  await control('reset', { seed: 'empty' })
+  const { db } = server.service
+  const mother = createUser(db, { email: 'mother@brisvale.test', password })
+  const aunt = createUser(db, { email: 'aunt@brisvale.test', password })
+  const child = { userUid: mother.uid, type: 'child', birthday: '2026-03-05T00:00:00Z' } as const
+  mia = createSubject(db, { ...child, name: 'Mia' })
+  createSubject(db, { ...child, name: 'Leo' })
+  acceptInvitation(db, inviteToMia(), aunt.uid)
+  await usePhone(await newDevice({ url: `${server.url}/?device=photos:granted,notifications:granted` }))
+})
+
+const state = () => phone.store.getState()
+const sara = { email: 'sara@brisvale.test', password, nickname: 'Sara' }
+const google = async (email: string) => (await vouchFor('google', { email, name: 'Grace Parker' })) as never
+const users = () => server.service.db.all`SELECT email FROM users`.length
+
+const inviteToMia = () =>
+  invite(server.service.db, {
+    timelineUid: mia.timelineUid,
+    createdBy: mia.userUid,
+    name: 'Lea',
+    permissionType: 'viewer',
+    isOnlyTimeline: 0,
+  }).token as string
+
+/** An invitation and a referral, waiting on the phone. */
+function beInvited() {
+  const invitation = inviteToMia()
+  phone.StateHelper.setIn(['deepLinksQueue'], { invite: invitation, refInvite: 'ref:1:qlb_web' })
+  return invitation
+}
+
+describe('somebody who returns', () => {
+  test.each(['mother@brisvale.test', 'aunt@brisvale.test'])('finds Mia as %s', async (email) => {
+    expect(await enter.signInWithEmail(` ${email} `, password)).toBe('signedIn')
+    const { timelineUid } = mia
+    expect(state()).toMatchObject({ authorized: true, loginMethod: 'Email', isSocialConnected: false, email })
+    expect(state()).toMatchObject({ timelineId: timelineUid, baby_name: 'Mia' })
+    expect(state().media).toMatchObject({ [timelineUid]: [{ type: 'birthday' }] })
+  })
+
+  test('is told a wrong password from a broken connection', async () => {
+    expect(await enter.signInWithEmail('mother@brisvale.test', 'Wrong2027')).toBe('refused')
+    await control('fail', { operation: 'login', drop: true })
+    expect(await enter.signInWithEmail('mother@brisvale.test', password)).toBe('failed')
+  })
+
+  test.each(['meV4', 'getSubjectsPaginatedV2', 'getFollowingSubjectsPaginatedV2', 'getAllPostsV5'])(
+    'leaves nothing to the next one when %s fails',
+    async (operation) => {
+      phone.StateHelper.setIn(['deepLinksQueue'], { invite: 'waiting' })
+      const before = state()
+      await control('fail', { operation, message: 'Not now' })
+      expect(await enter.signInWithEmail('mother@brisvale.test', password)).toBe('failed')
+      expect(state()).toEqual(before)
+    },
+  )
+})
+
+describe('somebody new', () => {
+  test('goes on to make a first subject', async () => {
+    await enter.registerWithEmail(sara)
+    expect(state()).toMatchObject({ authorized: true, email: sara.email, nicknameData: { nickname: 'Sara' } })
+    expect(state().ftueStatus).toBeNull()
+  })
+
+  test('has one account however often the answer gets lost', async () => {
+    const known = users()
+    await control('fail', { operation: 'registerNewUserWithEmailV3', drop: true })
+    await control('fail', { operation: 'login', drop: true, times: 2 })
+    expect(await enter.registerWithEmail(sara)).toBe(false)
+    expect(state().authorized).toBe(false)
+    expect(await enter.registerWithEmail(sara)).toBe(true)
+    expect(state().authorized).toBe(true)
+    expect(users()).toBe(known + 1)
+  })
+
+  test('is asked for a name after choosing an account of Google, also after a restart', async () => {
+    await enter.enterWithGoogle(await google('grace@accounts.test'))
+    expect(state()).toMatchObject({ authorized: false, isSocialConnected: true, isAppleOrGoogleSignUp: true })
+    expect(enter.isNamePending(state())).toBe(true)
+    phone.persist.flush()
+    await usePhone(await phone.restart())
+    expect(enter.isNamePending(state())).toBe(true)
+
+    enter.enterWithName(' Mommy ')
+    expect(state()).toMatchObject({ authorized: true, nicknameData: { nickname: 'Mommy', isDefaultNickname: 0 } })
+    await expect
+      .poll(() => server.service.db.get`SELECT nickname FROM users WHERE email = 'grace@accounts.test'`)
+      .toEqual({ nickname: 'Mommy' })
+  })
+
+  test('does not have to make a subject to follow the one they were invited to', async () => {
+    beInvited()
+    await enter.enterWithGoogle(await google('grace@accounts.test'))
+    expect(state()).toMatchObject({ authorized: true, isSocialConnected: true, ftueStatus: { step: 'Timeline:0' } })
+    expect(state().deepLinksQueue?.invite).toBeTruthy()
+  })
+
+  test('does, when the invitation has expired, and keeps the referral', async () => {
+    server.service.db.run`UPDATE invitees SET expiresAt = '2020-01-01' WHERE token = ${beInvited()}`
+    await enter.registerWithEmail(sara)
+    expect(state()).toMatchObject({
+      authorized: true,
+      ftueStatus: null,
+      deepLinksQueue: { refInvite: 'ref:1:qlb_web' },
+    })
+    expect(state().deepLinksQueue).not.toHaveProperty('invite')
+    expect(state().referredBy).toBe('ref:1:qlb_web')
+  })
+})
+
+test('a provider’s account opens the one with the same address', async () => {
+  await enter.enterWithGoogle(await google('mother@brisvale.test'))
+  expect(state()).toMatchObject({ authorized: true, isSocialConnected: true, loginMethod: 'Google' })
+  expect(state().timelineId).toBe(mia.timelineUid)
+})

@@ -1,0 +1,186 @@
+import { AppsflyerEvent, logAppsflyerEvent } from '@/api/analytics/attribution'
+import { logFacebookEvent } from '@/api/analytics/facebook'
+import { FacebookAnalyticsName } from '@/api/analytics/names'
+import { asCurrentSubject } from '@/api/currentSubject'
+import { requestMediaLibrary } from '@/api/devicePermissions'
+import { isUnanswered } from '@/api/failures'
+import { getNotificationPermissionStatus } from '@/api/notificationPermission'
+import { getUpdatedPosts } from '@/api/updates'
+import { rootNavigate, rootReset, screenIsThere } from '@/bridge/navigation'
+import { languagesStorage } from '@/localization/languagesStorage'
+import type { AppleCredential, GoogleAccount } from '@/platform/signInProvider'
+import { LoginMethodEnum, persist, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { login, readProfile } from '../signIn'
+import { forgetAccount, type Session, type SignedInUser, storeSession, storeUser } from './account'
+import { checkInvitation, setFTUEOnPause } from './invitation'
+
+/**
+ * The ways into the app. Each signs in, brings what the first screen shows, and opens that screen. One that fails
+ * says so and leaves nothing of the account on the device.
+ */
+
+/** Tells a refusal from a failure that is not about what was typed. */
+export async function signInWithEmail(email: string, password: string): Promise<'signedIn' | 'refused' | 'failed'> {
+  try {
+    const session = await login(email, password)
+    storeSession(session, LoginMethodEnum.EMAIL)
+  } catch (error) {
+    return isUnanswered(error) ? 'failed' : 'refused'
+  }
+  try {
+    storeUser(await readProfile())
+    const subject = await loadSubjects()
+    if (subject && !(await loadPosts(subject))) throw new Error('The posts did not arrive')
+  } catch {
+    forgetAccount()
+    return 'failed'
+  }
+  logAppsflyerEvent(AppsflyerEvent.signIn)
+  // Without a subject the first run goes on from there, at the step where another device may have left it.
+  await openRoot()
+  askForPermissions()
+  return 'signedIn'
+}
+
+interface Newcomer {
+  email: string
+  password: string
+  nickname: string
+}
+
+export async function registerWithEmail(newcomer: Newcomer) {
+  const invitation = await checkInvitation()
+  const user = await WorkflowRunner.run(['signUp', 'registerNewUserWithEmail'], { data: newcomer, ...origins() })
+  // An earlier try may have made the account although nobody heard of it.
+  if (!user) return (await signInWithEmail(newcomer.email, newcomer.password)) === 'signedIn'
+
+  logNewcomer()
+  storeSession(user, LoginMethodEnum.EMAIL)
+  storeUser(user)
+  if (invitation === 'valid') await openInvitation()
+  else openNewUserFlow()
+  return true
+}
+
+export async function enterWithGoogle(userInfo: GoogleAccount) {
+  const invitation = await checkInvitation()
+  const user = await WorkflowRunner.run(['signUp', 'signUpWithGoogle'], { userInfo, ...origins() })
+  return !!user && enter(user, { loginMethod: LoginMethodEnum.GOOGLE, invitation, asksForName: true })
+}
+
+type NamedAppleCredential = AppleCredential & { email: string }
+
+/** The service decides whether somebody who comes this way is asked for a name. */
+export async function enterWithApple({ fullName, ...credential }: NamedAppleCredential, asksForName: boolean) {
+  const invitation = await checkInvitation()
+  const newcomer = { ...credential, nickname: fullName, ...origins() }
+  const user = await WorkflowRunner.run(['signUp', 'signUpWithApple'], newcomer)
+  return !!user && enter(user, { loginMethod: LoginMethodEnum.APPLE, invitation, asksForName })
+}
+
+const origins = () => ({ deepLinksQueue: store.getState().deepLinksQueue, language: languagesStorage.current() })
+
+interface Way {
+  loginMethod: NonNullable<RootState['loginMethod']>
+  invitation: Awaited<ReturnType<typeof checkInvitation>>
+  asksForName: boolean
+}
+
+/** A provider's account opens the one that belongs to it, or a new one. */
+async function enter(
+  user: SignedInUser & Session & { appEnterType?: string | null },
+  { loginMethod, invitation, asksForName }: Way,
+) {
+  const isNew = user.appEnterType === 'signUp'
+  if (isNew) logNewcomer()
+  else logAppsflyerEvent(AppsflyerEvent.signIn)
+  storeSession(user, loginMethod)
+  storeUser(user)
+
+  if (isNew && invitation === 'valid') {
+    StateHelper.setIn(['isSocialConnected'], true)
+    await openInvitation()
+  } else if (isNew && invitation === 'none') {
+    StateHelper.setAll({ isSocialConnected: true, isAppleOrGoogleSignUp: true })
+    if (asksForName) openNameStep()
+    else openNewUserFlow()
+    getUpdatedPosts()
+  } else {
+    try {
+      const subject = await loadSubjects()
+      if (subject) await loadPosts(subject) // the Timeline asks for what is missing
+      StateHelper.setIn(['isSocialConnected'], true)
+      if (subject) await openRoot()
+      else openNewUserFlow()
+      askForPermissions()
+    } catch {
+      forgetAccount()
+      return false
+    }
+  }
+  return true
+}
+
+/** A new account waits for a name: somebody is known, but has not come in yet. */
+export const isNamePending = ({ authorized, isSocialConnected }: RootState) => !authorized && isSocialConnected
+
+export function openNameStep() {
+  persist.flush()
+  rootReset('SignUpEmail', { appleOrGoogleSignUp: true })
+}
+
+export function enterWithName(name: string) {
+  const nickname = name.trim()
+  StateHelper.setIn(['nicknameData'], { nickname, isDefaultNickname: 0 })
+  openNewUserFlow()
+  WorkflowRunner.run(['media', 'updateUserProfile'], { email: store.getState().email, nickname })
+}
+
+function logNewcomer() {
+  logAppsflyerEvent(AppsflyerEvent.signup)
+  logFacebookEvent({ eventName: FacebookAnalyticsName.CompleteRegistration })
+}
+
+/** Puts the first own subject on the screen, else the first one of somebody else. Gives its Timeline, if any. */
+async function loadSubjects() {
+  const [own, followed] = await Promise.all([
+    WorkflowRunner.run(['subjects', 'getSubjectsPaginated']),
+    WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated']),
+    WorkflowRunner.run(['subjects', 'getTimelineGroupList']),
+    WorkflowRunner.run(['permissions', 'getPermissionsForUser']),
+  ])
+  // A list that is missing is not an empty one: somebody with children must not be asked for their first.
+  if (!own || !followed) throw new Error('The subjects did not arrive')
+  const subject = own[0] ?? followed[0]
+  if (subject) StateHelper.setAll(asCurrentSubject(subject))
+  return subject?.timelineId
+}
+
+const loadPosts = (timelineId: string) => WorkflowRunner.run(['media', 'getAllPosts'], timelineId)
+
+function authorize() {
+  StateHelper.setIn(['authorized'], true)
+  persist.flush()
+}
+
+async function openRoot() {
+  authorize()
+  await screenIsThere('Root')
+  rootNavigate('Root', { shouldFetchData: true })
+}
+
+async function askForPermissions() {
+  await requestMediaLibrary()
+  await getNotificationPermissionStatus()
+}
+
+/** The invitation is accepted as soon as somebody is signed in. */
+async function openInvitation() {
+  authorize()
+  await setFTUEOnPause()
+}
+
+function openNewUserFlow() {
+  authorize()
+  rootReset('AddBabyPet')
+}

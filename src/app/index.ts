@@ -3,6 +3,7 @@ import { I18nManager } from 'react-native'
 import { initializeLocalization } from '@/localization/initializeLocalization'
 import { crashReporter } from '@/platform/crashReporter'
 import { openPhoneFrame } from '@/platform/phoneFrame'
+import { listenForSpaceBar } from '@/platform/spaceBar'
 import { splashScreen } from '@/platform/splashScreen'
 import { persist } from '@/store'
 import { App } from './App'
@@ -12,6 +13,7 @@ if (!openPhoneFrame()) {
   I18nManager.allowRTL(false) // the screens are drawn for one direction
   crashReporter.start()
   persist.start()
+  listenForSpaceBar()
   initializeLocalization()
   registerRootComponent(App)
 }

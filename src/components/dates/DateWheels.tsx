@@ -42,14 +42,18 @@ export function DateWheels({ date, minDate, maxDate, onChange, testID }: DateWhe
     ),
     Y: <Wheel key="Y" width={80} values={years} value={shown.getFullYear()} onChange={(year) => want({ year })} />,
   }
-  const order = language === 'en' ? (['M', 'D', 'Y'] as const) : (['D', 'M', 'Y'] as const)
 
   return (
     <View testID={testID} style={styles.wheels}>
       <View style={styles.middle} />
-      {order.map((part) => wheels[part])}
+      {orderOf(language).map((part) => wheels[part])}
     </View>
   )
+}
+
+function orderOf(language: string) {
+  if (language === 'en') return ['M', 'D', 'Y'] as const
+  return language.startsWith('zh') ? (['Y', 'M', 'D'] as const) : (['D', 'M', 'Y'] as const)
 }
 
 const styles = StyleSheet.create({

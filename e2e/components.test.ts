@@ -38,6 +38,7 @@ test.concurrent('a search waits for a pause in the typing, and the last text cou
   const page = await open('Widgets')
   const field = page.getByPlaceholder('Search prompts')
   await page.clock.install()
+  await page.clock.pauseAt(Date.now() + 60_000)
   await field.fill('ca')
   await page.clock.runFor(450)
   await field.fill('cake')

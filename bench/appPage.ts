@@ -8,7 +8,7 @@ import { persist, StateHelper, store, WorkflowRunner } from '@/store'
 const send = globalThis.fetch
 const asked: [string, RequestInit?][] = []
 globalThis.fetch = (address, options) => {
-  asked.push([String(address), options])
+  if (options?.method === 'POST') asked.push([String(address), options])
   return send(address, options)
 }
 

@@ -2,7 +2,7 @@ import isEqual from 'fast-deep-equal'
 import { type LatestMeasurement, StateHelper, store, type TimelineFilter, type TimelinePost } from '@/store'
 import { request } from '../client'
 import { graphql, withFragments } from '../graphql'
-import { addThumbnailsToPosts } from '../mediaFiles'
+import { addThumbnailsToPosts, handleMediasCaching } from '../mediaFiles'
 import { postFields } from './postFields'
 import { joinPages, keepKnown, mergePosts } from './postLists'
 import { ageOn, asPrompts, promptFields } from './prompts'
@@ -166,6 +166,7 @@ async function loadAll(load: Load) {
     do {
       const answer = await request(operation, { query: { ...query, offset: pages.length * portion } })
       const { posts, ...rest } = answer.getAllPostsV5
+      handleMediasCaching(posts)
       pages.push(addThumbnailsToPosts({ posts: posts as TimelinePost[] }))
       prompts ??= asPrompts(rest.prompts)
       hasNextPortion = rest.hasNextPortion

@@ -1,4 +1,5 @@
 import { startMeasurements } from './start.ts'
+import { syncMeasurements } from './sync.ts'
 
 export interface Measurement {
   what: string
@@ -9,7 +10,7 @@ export interface Measurement {
   goal: number
 }
 
-const measurements: (() => Promise<Measurement>)[] = [...startMeasurements]
+const measurements: (() => Promise<Measurement>)[] = [...startMeasurements, ...syncMeasurements]
 
 const round = (value: number) => (value < 10 ? value.toFixed(2) : value.toFixed(0))
 

@@ -116,6 +116,14 @@ const makeTrouble = () =>
     }),
   })
 
+/** Answers overtake each other. */
+const send = globalThis.fetch
+globalThis.fetch = async (...question) => {
+  const answer = await send(...question)
+  if (!chance(3)) await new Promise((resolve) => setTimeout(resolve, chance(40)))
+  return answer
+}
+
 /** Starts something, now and then once something else has ended. */
 async function act(who: Person, action: (typeof actions)[number], post: TimelinePost) {
   const work = Promise.resolve(action(who, post)).finally(() => who.running.delete(work))

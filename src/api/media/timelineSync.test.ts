@@ -146,7 +146,7 @@ test('a sync that breaks off loses nothing', async () => {
 test('a post that goes while the pages of a full load arrive hides no other', async () => {
   const posts = add(...Array.from({ length: 2010 }, (_, i) => ({ caption: `${i}`, date: day(3000 - i) })))
   await whileOnItsWay('getAllPostsV5', load, () => remove(posts[5]))
-  expect(captions()).toHaveLength(2009)
+  expect(captions()).toEqual(posts.flatMap((_, i) => (i === 5 ? [] : `${i}`)))
 })
 
 test('answers for somebody who has signed out meanwhile are nobody else’s', async () => {

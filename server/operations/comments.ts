@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { isoTime, now, type Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { touchPosts } from '../posts.ts'
+import { stickers as sheets } from '../seed/catalogue.ts'
 import { tagsPage } from '../tags.ts'
 
 /** What people say and feel about posts, and the words they file them under. */
@@ -27,7 +28,13 @@ export const comments: Resolvers = {
       return { ...page, postTags: own }
     },
 
-    getStickersV2: () => ({}),
+    getStickersV2: (_, __, { storage, origin }) =>
+      Object.fromEntries(
+        sheets.map(({ name, stickers }) => {
+          const shown = stickers.map(({ id, key }) => ({ id, url: storage.address(origin, key) }))
+          return [name, { iconUrl: shown[0]?.url, stickers: shown }]
+        }),
+      ),
   },
 
   Mutation: {

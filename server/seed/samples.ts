@@ -7,7 +7,7 @@ import { promisify } from 'node:util'
 
 /** What decides how the sample files look. */
 const drawingCode = [
-  ...globSync(join(import.meta.dirname, 'painting/*.ts')).sort(),
+  ...globSync(join(import.meta.dirname, 'painting/**/*.ts')).sort(),
   ...globSync(join(import.meta.dirname, '../albums/milestones/*.ts')).sort(),
   join(import.meta.dirname, 'catalogue.ts'),
 ]

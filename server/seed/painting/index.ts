@@ -1,6 +1,7 @@
 import { mkdirSync, renameSync, rmSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import { paintCatalogue } from './catalogue.ts'
+import { paintFamily } from './family.ts'
 import type { Work } from './work.ts'
 
 /** Paints all samples into the folder named by the caller, which is there only once it is complete. */
@@ -8,7 +9,7 @@ const folder = process.argv[2] as string
 const unfinished = `${folder}.${process.pid}`
 mkdirSync(unfinished, { recursive: true })
 
-const waiting: Work[] = [...paintCatalogue()]
+const waiting: Work[] = [...paintFamily(), ...paintCatalogue()]
 const takeUp = async () => {
   for (let work = waiting.shift(); work; work = waiting.shift()) await work(unfinished)
 }

@@ -8,11 +8,17 @@ interface Face {
   /** Where the drawing has its eyes and mouth, in its 32 units. */
   eyes: [x: number, y: number, apart: number]
   mouth: [x: number, y: number]
+  /** How large the eyes are, against those of a baby. */
+  size: number
 }
 
 const faces: Record<string, Face> = {
-  'baby-light': { eyes: [15.85, 19.3, 5], mouth: [16.3, 24.6] },
-  'girl-light': { eyes: [16, 17.5, 4.6], mouth: [16, 24] },
+  'baby-light': { eyes: [15.85, 19.3, 5], mouth: [16.3, 24.6], size: 1 },
+  'girl-light': { eyes: [16, 17.8, 4.7], mouth: [16, 24], size: 0.95 },
+  'woman-light': { eyes: [16, 16.8, 4.4], mouth: [16, 23.4], size: 0.82 },
+  'man-beard-light': { eyes: [15.95, 17.3, 4.4], mouth: [16, 24.6], size: 0.82 },
+  'old-woman-light': { eyes: [15.95, 18.5, 4.4], mouth: [16, 24], size: 0.82 },
+  'man-curly-hair-light': { eyes: [15.85, 16.8, 4.4], mouth: [16, 23.6], size: 0.82 },
 }
 
 export interface Look {
@@ -32,11 +38,11 @@ export function head(name: string, x: number, y: number, size: number, { eyes, m
   return `<g transform="translate(${x} ${y}) rotate(${turn})">${drawn}${changes}</g>`
 }
 
-function expression({ eyes: [x, y, apart], mouth: [mx, my] }: Face, eyes?: Eyes, mouth?: Mouth) {
+function expression({ eyes: [x, y, apart], mouth: [mx, my], size }: Face, eyes?: Eyes, mouth?: Mouth) {
   const lid = (at: number) => {
-    const arc = eyes === 'happy' ? `M${at - 2.2} ${y + 0.9}q2.2 -2.9 4.4 0` : `M${at - 2.2} ${y + 0.3}q2.2 2.1 4.4 0`
-    return `<ellipse cx="${at}" cy="${y}" rx="4.1" ry="3.1" fill="url(#lid)"/>
-      <path d="${arc}" fill="none" stroke="#4a2b2b" stroke-width=".75" stroke-linecap="round"/>`
+    const arc = eyes === 'happy' ? 'M-2.2 .9q2.2 -2.9 4.4 0' : 'M-2.2 .3q2.2 2.1 4.4 0'
+    return `<g transform="translate(${at} ${y}) scale(${size})"><ellipse rx="4.1" ry="3.1" fill="url(#lid)"/>
+      <path d="${arc}" fill="none" stroke="#4a2b2b" stroke-width=".75" stroke-linecap="round"/></g>`
   }
   const cover = `<ellipse cx="${mx}" cy="${my}" rx="5" ry="2.6" fill="url(#lid)"/>`
   const mouths: Record<Mouth, string> = {
@@ -175,3 +181,16 @@ export const grown = ({ head: name, colour, turn }: Grown) => `
 /** Head and shoulders in a picture 100 wide and high. */
 export const bust = (name: string, colour: string) =>
   `${soft('M14 104Q14 80 38 78L62 78Q86 80 86 104z', colour)}${head(name, 50, 49, 66)}`
+
+/** Somebody with a bundle in the arms; the waist is at 0, 0. */
+export function cradling(person: Grown, baby: string) {
+  const skin = skinOf(person.head)
+  return `${grown(person)}<g transform="translate(-28 -62) rotate(-62) scale(.62)">${baby}</g>
+    ${limb('M-62 -40Q-74 4 -20 2L34 -6', 27, person.colour)}${ball(44, -9, 12, 10, skin)}
+    ${limb('M62 -42Q66 -14 34 -20', 25, person.colour)}${ball(24, -26, 11, 10, skin)}`
+}
+
+/** From behind: hair, shoulders and nothing else. */
+export const fromBehind = (hair: string, colour: string, pigtails = false) => `
+  ${soft('M-26 -52Q-40 -40 -38 0L38 0Q40 -40 26 -52Q0 -60 -26 -52z', colour)}
+  ${pigtails ? ball(-36, -62, 12, 14, hair) + ball(36, -62, 12, 14, hair) : ''}${ball(0, -82, 33, 34, hair)}`

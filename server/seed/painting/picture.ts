@@ -17,6 +17,8 @@ export interface Picture {
   depth?: number
   /** How crooked the camera was held, in degrees. */
   tilt?: number
+  /** The shorter side of the finished photo. */
+  pixels?: number
 }
 
 const svg = ({ width, height, tilt }: Picture, scale: number, content: string) => {
@@ -40,7 +42,7 @@ const veils: Record<Mood, string> = {
 }
 
 const vignette = `<defs><radialGradient id="edge" r=".78"><stop offset=".62" stop-color="#1a0a2e" stop-opacity="0"/>
-  <stop offset="1" stop-color="#1a0a2e" stop-opacity=".36"/></radialGradient></defs><rect width="100%" height="100%" fill="url(#edge)"/>`
+  <stop offset="1" stop-color="#1a0a2e" stop-opacity=".26"/></radialGradient></defs><rect width="100%" height="100%" fill="url(#edge)"/>`
 
 const grainSide = 256
 const grain = (() => {
@@ -53,9 +55,9 @@ const grain = (() => {
   return { input: pixels, raw: { width: grainSide, height: grainSide, channels: 4 as const }, tile: true }
 })()
 
-/** The finished photo, its shorter side as many pixels as asked. */
-export async function develop(picture: Picture, pixels = 960): Promise<Sharp> {
-  const { width, height, back, front, mood = 'plain', depth = 5 } = picture
+/** The finished photo. */
+export async function develop(picture: Picture): Promise<Sharp> {
+  const { width, height, back, front, mood = 'plain', depth = 5, pixels = 960 } = picture
   const scale = pixels / Math.min(width, height)
   const size = { width: Math.round(width * scale), height: Math.round(height * scale) }
   const overlays = `${front}</g><g>${veils[mood]}${vignette}`

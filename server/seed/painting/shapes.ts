@@ -28,14 +28,13 @@ export const ellipse = (x: number, y: number, rx: number, ry = rx) =>
 export const ball = (x: number, y: number, rx: number, ry: number, colour: string) =>
   soft(ellipse(x, y, rx, ry), colour)
 
-/** An arm, a leg, a rope: a thick line with a lighter side. */
-export const limb = (path: string, width: number, colour: string) => `
-  <g fill="none" stroke-linecap="round" stroke-linejoin="round">
-    <path d="${path}" stroke="${colour}" stroke-width="${width}"/>
-    <path d="${path}" stroke="#3d1450" stroke-opacity=".13" stroke-width="${width}"/>
-    <path d="${path}" stroke="${colour}" stroke-width="${width * 0.72}" transform="translate(${-width * 0.09} ${-width * 0.06})"/>
-    <path d="${path}" stroke="#fff" stroke-opacity=".2" stroke-width="${width * 0.3}" transform="translate(${-width * 0.17} ${-width * 0.12})"/>
-  </g>`
+/** An arm, a leg, a rope: a thick line, lighter towards the light. */
+export function limb(path: string, width: number, colour: string) {
+  const line = (part: number, stroke: string, opacity: number) =>
+    `<path d="${path}" stroke="${stroke}" stroke-opacity="${opacity}" stroke-width="${width * part}" transform="translate(${(part - 1) * width * 0.22} ${(part - 1) * width * 0.16})"/>`
+  return `<g fill="none" stroke-linecap="round" stroke-linejoin="round">${line(1, colour, 1)}${line(1, '#3d1450', 0.17)}
+    ${[0.9, 0.78, 0.66].map((part) => line(part, colour, 0.45)).join('')}${[0.54, 0.42, 0.3, 0.18].map((part) => line(part, '#fff', 0.07)).join('')}</g>`
+}
 
 /** What keeps things from floating. */
 export const shadow = (x: number, y: number, rx: number, ry = rx * 0.22) =>

@@ -1,4 +1,3 @@
-import { rmSync } from 'node:fs'
 import { touchItems } from './albums/records.ts'
 import type { Database } from './database.ts'
 import { touchPosts } from './posts.ts'
@@ -37,7 +36,7 @@ export function deleteUser({ db, storage }: Pick<Service, 'db' | 'storage'>, uid
   })
 
   const kept = new Set(keysOf(db))
-  for (const key of keysBefore) if (!kept.has(key)) rmSync(storage.file(key), { force: true })
+  for (const key of keysBefore) if (!kept.has(key)) storage.remove(key)
 }
 
 const keysOf = (db: Database): string[] =>

@@ -21,13 +21,14 @@ const types: Record<string, string> = {
   '.json': 'application/json',
 }
 
-/** Keys of the files that the service brings along. Nobody else can write to them. */
+/** Keys of the files that the service brings along. Nobody can change or remove them. */
 const isSample = (key: string) => key.startsWith('samples/')
 
 export interface Storage {
   /** Where a stored file lies on this machine. Throws for a key that is none of the service's own. */
   file(key: string): string
   has(key: string): boolean
+  remove(key: string): void
   address(origin: string, key: string): string
   /** The key behind an address of this storage. */
   keyOf(address: string): string | undefined
@@ -49,6 +50,9 @@ export function createStorage(folder: string, secret: Uint8Array, settings: Sett
   const storage: Storage = {
     file,
     has: (key) => existsSync(file(key)),
+    remove(key) {
+      if (!isSample(key)) rmSync(file(key), { force: true })
+    },
     address: (origin, key) => origin + storagePath + key,
 
     keyOf(address) {

@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto'
-import { rmSync } from 'node:fs'
 import { type Database, isoTime, now, type Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { Refusal } from '../refusal.ts'
@@ -51,7 +50,7 @@ const exportOf = (db: Database, timelineUid: string) =>
 /** Removes the archive of a Timeline, and with it what its link leads to. */
 export function dropExport({ db, storage }: Pick<Service, 'db' | 'storage'>, timelineUid: string) {
   const { key } = exportOf(db, timelineUid)
-  if (key) rmSync(storage.file(key), { force: true })
+  if (key) storage.remove(key)
   db.run`DELETE FROM timelineExports WHERE timelineUid = ${timelineUid}`
 }
 

@@ -26,7 +26,7 @@ export const biscuit = {
     back: room(frame, { wall: '#e9e1d2', window: 'morning' }, 560),
     front: `${at(666, 1090, 3.7, table(440))}${emoji('laptop', 520, 600, 420)}${at(730, 730, 3.4, cat('loaf', 'pouting-cat'))}${emoji('hot-beverage', 1120, 670, 160)}`,
   })),
-  'cat-window': photo('tall', (frame) => ({
+  'cat-window': photo('tall', (_frame) => ({
     depth: 7,
     back: `${plane('M0 0H1000V1333H0z', ['#4f9fe0', '#a9dcf5', '#b9dba0'])}${[150, 420, 800].map((x) => emoji('deciduous-tree', x, 800, 380)).join('')}${emoji('bird', 690, 380, 150)}`,
     front: `<path d="M0 0H1000V1333H0zM70 70V1040H930V70z" fill="#f4ede6" fill-rule="evenodd"/>${soft('M-10 1040H1010V1120H-10z', '#fffaf4')}${at(420, 1100, 4.4, cat('sit', 'weary-cat'))}${emoji('potted-plant', 840, 920, 290)}`,
@@ -73,4 +73,4 @@ export const biscuit = {
     back: plane('M0 0H1333V1000H0z', ['#15132a', '#0c0b1c']) + blanket(frame, 'transparent', 'plain'),
     front: `${[560, 760].map((x) => `<ellipse cx="${x}" cy="520" rx="62" ry="56" fill="#ffe36b"/><ellipse cx="${x}" cy="520" rx="15" ry="50" fill="#14121f"/><circle cx="${x}" cy="520" r="170" fill="url(#glow)" opacity=".3"/>`).join('')}`,
   })),
-} as Record<string, Photo>
+} satisfies Record<string, Photo>

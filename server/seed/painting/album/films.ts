@@ -29,7 +29,7 @@ const figure = (art: string, size: number, width = 640, height = 760) => ({
   height,
 })
 
-export const films: Record<string, Film> = {
+export const films = {
   'film-mobile': {
     seconds: 12,
     sound: 'lullaby',
@@ -192,4 +192,4 @@ export const films: Record<string, Film> = {
       },
     ],
   },
-}
+} satisfies Record<string, Film>

@@ -187,5 +187,15 @@ export const newborn = {
     back: room(frame, { wall: '#f6ddd0', window: 'noon' }, 840),
     front: `${at(880, 1040, 4.2, grown({ ...father, turn: -6 }))}${at(440, 1040, 4.2, cradling({ ...mother, turn: 6 }, bundle('#fff0c9', {})))}`,
   })),
-  ...Object.fromEntries(Array.from({ length: 11 }, (_, i) => [`month-${i + 1}`, month(i + 1)])),
-} as Record<string, Photo>
+  'month-1': month(1),
+  'month-2': month(2),
+  'month-3': month(3),
+  'month-4': month(4),
+  'month-5': month(5),
+  'month-6': month(6),
+  'month-7': month(7),
+  'month-8': month(8),
+  'month-9': month(9),
+  'month-10': month(10),
+  'month-11': month(11),
+} satisfies Record<string, Photo>

@@ -61,4 +61,4 @@ export const peanut = {
       .map((person, i) => at(200 + i * 310, 1010, 2.9, grown(person)))
       .join('')}${at(660, 1210, 2.9, child('girl-light', 'stand', { colour: '#ffe39a' }, 'up', { mouth: 'laugh' }))}`,
   })),
-} as Record<string, Photo>
+} satisfies Record<string, Photo>

@@ -305,4 +305,4 @@ export const seasons = {
       front: `${floor}${emoji('playground-slide', 880, 590, 720)}${miaStands(300, 930, 3.7, clothes.dungarees, 'up', { mouth: 'laugh' })}${friendStands('boy-medium-dark', 520, 900, 3.5, { colour: '#6ecbb8', legs: '#4b5d8a', shoes: '#ffd54d' }, 'wave')}`,
     }
   }),
-} as Record<string, Photo>
+} satisfies Record<string, Photo>

@@ -255,4 +255,4 @@ export const toddler = {
     back: room(frame, { wall: '#d6ead9', window: 'noon' }, 830),
     front: `${['#8aa9f5', '#ffc145', '#ff8fa3', '#6ecbb8'].map((colour, i) => at(500 + (i % 2 ? 26 : -20), 1290 - i * 130, 4.7 - i * 0.4, cushion(colour))).join('')}${miaSits(505, 800, 3.9, clothes.stars, 'up', { mouth: 'laugh', eyes: 'happy' })}`,
   })),
-} as Record<string, Photo>
+} satisfies Record<string, Photo>

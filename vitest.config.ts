@@ -10,6 +10,7 @@ export default defineConfig({
           alias: [
             { find: /^@\//, replacement: `${import.meta.dirname}/src/` },
             { find: /^react-native$/, replacement: 'react-native-web' },
+            { find: /^graphql$/, replacement: 'graphql/index.js' }, // the one that the packages share
           ],
           extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
         },

@@ -5,7 +5,7 @@ import { createUser } from '../../../server/operations/session.ts'
 import { createSubject } from '../../../server/operations/subjects.ts'
 import { createPosts } from '../../../server/posts.ts'
 import { type RunningServer, startServer } from '../../../server/server.ts'
-import { newDevice, signIn } from '../../../test/device.ts'
+import { type Device, newDevice, signIn } from '../../../test/device.ts'
 
 /** `SYNC_SEED=7 SYNC_STEPS=50000` repeats a run, or makes a longer one. */
 const seed = Number(process.env.SYNC_SEED ?? Math.floor(Math.random() * 1e6))
@@ -57,13 +57,23 @@ const addPosts = (userUid: string, count: number, timelineUid = oneOf(timelines)
   )
 
 /** Someone who uses the app: a device, with what has been started on it and not ended. */
-async function person(email: string) {
-  const device = await newDevice(server)
+async function person(email: string, reopened?: Device) {
+  const device = reopened ?? (await newDevice(server))
   const { momentOfLatestAnswer } = await import('@/api/post')
   const { getUpdatedPosts } = await import('@/api/updates')
-  await signIn(device, email)
-  device.StateHelper.setIn(['lastModifiedTimestamp'], momentOfLatestAnswer())
+  if (!reopened) {
+    await signIn(device, email)
+    device.StateHelper.setIn(['lastModifiedTimestamp'], momentOfLatestAnswer())
+  }
   return { device, email, getUpdatedPosts, running: new Set<Promise<unknown>>() }
+}
+
+/** The app starts anew, from what it has kept or on another device. */
+async function startAnew({ device, email, running }: Person) {
+  await Promise.all(running)
+  if (chance(2)) return person(email)
+  device.persist.flush()
+  return person(email, await device.restart())
 }
 
 type Person = Awaited<ReturnType<typeof person>>
@@ -141,9 +151,8 @@ test(`two people see what the server holds, whatever happens on the way (seed ${
   for (let step = 0; step < steps; step++) {
     const who = oneOf(people)
     if (!chance(15)) await makeTrouble()
-    if (!chance(600)) {
-      await Promise.all(who.running)
-      people[people.indexOf(who)] = await person(who.email)
+    if (!chance(400)) {
+      people[people.indexOf(who)] = await startAnew(who)
       continue
     }
     const { media } = who.device.store.getState()

@@ -1,10 +1,11 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { acceptInvitation, invite } from '../../../server/operations/invitees.ts'
 import { createUser } from '../../../server/operations/session.ts'
 import { createSubject } from '../../../server/operations/subjects.ts'
 import { createPosts, type NewPost, touchPosts } from '../../../server/posts.ts'
 import { type RunningServer, startServer } from '../../../server/server.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
+import { graphql } from '../graphql'
 
 let server: RunningServer
 let phone: Device
@@ -217,6 +218,26 @@ test('requests for a sync share one, unless they come when it has asked already'
     await getUpdatedPosts()
   })
   expect(captions()).toEqual(['just now'])
+})
+
+test('somebody hears of the changes of others', async () => {
+  const { subscribe } = await import('@/api/client')
+  const updatesForTimeline = graphql(`
+    subscription updatesForTimelineV2($timelineUid: String!, $userUid: String!) {
+      updatesForTimelineV2(timelineUid: $timelineUid, userUid: $userUid) {
+        timelineId: timelineUid
+      }
+    }
+  `)
+  const heard: unknown[] = []
+  const stop = subscribe(updatesForTimeline, { timelineUid: mia, userUid: motherUid }, (event) => heard.push(event))
+  const { uid: aunt } = createUser(server.service.db, { email: 'aunt@brisvale.test' })
+  await vi.waitFor(() => {
+    add({ timelineUid: leo, userUid: aunt }, { userUid: aunt })
+    expect(heard).not.toHaveLength(0)
+  })
+  stop()
+  expect(heard[0]).toEqual({ updatesForTimelineV2: { timelineId: mia } })
 })
 
 test.each([

@@ -81,3 +81,29 @@ test.concurrent('a dialog holds the keyboard until Escape closes it', async () =
   await dialog.waitFor({ state: 'detached' })
   expect(await opener.evaluate((button) => button === document.activeElement)).toBe(true)
 })
+
+test.concurrent('a sheet goes when it is pulled down, and comes back when it is called meanwhile', async ({ expect }) => {
+  const page = await open('Sheets')
+  const opener = page.getByRole('button', { name: 'As high as its content' })
+  const sheet = page.getByRole('dialog', { name: 'As high as its content' })
+  const isUp = () =>
+    expect.poll(async () => {
+      const { y = 0, height = 0 } = (await sheet.boundingBox()) ?? {}
+      return y + height
+    })
+
+  await opener.click()
+  await isUp().toBe(844)
+  const { y = 0 } = (await sheet.boundingBox()) ?? {}
+  await page.mouse.move(100, y + 60)
+  await page.mouse.down()
+  await page.mouse.move(100, y + 140, { steps: 5 })
+  await isUp().toBe(844 + 80)
+  await page.mouse.up()
+  await opener.click()
+  await isUp().toBe(844)
+
+  await page.goBack()
+  await sheet.waitFor({ state: 'detached' })
+  expect(await opener.isVisible()).toBe(true)
+})

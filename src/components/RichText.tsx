@@ -1,4 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native'
+import { textLink } from '@/platform/textLink'
 import { Text, TextSpan } from './Text'
 import { FONT_MONTSERRAT } from './tokens'
 
@@ -24,7 +25,7 @@ export function RichText({ children, style, tags = bold, onPress = {} }: RichTex
         const tag = i % 3 === 2 ? parts[i - 1] : undefined
         if (!tag) return part
         return (
-          <TextSpan key={i} style={tags[tag]} onPress={onPress[tag]}>
+          <TextSpan key={i} style={tags[tag]} {...textLink(onPress[tag])}>
             {part}
           </TextSpan>
         )

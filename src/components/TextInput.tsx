@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
-import { StyleSheet, TextInput as SystemTextInput } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { SystemTextInput } from '@/platform/SystemTextInput'
 import { FONT_MONTSERRAT, selectorDefault, txtIcnDefault, txtMute } from './tokens'
 
 /** Every text field of the app. It keeps its designed size, whatever the system's font size. */

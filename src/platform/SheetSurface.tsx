@@ -14,8 +14,6 @@ export interface SheetSurfaceProps extends PropsWithChildren {
   height?: number | `${number}%`
   /** Whether a pull or a press beside it closes it. */
   isClosable: boolean
-  /** Whether a pull at the content moves the sheet, too, not only one at its handle. */
-  isContentDraggable: boolean
   /** What a screen reader calls it. */
   label?: string
   handle: FC | null
@@ -34,7 +32,7 @@ const FixedBackdrop = backdrop('none')
 
 /** A sheet that comes up from the lower edge of the screen, over everything else. */
 export function SheetSurface(props: SheetSurfaceProps) {
-  const { isShown, height, isClosable, isContentDraggable, label, children } = props
+  const { isShown, height, isClosable, label, children } = props
   const { handle, background, onOpened, onClose, onGone } = props
   const sheet = useRef<BottomSheetModal>(null)
   const navigation = use(NavigationContext)
@@ -52,7 +50,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
       enableDynamicSizing={height === undefined}
       enablePanDownToClose={isClosable}
       enableHandlePanningGesture={isClosable}
-      enableContentPanningGesture={isClosable && isContentDraggable}
+      enableContentPanningGesture={isClosable && height === undefined}
       enableOverDrag={false}
       stackBehavior="push"
       keyboardBehavior="interactive"

@@ -13,9 +13,14 @@ const isCalm = matchMedia('(prefers-reduced-motion: reduce)')
  * shows. Only under a finger does the script say where it is.
  */
 export function SheetSurface(props: SheetSurfaceProps) {
-  const { isShown, height, isClosable, isContentDraggable, label, children } = props
-  const { handle: Handle, background: Background, onOpened, onClose, onGone } = props
   const layer = use(SheetLayer)
+  return layer && createPortal(<Surface {...props} />, layer)
+}
+
+function Surface(props: SheetSurfaceProps) {
+  const { isShown, height, isClosable, label, children } = props
+  const { handle: Handle, background: Background, onOpened, onClose, onGone } = props
+  const isFitted = height === undefined
   const veil = useRef<HTMLElement>(null)
   const sheet = useRef<HTMLElement>(null)
   const grip = useRef<HTMLElement>(null)
@@ -44,7 +49,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
 
   useLayoutEffect(() => {
     const [sheetElement, veilElement] = [sheet.current, veil.current]
-    const pulled = isContentDraggable ? sheetElement : grip.current
+    const pulled = isFitted ? sheetElement : grip.current
     if (!isShown || !isClosable || !sheetElement || !veilElement || !pulled) return
     return watchPullDown(pulled, {
       onMove: (distance) => place(sheetElement, veilElement, distance),
@@ -57,10 +62,9 @@ export function SheetSurface(props: SheetSurfaceProps) {
         )
       },
     })
-  }, [isShown, isClosable, isContentDraggable])
+  }, [isShown, isClosable, isFitted])
 
-  if (!layer) return null
-  return createPortal(
+  return (
     <View style={StyleSheet.absoluteFill} pointerEvents={isShown ? 'auto' : 'none'}>
       <View ref={veil as never} style={[StyleSheet.absoluteFill, styles.veil]}>
         <Pressable
@@ -80,14 +84,13 @@ export function SheetSurface(props: SheetSurfaceProps) {
       >
         <Background />
         <View ref={grip as never}>{Handle && <Handle />}</View>
-        {height === undefined ? (
+        {isFitted ? (
           <ScrollView showsVerticalScrollIndicator={false}>{children}</ScrollView>
         ) : (
           <View style={styles.filled}>{children}</View>
         )}
       </View>
-    </View>,
-    layer,
+    </View>
   )
 }
 

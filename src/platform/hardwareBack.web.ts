@@ -24,7 +24,6 @@ function watch() {
   addEventListener('popstate', () => {
     if (press()) history.pushState(null, '')
   })
-  addEventListener('keydown', (event) => {
-    if (event.key === 'Escape' && !event.defaultPrevented) press()
-  })
+  // A text field keeps its keys to itself, so they are caught on their way there.
+  addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && !isComposing && press(), true)
 }

@@ -25,13 +25,13 @@ export const useDialogFocus: typeof usePhoneDialogFocus = (view) => {
     }
 
     open.push(dialog)
-    addEventListener('keydown', keepInside)
+    addEventListener('keydown', keepInside, true) // before a text field keeps it to itself
     enter()
     addEventListener('animationstart', enter, { once: true }) // one that fades in is hidden until then
     return () => {
       removeEventListener('animationstart', enter)
       open.splice(open.indexOf(dialog), 1)
-      removeEventListener('keydown', keepInside)
+      removeEventListener('keydown', keepInside, true)
       before?.focus({ preventScroll: true })
     }
   }, [view])

@@ -71,7 +71,7 @@ export function BottomSheetPermissionsImagesDontAllow({
 }
 
 const styles = StyleSheet.create({
-  description: { fontSize: horizontalScale(15) },
+  description: { fontSize: horizontalScale(14) },
   steps: { alignSelf: 'stretch', marginBottom: 20 },
   step: { flexDirection: 'row' },
   text: { flexShrink: 1, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: horizontalScale(14), lineHeight: 30 },

@@ -90,7 +90,7 @@ export function BottomSheetPermissionsImagesLimited({
 }
 
 const styles = StyleSheet.create({
-  description: { fontSize: horizontalScale(15) },
+  description: { fontSize: horizontalScale(14) },
   button: { width: '100%', height: 55, borderRadius: 30, marginTop: 8 },
   filled: { backgroundColor: btnDefault },
   outlined: { borderWidth: 2, borderColor: btnDefault },

@@ -22,12 +22,13 @@ export interface BottomSheetRef {
 
 export interface BottomSheetProps extends PropsWithChildren {
   ref: Ref<BottomSheetRef>
-  /** Without a height the sheet is as high as its content, which scrolls where the screen ends. */
+  /**
+   * Without a height the sheet is as high as its content, which scrolls where the screen ends. With one, the content
+   * scrolls by itself, and only the handle moves the sheet.
+   */
   height?: number | `${number}%`
   /** Whether a pull, a press beside it and the back button close the sheet. */
   isClosable?: boolean
-  /** Whether a pull at the content moves the sheet, too, not only one at its handle. */
-  isContentDraggable?: boolean
   handle?: 'bar' | 'cross' | 'none'
   /** A gradient has to be the same record each time, or it is drawn anew. */
   background?: SheetColor
@@ -47,7 +48,7 @@ interface Presented {
 
 /** A sheet over the lower part of the screen. Its content is there only while it is open. */
 export function BottomSheet(props: BottomSheetProps) {
-  const { ref, height, isClosable = true, isContentDraggable = true, handle = 'bar' } = props
+  const { ref, height, isClosable = true, handle = 'bar' } = props
   const { background, closesWithKeyboard = false, label, onOpen, onDismiss, children } = props
   const [presented, setPresented] = useState<Presented>()
   const latest = useRef<Presented>(undefined)
@@ -118,7 +119,6 @@ export function BottomSheet(props: BottomSheetProps) {
       isShown={presented.isShown}
       height={height}
       isClosable={isClosable}
-      isContentDraggable={isContentDraggable}
       label={label}
       handle={handle === 'none' ? null : Handle}
       background={Background}

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { BottomSheetPermissionsImagesLimited } from '@/components/popUps/BottomSheetPermissionsImagesLimited'
 import {
@@ -10,13 +10,15 @@ import {
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { dismissAllSheets } from '@/components/sheets/openSheets'
 import { Text } from '@/components/Text'
-import { FONT_MONTSERRAT } from '@/components/tokens'
+import { TextInput } from '@/components/TextInput'
+import { FONT_MONTSERRAT, grdFog } from '@/components/tokens'
 import { Example } from './Example'
 import { Opener } from './Opener'
 
 export function SheetsSection() {
   const fitted = useRef<BottomSheetRef>(null)
   const high = useRef<BottomSheetRef>(null)
+  const field = useRef<BottomSheetRef>(null)
   const media = useRef<PermissionSheetRef>(null)
   const notifications = useRef<PermissionSheetRef>(null)
   const invite = useRef<PermissionSheetRef>(null)
@@ -27,6 +29,7 @@ export function SheetsSection() {
       <Example name="BottomSheet">
         <Opener title="As high as its content" onPress={() => fitted.current?.present()} />
         <Opener title="80% of the screen" onPress={() => high.current?.present()} />
+        <Opener title="With a text field" onPress={() => field.current?.present()} />
       </Example>
       <Example name="PermissionBottomSheet">
         <Opener title="Photos" onPress={() => media.current?.present()} />
@@ -48,6 +51,16 @@ export function SheetsSection() {
           <Text style={styles.title}>80% of the screen</Text>
           <CustomPressable title="Close all" onPress={dismissAllSheets} />
         </View>
+        <ScrollView contentContainerStyle={styles.content}>
+          {Array.from({ length: 30 }, (_, i) => (
+            <Text key={i}>Row {i + 1}</Text>
+          ))}
+        </ScrollView>
+      </BottomSheet>
+      <BottomSheet ref={field} label="With a text field" handle="cross" background={fog} closesWithKeyboard>
+        <View style={styles.content}>
+          <TextInput autoFocus placeholder="Goes with the keyboard" style={styles.title} />
+        </View>
       </BottomSheet>
       <PermissionBottomSheet refBottomSheet={media} type={PermissionBottomSheetType.MEDIA_PERMISSION} />
       <PermissionBottomSheet refBottomSheet={notifications} type={PermissionBottomSheetType.NOTIFICATION_PERMISSION} />
@@ -56,6 +69,8 @@ export function SheetsSection() {
     </>
   )
 }
+
+const fog = { colors: grdFog }
 
 const styles = StyleSheet.create({
   content: { gap: 20, padding: 20, paddingBottom: 40 },

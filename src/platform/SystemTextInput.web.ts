@@ -1,0 +1,1 @@
+export { TextInput as SystemTextInput } from 'react-native'

@@ -82,7 +82,7 @@ test.concurrent('a dialog holds the keyboard until Escape closes it', async () =
   expect(await opener.evaluate((button) => button === document.activeElement)).toBe(true)
 })
 
-test.concurrent('a sheet goes when it is pulled down, and comes back when it is called meanwhile', async ({ expect }) => {
+test.concurrent('a pulled sheet goes, and comes back when called meanwhile', async ({ expect }) => {
   const page = await open('Sheets')
   const opener = page.getByRole('button', { name: 'As high as its content' })
   const sheet = page.getByRole('dialog', { name: 'As high as its content' })

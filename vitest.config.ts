@@ -26,6 +26,7 @@ export default defineConfig({
       {
         test: {
           name: 'journeys',
+          globalSetup: 'e2e/browser.ts',
           include: ['e2e/**/*.test.ts'],
           testTimeout: 60_000,
           hookTimeout: 60_000,

@@ -1,5 +1,6 @@
 import { momentOfLatestAnswer, post } from '@/api/post'
 import '@/app/workflows'
+import { openEncryptedStorage } from '@/platform/encryptedStorage'
 import { files } from '@/platform/files'
 import { processQueue } from '@/screens/uploads/processQueue'
 import { takeOverCreated } from '@/screens/uploads/takeOverCreated'
@@ -16,6 +17,7 @@ globalThis.fetch = (address, options) => {
 const app = {
   files,
   momentOfLatestAnswer,
+  openEncryptedStorage,
   persist,
   post,
   processQueue,

@@ -1,5 +1,7 @@
 import { startMeasurements } from './start.ts'
+import { storeMeasurements } from './store.ts'
 import { syncMeasurements } from './sync.ts'
+import { uploadMeasurements } from './uploads.ts'
 
 export interface Measurement {
   what: string
@@ -10,7 +12,12 @@ export interface Measurement {
   goal: number
 }
 
-const measurements: (() => Promise<Measurement>)[] = [...startMeasurements, ...syncMeasurements]
+const measurements: (() => Promise<Measurement>)[] = [
+  ...startMeasurements,
+  ...storeMeasurements,
+  ...syncMeasurements,
+  ...uploadMeasurements,
+]
 
 const round = (value: number) => (value < 10 ? value.toFixed(2) : value.toFixed(0))
 

@@ -6,6 +6,7 @@ import type { Page } from 'playwright-core'
 import { launchBrowser, phone } from '../e2e/browser.ts'
 import { startServer } from '../server/server.ts'
 import type { Measurement } from './index.ts'
+import { median } from './median.ts'
 
 const own = join(import.meta.dirname, '../dist')
 const empty = join(import.meta.dirname, '../.cache/empty')
@@ -33,16 +34,6 @@ export const startMeasurements = [
     const floor = median(times.empty)
     return { what: 'from opening the page to the splash, ms', value: median(times.own), floor, goal: 1.3 * floor }
   },
-
-  async (): Promise<Measurement> => {
-    const times = { own: [] as number[], empty: [] as number[] }
-    for (let round = 0; round < 9; round++) {
-      times.own.push(await timeTo(own, '#root svg'))
-      times.empty.push(await timeTo(empty, '#root [data-testid=ready]'))
-    }
-    const floor = median(times.empty)
-    return { what: 'from opening the page to the moving splash, ms', value: median(times.own), floor, goal: 3 * floor }
-  },
 ]
 
 const firstScript = (app: string) =>
@@ -64,12 +55,6 @@ const timeToFirstPicture = (app: string) =>
     ),
   )
 
-const timeTo = (app: string, sign: string) =>
-  visit(app, async (page) => {
-    await page.waitForSelector(sign, { state: 'attached' })
-    return page.evaluate(() => performance.now())
-  })
-
 /** A first visit, with nothing in the browser's cache. */
 async function visit(app: string, measure: (page: Page) => Promise<number>) {
   const server = await startServer({ app })
@@ -83,5 +68,3 @@ async function visit(app: string, measure: (page: Page) => Promise<number>) {
     await server.close()
   }
 }
-
-const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] as number

@@ -3,6 +3,7 @@ import type { Journey } from '../e2e/journey.ts'
 import { touchPosts } from '../server/posts.ts'
 import { withApp } from './app.ts'
 import type { App } from './appPage.ts'
+import { median } from './median.ts'
 
 declare const app: App
 
@@ -25,8 +26,6 @@ async function withManyPosts(measure: Parameters<typeof withApp<Times>>[0]) {
   const times = await withApp(measure, 10_000)
   return { app: median(times.app), bare: median(times.bare) }
 }
-
-const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] as number
 
 const firstLoad = (page: Page, timeline: string) =>
   page.evaluate(async (timeline) => {

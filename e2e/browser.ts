@@ -34,3 +34,8 @@ export async function launchBrowser(): Promise<Browser> {
 }
 
 export const phone = { viewport: { width: 390, height: 844 }, deviceScaleFactor: 2, hasTouch: true, locale: 'en-US' }
+
+/** Unpacks the browser before several tests ask for it at the same moment. */
+export async function setup() {
+  await executable()
+}

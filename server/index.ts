@@ -20,6 +20,7 @@ const server = await startServer({
   folder: values.memory ? undefined : join(root, '.data'),
   app: join(root, 'dist'),
   control: values.control,
+  onMail: ({ to, subject, text }) => console.log(`\n  Mail to ${to}: ${subject}\n\n${text.replace(/^/gm, '    ')}\n`),
 })
 
 const isNew = !server.service.db.get`SELECT 1 FROM users`

@@ -18,7 +18,7 @@ function keep(db: Database, secret: string, purpose: Purpose, userUid: string, e
 
 /** Mails a link that proves that its reader owns the address. Earlier links of the same kind are void. */
 export function mailLink(
-  { db, mails, origin }: Pick<Context, 'db' | 'mails' | 'origin'>,
+  { db, sendMail, origin }: Pick<Context, 'db' | 'sendMail' | 'origin'>,
   user: Row,
   purpose: 'confirm' | 'reset',
 ) {
@@ -29,14 +29,14 @@ export function mailLink(
     reset: ['emailforgotpassword', 'Reset your password', 'Choose a new password here, within an hour:'],
   }[purpose] as [string, string, string]
   const link = `${origin}/${path}/${token}`
-  mails.push({ to: user.email, subject, text: `Hello ${user.nickname},\n\n${request}\n${link}`, links: [link] })
+  sendMail({ to: user.email, subject, text: `Hello ${user.nickname},\n\n${request}\n${link}`, links: [link] })
 }
 
 /** Mails a number to a new address, to be typed into the app. */
-export function mailCode({ db, mails }: Pick<Context, 'db' | 'mails'>, user: Row, email: string) {
+export function mailCode({ db, sendMail }: Pick<Context, 'db' | 'sendMail'>, user: Row, email: string) {
   const code = randomInt(100_000, 1_000_000)
   keep(db, `${user.uid} ${code}`, 'change', user.uid, email)
-  mails.push({ to: email, subject: 'Your validation code', text: `Your validation code is ${code}`, links: [] })
+  sendMail({ to: email, subject: 'Your validation code', text: `Your validation code is ${code}`, links: [] })
 }
 
 export const mailedToken = (db: Database, token: string, purpose: Purpose) =>

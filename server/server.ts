@@ -9,7 +9,7 @@ import { answerControl, createFaults } from './control.ts'
 import { answerOperation, bodyOf, contextOf, originOf } from './graphql.ts'
 import { answerDevice } from './push.ts'
 import { createSchema } from './schema.ts'
-import { createService, type Service } from './service.ts'
+import { createService, type Mail, type Service } from './service.ts'
 import { cdnPath, storagePath } from './storage.ts'
 import { answerTranslations } from './translations/index.ts'
 
@@ -21,6 +21,8 @@ export interface ServerOptions {
   app?: string
   /** Opens the control interface. */
   control?: boolean
+  /** Hears of every mail that the service would have sent. */
+  onMail?: (mail: Mail) => void
 }
 
 export interface RunningServer {
@@ -42,8 +44,8 @@ const cors = {
   'access-control-max-age': '86400',
 }
 
-export async function startServer({ port = 0, folder, app, control }: ServerOptions): Promise<RunningServer> {
-  const service = createService(folder)
+export async function startServer({ port = 0, folder, app, control, onMail }: ServerOptions): Promise<RunningServer> {
+  const service = createService(folder, onMail)
   const schema = createSchema()
   const faults = createFaults()
 

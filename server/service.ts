@@ -45,6 +45,7 @@ export interface Service {
   settings: Settings
   /** The mails the service would have sent. */
   mails: Mail[]
+  sendMail(mail: Mail): void
   /** What the app reported to analytics, attribution, ad measurement and the crash reporter. */
   collected: Report[]
   /** Forgets everything but how to sign. */
@@ -68,13 +69,14 @@ export interface Context extends Service {
 }
 
 /** Without a folder the service keeps its data in memory and its files in a place that is gone with it. */
-export function createService(folder?: string): Service {
+export function createService(folder?: string, onMail?: (mail: Mail) => void): Service {
   const files = folder ? join(folder, 'files') : mkdtempSync(join(tmpdir(), 'brisvale-'))
   mkdirSync(files, { recursive: true })
   const db = openDatabase(folder ? join(folder, 'brisvale.db') : ':memory:')
   const settings = { ...defaultSettings }
   const secret = serviceSecret(db)
 
+  const mails: Mail[] = []
   const storage = createStorage(files, secret, settings)
   const events = createEvents()
   const processing = createProcessing(db, storage, events)
@@ -87,11 +89,15 @@ export function createService(folder?: string): Service {
     tokens: createTokens(db, secret, settings),
     events,
     processing,
-    mails: [],
+    mails,
+    sendMail(mail) {
+      mails.push(mail)
+      onMail?.(mail)
+    },
     collected: [],
     clear() {
       db.clear()
-      this.mails.length = 0
+      mails.length = 0
       this.collected.length = 0
       rmSync(files, { recursive: true, force: true })
       mkdirSync(files)

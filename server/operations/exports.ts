@@ -54,12 +54,12 @@ export function dropExport({ db, storage }: Pick<Service, 'db' | 'storage'>, tim
   db.run`DELETE FROM timelineExports WHERE timelineUid = ${timelineUid}`
 }
 
-function mailExport({ db, mails, storage, origin, user }: Context, timelineUid: string) {
+function mailExport({ db, sendMail, storage, origin, user }: Context, timelineUid: string) {
   const { key, name } = exportOf(db, timelineUid)
   if (!key) throw new Refusal('The Timeline was not exported yet')
   const link = storage.address(origin, key)
   const text = `Hello ${user.nickname},\n\nEverything on ${name}'s Timeline is ready to be downloaded:\n${link}`
-  mails.push({ to: user.email, subject: `${name}'s Timeline`, text, links: [link] })
+  sendMail({ to: user.email, subject: `${name}'s Timeline`, text, links: [link] })
   db.run`UPDATE timelineExports SET sentAt = ${now()} WHERE timelineUid = ${timelineUid}`
   return exportOf(db, timelineUid)
 }

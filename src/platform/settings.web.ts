@@ -1,8 +1,8 @@
 import type { settings as phoneSettings } from './settings'
 
-const origin = location.origin
+/** Everything comes from where the page came from, unless the script is served by its developers' own server. */
+const origin = process.env.EXPO_PUBLIC_API_URL ?? location.origin
 
-/** In the browser everything comes from where the page came from. */
 export const settings: typeof phoneSettings = {
   apiUrl: origin,
   nonCachedUrl: `${origin}/storage`,

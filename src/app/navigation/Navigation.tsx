@@ -1,4 +1,3 @@
-import { PortalProvider } from '@gorhom/portal'
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
@@ -31,13 +30,11 @@ export function Navigation() {
     >
       <GestureHandlerRootView style={styles.root}>
         <SheetHost>
-          <PortalProvider>
-            <RootNavigator />
-            <UpdateAppModal stateModal={isOutdated} />
-            <GlobalPopUp />
-            <DevelopmentPage />
-            <MediaEditor />
-          </PortalProvider>
+          <RootNavigator />
+          <UpdateAppModal stateModal={isOutdated} />
+          <GlobalPopUp />
+          <DevelopmentPage />
+          <MediaEditor />
         </SheetHost>
         <Overlays />
       </GestureHandlerRootView>

@@ -1,18 +1,10 @@
-import {
-  type PropsWithChildren,
-  type Ref,
-  useCallback,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useRef,
-  useState,
-} from 'react'
+import { type PropsWithChildren, type Ref, useCallback, useEffect, useImperativeHandle } from 'react'
 import { SheetSurface } from '@/platform/SheetSurface'
 import { openSheets } from './openSheets'
 import { SheetBackground, type SheetColor } from './SheetBackground'
 import { SheetHandle } from './SheetHandle'
 import { useBottomSheetBackHandler } from './useBottomSheetBackHandler'
+import { useSheetPresence } from './useSheetPresence'
 
 export interface BottomSheetRef {
   present(): void
@@ -41,65 +33,16 @@ export interface BottomSheetProps extends PropsWithChildren {
   onDismiss?: () => void
 }
 
-interface Presented {
-  id: number
-  isShown: boolean
-}
-
 /** A sheet over the lower part of the screen. Its content is there only while it is open. */
 export function BottomSheet(props: BottomSheetProps) {
   const { ref, height, isClosable = true, handle = 'bar' } = props
   const { background, closesWithKeyboard = false, label, onOpen, onDismiss, children } = props
-  const [presented, setPresented] = useState<Presented>()
-  const latest = useRef<Presented>(undefined)
-  const isWantedAgain = useRef(false)
-  const waiting = useRef<(() => void)[]>([])
-
-  const show = useCallback((next?: Presented) => {
-    latest.current = next
-    setPresented(next)
-  }, [])
-
-  const present = useCallback(() => {
-    if (!latest.current) show({ id: Date.now(), isShown: true })
-    else if (!latest.current.isShown) isWantedAgain.current = true
-  }, [show])
-
-  const dismiss = useCallback(async () => {
-    isWantedAgain.current = false
-    if (!latest.current) return
-    if (latest.current.isShown) show({ ...latest.current, isShown: false })
-    await new Promise<void>((resolve) => waiting.current.push(resolve))
-  }, [show])
-
-  const finish = useEffectEvent(() => {
-    onDismiss?.()
-    for (const resolve of waiting.current.splice(0)) resolve()
-  })
-
-  const leave = () => {
-    show()
-    finish()
-    if (isWantedAgain.current) present()
-    isWantedAgain.current = false
-  }
-
-  // The screen may close before the sheet has gone.
-  useEffect(
-    () => () => {
-      if (latest.current?.isShown === false) finish()
-    },
-    [],
-  )
+  const { presence, present, dismiss, leave } = useSheetPresence(onDismiss)
+  const isOpen = !!presence?.isShown
 
   useImperativeHandle(ref, () => ({ present, dismiss }), [present, dismiss])
-  useBottomSheetBackHandler({
-    isOpen: !!presented?.isShown,
-    closesWithKeyboard,
-    onBack: isClosable ? dismiss : () => {},
-  })
+  useBottomSheetBackHandler({ isOpen, closesWithKeyboard, onBack: isClosable ? dismiss : () => {} })
 
-  const isOpen = !!presented?.isShown
   useEffect(() => {
     if (!isOpen) return
     openSheets.add(dismiss)
@@ -112,11 +55,11 @@ export function BottomSheet(props: BottomSheetProps) {
   )
   const Background = useCallback(() => <SheetBackground color={background} />, [background])
 
-  if (!presented) return null
+  if (!presence) return null
   return (
     <SheetSurface
-      key={presented.id}
-      isShown={presented.isShown}
+      key={presence.id}
+      isShown={isOpen}
       height={height}
       isClosable={isClosable}
       label={label}

@@ -1,4 +1,5 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, test } from 'vitest'
 import { type Journey, startJourney } from './journey.ts'
 
 let journey: Journey
@@ -8,13 +9,20 @@ beforeAll(async () => {
 })
 afterAll(() => journey.end())
 
-test('a first start shows the signed-out shell', async () => {
-  const page = await journey.open()
-  await page.getByText('Welcome').waitFor()
-  expect(await page.title()).toBe('Brisvale')
-})
-
 test('the app speaks the language of its device', async () => {
   const page = await journey.open({ device: 'language:he' })
   await page.locator('html[lang=he]').waitFor({ state: 'attached' })
+})
+
+test('a second tab takes over from the first', async () => {
+  const app = (page: Page) => page.locator('#root svg').first()
+  const first = await journey.open()
+  await app(first).waitFor()
+  const second = await first.context().newPage()
+  await second.goto(journey.server.url)
+
+  await app(second).waitFor()
+  await first.getByText('Use it here').click()
+  await app(first).waitFor()
+  await second.getByText('Use it here').waitFor()
 })

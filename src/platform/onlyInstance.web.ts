@@ -1,0 +1,32 @@
+const name = 'brisvale'
+const patience = 1000
+
+/**
+ * Two tabs would overwrite each other's state and use up each other's tokens. The newest one is the app; the one
+ * before writes what it has, gives way, and offers to come back.
+ */
+export async function becomeOnlyInstance(beforeLeaving: () => void) {
+  if (!navigator.locks) return
+  const channel = new BroadcastChannel(name)
+  const leave = () => location.replace('/elsewhere.html')
+
+  await new Promise<void>((begin) => {
+    const hold = () => {
+      begin()
+      return new Promise<void>((release) => {
+        channel.onmessage = () => {
+          beforeLeaving()
+          release()
+          leave()
+        }
+      })
+    }
+    const waiting = new AbortController()
+    setTimeout(() => waiting.abort(), patience) // a tab that the browser has put to sleep does not answer
+    navigator.locks
+      .request(name, { signal: waiting.signal }, hold)
+      .catch(() => navigator.locks.request(name, { steal: true }, hold))
+      .catch(leave)
+    channel.postMessage('leave')
+  })
+}

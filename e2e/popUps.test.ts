@@ -24,7 +24,7 @@ const raise = (page: Page, ...names: string[]) =>
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const close = (page: Page, name: string) => page.getByRole('dialog', { name }).getByLabel('Close').click()
 
-test('messages come one at a time, wait while the queue is paused and survive a restart', async () => {
+test.concurrent('messages come one at a time, wait while the queue is paused and survive a restart', async () => {
   const page = await openPopUps()
   await raise(page, 'unfollowError', 'permission, camera', 'successEmailSent')
   const camera = page.getByText('We still need your camera permission')
@@ -50,7 +50,7 @@ test('messages come one at a time, wait while the queue is paused and survive a 
   await warning.waitFor({ state: 'detached' })
 })
 
-test('who refuses the photos is shown the way to the settings, and the app sees what is allowed there', async () => {
+test.concurrent('who refuses the photos is shown the way to the settings, and the app sees what is allowed there', async () => {
   const page = await openPopUps('photos:undetermined')
   await press(page, 'requestMediaLibrary')
   await raise(page, 'unfollowError')
@@ -71,7 +71,7 @@ test('who refuses the photos is shown the way to the settings, and the app sees 
   expect(await page.getByRole('dialog').count()).toBe(0)
 })
 
-test('notifications are asked for after an explanation, and a blocked question leads to the settings', async () => {
+test.concurrent('notifications are asked for after an explanation, and a blocked question leads to the settings', async () => {
   const page = await openPopUps('notifications:undetermined')
   await press(page, 'getNotificationPermissionStatus')
   await press(page, 'Confirm')
@@ -84,5 +84,22 @@ test('notifications are asked for after an explanation, and a blocked question l
   await raise(page, 'unfollowError')
   await page.getByText('Queue: 1 waiting, paused').waitFor()
   await press(page, 'Cancel')
+  await page.getByText('try to unfollow later').waitFor()
+})
+
+test('an app that the service no longer understands shows nothing but the way to a newer one', async () => {
+  const page = await openPopUps()
+  await journey.control('settings', { refuseApiVersion: true })
+  await raise(page, 'unfollowError', 'openSettings')
+  await press(page, 'Back to Brisvale') // which is when the version is checked
+  const cover = page.getByRole('dialog', { name: 'We’ve made some exciting improvements!' })
+  await cover.waitFor()
+  await page.getByText('try to unfollow later').waitFor({ state: 'detached' })
+  await page.keyboard.press('Escape')
+  await page.goBack()
+  expect(await cover.isVisible()).toBe(true)
+
+  await journey.control('settings', { refuseApiVersion: null })
+  await press(page, 'Update')
   await page.getByText('try to unfollow later').waitFor()
 })

@@ -36,7 +36,8 @@ export async function answerOperation(
 
   const contextValue = await contextOf(service, originOf(request), request.headers.authorization)
   const result = await execute({ schema, document, variableValues: variables, operationName, contextValue })
-  if (fault?.drop) return response.destroy()
+  // A browser that has heard nothing at all sends the same once more by itself, without telling the app.
+  if (fault?.drop) return response.writeHead(200).write('{', () => response.destroy())
   send(response, { ...result, errors: result.errors?.map(presentable) })
 }
 

@@ -1,4 +1,5 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { navigationRef } from '@/bridge/navigation'
@@ -10,9 +11,10 @@ import { SheetHost } from '@/platform/SheetHost'
 import { splashScreen } from '@/platform/splashScreen'
 import { MediaEditor } from '@/screens/mediaEditor'
 import { TimelineUploadObserver } from '@/screens/uploads'
-import { useCustomSelector } from '@/store'
+import { store, useCustomSelector } from '@/store'
 import { DevelopmentPage } from '../DevelopmentPage'
 import { PushNotifications } from '../observers/PushNotifications'
+import { firstSubjectParams } from './firstSubject'
 import { RootNavigator } from './RootNavigator'
 
 const theme = { ...DefaultTheme, ...ThemeColors.MainTheme }
@@ -20,11 +22,13 @@ const theme = { ...DefaultTheme, ...ThemeColors.MainTheme }
 /** The one navigation container, with the sheets and observers that have to live inside it. */
 export function Navigation() {
   const isOutdated = useCustomSelector((state) => state.apiVersion === null)
+  const [initialState] = useState(interruptedScreen)
 
   return (
     <NavigationContainer
       ref={navigationRef}
       theme={theme}
+      initialState={initialState}
       documentTitle={{ enabled: false }}
       onReady={() => splashScreen.hide()}
     >
@@ -42,6 +46,12 @@ export function Navigation() {
       <TimelineUploadObserver />
     </NavigationContainer>
   )
+}
+
+/** Who was making the first child or pet goes straight on with it. Everybody else starts as usual. */
+function interruptedScreen() {
+  const params = firstSubjectParams(store.getState())
+  return params === false ? undefined : { routes: [{ name: 'AddBabyPet', params }] }
 }
 
 const styles = StyleSheet.create({ root: { flex: 1 } })

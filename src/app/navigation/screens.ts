@@ -33,7 +33,7 @@ export const commonRoutes: RouteEntry[] = [
     screen: later(() => import('@/screens/photoAccess'), 'ImagesLimitedVSFullScreen'),
   },
   { name: 'CreateGroupOfSubjects', screen: placeholder },
-  { name: 'AddBabyPet', screen: placeholder },
+  { name: 'AddBabyPet', screen: later(() => import('@/screens/onboarding/addBabyPet/AddBabyPet'), 'AddBabyPet') },
   { name: 'NotFound', screen: later(() => import('./NotFoundScreen'), 'NotFoundScreen') },
   {
     name: 'TimelineShare',

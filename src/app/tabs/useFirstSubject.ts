@@ -1,9 +1,11 @@
 import { useEffect } from 'react'
-import { setFTUESatus } from '@/api/media/firstRun'
+import { asCurrentSubject } from '@/api/currentSubject'
+import { setFTUESatus, trackingFTUE } from '@/api/media/firstRun'
 import { rootNavigate } from '@/bridge/navigation'
-import { ftueSteps, store } from '@/store'
+import { ftueSteps, StateHelper, store, WorkflowRunner } from '@/store'
+import { firstSubjectParams } from '../navigation/firstSubject'
 
-/** Somebody without a Timeline goes on making the first one, also after a restart or on another phone. */
+/** Learns how far the first run has come, and leads who has no Timeline yet to the first child or pet. */
 export function useFirstSubject() {
   useEffect(() => {
     resume()
@@ -11,10 +13,16 @@ export function useFirstSubject() {
 }
 
 async function resume() {
-  const { timelineId, ftueStatus, deepLinksQueue } = store.getState()
-  if (timelineId || deepLinksQueue?.invite) return
-  const { step, payload } = await setFTUESatus(ftueStatus).catch(() => ({ step: null, payload: null }))
-  if (step === ftueSteps.STEP_START) return // an invitation leads on
-  const isBegun = step === ftueSteps.STEP_1 || step === ftueSteps.STEP_3
-  rootNavigate('AddBabyPet', isBegun && payload ? { step, payload } : undefined)
+  const { timelineId, ftueStatus } = store.getState()
+  if (timelineId && ftueStatus?.step === ftueSteps.STEP_END) return
+  await setFTUESatus(ftueStatus).catch(() => {}) // what this phone knows has to do
+  if (firstSubjectParams(store.getState()) === false) return
+
+  // The first one may be there although the app was closed before it heard of that.
+  const [created] = (await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])) ?? []
+  const params = firstSubjectParams(store.getState())
+  if (params === false) return
+  if (!created) return rootNavigate('AddBabyPet', params)
+  StateHelper.setAll(asCurrentSubject(created))
+  if (params?.payload) await trackingFTUE(ftueSteps.STEP_4, params.payload)
 }

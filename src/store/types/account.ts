@@ -17,7 +17,7 @@ export interface FtueStatus {
   step: FtueStep | null
   payload: {
     /** The screen or state to come back to; may be empty. */
-    screenStatus: string
+    screenStatus: string | number
     params: Record<string, unknown>
     ftueIsCompleted?: boolean
   }

@@ -1,0 +1,16 @@
+import type { RootParams } from '@/bridge/routes'
+import { ftueSteps, type RootState } from '@/store'
+
+/**
+ * What the screen that makes a child or a pet is opened with for somebody who has none and whom nobody has invited:
+ * where they left off, or nothing for a start. False for everybody else.
+ */
+export function firstSubjectParams(state: RootState): RootParams['AddBabyPet'] | false {
+  const { authorized, timelineId, deepLinksQueue, ftueStatus } = state
+  if (!authorized || timelineId || deepLinksQueue?.invite) return false
+  if (!ftueStatus?.step || !ftueStatus.payload) return undefined
+  const { step, payload } = ftueStatus
+  const isAccepting = step === ftueSteps.STEP_START && payload.screenStatus === ''
+  if (isAccepting) return false
+  return step === ftueSteps.STEP_1 || step === ftueSteps.STEP_3 ? { step, payload } : undefined
+}

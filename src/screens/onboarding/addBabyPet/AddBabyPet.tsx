@@ -1,0 +1,73 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { analytics } from '@/api/analytics/analytics'
+import { Screens } from '@/api/analytics/names'
+import { FadeIn300, FadeOut300 } from '@/components/motion'
+import { isReferredByTazel } from '@/components/partners/codes'
+import { bgDefault } from '@/components/tokens'
+import { useCustomSelector } from '@/store'
+import { PetTypeStep } from './PetTypeStep'
+import { ProfileStep } from './ProfileStep'
+import { SelectChildOrPetStep } from './SelectChildOrPetStep'
+import { NewUserFlow } from './subjectKinds'
+import { useNewUserFlow } from './useNewUserFlow'
+
+/** Creates a child who is born or expected, or a pet: the first one of a new user, or one more. */
+export function AddBabyPet() {
+  const flow = useNewUserFlow()
+  const isFromTazel = useCustomSelector((state) => isReferredByTazel(state.referredBy))
+  const { top, bottom } = useSafeAreaInsets()
+  useFocusEffect(useCallback(() => void analytics.logScreenView({ screen: Screens.AddBabyPet }), []))
+
+  const isChoice = flow.step === NewUserFlow.SELECT_CHILD_OR_PET
+  const isPetType = flow.step === NewUserFlow.PET
+
+  return (
+    <View style={styles.screen} pointerEvents={useIsSettled(flow.step) ? 'auto' : 'none'}>
+      <Animated.View
+        key={isChoice ? 'choice' : isPetType ? 'pet' : 'profile'}
+        entering={FadeIn300}
+        exiting={FadeOut300}
+        style={[styles.step, { paddingTop: top, paddingBottom: bottom + 10 }]}
+      >
+        {isChoice ? (
+          <SelectChildOrPetStep
+            isBorn={flow.isBorn}
+            onPressBabyBornButton={flow.chooseBorn}
+            onPressBabyExpectingButton={flow.chooseExpecting}
+            onPressNext={flow.chooseChild}
+            onPressPet={flow.isFirstRun && isFromTazel ? undefined : flow.choosePet}
+          />
+        ) : isPetType ? (
+          <PetTypeStep
+            petType={flow.petType}
+            setPetType={flow.setPetType}
+            onPressNext={flow.leavePetType}
+            onPressBack={flow.back}
+            handleBabyButton={flow.backToChild}
+          />
+        ) : (
+          <ProfileStep flow={flow} />
+        )}
+      </Animated.View>
+    </View>
+  )
+}
+
+/** The second half of a double tap would press what the first one has only just brought up. */
+function useIsSettled(step: NewUserFlow) {
+  const [settled, setSettled] = useState(step)
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(step), 300)
+    return () => clearTimeout(timer)
+  }, [step])
+  return settled === step
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  step: { ...StyleSheet.absoluteFill, alignItems: 'center' },
+})

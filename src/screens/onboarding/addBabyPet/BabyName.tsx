@@ -1,0 +1,55 @@
+import type { Control, FieldError } from 'react-hook-form'
+import { StyleSheet } from 'react-native'
+import { FormInput } from '@/components/forms/FormInput'
+import { handleEmojiValidation } from '@/components/forms/rules'
+import { ELEMENTS_DIMENSIONS, white } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import type { SubjectKind } from './restoredFlow'
+
+interface BabyNameProps {
+  control: Control<{ name: string }>
+  kind: SubjectKind
+  /** What is wrong with it. */
+  name?: FieldError
+  disabledButtons: boolean
+}
+
+const placeholders = {
+  pet: 'babyNamePlaceholderForPet',
+  born: 'BabysName',
+  expected: 'babyExpectingNamePlaceholder',
+} as const
+
+const rules = { required: true, minLength: 1, maxLength: 30, validate: handleEmojiValidation }
+
+export function BabyName({ control, kind, name, disabledButtons }: BabyNameProps) {
+  const { t } = useTranslation()
+  return (
+    <FormInput
+      control={control}
+      name="name"
+      rules={rules}
+      errors={name}
+      error={t('EnterAValidBabyName')}
+      showError
+      placeholder={t(placeholders[kind])}
+      autoCapitalize="sentences"
+      autoComplete="name"
+      editable={!disabledButtons}
+      testID="nicknameInput"
+      containerStyle={styles.field}
+      style={styles.input}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  field: { marginTop: 25 },
+  input: {
+    width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
+    height: ELEMENTS_DIMENSIONS.inputHeight,
+    borderWidth: 0,
+    borderRadius: 15,
+    backgroundColor: white,
+  },
+})

@@ -1,0 +1,72 @@
+import dayjs from 'dayjs'
+import { useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { DatePickerModal } from '@/components/dates/DatePickerModal'
+import { Text } from '@/components/Text'
+import { alertDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtIcnDefault, txtMute, white } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { limitsOf, type SubjectKind } from './restoredFlow'
+
+interface BirthDateProps {
+  date?: Date
+  kind: SubjectKind
+  error: string
+  setDate: (date: Date) => void
+}
+
+const placeholders = { pet: 'birthOrArrivalDate', born: 'BirthOrDueDate', expected: 'dueDatePlaceholder' } as const
+
+export function BirthDate({ date, kind, error, setDate }: BirthDateProps) {
+  const { t } = useTranslation()
+  const [isPicking, setIsPicking] = useState(false)
+
+  const pick = () => {
+    Keyboard.dismiss()
+    setIsPicking(true)
+  }
+
+  return (
+    <View>
+      <CustomPressable
+        title={date ? dayjs(date).format('MMMM DD, YYYY') : t(placeholders[kind])}
+        buttonStyle={styles.row}
+        titleStyle={[styles.date, { color: date ? txtIcnDefault : txtMute }]}
+        testID="birthday"
+        onPress={pick}
+      />
+      {!!error && (
+        <Text role="alert" style={styles.error} testID="birthdayError">
+          {error}
+        </Text>
+      )}
+      <DatePickerModal
+        showDatePicker={isPicking}
+        setShowDatePicker={setIsPicking}
+        date={date ?? new Date()}
+        {...limitsOf(kind)}
+        onChangeDate={(_, picked) => setDate(picked)}
+        title={t(kind === 'pet' ? 'birthOrArrivalDate' : 'DatePickerTitle')}
+        testID="birthday"
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
+    height: ELEMENTS_DIMENSIONS.inputHeight,
+    marginTop: 15,
+    borderRadius: 15,
+    backgroundColor: white,
+  },
+  date: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16 },
+  error: {
+    width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
+    marginTop: 10,
+    fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
+    fontSize: 13,
+    color: alertDefault,
+  },
+})

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native'
+import { CatPet } from '@/components/art/pets/CatPet'
+import { DogPet } from '@/components/art/pets/DogPet'
+import { OtherPet } from '@/components/art/pets/OtherPet'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
+import { DeviceMetrics, white } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { DropdownPicker } from './DropdownPicker'
+import { LinkButton } from './LinkButton'
+import { Picture } from './Picture'
+import { StepTitle, Welcome } from './StepTitle'
+import { type PetOption, petTypes } from './subjectKinds'
+
+interface PetTypeStepProps {
+  petType: PetOption
+  setPetType: (petType: PetOption) => void
+  onPressNext: () => void
+  onPressBack: () => void
+  handleBabyButton: () => void
+}
+
+const pictures = { dog: DogPet, cat: CatPet, other: OtherPet }
+
+export function PetTypeStep({ petType, setPetType, onPressNext, onPressBack, handleBabyButton }: PetTypeStepProps) {
+  const { t } = useTranslation()
+
+  return (
+    <>
+      <BackArrowNavigationButton backgroundColor={white} onPress={onPressBack} />
+      <Welcome />
+      <StepTitle>{t('petScreenTitle')}</StepTitle>
+      <View style={styles.kinds}>
+        <DropdownPicker items={petTypes()} currentItem={petType} setItem={setPetType} />
+      </View>
+      <Picture of={pictures[petType.type]} height={DeviceMetrics.window.height / 2} />
+      <SolidButton title={t('createTimelineButtonTitle')} testID="actionButton" func={onPressNext} />
+      <LinkButton title={t('babyButtonText')} onPress={handleBabyButton} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ kinds: { marginTop: 20, zIndex: 1 } })

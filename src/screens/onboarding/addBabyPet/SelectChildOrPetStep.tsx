@@ -1,0 +1,56 @@
+import { useNavigation } from '@react-navigation/native'
+import { StyleSheet, View } from 'react-native'
+import { ChildBorn } from '@/components/art/ChildBorn'
+import { ChildExpecting } from '@/components/art/ChildExpecting'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
+import { btnDefault, DeviceMetrics, txtDisabled, txtIcnDefault, white } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { useCustomSelector } from '@/store'
+import { LinkButton } from './LinkButton'
+import { Picture } from './Picture'
+import { StepTitle, Welcome } from './StepTitle'
+
+interface SelectChildOrPetStepProps {
+  isBorn: boolean
+  onPressBabyBornButton: () => void
+  onPressBabyExpectingButton: () => void
+  onPressNext: () => void
+  /** Without it nothing is said of pets. */
+  onPressPet?: () => void
+}
+
+/** Is the child there already, or on its way? Or is it a pet? */
+export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
+  const { isBorn, onPressBabyBornButton, onPressBabyExpectingButton, onPressNext, onPressPet } = props
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const hasTimeline = useCustomSelector((state) => !!state.timelineId)
+  const look = (isChosen: boolean) => ({
+    color: white,
+    borderColor: isChosen ? btnDefault : white,
+    colorTitle: isChosen ? txtIcnDefault : txtDisabled,
+  })
+
+  return (
+    <>
+      <BackArrowNavigationButton
+        testId="childPetBothBackButton"
+        backgroundColor={white}
+        disabled={!hasTimeline}
+        onPress={navigation.goBack}
+      />
+      <Welcome />
+      <StepTitle>{t('createSubjectWelcomeSubtitle')}</StepTitle>
+      <View style={styles.choices}>
+        <SolidButton title={t('childButtonText')} {...look(isBorn)} func={onPressBabyBornButton} />
+        <SolidButton title={t('childExpectingButtonText')} {...look(!isBorn)} func={onPressBabyExpectingButton} />
+      </View>
+      <Picture of={isBorn ? ChildBorn : ChildExpecting} height={DeviceMetrics.window.height / 3} />
+      <SolidButton title={t('Next')} testID="actionButton" func={onPressNext} />
+      {onPressPet && <LinkButton title={t('petButtonText')} onPress={onPressPet} />}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ choices: { marginTop: 20, gap: 10 } })

@@ -1,0 +1,174 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import { useForm } from 'react-hook-form'
+import { analytics } from '@/api/analytics/analytics'
+import { AppsflyerEvent, logAppsflyerEvent } from '@/api/analytics/attribution'
+import { AnalyticsButtons, AnalyticsName } from '@/api/analytics/names'
+import { calendarDay } from '@/api/calendarDay'
+import { trackingFTUE } from '@/api/media/firstRun'
+import { rootReset } from '@/bridge/navigation'
+import type { RootParams } from '@/bridge/routes'
+import { t } from '@/localization/translate'
+import { type FtueStep, ftueSteps, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
+import { type Draft, fitsKind, kindOf, restoredFlow } from './restoredFlow'
+import { NewUserFlow, noType, petTypes, typesOfAccount } from './subjectKinds'
+import { useAddBabyPetAnalytics } from './useAddBabyPetAnalytics'
+
+const [childOption, petOption] = [() => typesOfAccount()[0], () => typesOfAccount()[1]]
+const dogOption = () => petTypes()[0]
+
+const firstOfItsKind = {
+  child: AppsflyerEvent.firstChild,
+  dog: AppsflyerEvent.firstDog,
+  cat: AppsflyerEvent.firstCat,
+  other: AppsflyerEvent.firstOther,
+}
+
+/** What somebody has said so far about a new child or pet, and what leads on from there. */
+export function useNewUserFlow() {
+  const { params } = useRoute<RouteProp<RootParams, 'AddBabyPet'>>()
+  const navigation = useNavigation()
+  const [restored] = useState(() => restoredFlow(params?.step, params?.payload))
+  const isFirstRun = useCustomSelector((state) => state.ftueStatus?.step !== ftueSteps.STEP_END)
+  const hasTimeline = useCustomSelector((state) => !!state.timelineId)
+
+  const [step, setStep] = useState<NewUserFlow>(restored.step)
+  const [type, setType] = useState(restored.type)
+  const [petType, setPetType] = useState(restored.petType)
+  const [isBorn, setIsBorn] = useState(restored.isBorn)
+  const [date, setDate] = useState(restored.date)
+  const [image, setImage] = useState('')
+  const [defaultImageId, setDefaultImageId] = useState<string | number>('')
+  const [error, setError] = useState('')
+  const [loading, setLoading] = useState(false)
+  const form = useForm({ defaultValues: { name: restored.name } })
+  const name = form.watch('name')
+  const kind = kindOf(type.type, isBorn)
+
+  const isCreating = useRef(false)
+  useAddBabyPetAnalytics({ isFirstRun, type, petType, date })
+  useDraft({ isKept: isFirstRun && step === NewUserFlow.BABY_NAME, name, date })
+
+  const record = async (reached: FtueStep, screenStatus: NewUserFlow, draft: Draft) => {
+    if (isFirstRun) await trackingFTUE(reached, { screenStatus, params: { ...draft }, ftueIsCompleted: false })
+  }
+  const day = date && calendarDay(date)
+
+  /** A date of one kind means nothing for another. One that was brought along stays as long as it can be true. */
+  const changeKind = (newType: typeof type, isNowBorn: boolean) => {
+    setType(newType)
+    setIsBorn(isNowBorn)
+    if (!date || !restored.date || !fitsKind(date, kindOf(newType.type, isNowBorn))) setDate(undefined)
+  }
+
+  const startOver = () => {
+    changeKind(noType(), isBorn)
+    setPetType(dogOption())
+    setStep(NewUserFlow.SELECT_CHILD_OR_PET)
+  }
+
+  const chooseChild = async () => {
+    const child = childOption()
+    changeKind(child, isBorn)
+    setStep(NewUserFlow.BABY_NAME)
+    const info = isBorn ? 'born' : 'expecting'
+    analytics.logEvent({ eventName: AnalyticsName.FTUE, params: { step: 'natal_choice', info } })
+    await record(ftueSteps.STEP_1, NewUserFlow.BABY_NAME, { type: child, isBorn })
+  }
+
+  const choosePet = async () => {
+    const pet = petOption()
+    changeKind(pet, isBorn)
+    setStep(NewUserFlow.PET)
+    await record(ftueSteps.STEP_1, NewUserFlow.PET, { type: pet })
+  }
+
+  const backToChild = async () => {
+    startOver()
+    setIsBorn(true)
+    await record(ftueSteps.STEP_START, NewUserFlow.SELECT_CHILD_OR_PET, { type: childOption() })
+  }
+
+  const leavePetType = async () => {
+    setError('')
+    setStep(NewUserFlow.BABY_NAME)
+    await record(ftueSteps.STEP_3, NewUserFlow.BABY_NAME, { type, petType })
+  }
+
+  const leaveName = async () => {
+    if (!date) return setError(t('AddBabyPetError3'))
+    setError('')
+    if (!isFirstRun) return setStep(NewUserFlow.BABY_PHOTO)
+    await record(ftueSteps.STEP_3, NewUserFlow.BABY_NAME, { type, petType, isBorn, data: day })
+    analytics.logEvent({ eventName: AnalyticsName.FTUE, params: { step: 'nickname', nickname: name } })
+    await create()
+  }
+
+  const create = async () => {
+    if (isCreating.current) return
+    isCreating.current = true
+    setLoading(true)
+    setError('')
+    const isPet = type.type === 'pet'
+    const isOnPhotoStep = step === NewUserFlow.BABY_PHOTO
+    const isCreated = await WorkflowRunner.run(['media', 'createTimeline'], {
+      name: name.trim(),
+      birthday: date ?? new Date(),
+      type: isPet ? 'pet' : 'child',
+      petType: isPet ? petType.type : null,
+      content: isOnPhotoStep && !defaultImageId ? image : undefined,
+      mediaUid: isOnPhotoStep ? defaultImageId : null,
+    })
+    if (isCreated) await open(isPet ? petType.type : 'child')
+    else setError(t('AddBabyPetError4'))
+    isCreating.current = false
+    setLoading(false)
+  }
+
+  /** From here on nothing asks for the same child again, whatever else fails. */
+  const open = async (created: keyof typeof firstOfItsKind) => {
+    await Promise.allSettled([
+      WorkflowRunner.run(['permissions', 'getPermissionsForUser']),
+      WorkflowRunner.run(['subjects', 'getSubjectsPaginated']),
+      record(ftueSteps.STEP_4, NewUserFlow.BABY_NAME, { type, petType, isBorn, babyName: name.trim(), data: day }),
+    ])
+    if (isFirstRun) logAppsflyerEvent(firstOfItsKind[created])
+    StateHelper.setIn(['authorized'], true)
+    rootReset('Root', { shouldFetchData: true })
+  }
+
+  const back = () => {
+    analytics.logButtonTap({ button: AnalyticsButtons.AddBabyPetBack })
+    setError('')
+    if (step === NewUserFlow.BABY_PHOTO) setStep(NewUserFlow.BABY_NAME)
+    else if (step === NewUserFlow.BABY_NAME && hasTimeline && navigation.canGoBack()) navigation.goBack()
+    else if (step === NewUserFlow.BABY_NAME && kind === 'pet') setStep(NewUserFlow.PET)
+    else startOver()
+  }
+
+  return {
+    ...{ step, kind, petType, isBorn, date, image, defaultImageId, error, loading, name, form },
+    ...{ isFirstRun, hasTimeline, isBackHidden: loading || !!(params?.step && params.disableBack) },
+    chooseBorn: () => changeKind(type, true),
+    chooseExpecting: () => changeKind(type, false),
+    leaveName: form.handleSubmit(leaveName, () => setError(t('addNickNameError'))),
+    ...{ chooseChild, choosePet, backToChild, leavePetType, create, back, setPetType, setImage },
+    setDefaultImageId,
+    setDate(picked: Date) {
+      setDate(picked)
+      setError('')
+    },
+  }
+}
+
+/** Keeps on this device what a new user has entered but not sent, so that it is still there after a restart. */
+function useDraft({ isKept, name, date }: { isKept: boolean; name: string; date?: Date }) {
+  useEffect(() => {
+    if (!isKept) return
+    const draft = { babyName: name, data: date && calendarDay(date) }
+    StateHelper.updateIn(['ftueStatus'], (status) => {
+      if (!status?.payload) return status ?? null
+      return { ...status, payload: { ...status.payload, params: { ...status.payload.params, ...draft } } }
+    })
+  }, [isKept, name, date])
+}

@@ -141,8 +141,19 @@ async function act(who: Person, action: (typeof actions)[number], post: Timeline
   if (who.running.size > 5) await Promise.race(who.running)
 }
 
-const asSeen = (all: TimelinePost[] | undefined) =>
-  all?.map(({ media: _, ...post }) => `${post.date} ${post.id} ${JSON.stringify(post)}`)
+/** Loads what is missing, until it is there. */
+async function complete({ device }: Person) {
+  const missing = () => timelines.find((timeline) => !device.store.getState().media?.[timeline])
+  for (let next = missing(); next; next = missing()) await device.run(['media', 'getAllPosts'], next)
+}
+
+/** The first few places where two lists are not the same. */
+function differences(held: TimelinePost[] = [], right: TimelinePost[] = []) {
+  const seen = ({ media: _, ...post }: TimelinePost) => JSON.stringify(post)
+  const length = Math.max(held.length, right.length)
+  const places = Array.from({ length }, (_, at) => [held[at], right[at]].map((post) => post && seen(post)))
+  return places.filter(([one, other]) => one !== other).slice(0, 3)
+}
 
 test(`two people see what the server holds, whatever happens on the way (seed ${seed})`, { timeout: 1e9 }, async () => {
   console.log(`SYNC_SEED=${seed}`)
@@ -155,22 +166,18 @@ test(`two people see what the server holds, whatever happens on the way (seed ${
       people[people.indexOf(who)] = await startAnew(who)
       continue
     }
-    const { media } = who.device.store.getState()
-    const missing = timelines.find((timeline) => !media?.[timeline])
-    if (missing) await who.device.run(['media', 'getAllPosts'], missing)
+    await complete(who)
     const post = oneOf(posts(who))
     if (post) await act(who, oneOf(chance(100) ? actions : rareActions), post)
   }
 
   await Promise.all(people.flatMap(({ running }) => [...running]))
-  await fetch(`${server.url}/control/settings`, { method: 'POST', body: '{}' })
-  for (const { device, email } of people) {
-    while ((await device.run(['media', 'getActualDataForAccount'])) === false);
-    const held = device.store.getState().media
-    const { device: fresh } = await person(email)
-    for (const timeline of timelines) {
-      while (!(await fresh.run(['media', 'getAllPosts'], timeline)));
-      expect(asSeen(held?.[timeline])).toEqual(asSeen(fresh.store.getState().media?.[timeline]))
-    }
+  for (const who of people) {
+    await complete(who)
+    while ((await who.device.run(['media', 'getActualDataForAccount'])) === false);
+    const newcomer = await person(who.email)
+    await complete(newcomer)
+    const [held, right] = [who, newcomer].map(({ device }) => device.store.getState().media)
+    for (const timeline of timelines) expect(differences(held?.[timeline], right?.[timeline])).toEqual([])
   }
 })

@@ -130,7 +130,7 @@ const makeTrouble = () =>
 const send = globalThis.fetch
 globalThis.fetch = async (...question) => {
   const answer = await send(...question)
-  if (!chance(3)) await new Promise((resolve) => setTimeout(resolve, chance(40)))
+  if (!chance(3)) await new Promise((resolve) => setTimeout(resolve, chance(25)))
   return answer
 }
 

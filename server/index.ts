@@ -33,6 +33,8 @@ console.log(`
   with the password ${demoPassword}
 `)
 
+paintSamples('phone').catch(console.error)
+
 for (const signal of ['SIGINT', 'SIGTERM']) {
   process.once(signal, async () => {
     await server.close()

@@ -8,6 +8,7 @@ import { accountsPath, answerAccounts } from './accounts/page.ts'
 import { answerControl, createFaults } from './control.ts'
 import { answerOperation, bodyOf, contextOf, originOf } from './graphql.ts'
 import { answerDevice } from './push.ts'
+import { answerPhone } from './samplePhone.ts'
 import { createSchema } from './schema.ts'
 import { createService, type Mail, type Service } from './service.ts'
 import { cdnPath, storagePath } from './storage.ts'
@@ -34,6 +35,7 @@ export interface RunningServer {
 const collectPath = '/collect/'
 const controlPath = '/control/'
 const devicePath = '/push/'
+const phonePath = '/samples/'
 const translationsPath = '/translations/'
 
 const cors = {
@@ -72,6 +74,7 @@ export async function startServer({ port = 0, folder, app, control, onMail }: Se
       return response.writeHead(204).end()
     }
     if (path.startsWith(devicePath)) return answerDevice(request, response, service, path.slice(devicePath.length))
+    if (path.startsWith(phonePath)) return answerPhone(request, response, path.slice(phonePath.length))
     if (path.startsWith(accountsPath)) return answerAccounts(request, response, url)
     if (path.startsWith(translationsPath)) return answerTranslations(response, path.slice(translationsPath.length))
     if (control && path.startsWith(controlPath)) {

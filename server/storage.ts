@@ -90,39 +90,40 @@ export function createStorage(folder: string, secret: Uint8Array, settings: Sett
     },
 
     read(request, response, key) {
-      let size: number
-      let path: string
       try {
-        path = file(key)
-        size = statSync(path).size
+        sendFile(request, response, file(key))
       } catch {
         response.writeHead(404).end()
-        return
       }
-      const headers = {
-        'content-type': types[extname(path)] ?? 'application/octet-stream',
-        'accept-ranges': 'bytes',
-        'cache-control': 'public, max-age=3600',
-      }
-      const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? []
-      if (!from) {
-        response.writeHead(200, { ...headers, 'content-length': size })
-        createReadStream(path).pipe(response)
-        return
-      }
-      const start = Number(from)
-      const end = Math.min(to ? Number(to) : size - 1, size - 1)
-      if (start > end) {
-        response.writeHead(416, { 'content-range': `bytes */${size}` }).end()
-        return
-      }
-      response.writeHead(206, {
-        ...headers,
-        'content-length': end - start + 1,
-        'content-range': `bytes ${start}-${end}/${size}`,
-      })
-      createReadStream(path, { start, end }).pipe(response)
     },
   }
   return storage
+}
+
+/** A file, or the part of it that players ask for. Throws when there is none. */
+export function sendFile(request: IncomingMessage, response: ServerResponse, path: string) {
+  const { size } = statSync(path)
+  const headers = {
+    'content-type': types[extname(path)] ?? 'application/octet-stream',
+    'accept-ranges': 'bytes',
+    'cache-control': 'public, max-age=3600',
+  }
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? []
+  if (!from) {
+    response.writeHead(200, { ...headers, 'content-length': size })
+    createReadStream(path).pipe(response)
+    return
+  }
+  const start = Number(from)
+  const end = Math.min(to ? Number(to) : size - 1, size - 1)
+  if (start > end) {
+    response.writeHead(416, { 'content-range': `bytes */${size}` }).end()
+    return
+  }
+  response.writeHead(206, {
+    ...headers,
+    'content-length': end - start + 1,
+    'content-range': `bytes ${start}-${end}/${size}`,
+  })
+  createReadStream(path, { start, end }).pipe(response)
 }

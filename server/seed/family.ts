@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { statSync } from 'node:fs'
-import { keptTime, type Row } from '../database.ts'
+import dayjs, { type Dayjs } from 'dayjs'
+import { keptTime, now, type Row } from '../database.ts'
 import { acceptInvitation, invite } from '../operations/invitees.ts'
 import { createUser } from '../operations/session.ts'
 import { createSubject } from '../operations/subjects.ts'
@@ -25,6 +26,8 @@ export const demoAccounts = Object.keys(people).map(emailOf)
 
 type Family = Record<Person, Row>
 
+const today = () => dayjs().startOf('day')
+
 /** Nora, who writes everything down, with Mia, the cat and somebody on the way, and two who follow Mia. */
 export async function seedFamily(service: Service) {
   const { db } = service
@@ -36,18 +39,21 @@ export async function seedFamily(service: Service) {
       ]),
     ) as Family
 
-    const birth = daysFromNow(-36)
-    birth.setUTCFullYear(birth.getUTCFullYear() - 2)
-    const subject = (name: string, type: string, birthday: Date, picture: string, petType?: string) =>
+    const subject = (name: string, type: string, birthday: Dayjs, picture: string, petType?: string) =>
       createSubject(db, {
-        ...{ name, type, petType, userUid: family.parent.uid, birthday: birthday.toISOString() },
-        mediaUid: keepSample(service, family.parent.uid, `${picture}.jpg`, birthday),
+        ...{ name, type, petType, userUid: family.parent.uid, birthday: birthday.format('YYYY-MM-DD') },
+        mediaUid: keepSample(service, family.parent.uid, `${picture}.jpg`),
       })
 
-    const child = subject('Mia', 'child', birth, 'portrait-mia')
+    const child = subject('Mia', 'child', today().subtract(2, 'year').subtract(36, 'day'), 'portrait-mia')
     addMoments(service, family, child, mia)
-    addMoments(service, family, subject('Peanut', 'child', daysFromNow(49), 'tiny-socks'), peanut)
-    addMoments(service, family, subject('Biscuit', 'pet', daysFromNow(-1761), 'cat-portrait', 'cat'), biscuit)
+    addMoments(service, family, subject('Peanut', 'child', today().add(49, 'day'), 'tiny-socks'), peanut)
+    addMoments(
+      service,
+      family,
+      subject('Biscuit', 'pet', today().subtract(1761, 'day'), 'cat-portrait', 'cat'),
+      biscuit,
+    )
 
     for (const person of ['viewer', 'contributor'] as const) {
       const { token } = invite(db, {
@@ -66,13 +72,13 @@ function join(service: Service, person: string, nickname: string, picture: strin
   const payload = JSON.stringify({ screenStatus: 'EndFTUE', params: {}, ftueIsCompleted: true })
   db.run`INSERT INTO ftueLogs (userUid, step, payload) VALUES (${uid}, 'END', ${payload})`
   db.run`
-    UPDATE users SET isConfirmed = 1, mediaUid = ${keepSample(service, uid, `${picture}.jpg`, new Date())}
+    UPDATE users SET isConfirmed = 1, mediaUid = ${keepSample(service, uid, `${picture}.jpg`)}
     WHERE uid = ${uid}`
   return db.get`SELECT * FROM users WHERE uid = ${uid}` as Row
 }
 
 function addMoments(service: Service, family: Family, subject: Row, moments: Moment[]) {
-  const birth = new Date(subject.birthday)
+  const birth = dayjs(subject.birthday.slice(0, 10))
   const dated = moments
     .map((moment) => ({ moment, date: timeOf(moment, moment.hour, birth) }))
     .sort((a, b) => a.date.getTime() - b.date.getTime())
@@ -89,7 +95,7 @@ function addMoments(service: Service, family: Family, subject: Row, moments: Mom
         caption,
         location,
         tags,
-        ...contentOf(service, moment, userUid, date),
+        ...contentOf(service, moment, userUid),
       }
     }),
   )
@@ -100,9 +106,8 @@ function contentOf(
   service: Service,
   moment: Moment,
   userUid: string,
-  date: Date,
 ): Pick<NewPost, 'type' | 'content'> & Partial<NewPost> {
-  const keep = (file: string) => keepSample(service, userUid, file, date)
+  const keep = (file: string) => keepSample(service, userUid, file)
   if ('photo' in moment) return { type: 'photo', mediaUid: keep(`${moment.photo}.jpg`) }
   if ('film' in moment) return { type: 'video', mediaUid: keep(`${moment.film}.mp4`) }
   if ('sound' in moment) {
@@ -130,14 +135,14 @@ const variants: Record<string, string[]> = {
 }
 
 /** Gives a user one of the painted files, with its sizes. */
-function keepSample({ db, storage }: Service, userUid: string, name: string, date: Date) {
+function keepSample({ db, storage }: Service, userUid: string, name: string) {
   const uid = randomUUID()
   const key = `samples/${name}`
   const mimetype = name.slice(-3)
   const megabytes = statSync(storage.file(key)).size / 1e6
   db.run`
     INSERT INTO media (uid, userUid, key, isStored, file_size, mimetype, original_filename, uploadProcessKey, createdAt)
-    VALUES (${uid}, ${userUid}, ${key}, 1, ${megabytes}, ${mimetype}, ${name}, ${uid}, ${keptTime(date.getTime())})`
+    VALUES (${uid}, ${userUid}, ${key}, 1, ${megabytes}, ${mimetype}, ${name}, ${uid}, ${now()})`
   for (const ending of variants[mimetype] ?? []) {
     db.run`
       INSERT INTO mediaSizes
@@ -146,21 +151,16 @@ function keepSample({ db, storage }: Service, userUid: string, name: string, dat
   return uid
 }
 
-const day = 24 * 3600 * 1000
-
-/** Midnight of a day, as birthdays are kept. */
-const daysFromNow = (days: number) => new Date(Math.floor(Date.now() / day + days) * day)
-
-function timeOf(time: Time, hour: number, birth: Date) {
-  const date = new Date(birth)
-  if ('age' in time) date.setUTCMonth(date.getUTCMonth() + time.age[0], date.getUTCDate() + time.age[1])
-  else if ('daysAgo' in time) date.setTime(daysFromNow(-time.daysAgo).getTime())
-  else {
-    const [month = 1, ofMonth = 1] = time.day.split('-').map(Number)
-    date.setUTCMonth(month - 1, ofMonth)
-    // Nobody takes a baby of three weeks to the sea.
-    if (date.getTime() < birth.getTime() + 21 * day) date.setUTCFullYear(date.getUTCFullYear() + 1)
-    date.setUTCFullYear(date.getUTCFullYear() + time.year - 1)
-  }
-  return new Date(date.getTime() + hour * 3600 * 1000)
+function timeOf(time: Time, hour: number, birth: Dayjs): Date {
+  const seconds = Math.round(hour * 3600)
+  if ('age' in time) return birth.add(time.age[0], 'month').add(time.age[1], 'day').add(seconds, 'second').toDate()
+  if ('daysAgo' in time) return today().subtract(time.daysAgo, 'day').add(seconds, 'second').toDate()
+  const [month = 1, ofMonth = 1] = time.day.split('-').map(Number)
+  const date = birth.month(month - 1).date(ofMonth)
+  // Nobody takes a baby of three weeks to the sea.
+  const isFirst = date.isAfter(birth.add(21, 'day'))
+  return date
+    .add(time.year - (isFirst ? 1 : 0), 'year')
+    .add(seconds, 'second')
+    .toDate()
 }

@@ -13,15 +13,27 @@ const drawingCode = [
 ]
 const hash = createHash('sha256')
 for (const file of drawingCode) hash.update(readFileSync(file))
+const cache = join(import.meta.dirname, '../../.cache/seed', hash.digest('hex').slice(0, 16))
 
 /** The pictures, films and sounds of the sample family and of the catalogue, painted once and then kept. */
-export const samplesFolder = join(import.meta.dirname, '../../.cache/seed', hash.digest('hex').slice(0, 16))
+export const samplesFolder = `${cache}-family`
 
-export async function paintSamples() {
-  if (existsSync(samplesFolder)) return
-  console.log('Painting the pictures of the sample family, just this once …')
+/** What the photo library of a phone in the browser holds at first, with the manifest `library.json`. */
+export const phoneFolder = `${cache}-phone`
+
+const painted = new Map<string, Promise<unknown>>()
+
+/** Resolves once the files of a part are there. */
+export async function paintSamples(part: 'family' | 'phone' = 'family') {
+  const folder = part === 'phone' ? phoneFolder : samplesFolder
+  if (existsSync(folder)) return
+  if (part === 'family') console.log('Painting the pictures of the sample family, just this once …')
   // A program of its own: it needs more threads than a server, and for a few seconds all the processor's power.
-  await promisify(execFile)(process.execPath, [join(import.meta.dirname, 'painting/index.ts'), samplesFolder], {
-    env: { ...process.env, UV_THREADPOOL_SIZE: String(availableParallelism() + 1) },
-  })
+  const painting =
+    painted.get(part) ??
+    promisify(execFile)(process.execPath, [join(import.meta.dirname, 'painting/index.ts'), part, folder], {
+      env: { ...process.env, UV_THREADPOOL_SIZE: String(availableParallelism() + 1) },
+    }).finally(() => painted.delete(part))
+  painted.set(part, painting)
+  await painting
 }

@@ -3,7 +3,7 @@ import sharp from 'sharp'
 import { films, photos } from './album/index.ts'
 import { compose, type Photo } from './album/photo.ts'
 import { type Film, saveSound, shoot, takeStill } from './films.ts'
-import { develop } from './picture.ts'
+import { asHeld, develop } from './picture.ts'
 import { type SoundName, sounds } from './sounds.ts'
 import type { Work } from './work.ts'
 
@@ -25,14 +25,16 @@ const paintPhoto =
     const { data, info } = await (await develop(compose(name, photo))).raw().toBuffer({ resolveWithObject: true })
     const print = () => sharp(data, { raw: info })
     await Promise.all([
-      print().jpeg({ quality: 84 }).toFile(`${file}.jpg`),
+      asHeld(print(), photo.shape === 'tall' ? 6 : 1)
+        .jpeg({ quality: 84 })
+        .toFile(`${file}.jpg`),
+      print().jpeg({ quality: 84 }).toFile(`${file}_middle.jpg`),
       print()
         .resize({ width: 800, height: 800, fit: 'inside', withoutEnlargement: true })
         .jpeg()
         .toFile(`${file}_small.jpg`),
       print().resize({ width: 640, height: 640, withoutEnlargement: true }).jpeg().toFile(`${file}_squared.jpg`),
     ])
-    await link(`${file}.jpg`, `${file}_middle.jpg`)
   }
 
 const paintFilm =

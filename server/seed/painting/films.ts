@@ -1,5 +1,5 @@
 import { execFile } from 'node:child_process'
-import { mkdtemp, rm, writeFile } from 'node:fs/promises'
+import { mkdtemp, rename, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
@@ -95,6 +95,26 @@ export async function shoot(name: string, { seconds, still, movers, sound }: Fil
   } finally {
     await rm(folder, { recursive: true })
   }
+}
+
+/** Lets a film run several times in one file. */
+export async function repeat(file: string, rounds: number) {
+  const long = file.replace('.mp4', '_long.mp4')
+  await run(ffmpeg.path, [
+    '-v',
+    'error',
+    '-y',
+    '-stream_loop',
+    String(rounds - 1),
+    '-i',
+    file,
+    '-c',
+    'copy',
+    '-movflags',
+    '+faststart',
+    long,
+  ])
+  await rename(long, file)
 }
 
 /** The sound alone, as the app's recorder would store it. */

@@ -2,20 +2,22 @@ import { mkdirSync, renameSync, rmSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import { paintCatalogue } from './catalogue.ts'
 import { paintFamily } from './family.ts'
+import { listPhone, paintPhone } from './phone.ts'
 import type { Work } from './work.ts'
 
-/** Paints all samples into the folder named by the caller, which is there only once it is complete. */
-const folder = process.argv[2] as string
+/** Paints one part of the samples into the folder named by the caller, which is there only once it is complete. */
+const [part, folder] = process.argv.slice(2) as ['family' | 'phone', string]
 const unfinished = `${folder}.${process.pid}`
 mkdirSync(unfinished, { recursive: true })
 
-const waiting: Work[] = [...paintFamily(), ...paintCatalogue()]
+const waiting: Work[] = part === 'phone' ? paintPhone() : [...paintFamily(), ...paintCatalogue()]
 const takeUp = async () => {
   for (let work = waiting.shift(); work; work = waiting.shift()) await work(unfinished)
 }
 
 try {
   await Promise.all(Array.from({ length: availableParallelism() + 2 }, takeUp))
+  if (part === 'phone') listPhone(unfinished)
   renameSync(unfinished, folder)
 } catch (error) {
   rmSync(unfinished, { recursive: true })

@@ -193,7 +193,7 @@ export const seasons = {
   'tent-night': photo('wide', (frame) => {
     const { back, floor } = outside(frame, 'summer', 'night', 560)
     return {
-      mood: 'dark',
+      mood: 'warm',
       back,
       front: `${floor}${emoji('tent', 380, 640, 620)}${shadow(880, 910, 130)}${emoji('fire', 900, 800, 230)}<circle cx="900" cy="790" r="430" fill="url(#glow)" opacity=".6"/>${miaSits(650, 920, 3.4, clothes.pyjamas, 'front', { mouth: 'oh' })}${at(1150, 930, 2.7, grown({ ...uncle, turn: -5 }))}`,
     }

@@ -178,7 +178,7 @@ export const toddler = {
       ${miaStands(660, 960, 4.4, { ...clothes.dress, hat: 'crown' }, 'up', { mouth: 'laugh' })}${emoji('balloon', 90, 300, 210)}${emoji('balloon', 1250, 330, 230, { flip: true })}${emoji('birthday-cake', 880, 850, 230)}${falling(frame, 'confetti', 60)}`,
   })),
   'two-candles': photo('square', (frame) => ({
-    mood: 'dark',
+    mood: 'warm',
     depth: 10,
     back: plane('M0 0H1000V1000H0z', ['#4a3566', '#2a2148']) + lights(frame, ['#ffd58a', '#ff9f8a', '#c8a6ff'], 22),
     front: `${miaSits(500, 980, 6, clothes.dress, 'front', { mouth: 'oh', eyes: 'closed' })}${emoji('birthday-cake', 500, 850, 360)}<circle cx="500" cy="700" r="420" fill="url(#glow)" opacity=".5"/>`,

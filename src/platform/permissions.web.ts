@@ -1,4 +1,5 @@
 import { leaveApp } from './appState.web'
+import { hasCamera } from './camera.web'
 import type { Guarded, Permission, permissions as phonePermissions } from './permissions'
 import { setStandIn, standIn } from './standIn'
 import { systemAlert } from './systemAlert'
@@ -20,19 +21,28 @@ type Subject = keyof typeof questions
 
 const subjectOf = (guarded: Guarded): Subject => (guarded === 'photoChooser' ? 'photos' : guarded)
 
+type OwnPermission = { check(): Promise<string | undefined>; request(): Promise<unknown> }
+
+const deviceOfBrowser = (name: 'camera' | 'microphone', wanted: MediaStreamConstraints): OwnPermission => ({
+  check: async () => (await navigator.permissions.query({ name })).state,
+  async request() {
+    const stream = await navigator.mediaDevices.getUserMedia(wanted).catch(() => undefined)
+    for (const track of stream?.getTracks() ?? []) track.stop()
+  },
+})
+const ownCamera = deviceOfBrowser('camera', { video: true })
+
 /** Where the browser has a permission of its own, that one counts as long as nothing was said in its place. */
-const browser: Partial<Record<Subject, { check(): Promise<string>; request(): Promise<string> }>> = {
+const browser: Partial<Record<Subject, OwnPermission>> = {
   notifications: {
     check: async () => ('Notification' in window ? Notification.permission : 'denied'),
     request: () => Notification.requestPermission(),
   },
-  microphone: {
-    check: async () => (await navigator.permissions.query({ name: 'microphone' })).state,
-    async request() {
-      const stream = await navigator.mediaDevices.getUserMedia({ audio: true }).catch(() => undefined)
-      for (const track of stream?.getTracks() ?? []) track.stop()
-      return stream ? 'granted' : 'denied'
-    },
+  microphone: deviceOfBrowser('microphone', { audio: true }),
+  /** A computer without a camera has another one to ask about. */
+  camera: {
+    check: async () => ((await hasCamera()) ? ownCamera.check() : undefined),
+    request: async () => ((await hasCamera()) ? ownCamera.request() : ask('camera')),
   },
 }
 
@@ -44,8 +54,12 @@ async function read(subject: Subject) {
 async function ask(subject: Subject) {
   const { title, answers } = questions[subject]
   const pressed = await systemAlert({ title, buttons: Object.keys(answers) })
-  setStandIn(subject, Object.values(answers)[pressed] ?? 'denied')
+  const answer = Object.values(answers)[pressed] ?? 'denied'
+  setStandIn(subject, answer)
+  if (answer === 'limited') await selectPhotos()
 }
+
+const selectPhotos = async () => (await import('./photoChooser')).selectPhotos()
 
 const describe = (answer: string, canAskAgain: boolean): Permission => ({
   status: answer === 'limited' ? 'granted' : (answer as Permission['status']),
@@ -66,7 +80,7 @@ export const permissions: typeof phonePermissions = {
     return describe(await read(subject), isOpen)
   },
 
-  selectPhotos: () => ask('photos'),
+  selectPhotos,
 
   /** The system's page about this app, where every answer can be changed. */
   async openSettings() {

@@ -11,21 +11,33 @@ export interface Crop {
   height: number
 }
 
-/** Writes the chosen part of a picture to a new file of the given name. Gives its address. */
-export async function cropPhoto(source: string, { turns, x, y, width, height }: Crop, name: string): Promise<string> {
+/** Writes the chosen part of a picture to a new file of the given name, and size if there is one. Gives its address. */
+export async function cropPhoto(
+  source: string,
+  { turns, ...part }: Crop,
+  name: string,
+  size?: { width: number; height: number },
+): Promise<string> {
   const turned = await ImageManipulator.manipulate(source)
     .rotate(-90 * turns)
     .renderAsync()
-  const cropped = await ImageManipulator.manipulate(turned)
-    .crop({
-      originX: Math.round(x * turned.width),
-      originY: Math.round(y * turned.height),
-      width: Math.round(width * turned.width),
-      height: Math.round(height * turned.height),
-    })
-    .renderAsync()
-  const { uri } = await cropped.saveAsync({ format: SaveFormat.JPEG, compress: 0.92 })
+  const across = stretch(part.x, part.width, turned.width)
+  const down = stretch(part.y, part.height, turned.height)
+  const cutting = ImageManipulator.manipulate(turned).crop({
+    originX: across.start,
+    originY: down.start,
+    width: across.length,
+    height: down.length,
+  })
+  const cut = await (size ? cutting.resize(size) : cutting).renderAsync()
+  const { uri } = await cut.saveAsync({ format: SaveFormat.JPEG, compress: 0.92 })
   const kept = await files.keep(uri, name)
   await files.remove(uri)
   return kept
+}
+
+/** Whole pixels, none of them beyond the picture. */
+function stretch(from: number, share: number, all: number) {
+  const start = Math.round(from * all)
+  return { start, length: Math.min(Math.round(share * all), all - start) }
 }

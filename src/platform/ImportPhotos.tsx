@@ -1,0 +1,2 @@
+/** A phone's library fills by itself. */
+export const ImportPhotos = () => null

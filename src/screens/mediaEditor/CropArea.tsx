@@ -1,21 +1,12 @@
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { GestureDetector, usePanGesture, usePinchGesture, useSimultaneousGestures } from 'react-native-gesture-handler'
-import Animated, {
-  type SharedValue,
-  useAnimatedStyle,
-  useDerivedValue,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated'
+import { GestureDetector } from 'react-native-gesture-handler'
+import Animated, { type SharedValue, useAnimatedStyle, withTiming } from 'react-native-reanimated'
 import { getCorrectImageSize } from '@/api/mediaFiles'
+import type { Size } from '@/components/crop/geometry'
+import { useCrop } from '@/components/crop/useCrop'
 import { white, white45 } from '@/components/tokens'
 import { maxZoom } from './ZoomBar'
-
-interface Size {
-  width: number
-  height: number
-}
 
 export interface CropAreaRef {
   /** What the frame shows, in shares of the turned picture. */
@@ -58,56 +49,16 @@ function Frame({ ref, source, turns, aspect, zoom, stage, picture }: CropAreaPro
   const covered = { width: turned.width * cover, height: turned.height * cover }
   const drawn = fit(picture.width / picture.height, stage)
 
-  // How far the picture was moved, as it would be at no zoom: what is in the middle stays there on coming nearer.
-  const x = useSharedValue(0)
-  const y = useSharedValue(0)
-  const start = useSharedValue({ x: 0, y: 0, zoom: 1 })
-
-  /** Where the picture lies; never so that the frame shows what is not there. */
-  const place = useDerivedValue(() => {
-    const reach = (length: number, framed: number) => Math.max(0, (length * zoom.value - framed) / 2)
-    const [right, down] = [reach(covered.width, frame.width), reach(covered.height, frame.height)]
-    const between = (most: number, value: number) => Math.min(most, Math.max(-most, value))
-    return { x: between(right, x.value * zoom.value), y: between(down, y.value * zoom.value) }
+  const crop = useCrop({
+    ...{ frame, layout: covered, zoom, maxZoom },
+    centre: { x: stage.width / 2, y: stage.height / 2 },
   })
-
-  const begin = () => {
-    'worklet'
-    start.value = { x: place.value.x / zoom.value, y: place.value.y / zoom.value, zoom: zoom.value }
-  }
-  const drag = usePanGesture({
-    minDistance: 0,
-    onBegin: begin,
-    onUpdate({ translationX, translationY }) {
-      x.value = start.value.x + translationX / zoom.value
-      y.value = start.value.y + translationY / zoom.value
-    },
-  })
-  const pinch = usePinchGesture({
-    onBegin: begin,
-    onUpdate({ scale }) {
-      zoom.value = Math.min(maxZoom, Math.max(1, start.value.zoom * scale))
-    },
-  })
-  const gestures = useSimultaneousGestures(drag, pinch)
-
-  useImperativeHandle(ref, () => ({
-    part() {
-      const width = frame.width / (covered.width * zoom.value)
-      const height = frame.height / (covered.height * zoom.value)
-      return {
-        x: 0.5 - width / 2 - place.value.x / (covered.width * zoom.value),
-        y: 0.5 - height / 2 - place.value.y / (covered.height * zoom.value),
-        width,
-        height,
-      }
-    },
-  }))
+  const { place } = crop
+  useImperativeHandle(ref, () => ({ part: crop.part }))
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another side up is another picture to choose from
   useEffect(() => {
-    x.value = 0
-    y.value = 0
+    crop.centre()
     zoom.value = withTiming(1)
   }, [turns])
 
@@ -118,14 +69,14 @@ function Frame({ ref, source, turns, aspect, zoom, stage, picture }: CropAreaPro
       { translateY: place.value.y },
       { rotate: withTiming(`${-90 * turns}deg`) },
       { scale: withTiming(scale) },
-      { scale: zoom.value },
+      { scale: zoom.value * place.value.stretch },
     ],
   }))
   const frameStyle = useAnimatedStyle(() => ({ width: withTiming(frame.width), height: withTiming(frame.height) }))
 
   return (
-    <GestureDetector gesture={gestures}>
-      <View style={styles.stage}>
+    <GestureDetector gesture={crop.gestures}>
+      <View {...crop.viewProps} style={styles.stage}>
         <Animated.Image source={{ uri: source }} style={[drawn, pictureStyle]} />
         <Animated.View style={[styles.frame, frameStyle]}>
           <View style={[styles.line, styles.across, { top: '33.3%' }]} />

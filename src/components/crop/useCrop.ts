@@ -1,0 +1,117 @@
+import { type ComponentRef, useRef } from 'react'
+import type { KeyDownEvent, View } from 'react-native'
+import { usePanGesture, usePinchGesture, useSimultaneousGestures } from 'react-native-gesture-handler'
+import { clamp, type SharedValue, useDerivedValue, useSharedValue, withTiming } from 'react-native-reanimated'
+import { useWheel } from '@/platform/wheel'
+import { crop, type Size } from './geometry'
+
+interface CropOptions {
+  /** The still frame that a picture is moved beneath. */
+  frame: Size
+  /** Its middle in the view that takes the gestures. */
+  centre: { x: number; y: number }
+  /** The picture as it is drawn at no zoom: it covers the frame. */
+  layout: Size
+  zoom: SharedValue<number>
+  maxZoom: number
+}
+
+const snapBack = { duration: 150 }
+const keyStep = 12
+
+/**
+ * Moves a picture with one finger and brings it nearer with two, with the mouse and its wheel, or with the arrow keys
+ * and plus and minus. Pulled beyond its edge it stretches and springs back, so that the frame is full at any time.
+ */
+export function useCrop({ frame, centre, layout, zoom, maxZoom }: CropOptions) {
+  const view = useRef<ComponentRef<typeof View>>(null)
+  // How far the picture was moved, as it would be at no zoom: what is in the middle stays there on coming nearer.
+  const x = useSharedValue(0)
+  const y = useSharedValue(0)
+
+  /** Where it lies, and how much it is stretched because somebody pulls at it. */
+  const place = useDerivedValue(() => {
+    const [across, stretchedAcross] = yieldTo(x.value * zoom.value, layout.width * zoom.value, frame.width)
+    const [down, stretchedDown] = yieldTo(y.value * zoom.value, layout.height * zoom.value, frame.height)
+    return { x: across, y: down, stretch: Math.max(stretchedAcross, stretchedDown) }
+  })
+
+  const moveWithin = (toX: number, toY: number, scale: number, settle: (to: number) => number = (to) => to) => {
+    'worklet'
+    const [right, down] = [reach(layout.width * scale, frame.width), reach(layout.height * scale, frame.height)]
+    x.value = settle(clamp(toX, -right, right) / scale)
+    y.value = settle(clamp(toY, -down, down) / scale)
+  }
+
+  /** What lies under the fingers stays there. */
+  const comeNearer = (factor: number, focusX = centre.x, focusY = centre.y) => {
+    'worklet'
+    const before = zoom.value
+    const scale = clamp(before * factor, 1, maxZoom)
+    const [fromX, fromY] = [focusX - centre.x, focusY - centre.y]
+    const grown = scale / before
+    zoom.value = scale
+    moveWithin(fromX + (x.value * before - fromX) * grown, fromY + (y.value * before - fromY) * grown, scale)
+  }
+
+  const drag = usePanGesture({
+    minDistance: 0,
+    onUpdate({ changeX, changeY }) {
+      x.value += changeX / zoom.value
+      y.value += changeY / zoom.value
+    },
+    onFinalize() {
+      moveWithin(x.value * zoom.value, y.value * zoom.value, zoom.value, (to) => withTiming(to, snapBack))
+    },
+  })
+  const pinch = usePinchGesture({
+    onUpdate: ({ scaleChange, focalX, focalY }) => comeNearer(scaleChange, focalX, focalY),
+  })
+
+  useWheel(view, ({ nearer, x, y }) => comeNearer(Math.exp(nearer), x, y))
+
+  const onKeyDown = (event: KeyDownEvent) => {
+    const { key } = event.nativeEvent
+    const moves: Record<string, [number, number]> = {
+      ArrowLeft: [-keyStep, 0],
+      ArrowRight: [keyStep, 0],
+      ArrowUp: [0, -keyStep],
+      ArrowDown: [0, keyStep],
+    }
+    const move = moves[key]
+    if (move) moveWithin(x.value * zoom.value + move[0], y.value * zoom.value + move[1], zoom.value)
+    else if (key === '+' || key === '=') comeNearer(1.15)
+    else if (key === '-') comeNearer(1 / 1.15)
+    else return
+    event.preventDefault()
+  }
+
+  return {
+    gestures: useSimultaneousGestures(drag, pinch),
+    place,
+    /** For the view that takes the gestures. */
+    viewProps: { ref: view, tabIndex: 0 as const, onKeyDown },
+    /** Puts the picture back to the middle. */
+    centre() {
+      x.value = 0
+      y.value = 0
+    },
+    part: () =>
+      crop({ layout, frame, position: { x: x.value * zoom.value, y: y.value * zoom.value }, scale: zoom.value }),
+  }
+}
+
+/** How far a picture can go each way until its edge shows in the frame. */
+function reach(length: number, framed: number) {
+  'worklet'
+  return Math.max(0, (length - framed) / 2)
+}
+
+/** Beyond its edge a picture follows the finger ever less, and stretches as much as it takes to stay in the frame. */
+function yieldTo(moved: number, length: number, framed: number) {
+  'worklet'
+  const free = reach(length, framed)
+  const pulled = 0.75 * Math.max(0, Math.abs(moved) - free)
+  const given = (framed * pulled) / (framed + pulled)
+  return [Math.sign(moved) * (Math.min(Math.abs(moved), free) + given), 1 + given / (length / 2)] as const
+}

@@ -14,7 +14,8 @@ export const pictureToCome = async (uri: string) => ({
   file_size: await getFileSize(uri),
 })
 
-interface PictureSlot {
+/** The place that the service has reserved for a file. */
+export interface PictureSlot {
   id: string
   preSignedUrl: string | null
   file_name: string
@@ -23,15 +24,19 @@ interface PictureSlot {
 
 /** Brings the photo of something new to its place. Says so when that fails, and gives whether it is there. */
 export async function sendPicture(slot: PictureSlot | null, uri: string) {
-  const isThere = !!slot && (await store(slot, uri))
+  const isThere = !!slot && !!(await storePicture(slot, uri))
   if (!isThere) showToast('extraToast', { text: t('UploadFailed') })
   return isThere
 }
 
-async function store({ id, preSignedUrl, file_name, specific_prefix }: PictureSlot, uri: string) {
+/** Gives the address under which the photo is stored, or false. */
+export async function storePicture(
+  { id, preSignedUrl, file_name, specific_prefix }: PictureSlot,
+  uri: string,
+  { isMediumCompress } = { isMediumCompress: 0 },
+) {
   const { location } = await aws.uploadMediaPresignedUrl({ preSignedUrl: preSignedUrl ?? '', uri, type: 'image/jpeg' })
   if (!location) return false
-  const sizes = { isMediumCompress: 0, isSmallCompress: 1, isGenerateThumbnail: 0, isSquared: 1 }
-  const link = { mediaId: id, file_path: location, file_name, specific_prefix, ...sizes }
-  return !!(await mediaLinks.updateMediaLink(link))
+  const sizes = { isMediumCompress, isSmallCompress: 1, isGenerateThumbnail: 0, isSquared: 1 }
+  return mediaLinks.updateMediaLink({ mediaId: id, file_path: location, file_name, specific_prefix, ...sizes })
 }

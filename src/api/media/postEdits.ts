@@ -32,8 +32,8 @@ interface PostUpdate {
   id: string
   caption: string
   location?: string
-  /** A journal's text. */
-  content: string
+  /** A journal's text. Left out, it stays as it is. */
+  content?: string
   /** ISO 8601 in UTC. */
   date: string
   /** Tells the type of a post where `type` does not. */

@@ -172,3 +172,5 @@ function useDraft({ isKept, name, date }: { isKept: boolean; name: string; date?
     })
   }, [isKept, name, date])
 }
+
+export type Flow = ReturnType<typeof useNewUserFlow>

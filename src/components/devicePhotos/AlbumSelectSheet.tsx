@@ -1,0 +1,63 @@
+import type { Dispatch, SetStateAction } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { useTranslation } from '@/localization/translate'
+import { permissions } from '@/platform/permissions'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { RichText } from '../RichText'
+import { Text } from '../Text'
+import { btnDisabled, FONT_MONTSERRAT } from '../tokens'
+import { AlbumListItem } from './AlbumListItem'
+import type { UserAlbum } from './useDeviceLibrary'
+
+interface AlbumSelectSheetProps {
+  albums: UserAlbum[]
+  selectedAlbum: UserAlbum
+  onSelect: (album: UserAlbum) => void
+  setUserAlbums: Dispatch<SetStateAction<UserAlbum[]>>
+}
+
+/** The albums of the device, as the content of a sheet. Empty ones leave as soon as that turns out. */
+export function AlbumSelectSheet({ albums, selectedAlbum, onSelect, setUserAlbums }: AlbumSelectSheetProps) {
+  const { t } = useTranslation()
+  const filled = albums.filter(({ firstAsset }) => firstAsset !== '')
+
+  return (
+    <View style={styles.sheet}>
+      <Text role="heading" style={styles.title}>
+        {t('contentPickerAlbumSelectTitle')}
+      </Text>
+      {filled.length ? (
+        <FlatList
+          data={filled}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => (
+            <AlbumListItem
+              item={item}
+              isSelected={item.id === selectedAlbum.id}
+              onSelect={onSelect}
+              setUserAlbums={setUserAlbums}
+            />
+          )}
+        />
+      ) : (
+        <CustomPressable buttonStyle={styles.tip} onPress={permissions.openSettings}>
+          <RichText style={styles.tipText} tags={tipLooks}>
+            {t('limitedAlbumTipText')}
+          </RichText>
+        </CustomPressable>
+      )}
+    </View>
+  )
+}
+
+const tipLooks = {
+  bold: { fontFamily: FONT_MONTSERRAT.BOLD },
+  touch: { textDecorationLine: 'underline' },
+} as const
+
+const styles = StyleSheet.create({
+  sheet: { flex: 1 },
+  title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, textAlign: 'center', marginBottom: 15 },
+  tip: { marginHorizontal: 15, padding: 15, borderRadius: 10, backgroundColor: btnDisabled },
+  tipText: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, lineHeight: 23 },
+})

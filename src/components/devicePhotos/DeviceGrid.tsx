@@ -1,0 +1,90 @@
+import { FlashList } from '@shopify/flash-list'
+import { type ComponentProps, useCallback, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useAnimatedRef, useScrollOffset } from 'react-native-reanimated'
+import { ImportPhotos } from '@/platform/ImportPhotos'
+import type { DeviceAsset } from '@/platform/photoLibrary'
+import { DeviceMetrics, transparent, white } from '../tokens'
+import { Preloader } from '../widgets/Preloader'
+import { ContentSelectionItem } from './ContentSelectionItem'
+import { DateBubble } from './DateBubble'
+
+interface DeviceGridProps {
+  assets: DeviceAsset[]
+  isLoading: boolean
+  /** Under which date a photo stands, in seconds: when it was taken, or when it came into an album. */
+  dateOf: (asset: DeviceAsset) => number
+  /** The picked photos, by their addresses. */
+  selected: readonly string[]
+  onPress: (asset: DeviceAsset) => void
+  onLongPress: (asset: DeviceAsset) => void
+  /** The beginning of the cells' test ids; their position follows. */
+  testID: string
+  /** Room at its end for what lies over it. */
+  bottomSpace: number
+}
+
+const columns = 3
+const rowHeight = DeviceMetrics.window.width / columns
+
+/** The photos and videos of a picker, with their month at its edge to scroll by. */
+export function DeviceGrid(props: DeviceGridProps) {
+  const { assets, isLoading, dateOf, selected, onPress, onLongPress, testID, bottomSpace } = props
+  const scroller = useAnimatedRef<ScrollView>()
+  const offset = useScrollOffset(scroller as never)
+  const [height, setHeight] = useState(0)
+  const Scroller = useCallback(
+    ({ ref, ...props }: ComponentProps<typeof ScrollView>) => (
+      <ScrollView
+        {...props}
+        ref={(view) => {
+          if (typeof ref === 'function') ref(view)
+          else if (ref) ref.current = view
+          if (view) scroller(view as never)
+        }}
+      />
+    ),
+    [scroller],
+  )
+  const length = Math.ceil(assets.length / columns) * rowHeight + bottomSpace
+
+  return (
+    <View style={styles.grid} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      <FlashList
+        data={assets}
+        extraData={selected}
+        numColumns={columns}
+        keyExtractor={({ id }) => id}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingBottom: bottomSpace }}
+        renderScrollComponent={Scroller}
+        renderItem={({ item, index }) => (
+          <ContentSelectionItem
+            item={item}
+            isSelected={selected.includes(item.uri)}
+            testID={`${testID}_${index}`}
+            onPress={onPress}
+            onLongPress={onLongPress}
+          />
+        )}
+      />
+      <DateBubble
+        scroller={scroller}
+        offset={offset}
+        height={height}
+        length={length}
+        dateAt={(at) => {
+          const asset = assets[Math.floor(at / rowHeight) * columns]
+          return asset && dateOf(asset)
+        }}
+      />
+      <Preloader showPreloader={isLoading && !assets.length} containerStyles={styles.loading} />
+      <ImportPhotos />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  grid: { flex: 1, backgroundColor: white },
+  loading: { width: '100%', height: '100%', backgroundColor: transparent },
+})

@@ -1,0 +1,84 @@
+import { useCallback, useEffect, useEffectEvent, useState } from 'react'
+import { requestMediaLibrary } from '@/api/devicePermissions'
+import { type DeviceAlbum, type DeviceAsset, photoLibrary } from '@/platform/photoLibrary'
+import { useAppState } from '@/platform/useAppState'
+import { StateHelper, store } from '@/store'
+
+export const PAGE_SIZE = 1000
+/** The entry of an album list that stands for the whole library. */
+export const customAlbums = { recents: 'RECENTS' } as const
+
+/** An album with a picture that stands for it, or the empty text if there is nothing in it. */
+export type UserAlbum = DeviceAlbum & { firstAsset?: string }
+
+interface DeviceLibraryOptions {
+  /** Nothing is asked of the device before. */
+  isShown: boolean
+  /** The same record each time. */
+  mediaTypes: DeviceAsset['mediaType'][]
+  /** What the whole library is called. */
+  recentsTitle: string
+}
+
+/** The photos of the device for a picker, album by album. The album chosen last in a session opens next time. */
+export function useDeviceLibrary({ isShown, mediaTypes, recentsTitle }: DeviceLibraryOptions) {
+  const recents: UserAlbum = { id: customAlbums.recents, title: recentsTitle }
+  const [chosen, setChosen] = useState(() => store.getState().sessionData?.lastUserAlbum)
+  const [albums, setAlbums] = useState<UserAlbum[]>([])
+  const [assets, setAssets] = useState<DeviceAsset[]>([])
+  const [isLoading, setIsLoading] = useState(false)
+  const reason = useReasonToLoad(isShown, !assets.length)
+  const album = chosen ?? recents
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the album counts, not the record that names it
+  useEffect(() => {
+    if (!isShown) return
+    let isWanted = true
+    setIsLoading(true)
+    const load = async () => {
+      if (!(await requestMediaLibrary())) return
+      photoLibrary.albums().then((found) => isWanted && setAlbums([recents, ...found]))
+      const wanted = { album: album.id === customAlbums.recents ? undefined : album, mediaTypes, count: PAGE_SIZE }
+      let after: string | undefined
+      do {
+        const page = await photoLibrary.page({ ...wanted, after })
+        if (!isWanted) return // another album has come on screen meanwhile
+        const isFirst = !after
+        setAssets((before) => (isFirst ? page.assets : [...before, ...page.assets]))
+        setIsLoading(false)
+        after = page.next
+      } while (after)
+    }
+    load()
+      .catch(() => {}) // what was there stays
+      .finally(() => isWanted && setIsLoading(false))
+    return () => {
+      isWanted = false
+    }
+  }, [isShown, album.id, mediaTypes, reason])
+
+  const chooseAlbum = ({ id, title }: UserAlbum) => {
+    if (id === album.id) return
+    setChosen({ id, title })
+    StateHelper.mergeIn(['sessionData'], { lastUserAlbum: { id, title } })
+  }
+
+  return { album, albums, setAlbums, assets, isLoading, chooseAlbum }
+}
+
+/** Changes when photos have come or gone, and when the person comes back to an empty list: from the settings, maybe. */
+function useReasonToLoad(isShown: boolean, isEmpty: boolean) {
+  const [changes, setChanges] = useState(0)
+  const appState = useAppState()
+  const loadAgain = useCallback(() => setChanges((count) => count + 1), [])
+  const comeBack = useEffectEvent(() => {
+    if (isShown && isEmpty) loadAgain()
+  })
+
+  useEffect(() => (isShown ? photoLibrary.listen(loadAgain) : undefined), [isShown, loadAgain])
+  useEffect(() => {
+    if (appState.isBackToForeground) comeBack()
+  }, [appState])
+
+  return changes
+}

@@ -1,0 +1,69 @@
+import { type ReactNode, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { requestCamera, requestMediaLibrary } from '@/api/devicePermissions'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { CameraRollIcon } from '@/components/icons/CameraRollIcon'
+import { CharacterIcon } from '@/components/icons/CharacterIcon'
+import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
+import { Text } from '@/components/Text'
+import { black10, FONT_MONTSERRAT, txtIcnDefault } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { camera } from '@/platform/camera'
+
+interface ChooseAssetModalProps {
+  onOpenLibrary: () => void
+  onPhotoTaken: (photo: string) => void
+  onOpenDefaultAvatars: () => void
+}
+
+/** Where can the avatar come from? */
+export function ChooseAssetModal({ onOpenLibrary, onPhotoTaken, onOpenDefaultAvatars }: ChooseAssetModalProps) {
+  const { t } = useTranslation()
+  const [isAsking, setIsAsking] = useState(false)
+
+  /** One thing at a time, however often it is pressed. */
+  const once = (act: () => Promise<void>) => async () => {
+    if (isAsking) return
+    setIsAsking(true)
+    await act().catch(() => {})
+    setIsAsking(false)
+  }
+
+  const openLibrary = once(async () => {
+    if (await requestMediaLibrary()) onOpenLibrary()
+  })
+  const takePhoto = once(async () => {
+    const photo = (await requestCamera()) && (await camera.takePhoto())
+    if (photo) onPhotoTaken(photo)
+  })
+
+  return (
+    <View style={styles.sheet}>
+      <Text role="heading" style={styles.title}>
+        {t('chooseAvatarFrom')}
+      </Text>
+      <Source title={t('cameraRoll')} icon={<CameraRollIcon width={24} height={24} />} onPress={openLibrary} />
+      <Source title={t('takePhoto')} icon={<SmallCameraIcon fill={txtIcnDefault} />} onPress={takePhoto} />
+      <Source title={t('brisvaleAvatars')} icon={<CharacterIcon />} onPress={onOpenDefaultAvatars} />
+    </View>
+  )
+}
+
+const Source = ({ title, icon, onPress }: { title: string; icon: ReactNode; onPress: () => void }) => (
+  <CustomPressable title={title} buttonStyle={styles.source} titleStyle={styles.name} onPress={onPress}>
+    {icon}
+  </CustomPressable>
+)
+
+const styles = StyleSheet.create({
+  sheet: { paddingHorizontal: 20, paddingBottom: 20 },
+  title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14, textAlign: 'center', marginBottom: 10 },
+  source: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    height: 44,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: black10,
+  },
+  name: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14 },
+})

@@ -1,0 +1,191 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { requestCamera } from '@/api/devicePermissions'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
+import { ContentPickerSubHeader } from '@/components/devicePhotos/ContentPickerSubHeader'
+import { DeviceGrid } from '@/components/devicePhotos/DeviceGrid'
+import { ScaleModal } from '@/components/devicePhotos/ScaleModal'
+import { customAlbums, type UserAlbum, useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
+import { Header } from '@/components/headers/Header'
+import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
+import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { bgDefault, DeviceMetrics, txtIcnDefault, white } from '@/components/tokens'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+import { camera } from '@/platform/camera'
+import { impact } from '@/platform/haptics'
+import { type DeviceAsset, photoLibrary } from '@/platform/photoLibrary'
+import { systemAlert } from '@/platform/systemAlert'
+import { CropperModal } from './cropper/CropperModal'
+
+export interface StudioPick extends Pick<DeviceAsset, 'uri' | 'mediaType'> {
+  id?: string
+  width?: number
+  height?: number
+}
+
+interface CommonProps {
+  isShow: boolean
+  /** Asks the caller to show or hide it. */
+  showModal: (isShown: boolean) => void
+}
+
+interface PhotoProps extends CommonProps {
+  isStudioPicker?: false
+  /** Gives the photo as it is, not cut to an avatar. */
+  disableCrop?: boolean
+  /** Gets the address of a file on this device. */
+  setImage: (photo: string) => void
+  setDefaultImageId?: (id: 0) => void
+  /** Takes the sheets away that the picker was opened from. */
+  closeAll?: () => void
+}
+
+interface StudioProps extends CommonProps {
+  /** Videos can be picked, too, and nothing is cut. */
+  isStudioPicker: true
+  setImage: (item: StudioPick) => void
+  /** Gets the moment the picked item was taken, in milliseconds. */
+  setContentDate?: (time: number) => void
+}
+
+const photos: DeviceAsset['mediaType'][] = ['photo']
+const photosAndVideos: DeviceAsset['mediaType'][] = ['photo', 'video']
+
+/** Lets the person pick one photo of the device, or take one. */
+export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
+  const { isShow, showModal, isStudioPicker } = props
+  const { t } = useTranslation()
+  const sheet = useRef<BottomSheetRef>(null)
+  const albumSheet = useRef<BottomSheetRef>(null)
+  const [picked, setPicked] = useState<DeviceAsset>()
+  const [previewed, setPreviewed] = useState<DeviceAsset>()
+  const [toCrop, setToCrop] = useState<string>()
+  const [isCameraOpen, setIsCameraOpen] = useState(false)
+  const { album, albums, setAlbums, assets, isLoading, chooseAlbum } = useDeviceLibrary({
+    isShown: isShow,
+    mediaTypes: isStudioPicker ? photosAndVideos : photos,
+    recentsTitle: t('recents'),
+  })
+
+  useEffect(() => {
+    if (isShow) sheet.current?.present()
+    else sheet.current?.dismiss()
+  }, [isShow])
+
+  const close = () => {
+    setPicked(undefined)
+    showModal(false)
+  }
+
+  const take = (localUri: string, asset?: DeviceAsset) => {
+    if (props.isStudioPicker) {
+      props.setContentDate?.(asset ? asset.timestamp * 1000 : Date.now())
+      const { id, width, height } = asset ?? {}
+      props.setImage({ uri: asset?.uri ?? localUri, mediaType: asset?.mediaType ?? 'photo', id, width, height })
+      close()
+    } else if (props.disableCrop) {
+      props.setImage(localUri)
+      close()
+    } else {
+      setToCrop(localUri)
+    }
+  }
+
+  const pick = async (asset: DeviceAsset) => {
+    if (picked) return
+    setPicked(asset)
+    try {
+      take((await photoLibrary.details(asset.id)).localUri, asset)
+    } catch {
+      setPicked(undefined)
+    }
+  }
+
+  const takePhoto = async () => {
+    setIsCameraOpen(true)
+    try {
+      const photo = (await requestCamera()) && (await camera.takePhoto())
+      if (photo) take(photo)
+    } finally {
+      setIsCameraOpen(false)
+    }
+  }
+
+  const preview = useCallback((asset: DeviceAsset) => {
+    setPreviewed(asset)
+    impact('heavy')
+  }, [])
+
+  const openAlbums = () => {
+    if (albums.length) return albumSheet.current?.present()
+    const message = t('albumSelectorFullPermissionAlertMessage')
+    systemAlert({ title: t('permissionTitle'), message, buttons: ['OK'] })
+  }
+
+  const selectAlbum = (chosen: UserAlbum) => {
+    chooseAlbum(chosen)
+    albumSheet.current?.dismiss()
+  }
+
+  const finish = (avatar?: string) => {
+    if (props.isStudioPicker) return
+    if (avatar) {
+      props.setImage(avatar)
+      props.setDefaultImageId?.(0)
+    }
+    setToCrop(undefined)
+    props.closeAll?.()
+    close()
+  }
+
+  const title = t(isStudioPicker ? 'pickerModalHeaderTitle' : 'pickerModalAvatarHeaderTitle')
+
+  return (
+    <>
+      <BottomSheet ref={sheet} height="100%" handle="none" label={title} onDismiss={close}>
+        {isCameraOpen ? (
+          <Preloader showPreloader containerStyles={styles.busy} />
+        ) : (
+          <>
+            <Header
+              renderCross
+              buttonColor={bgDefault}
+              titleText={title}
+              onPress={close}
+              rightItem={
+                <CustomPressable label={t('takePhoto')} buttonStyle={styles.camera} onPress={takePhoto}>
+                  <SmallCameraIcon fill={txtIcnDefault} />
+                </CustomPressable>
+              }
+            />
+            <ContentPickerSubHeader title={album.title} onPressHandle={openAlbums} />
+            <DeviceGrid
+              assets={assets}
+              isLoading={isLoading}
+              dateOf={(asset) => (album.id === customAlbums.recents ? asset.timestamp : asset.modificationTimestamp)}
+              selected={picked ? [picked.uri] : none}
+              onPress={pick}
+              onLongPress={preview}
+              testID="single_image_picker_item"
+              bottomSpace={DeviceMetrics.systemBottomNav + 90}
+            />
+          </>
+        )}
+      </BottomSheet>
+      <BottomSheet ref={albumSheet} height="80%" label={t('contentPickerAlbumSelectTitle')}>
+        <AlbumSelectSheet albums={albums} selectedAlbum={album} onSelect={selectAlbum} setUserAlbums={setAlbums} />
+      </BottomSheet>
+      <ScaleModal asset={previewed} onClose={() => setPreviewed(undefined)} onSelect={pick} />
+      <CropperModal photo={toCrop} onDone={finish} onClose={() => finish()} />
+    </>
+  )
+}
+
+const none: string[] = []
+
+const styles = StyleSheet.create({
+  camera: { width: 40, height: 40, borderRadius: 20, backgroundColor: bgDefault },
+  busy: { width: '100%', height: '100%', backgroundColor: white },
+})

@@ -1,0 +1,90 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { somethingWentWrongPopUp } from '@/bridge/popUps'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import type { Size } from '@/components/crop/geometry'
+import { CrossSmall } from '@/components/icons/CrossSmall'
+import { Text } from '@/components/Text'
+import { accentDefault, black, FONT_MONTSERRAT, HIT_SLOP, transparent, txtIcnDefault, white } from '@/components/tokens'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+import { impact } from '@/platform/haptics'
+import { CircleArea, type CircleAreaRef } from './CircleArea'
+import { cropAvatar } from './circle'
+
+interface AvatarCropperProps {
+  photo: string
+  onDone: (avatar: string) => void
+  onClose: () => void
+}
+
+export function AvatarCropper({ photo, onDone, onClose }: AvatarCropperProps) {
+  const { t } = useTranslation()
+  const { top } = useSafeAreaInsets()
+  const area = useRef<CircleAreaRef>(null)
+  const [size, setSize] = useState<Size>()
+  const [isBusy, setIsBusy] = useState(false)
+  const giveUp = useEffectEvent(() => {
+    somethingWentWrongPopUp()
+    onClose()
+  })
+
+  // The picture says itself how large it is, turned the right way up. What a library tells may be otherwise.
+  useEffect(() => {
+    Image.getSize(photo, (width, height) => setSize({ width, height }), giveUp)
+  }, [photo])
+
+  const finish = async () => {
+    const part = area.current?.part()
+    if (!part) return
+    setIsBusy(true)
+    try {
+      const avatar = await cropAvatar(photo, part)
+      impact('medium')
+      onDone(avatar)
+    } catch {
+      somethingWentWrongPopUp()
+      setIsBusy(false)
+    }
+  }
+
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <View style={styles.bar}>
+        <CustomPressable
+          label={t('achievementCloseButtonLabel')}
+          hitSlop={HIT_SLOP.regular}
+          buttonStyle={styles.cross}
+          onPress={onClose}
+        >
+          <CrossSmall stroke={white} />
+        </CustomPressable>
+        <CustomPressable
+          title={t('Done')}
+          hitSlop={HIT_SLOP.middle}
+          disabled={isBusy}
+          buttonStyle={isBusy && styles.resting}
+          titleStyle={styles.done}
+          onPress={finish}
+        />
+      </View>
+      <Text style={styles.hint}>{t('ResizeAndPosition')}</Text>
+      <View style={styles.area}>
+        {size && <CircleArea ref={area} photo={photo} size={size} />}
+        <Preloader showPreloader={!size || isBusy} whitePreloader containerStyles={styles.busy} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignSelf: 'stretch', backgroundColor: black },
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 15, paddingBottom: 0 },
+  cross: { width: 40, height: 40, borderRadius: 20, backgroundColor: txtIcnDefault },
+  resting: { opacity: 0.5 },
+  done: { fontSize: 14, color: accentDefault },
+  hint: { marginTop: 42, marginLeft: 15, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, color: white },
+  area: { flex: 1, overflow: 'hidden' },
+  busy: { width: '100%', height: '100%', backgroundColor: transparent },
+})

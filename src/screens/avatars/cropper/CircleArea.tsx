@@ -1,0 +1,66 @@
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { type crop, getImageStyles, getMaxImageScale, type Size } from '@/components/crop/geometry'
+import { useCrop } from '@/components/crop/useCrop'
+import { black25 } from '@/components/tokens'
+import { centre, frame, openingZoom, RADIUS } from './circle'
+
+export interface CircleAreaRef {
+  /** What lies in the circle, once the photo is there. */
+  part: () => ReturnType<typeof crop> | undefined
+}
+
+/** A photo that is moved and brought nearer beneath a circle. */
+export function CircleArea({ ref, photo, size }: { ref: Ref<CircleAreaRef>; photo: string; size: Size }) {
+  const [layout] = useState(() => getImageStyles(size, RADIUS))
+  const [isLoaded, setIsLoaded] = useState(false)
+  const zoom = useSharedValue(1)
+  const maxZoom = Math.max(openingZoom, 1.5 * getMaxImageScale(layout, size))
+  const { gestures, viewProps, place, part } = useCrop({ frame, centre, layout, zoom, maxZoom })
+  useImperativeHandle(ref, () => ({ part: () => (isLoaded ? part() : undefined) }))
+
+  useEffect(() => {
+    zoom.value = withTiming(openingZoom)
+  }, [zoom])
+
+  const photoStyle = useAnimatedStyle(() => ({
+    transform: [
+      { translateX: place.value.x },
+      { translateY: place.value.y },
+      { scale: zoom.value * place.value.stretch },
+    ],
+  }))
+
+  return (
+    <GestureDetector gesture={gestures}>
+      <View {...viewProps} style={StyleSheet.absoluteFill}>
+        <Animated.Image
+          source={{ uri: photo }}
+          style={[
+            styles.photo,
+            layout,
+            { left: centre.x - layout.width / 2, top: centre.y - layout.height / 2 },
+            photoStyle,
+          ]}
+          onLoadEnd={() => setIsLoaded(true)}
+        />
+        <View style={styles.circle} />
+      </View>
+    </GestureDetector>
+  )
+}
+
+const styles = StyleSheet.create({
+  photo: { position: 'absolute' },
+  circle: {
+    position: 'absolute',
+    left: centre.x - RADIUS,
+    top: centre.y - RADIUS,
+    ...frame,
+    borderRadius: RADIUS,
+    boxShadow: `0 0 0 2000px ${black25}`,
+    pointerEvents: 'none',
+  },
+})

@@ -1,0 +1,110 @@
+import sharp from 'sharp'
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { createUser } from '../../../server/operations/session.ts'
+import { createSubject } from '../../../server/operations/subjects.ts'
+import { createPosts } from '../../../server/posts.ts'
+import { defaultAvatars } from '../../../server/seed/catalogue.ts'
+import { type RunningServer, startServer } from '../../../server/server.ts'
+import { type Device, newDevice, signIn } from '../../../test/device.ts'
+
+let server: RunningServer
+let phone: Device
+let uploads: ReturnType<typeof import('./useUploadMediaWithPresignedUrl').useUploadMediaWithPresignedUrl>
+let photo: string
+let timelineUid: string
+let userUid: string
+
+const control = async (name: string, body?: object) => {
+  const options = body && { method: 'POST', body: JSON.stringify(body) }
+  return (await fetch(`${server.url}/control/${name}`, options)).json() as any
+}
+const calls = async () => ((await control('operations')) as { name: string }[]).map(({ name }) => name)
+const edits = () => server.service.collected.filter(({ content }) => JSON.stringify(content).includes('change_avatar'))
+
+beforeAll(async () => {
+  server = await startServer({ control: true })
+})
+afterAll(() => server.close())
+
+beforeEach(async () => {
+  await control('reset', { seed: 'empty' })
+  const { db } = server.service
+  userUid = createUser(db, { email: 'nora@brisvale.test', password: 'Brisvale2027' }).uid
+  const mia = createSubject(db, { userUid, type: 'child', name: 'Mia', birthday: '2026-01-01T00:00:00Z' })
+  timelineUid = mia.timelineUid
+  phone = await newDevice(server)
+  await signIn(phone, 'nora@brisvale.test')
+  phone.StateHelper.setAll({ accountSubjectsId: mia.uid, baby_name: 'Mia', type: 'child' })
+  uploads = (await import('./useUploadMediaWithPresignedUrl')).useUploadMediaWithPresignedUrl()
+
+  const paper = { width: 300, height: 300, channels: 3, background: 'salmon' } as const
+  const content = new Uint8Array(await sharp({ create: paper }).jpeg().toBuffer())
+  const { files } = await import('@/platform/files')
+  photo = await files.keep(URL.createObjectURL(new Blob([content])), 'avatar.jpg')
+})
+
+const fileThere = async (address = '') => (await fetch(address)).ok
+
+test('the own picture is a new file or one of the default avatars', async () => {
+  const own = await uploads.uploadAndUpdateUserAvatar({ image: photo, mediaUid: 0 })
+  expect(await fileThere(own?.location as string)).toBe(true)
+
+  const [avatar] = defaultAvatars
+  const chosen = await uploads.uploadAndUpdateUserAvatar({ image: '', mediaUid: avatar?.uid })
+  expect(chosen?.location).toContain(avatar?.key)
+})
+
+describe('the picture of a child', () => {
+  test('arrives, and is told of once it has', async () => {
+    const changed = await uploads.changeSubjectAvatar({ image: photo })
+    expect(await fileThere((changed as { file_path: string }).file_path)).toBe(true)
+    await expect.poll(edits).toHaveLength(1)
+  })
+
+  test.each([
+    ['has no room', () => control('settings', { storageMb: 0 }), { error: 'You are out of memory limit!' }],
+    ['is refused by the storage', () => control('fail', { operation: 'PUT', status: 403 }), undefined],
+    ['is not registered', () => control('fail', { operation: 'updateMediaLinkV5', message: 'No' }), undefined],
+  ])('that %s does not count as changed', async (_, refuse, answer) => {
+    await refuse()
+    expect(await uploads.changeSubjectAvatar({ image: photo })).toEqual(answer)
+    expect(edits()).toHaveLength(0)
+  })
+})
+
+describe('a letter', () => {
+  let id: string
+  const letter = () => server.service.db.get`SELECT type, content, caption, nextMediaUid FROM posts WHERE uid = ${id}`
+  const change = { caption: 'New', location: '', date: '2026-02-02T10:00:00Z', type: 'journal' } as const
+
+  beforeEach(() => {
+    const post = {
+      timelineUid,
+      userUid,
+      date: new Date(),
+      type: 'journal',
+      content: 'Dear Mia',
+      tags: ['love'],
+    } as const
+    id = createPosts(server.service, [{ ...post, tags: [...post.tags] }])[0] as string
+  })
+
+  test('that gets a photo stays a letter, with its text and keywords', async () => {
+    const file = { uri: photo, mimetype: 'jpg', original_filename: 'avatar.jpg', local_path: photo }
+    expect(await uploads.uploadAndUpdatePhoto({ ...change, id, ...file })).toBeTruthy()
+    expect(letter()).toMatchObject({ type: 'journal', content: 'Dear Mia', caption: 'New' })
+    expect(server.service.db.all`SELECT * FROM postTags WHERE postUid = ${id}`).toHaveLength(1)
+  })
+
+  test('without a new photo keeps the place of its file', async () => {
+    expect(await uploads.uploadAndUpdatePhoto({ ...change, id })).toBe(true)
+    expect(letter()).toMatchObject({ caption: 'New', nextMediaUid: null })
+    expect(await calls()).not.toContain('bulkUpdateMediaLinksV2')
+  })
+
+  test('that is gone is not written anew', async () => {
+    server.service.db.run`UPDATE posts SET deletedAt = '2026-01-01' WHERE uid = ${id}`
+    const answer = await uploads.uploadAndUpdatePhoto({ ...change, id, uri: photo, local_path: photo })
+    expect(answer).toBe('This post does not exist anymore.')
+  })
+})

@@ -1,0 +1,108 @@
+import { AnalyticsName } from '@/api/analytics/names'
+import { request } from '@/api/client'
+import { convertDateToStringForSending } from '@/api/dates'
+import { graphql } from '@/api/graphql'
+import { getFileSize } from '@/api/mediaFiles'
+import { pictureToCome, storePicture } from '@/api/pictureUpload'
+import { ERROR_MESSAGE, type ErrorText, store, type TimelinePostType, WorkflowRunner } from '@/store'
+
+const changeUserAvatarV2 = graphql(`
+  mutation changeUserAvatarV2($inputData: ChangeAvatarGraphqlV2!) {
+    changeUserAvatarV2(inputData: $inputData) {
+      id: uid
+      nickname
+      email
+      media {
+        id: uid
+        file_name
+        preSignedUrl
+        specific_prefix
+        file_path
+      }
+    }
+  }
+`)
+
+const everySize = { isMediumCompress: 1 }
+
+interface PostChange {
+  id: string
+  /** A journal stays one, whatever file is put into it. */
+  type: TimelinePostType
+  caption: string
+  location: string
+  date: string | number | Date
+  /** Left out, the text and the keywords stay as they are. */
+  content?: string
+  tags?: string[]
+  /** The new file. Without it the present one stays. */
+  uri?: string
+  mimetype?: string
+  original_filename?: string
+  local_path?: string
+}
+
+/** Replaces pictures and files that the service has already. None of this shows anything by itself. */
+const uploaders = {
+  /** Gives nothing when the picture did not arrive. Fails with the server's own words when that refuses it. */
+  async uploadAndUpdateUserAvatar({ image, mediaUid }: { image: string; mediaUid?: string | 0 }) {
+    WorkflowRunner.run(['analytics', 'sendSessionId'])
+    const inputData = mediaUid ? { mediaUid } : { media: await pictureToCome(image) }
+    const { media } = (await request(changeUserAvatarV2, { inputData })).changeUserAvatarV2
+    if (!media) return undefined
+    const location = mediaUid ? media.file_path : await storePicture(media, image, everySize)
+    return location ? { uid: media.id, file_name: media.file_name, location } : undefined
+  },
+
+  /** Of the subject on screen. */
+  async changeSubjectAvatar({ image }: { image: string }) {
+    const { accountSubjectsId, baby_name: name, type: profile_type, birthday } = store.getState()
+    const accountSubjectUid = accountSubjectsId ?? ''
+    const answer = await WorkflowRunner.run(['media', 'changeAccountSubjectAvatar'], {
+      accountSubjectUid,
+      photo: image,
+      presignedUrlFlag: true,
+    })
+    if (!answer || 'error' in answer) return answer || undefined
+    const file_path = answer.media && (await storePicture(answer.media, image, everySize))
+    if (!answer.media || !file_path) return undefined
+    const about = { name, profile_type, subject_id: accountSubjectUid, birthday }
+    WorkflowRunner.run(['analytics', 'logEvent'], {
+      eventName: AnalyticsName.Profile,
+      params: { action: 'edit', info: 'change_avatar', ...about },
+    })
+    return { file_path, file_name: answer.media.file_name }
+  },
+
+  /** Changes a post and, if there is a new one, its file. Gives false or the server's words when that fails. */
+  async uploadAndUpdatePhoto(change: PostChange) {
+    const { uri = '', mimetype = 'jpg', original_filename = '', local_path, date, ...details } = change
+    const file = { disk_name: 's3', file_name: '', file_path: '', mimetype, original_filename }
+    const slot = await WorkflowRunner.run(['media', 'updatePost'], {
+      ...details,
+      date: convertDateToStringForSending(date),
+      media: local_path ? { ...file, local_path, file_size: await getFileSize(uri) } : undefined,
+    })
+    if (!slot) return false
+    if (typeof slot === 'string') return isRefusal(slot) ? slot : !local_path
+    if (!local_path) return true
+
+    const isPhoto = mimetype === 'jpg'
+    const { location } = await WorkflowRunner.run(['aws', 'uploadMediaPresignedUrl'], {
+      preSignedUrl: slot.preSignedUrl ?? '',
+      uri,
+      type: isPhoto ? 'image/jpeg' : 'video/mp4',
+    })
+    if (!location) return false
+    const sizes = isPhoto
+      ? { isMediumCompress: 1, isSmallCompress: 1, isGenerateThumbnail: 0, isSquared: 1 }
+      : { isMediumCompress: 0, isSmallCompress: 0, isGenerateThumbnail: 1, isSquared: 1 }
+    const { id: mediaUid, file_name, specific_prefix, uploadProcessKey } = slot
+    const links = [{ mediaUid, file_path: location, file_name, specific_prefix: specific_prefix ?? '', ...sizes }]
+    return WorkflowRunner.run(['media', 'bulkUpdateMediaLinks'], { links, uploadProcessKey })
+  },
+}
+
+const isRefusal = (text: string): text is ErrorText => Object.values<string>(ERROR_MESSAGE).includes(text)
+
+export const useUploadMediaWithPresignedUrl = () => uploaders

@@ -1,0 +1,69 @@
+import { Image } from 'expo-image'
+import { Keyboard, StyleSheet, View } from 'react-native'
+import { getCachedUrl } from '@/api/mediaFiles'
+import { PlaceholderCat } from '@/components/art/placeholders/PlaceholderCat'
+import { PlaceholderChild } from '@/components/art/placeholders/PlaceholderChild'
+import { PlaceholderDog } from '@/components/art/placeholders/PlaceholderDog'
+import { PlaceholderOther } from '@/components/art/placeholders/PlaceholderOther'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { Text } from '@/components/Text'
+import { alertDefault, btnDisabled, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import type { PetType } from '@/store'
+import { StepTitle } from './StepTitle'
+
+interface BabyPhotoProps {
+  image: string
+  error: string
+  /** Nothing for a child. */
+  petType?: PetType
+  /** Asks where the picture comes from. */
+  openAssetsModal: () => void
+  isDefaultAvatar: boolean
+  disabledButtons: boolean
+}
+
+const placeholders = { dog: PlaceholderDog, cat: PlaceholderCat, other: PlaceholderOther }
+
+export function BabyPhoto(props: BabyPhotoProps) {
+  const { image, error, petType, openAssetsModal, isDefaultAvatar, disabledButtons } = props
+  const { t } = useTranslation()
+  const Placeholder = petType ? placeholders[petType] : PlaceholderChild
+
+  const choose = () => {
+    Keyboard.dismiss()
+    openAssetsModal()
+  }
+
+  return (
+    <View style={styles.step}>
+      <StepTitle testID="addNamePhotoDescription">{t(petType ? 'yourPetPhoto' : 'yourBabyPhoto')}</StepTitle>
+      <CustomPressable
+        label={t('addPhoto')}
+        disabled={disabledButtons}
+        testID="chooseAvatarButton"
+        buttonStyle={[styles.control, isDefaultAvatar && styles.backing]}
+        onPress={choose}
+      >
+        {image ? <Image source={getCachedUrl(image)} contentFit="cover" style={styles.image} /> : <Placeholder />}
+      </CustomPressable>
+      {!!error && (
+        <Text role="alert" style={styles.error}>
+          {error}
+        </Text>
+      )}
+      <Text style={styles.note} testID="nicknameAvatarInfo">
+        {t('babyNamePhotoTextPart2')}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  step: { width: ELEMENTS_DIMENSIONS.buttonAndInputWidth, alignItems: 'center' },
+  control: { width: 90, height: 90, marginVertical: 30, borderRadius: 45 },
+  backing: { backgroundColor: white },
+  image: { width: 82, height: 82, borderRadius: 41, borderWidth: 2, borderColor: btnDisabled },
+  error: { marginBottom: 15, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 13, color: alertDefault },
+  note: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, color: txtMute, textAlign: 'center' },
+})

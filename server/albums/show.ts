@@ -27,6 +27,7 @@ export function colorsOf({ colorId }: Row) {
 export function showAlbums(context: Context, albums: readonly Row[], cards: readonly Row[]): Row[] {
   const cardsOf = Map.groupBy(showCards(context, cards), (card) => card.albumUid as string)
   return albums.map((album) => ({
+    ...colorsOf(album),
     uid: album.uid,
     name: nameOf(album, context),
     type: album.type,
@@ -36,9 +37,8 @@ export function showAlbums(context: Context, albums: readonly Row[], cards: read
     coverUrl: coverUrl(album, context),
     cover: album.coverUid && { uid: album.coverUid },
     customCover: pictureOf(album, null, context),
-    ...colorsOf(album),
     deleted_at: deletedAt(album),
-    albumCards: cardsOf.get(album.uid) ?? [],
+    albumCards: (cardsOf.get(album.uid) ?? []).map((card) => ({ ...card, color: colorsOf(album).color })),
   }))
 }
 

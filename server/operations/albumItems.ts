@@ -85,6 +85,7 @@ export const albumItems: Resolvers = {
         const tags = db.all`SELECT name FROM postTags WHERE postUid = ${postUid} ORDER BY rowid`
         const { date, caption, location, content: journalText, duration, mediaUid } = post as Row
         const type = `brisvale:${post?.type.split(':').pop()}`
+        if (!itemTypes.includes(type)) throw new Refusal('This kind of post does not go into albums')
         const [uid] = addItems(db, [
           {
             ...{ cardUid, userUid: user.uid, type, date, caption, location, journalText, duration, mediaUid, postUid },
@@ -112,6 +113,8 @@ export const albumItems: Resolvers = {
     },
   },
 }
+
+const itemTypes = ['brisvale:photo', 'brisvale:video', 'brisvale:audio', 'brisvale:journal']
 
 interface Changes {
   date?: string | null

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { colorOf, colors } from '../albums/colors.ts'
 import { knownCover } from '../albums/covers.ts'
-import { albumOf, deleteAlbum, reordered, touchAlbums, touchPostsOfCards } from '../albums/records.ts'
+import { albumOf, deleteAlbum, reordered, touchAlbums, touchCards, touchPostsOfCards } from '../albums/records.ts'
 import { nameOf } from '../albums/show.ts'
 import { albumChanges, albumsPage, itemsPage } from '../albums/tree.ts'
 import { type Database, now, type Row } from '../database.ts'
@@ -55,6 +55,7 @@ export const albums: Resolvers = {
             coverUid = ${coverId ? knownCover(coverId) : before.coverUid}
           WHERE uid = ${id}`
         setPrivacy(db, id, flag)
+        touchCards(db, cardsOf(db, id)) // they carry its color
         return changedAlbum(context, id)
       }),
 
@@ -98,9 +99,11 @@ function setPrivacy(db: Database, uid: string, isPublic: number) {
   db.run`
     UPDATE albums SET isPublic = ${isPublic}, openedAt = iif(isPublic < ${isPublic}, ${now()}, openedAt)
     WHERE uid = ${uid}`
-  const cards = db.all`SELECT uid FROM albumCards WHERE albumUid = ${uid}`.map((card) => card.uid)
-  touchPostsOfCards(db, cards)
+  touchPostsOfCards(db, cardsOf(db, uid))
   touchAlbums(db, [uid])
 }
+
+const cardsOf = (db: Database, albumUid: string): string[] =>
+  db.all`SELECT uid FROM albumCards WHERE albumUid = ${albumUid}`.map(({ uid }) => uid)
 
 const changedAlbum = ({ db }: Context, uid: string) => ({ ...albumOf(db, uid), id: uid })

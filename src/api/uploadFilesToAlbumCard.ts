@@ -139,7 +139,7 @@ function createItems(card: CardUpload, items: Item[]): Promise<CreatedItem[]> {
 /** An item that is on the server already. The queue asks for the address of its file. */
 const adopted = ({ media, ...item }: CardContentItem): CreatedItem => ({
   ...item,
-  media: media && { ...media, mediaId: media.id, preSignedUrl: '', file_name: '', specific_prefix: '' },
+  media: media && { ...media, mediaId: media.id, preSignedUrl: '', specific_prefix: '', uploadProcessKey: null },
 })
 
 function uploadOf({ media, ...item }: CreatedItem, uploadData: AlbumUpload['uploadData']): AlbumUpload | undefined {

@@ -80,13 +80,16 @@ async function inTurn<T>(list: keyof typeof answered, ask: () => Promise<T>, kee
   return answer
 }
 
-/** The posts that the device can forget, because their Timelines have left the list. */
-function mediaWithoutLost(before: readonly AccountSubject[], after: readonly AccountSubject[]) {
-  const { media } = store.getState()
+/** Posts and albums without those of Timelines that have left the list: the device can forget them. */
+function withoutLost(before: readonly AccountSubject[], after: readonly AccountSubject[]) {
+  const { media, albumsData } = store.getState()
   const lost = before.filter(({ uid }) => !after.some((subject) => subject.uid === uid))
-  if (!media || !lost.some(({ timelineId }) => timelineId in media)) return media
   const gone = new Set(lost.map(({ timelineId }) => timelineId))
-  return Object.fromEntries(Object.entries(media).filter(([timelineId]) => !gone.has(timelineId)))
+  const rest = <T extends object>(held: T | null) =>
+    held && Object.keys(held).some((timelineId) => gone.has(timelineId))
+      ? (Object.fromEntries(Object.entries(held).filter(([timelineId]) => !gone.has(timelineId))) as T)
+      : held
+  return { media: rest(media), albumsData: rest(albumsData) }
 }
 
 /** What an owner has changed about the followed subject on screen. */
@@ -109,7 +112,7 @@ export const subjects = {
       return await inTurn('own', ask as () => Promise<AccountSubject[]>, (accountSubjects) => {
         const known = store.getState().accountSubjects
         if (isEqual(accountSubjects, known)) return
-        StateHelper.setAll({ accountSubjects, media: mediaWithoutLost(known, accountSubjects) })
+        StateHelper.setAll({ accountSubjects, ...withoutLost(known, accountSubjects) })
       })
     } catch {
       return undefined
@@ -125,7 +128,7 @@ export const subjects = {
         if (isEqual(followingAccountSubjects, known)) return
         StateHelper.setAll({
           followingAccountSubjects,
-          media: mediaWithoutLost(known, followingAccountSubjects),
+          ...withoutLost(known, followingAccountSubjects),
           ...changesOnScreen(followingAccountSubjects),
         })
       })

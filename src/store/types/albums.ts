@@ -1,4 +1,9 @@
-import type { BrisvaleType, MediaSize, PostComment, PostLike } from './posts'
+import type { BrisvaleType, MediaSize } from './posts'
+
+export interface AlbumShade {
+  id: string
+  colorCode: string
+}
 
 export interface AlbumRecord {
   id: string
@@ -11,8 +16,9 @@ export interface AlbumRecord {
   coverUrl: string | null
   customCover?: { file_path: string | null } | null
   cover?: { id: string } | null
-  color?: { colorCode: string } | null
-  collectionColor?: { colorCode: string } | null
+  color?: AlbumShade | null
+  /** That of its cards. */
+  collectionColor?: AlbumShade | null
 }
 
 export interface AlbumCardRecord {
@@ -23,8 +29,21 @@ export interface AlbumCardRecord {
   coverUrl: string | null
   isReserved?: number | boolean
   deleted_at: string | null
-  color?: { colorCode: string } | null
+  /** That of its album. */
+  color?: AlbumShade | null
   cover?: { media: { file_path: string | null } | null } | null
+  /** How many items it holds on the server. */
+  albumCardLength: number
+  /** Its first item. */
+  firstMediaForCover?: { resource_type: BrisvaleType; file_path: string | null } | null
+}
+
+/** A like or, with its text, a comment. */
+export interface AlbumRemark {
+  id: string
+  userId: string
+  created_at: string
+  text?: string
 }
 
 export interface CardContentItem {
@@ -45,15 +64,21 @@ export interface CardContentItem {
   isLikedByMe: boolean | number
   likesCounter: number
   commentsCounter: number
-  displayLikes: PostLike[]
-  displayComments: PostComment[]
+  displayLikes: AlbumRemark[]
+  displayComments: AlbumRemark[]
   albumContentTags: { name: string }[]
   media: {
     id: string
+    file_name: string
     file_path: string | null
-    local_path: string | null
+    file_size: number
+    disk_name: string
     mimetype: string
+    original_filename: string | null
+    local_path: string | null
     mediaSizes: MediaSize[]
+    /** The posts of the Timeline that show it too. */
+    posts: { id: string }[]
   } | null
 }
 
@@ -91,8 +116,9 @@ export type AlbumTree = Record<string, TimelineAlbums>
 export interface AlbumColor {
   id: string
   colorCode: string
-  children: { id: string; colorCode: string }[]
-  childColors: { id: string; colorCode: string }[]
+  children: AlbumShade[]
+  /** The second one is for the cards. */
+  childColors: AlbumShade[]
 }
 
 export interface AlbumCover {

@@ -1,0 +1,176 @@
+import { request } from '@/api/client'
+import { knownFailure } from '@/api/failures'
+import { graphql } from '@/api/graphql'
+import { getFileSize } from '@/api/mediaFiles'
+import { ERROR_MESSAGE, StateHelper } from '@/store'
+import { albumTree } from './albumTree'
+
+const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, FORBIDDEN_RESOURCE, STORAGE_FULL } = ERROR_MESSAGE
+
+const createAlbum = graphql(`
+  mutation createAlbum($inputData: AlbumsInputGraphql!) {
+    createAlbum(inputData: $inputData) {
+      id
+      media {
+        preSignedUrl
+        specific_prefix
+        file_name
+        id
+      }
+    }
+  }
+`)
+
+const updateAlbum = graphql(`
+  mutation updateAlbum($inputData: AlbumsUpdateGraphql!) {
+    updateAlbum(inputData: $inputData) {
+      id
+      media {
+        preSignedUrl
+        specific_prefix
+        file_name
+        id
+      }
+    }
+  }
+`)
+
+const reorderAlbumsV2 = graphql(`
+  mutation reorderAlbumsV2($inputData: ReorderAlbumSubmitGraphqlV2!) {
+    reorderAlbumsV2(inputData: $inputData)
+  }
+`)
+
+const detachAlbumFromTimelineV2 = graphql(`
+  mutation detachAlbumFromTimelineV2($inputData: RemoveAlbumGraphqlV2!) {
+    detachAlbumFromTimelineV2(inputData: $inputData)
+  }
+`)
+
+const updateAlbumPrivacyV2 = graphql(`
+  mutation updateAlbumPrivacyV2($inputData: AlbumsUpdatePrivacyGraphqlV2!) {
+    updateAlbumPrivacyV2(inputData: $inputData)
+  }
+`)
+
+const getColors = graphql(`
+  query getColors($query: ColorQueryGraphql!) {
+    getColors(query: $query) {
+      id
+      colorCode
+      children {
+        colorCode
+        id
+      }
+      childColors {
+        colorCode
+        id
+      }
+    }
+  }
+`)
+
+const getCoversV2 = graphql(`
+  query getCoversV2($query: CoverQueryGraphql!) {
+    getCoversV2(query: $query) {
+      id: uid
+      file_path
+    }
+  }
+`)
+
+interface AlbumDetails {
+  title: string
+  type: 'brisvale' | 'custom'
+  timelineId: string
+  /** 1 for a public album. */
+  isPublic: number
+  colorId: string
+  /** One of the covers to choose from. */
+  coverId?: string | null
+  /** An own picture on this device, which the caller then sends to its place. */
+  file?: string | null
+  mimetype: string
+}
+
+const pictureToCome = async ({ file, mimetype }: AlbumDetails) => ({
+  original_filename: file ?? '',
+  file_size: await getFileSize(file),
+  mimetype,
+})
+
+const detailsOf = ({ title, coverId, colorId, type, timelineId }: AlbumDetails) => ({
+  ...{ name: title, order: 0, coverId, colorId, type, timelineId },
+})
+
+interface Catalogue {
+  take: number
+  skip: number
+}
+
+/** What can be done with whole albums. */
+export const albumEdits = {
+  /** Gives the album's id with the place for its own picture, or what went wrong. */
+  async createAlbum(album: AlbumDetails) {
+    try {
+      const inputData = { ...detailsOf(album), isPublic: album.isPublic, media: await pictureToCome(album) }
+      const created = (await request(createAlbum, { inputData })).createAlbum
+      await albumTree.updateAlbumsData()
+      return created
+    } catch (error) {
+      return knownFailure(error, [FORBIDDEN_RESOURCE, STORAGE_FULL]) ?? false
+    }
+  },
+
+  async updateAlbum({ id, ...album }: AlbumDetails & { id: string }) {
+    try {
+      const media = album.file ? await pictureToCome(album) : undefined
+      const inputData = { ...detailsOf(album), id, flag: album.isPublic, media }
+      return (await request(updateAlbum, { inputData })).updateAlbum
+    } catch (error) {
+      return knownFailure(error, [ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, FORBIDDEN_RESOURCE]) ?? false
+    }
+  },
+
+  async reorderAlbums(inputData: { timelineUid: string; albums: { albumUid: string; order: number }[] }) {
+    try {
+      return (await request(reorderAlbumsV2, { inputData })).reorderAlbumsV2
+    } catch (error) {
+      return knownFailure(error, [ALBUM_NOT_EXIST, FORBIDDEN_RESOURCE]) ?? false
+    }
+  },
+
+  detachAlbumFromTimeline: (inputData: { timelineUid: string; albumUid: string }) =>
+    request(detachAlbumFromTimelineV2, { inputData }).then(
+      (answer) => answer.detachAlbumFromTimelineV2,
+      () => false,
+    ),
+
+  /** Makes an album public when the flag is set, else private. */
+  updateAlbumPrivacy: ({ flag, ...album }: { timelineUid: string; albumUid: string; flag?: boolean | number }) =>
+    request(updateAlbumPrivacyV2, { inputData: { ...album, flag: flag ? 1 : 0 } }).then(
+      (answer) => answer.updateAlbumPrivacyV2,
+      () => false,
+    ),
+
+  /** Keeps the colors to choose from and gives the first one. */
+  async getColors(query: Catalogue) {
+    try {
+      const albumColors = (await request(getColors, { query })).getColors
+      StateHelper.setIn(['albumColors'], albumColors)
+      return albumColors[0]
+    } catch {
+      return undefined
+    }
+  },
+
+  async getCovers(query: Catalogue) {
+    try {
+      const albumCovers = (await request(getCoversV2, { query })).getCoversV2
+      StateHelper.setIn(['albumCovers'], albumCovers)
+      return albumCovers
+    } catch {
+      return undefined
+    }
+  },
+}

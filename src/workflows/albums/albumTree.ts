@@ -1,0 +1,164 @@
+import { request } from '@/api/client'
+import { graphql } from '@/api/graphql'
+import { handleMediasCaching } from '@/api/mediaFiles'
+import { serverTime } from '@/api/post'
+import { type AlbumTree, FetchStatus, StateHelper, store, WorkflowRunner } from '@/store'
+import {
+  type AlbumChanges,
+  type AlbumPage,
+  type ContentPage,
+  changedTimelines,
+  convertAlbumData,
+  convertChunkedAlbumData,
+  convertContentData,
+  formatAlbumData,
+  keepEqual,
+  withChanges,
+} from './tree'
+
+const getAlbumAndCardsData = graphql(`
+  query getAlbumAndCardsData($inputData: GetAlbumsAndCardsArgsGraphql!) {
+    getAlbumAndCardsData(inputData: $inputData)
+  }
+`)
+
+const getAlbumContentData = graphql(`
+  query getAlbumContentData($inputData: GetAlbumContentArgsGraphql!) {
+    getAlbumContentData(inputData: $inputData)
+  }
+`)
+
+const getAlbumUpdates = graphql(`
+  query getAlbumUpdates($inputData: GetAlbumUpdatesGraphql!) {
+    getAlbumUpdates(inputData: $inputData)
+  }
+`)
+
+const portion = 2000
+const changesPortion = 300
+
+let latest: Promise<unknown> = Promise.resolve()
+
+/**
+ * Loads and syncs write the same tree and go on from what the one before has left there, so each waits for that. Calls
+ * made while one waits share it; one that has begun may have asked the server too early for them.
+ */
+function inTurn<T>(work: () => Promise<T>): () => Promise<T> {
+  let waiting: Promise<T> | undefined
+  return () => {
+    if (waiting) return waiting
+    waiting = latest.then(() => {
+      waiting = undefined
+      return work()
+    })
+    latest = waiting
+    return waiting
+  }
+}
+
+const load = inTurn(async () => {
+  StateHelper.setIn(['albumsFetchStatus'], FetchStatus.LOADING)
+  try {
+    const tree: AlbumTree = {}
+    const albums = await allPages<AlbumPage>(async (offset) => {
+      const answer = await request(getAlbumAndCardsData, { inputData: { limit: portion, offset } })
+      return answer.getAlbumAndCardsData
+    })
+    for (const page of albums) convertAlbumData(tree, page)
+    const contents = await allPages<ContentPage>(async (offset) => {
+      const answer = await request(getAlbumContentData, { inputData: { limit: portion, offset } })
+      return answer.getAlbumContentData
+    })
+    for (const page of contents) convertContentData(tree, page.data)
+
+    const albumsData = keepEqual(store.getState().albumsData, tree)
+    StateHelper.setAll({ albumsFetchStatus: FetchStatus.SUCCESS, albumsData })
+    handleMediasCaching(albumsData)
+    return FetchStatus.SUCCESS
+  } catch {
+    StateHelper.setIn(['albumsFetchStatus'], FetchStatus.ERROR)
+    return FetchStatus.ERROR
+  }
+})
+
+async function allPages<Page extends { itemCount: number }>(ask: (offset: number) => Promise<unknown>) {
+  let pages: Page[] = []
+  let page: Page
+  do {
+    page = formatAlbumData(await ask(pages.length * portion))
+    // Once a Timeline is closed to the user, the rest moves to earlier pages, where nobody looks any more.
+    pages = page.itemCount < (pages[0]?.itemCount ?? 0) ? [] : [...pages, page]
+  } while (!pages.length || page.itemCount > pages.length * portion)
+  return pages
+}
+
+const sync = inTurn(async () => {
+  const { accountSubjects, followingAccountSubjects, lastModifiedAlbumsDate } = store.getState()
+  if (!accountSubjects.length && !followingAccountSubjects.length) return undefined
+  try {
+    const begun = new Date(serverTime()).toISOString().replace('T', ' ').replace('Z', '')
+    const changes = await fetchChanges(lastModifiedAlbumsDate)
+    const { albumsData } = store.getState()
+    const own = new Set(store.getState().accountSubjects.map(({ timelineId }) => timelineId))
+    // Together with the albums: a moment that is kept without them would hide the changes for good.
+    StateHelper.setAll({
+      albumsData: albumsData && withChanges(albumsData, changes, own),
+      lastModifiedAlbumsDate: changes.dirtyModifiedTimestamp ?? begun,
+    })
+    handleMediasCaching(changes.albumContentUpdates)
+    refreshPrompts(changes)
+    return true
+  } catch {
+    return false
+  }
+})
+
+async function fetchChanges(lastModifiedTimestamp: string | null) {
+  const limits = { albumLimit: changesPortion, albumContentLimit: changesPortion }
+  let changes: AlbumChanges | undefined
+  let page: AlbumChanges
+  let albumOffset = 0
+  let albumContentOffset = 0
+  do {
+    const offsets = { albumOffset, albumContentOffset }
+    const inputData = { lastModifiedTimestamp, needRecentlyAdded: 1, ...limits, ...offsets }
+    page = formatAlbumData((await request(getAlbumUpdates, { inputData })).getAlbumUpdates)
+    const { albumUpdates, albumContentUpdates } = page
+    if (changes) convertChunkedAlbumData(changes, page)
+    else changes = page // what changes while the pages are turned belongs to the next sync
+    if (
+      albumUpdates.itemCount < changes.albumUpdates.itemCount ||
+      albumContentUpdates.itemCount < changes.albumContentUpdates.itemCount
+    ) {
+      throw new Error('A Timeline was closed, and the changes moved between the pages')
+    }
+    if (albumUpdates.itemCount > albumOffset) albumOffset += changesPortion
+    if (albumContentUpdates.itemCount > albumContentOffset) albumContentOffset += changesPortion
+  } while (page.albumUpdates.itemCount > albumOffset || page.albumContentUpdates.itemCount > albumContentOffset)
+  return changes
+}
+
+/** Asks for other suggestions where a suggested card has been filled or deleted. */
+function refreshPrompts(changes: AlbumChanges) {
+  const { albumsData, prompt } = store.getState()
+  for (const timelineId of changedTimelines({ ...changes, recentlyAdded: null })) {
+    const albums = albumsData?.[timelineId]?.brisvale
+    const isTaken = prompt?.[timelineId]?.some(({ id, album }) => {
+      const card = albums?.[album.id]?.albumCards.items[id]
+      return albums && (!card || Object.keys(card.cardContent ?? {}).length > 0)
+    })
+    if (isTaken) WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId })
+  }
+}
+
+/** Every album of every Timeline that the user can open, kept equal to the server. */
+export const albumTree = {
+  /** Loads all of it. Gives "SUCCESS" or "ERROR". */
+  getAlbumsData() {
+    StateHelper.setIn(['albumsFetchStatus'], FetchStatus.LOADING)
+    return load()
+  },
+
+  /** Brings what changed since the last time. Gives false when that cannot be had. */
+  updateAlbumsData: sync,
+}

@@ -1,0 +1,129 @@
+import { request } from '@/api/client'
+import { knownFailure } from '@/api/failures'
+import { graphql } from '@/api/graphql'
+import { ERROR_MESSAGE, store } from '@/store'
+import { albumTree } from './albumTree'
+
+const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, FORBIDDEN_RESOURCE } = ERROR_MESSAGE
+
+const createAlbumCollectionV3 = graphql(`
+  mutation createAlbumCollectionV3($inputData: CreateAlbumCollectionGraphqlV2!) {
+    createAlbumCollectionV3(inputData: $inputData) {
+      id: uid
+      name
+      isReserved
+      subjectType
+      isPromptable
+      age_start
+      age_end
+      order
+      coverUrl
+      album {
+        uid
+        name
+        isPublic
+        collectionColor {
+          colorCode
+        }
+        color {
+          colorCode
+        }
+      }
+    }
+  }
+`)
+
+const updateAlbumCollectionV2 = graphql(`
+  mutation updateAlbumCollectionV2($inputData: AlbumCollectionUpdateGraphqlV2!) {
+    updateAlbumCollectionV2(inputData: $inputData) {
+      name
+    }
+  }
+`)
+
+const reorderAlbumCardsV2 = graphql(`
+  mutation reorderAlbumCardsV2($inputData: AlbumCollectionReorderInputGraphqlV2!) {
+    reorderAlbumCardsV2(inputData: $inputData)
+  }
+`)
+
+const detachAlbumCollectionFromTimelineV2 = graphql(`
+  mutation detachAlbumCollectionFromTimelineV2($inputData: RemoveAlbumCollectionTimelineGraphqlV2!) {
+    detachAlbumCollectionFromTimelineV2(inputData: $inputData) {
+      uid
+    }
+  }
+`)
+
+const currentTimeline = () => store.getState().timelineId ?? ''
+
+interface NewCard {
+  title: string
+  /** One of the covers to choose from. */
+  coverId?: string
+  albumId: string
+}
+
+interface CardDetails {
+  albumCollectionUid: string
+  name: string
+  defaultAvatarUid?: string
+  albumUid: string
+}
+
+/** What can be done with the cards of an album. Those that change it bring the album tree up to date themselves. */
+export const cards = {
+  /** Gives the new card in the form in which the album tree holds it, with what its album looks like. */
+  async createAlbumCollection({ title, coverId, albumId }: NewCard) {
+    const place = { timelineUid: currentTimeline(), albumUid: albumId, order: 0 }
+    try {
+      const inputData = { ...place, name: title, defaultAvatarUid: coverId }
+      const { album, ...card } = (await request(createAlbumCollectionV3, { inputData })).createAlbumCollectionV3
+      await albumTree.updateAlbumsData()
+      return {
+        metadata: { ...card, albumId: album.uid },
+        albumName: album.name,
+        colors: { albumColor: album.color?.colorCode, cardColor: album.collectionColor?.colorCode },
+        isPublicAlbum: album.isPublic,
+      }
+    } catch (error) {
+      const failure = knownFailure(error, [FORBIDDEN_RESOURCE, ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE])
+      // Whoever asks for a card makes no difference between an album that is gone and one that was closed.
+      return failure === ALBUM_IS_PRIVATE ? ALBUM_NOT_EXIST : (failure ?? false)
+    }
+  },
+
+  async updateAlbumCollection({ albumCollectionUid, ...card }: CardDetails) {
+    try {
+      await request(updateAlbumCollectionV2, {
+        inputData: { ...card, uid: albumCollectionUid, timelineUid: currentTimeline() },
+      })
+      await albumTree.updateAlbumsData()
+      return true
+    } catch (error) {
+      return knownFailure(error, [CARD_NOT_EXIST, ALBUM_IS_PRIVATE, FORBIDDEN_RESOURCE]) ?? false
+    }
+  },
+
+  async reorderAlbumCards(inputData: {
+    albumUid: string
+    timelineUid: string
+    albumCollections: { albumCollectionUid: string; order: number }[]
+  }) {
+    try {
+      if (!(await request(reorderAlbumCardsV2, { inputData })).reorderAlbumCardsV2) return false
+      await albumTree.updateAlbumsData()
+      return true
+    } catch (error) {
+      return knownFailure(error, [CARD_NOT_EXIST, FORBIDDEN_RESOURCE]) ?? false
+    }
+  },
+
+  async detachAlbumCollectionFromTimeline(inputData: { albumCollectionUid: string; timelineUid: string }) {
+    try {
+      return !!(await request(detachAlbumCollectionFromTimelineV2, { inputData })).detachAlbumCollectionFromTimelineV2
+    } catch (error) {
+      return knownFailure(error, [ALBUM_IS_PRIVATE, FORBIDDEN_RESOURCE]) ?? false
+    }
+  },
+}

@@ -1,0 +1,16 @@
+import { albumEdits } from './albumEdits'
+import { albumTree } from './albumTree'
+import { cards } from './cards'
+import { items } from './items'
+import { remarks } from './remarks'
+
+export { MOMENTS } from './tree'
+
+/** The album tree and what can be done with albums, cards and their content. */
+export const albums = {
+  ...albumTree,
+  ...albumEdits,
+  ...cards,
+  ...items,
+  ...remarks,
+}

@@ -1,0 +1,146 @@
+import { request } from '@/api/client'
+import { knownFailure } from '@/api/failures'
+import { graphql } from '@/api/graphql'
+import { MAX_TAGS } from '@/api/media/comments'
+import { ERROR_MESSAGE } from '@/store'
+
+const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST, FORBIDDEN_RESOURCE } = ERROR_MESSAGE
+
+const albumContentLikeV2 = graphql(`
+  mutation albumContentLikeV2($inputData: SetLikeGraphqlV2!) {
+    albumContentLikeV2(inputData: $inputData) {
+      uid
+    }
+  }
+`)
+
+const createAlbumCollectionCommentV2 = graphql(`
+  mutation createAlbumCollectionCommentV2($inputData: CreateAlbumCollectionCommentGraphqlV2!) {
+    createAlbumCollectionCommentV2(inputData: $inputData) {
+      userUid
+      id: uid
+      text
+    }
+  }
+`)
+
+const removeAlbumCollectionCommentV2 = graphql(`
+  mutation removeAlbumCollectionCommentV2($commentUid: String!) {
+    removeAlbumCollectionCommentV2(commentUid: $commentUid)
+  }
+`)
+
+const getAlbumComments = graphql(`
+  query getAlbumComments($inputData: GetPaginatedAlbumCommentsArgsGraphql!) {
+    getAlbumComments(inputData: $inputData) {
+      comments {
+        created_at
+        text
+        userUid
+        uid
+      }
+      itemCount
+    }
+  }
+`)
+
+const getAlbumLikes = graphql(`
+  query getAlbumLikes($inputData: GetPaginatedAlbumLikesArgsGraphql!) {
+    getAlbumLikes(inputData: $inputData) {
+      likes {
+        created_at
+        userUid
+        uid
+      }
+      itemCount
+    }
+  }
+`)
+
+const getAlbumTags = graphql(`
+  query getAlbumTags($inputData: GetPaginatedAlbumTagsArgsGraphql!) {
+    getAlbumTags(inputData: $inputData) {
+      frequentlyUsed {
+        tag {
+          name
+        }
+      }
+      lastUsed {
+        tag {
+          name
+        }
+      }
+      albumTags {
+        tag {
+          name
+        }
+      }
+      itemCount
+    }
+  }
+`)
+
+const missing = [ALBUM_NOT_EXIST, CARD_NOT_EXIST, CONTENT_NOT_EXIST, ALBUM_IS_PRIVATE] as const
+
+interface Page {
+  limit: number
+  offset: number
+  /** The item. */
+  albumPostUid: string
+}
+
+/** What people say and feel about the items in the albums, and the words they file them under. */
+export const remarks = {
+  /** Likes an item, or takes the like back. */
+  async albumContentLike(inputData: { albumCollectionTimelineUid: string }) {
+    try {
+      await request(albumContentLikeV2, { inputData })
+      return true
+    } catch (error) {
+      return knownFailure(error, missing) ?? false
+    }
+  },
+
+  async createAlbumCollectionComment({ postId, text }: { postId: string; text: string }) {
+    try {
+      const inputData = { albumCollectionTimelineUid: postId, text }
+      return (await request(createAlbumCollectionCommentV2, { inputData })).createAlbumCollectionCommentV2
+    } catch (error) {
+      return knownFailure(error, [...missing, FORBIDDEN_RESOURCE])
+    }
+  },
+
+  async removeAlbumCollectionComment({ commentUid }: { commentUid: string }) {
+    try {
+      return (await request(removeAlbumCollectionCommentV2, { commentUid })).removeAlbumCollectionCommentV2 || undefined
+    } catch (error) {
+      return knownFailure(error, missing) ?? false
+    }
+  },
+
+  getAlbumComments: (inputData: Page) =>
+    request(getAlbumComments, { inputData }).then(
+      (answer) => answer.getAlbumComments,
+      () => undefined,
+    ),
+
+  getAlbumLikes: (inputData: Page) =>
+    request(getAlbumLikes, { inputData }).then(
+      (answer) => answer.getAlbumLikes,
+      () => undefined,
+    ),
+
+  /** The words of an item, and those the user has filed others under. */
+  async getAlbumTags({ albumPostUid }: { albumPostUid: string }) {
+    try {
+      const inputData = { limit: MAX_TAGS, offset: 0, albumPostUid }
+      const { albumTags, frequentlyUsed, lastUsed } = (await request(getAlbumTags, { inputData })).getAlbumTags
+      return {
+        tags: albumTags.map(({ tag }) => tag.name),
+        suggestions: [...new Set([...frequentlyUsed, ...lastUsed].map(({ tag }) => tag.name))],
+      }
+    } catch {
+      return undefined
+    }
+  },
+}

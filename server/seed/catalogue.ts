@@ -72,7 +72,7 @@ const tips: Tip[] = [
     title: 'Get down on the floor',
     text: 'Kneel, sit or lie down before you press the button. From down there the world is theirs, and so are the smiles.',
     colour: '#FFE3D3',
-    shows: ['camera', 'baby-light', 'teddy-bear', 'footprints'],
+    shows: ['camera', 'baby-light', 'teddy-bear', 'locomotive'],
   },
   {
     title: 'Window, not flash',
@@ -102,7 +102,7 @@ const tips: Tip[] = [
     title: 'Write down the funny line',
     text: 'You will be sure that you never forget it. You will forget it by Thursday. A journal entry takes ten seconds.',
     colour: '#DCEBFF',
-    shows: ['memo', 'face-with-tears-of-joy', 'speech-balloon', 'pencil'],
+    shows: ['memo', 'face-with-tears-of-joy', 'speech-balloon', 'red-heart'],
   },
 ]
 

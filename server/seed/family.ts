@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { statSync } from 'node:fs'
 import dayjs, { type Dayjs } from 'dayjs'
+import { addItems } from '../albums/items.ts'
 import { keptTime, now, type Row } from '../database.ts'
 import { acceptInvitation, invite } from '../operations/invitees.ts'
 import { createUser } from '../operations/session.ts'
@@ -83,23 +84,32 @@ function addMoments(service: Service, family: Family, subject: Row, moments: Mom
     .map((moment) => ({ moment, date: timeOf(moment, moment.hour, birth) }))
     .sort((a, b) => a.date.getTime() - b.date.getTime())
 
-  const posts = createPosts(
-    service,
-    dated.map(({ moment, date }): NewPost => {
-      const userUid = family[moment.by ?? 'parent'].uid
-      const { caption, place: location, tags } = moment
-      return {
-        timelineUid: subject.timelineUid,
-        userUid,
-        date,
-        caption,
-        location,
-        tags,
-        ...contentOf(service, moment, userUid),
-      }
-    }),
-  )
-  for (const [i, { moment, date }] of dated.entries()) addRemarks(service, family, posts[i] as string, moment, date)
+  const posts = dated.map(({ moment, date }): NewPost => {
+    const userUid = family[moment.by ?? 'parent'].uid
+    const { caption, place: location, tags } = moment
+    const content = contentOf(service, moment, userUid)
+    return { timelineUid: subject.timelineUid, userUid, date, caption, location, tags, ...content }
+  })
+  const uids = createPosts(service, posts)
+
+  for (const [i, { moment, date }] of dated.entries()) {
+    const postUid = uids[i] as string
+    addRemarks(service, family, postUid, moment, date)
+    if (moment.card) showInAlbum(service, moment.card, { ...(posts[i] as NewPost), postUid })
+  }
+}
+
+function showInAlbum(
+  { db }: Service,
+  milestone: string,
+  { timelineUid, type, content, ...post }: NewPost & { postUid: string },
+) {
+  const card = db.get`
+    SELECT albumCards.uid FROM albumCards JOIN albums ON albums.uid = albumUid
+    WHERE timelineUid = ${timelineUid} AND albumCards.milestone = ${milestone}`
+  if (!card) throw new Error(`No album has a card ${milestone}`)
+  const tags = post.tags ?? []
+  addItems(db, [{ ...post, tags, cardUid: card.uid, type: `brisvale:${type}`, journalText: content }])
 }
 
 function contentOf(

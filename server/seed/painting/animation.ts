@@ -36,21 +36,15 @@ export async function animation(colour: string, things: Moving[]) {
 const common = { ddd: 0, sr: 1, ao: 0, ip: 0, op: frames, st: 0, bm: 0 }
 const still = (k: number | number[]) => ({ a: 0, k })
 
-/** Swings between two values and is back at the end. */
-function swing(from: number[], to: number[], phase: number) {
-  const ease = { i: { x: [0.6], y: [1] }, o: { x: [0.4], y: [0] } }
-  const between = (t: number) => from.map((value, i) => value + ((to[i] as number) - value) * t)
-  const start = (1 - Math.cos(phase * 2 * Math.PI)) / 2
-  const turns = [0.5, 1].map((turn) => (turn - phase / 1 + 1) % 1 || 1).sort()
-  const isRising = phase < 0.5
-  return {
-    a: 1,
-    k: [
-      { t: 0, s: between(start), ...ease },
-      ...turns.filter((t) => t < 1).map((t, i) => ({ t: t * frames, s: (i === 0) === isRising ? to : from, ...ease })),
-      { t: frames, s: between(start) },
-    ],
-  }
+/** Swings around a value, and is back in time for the next round. */
+function swing(middle: number[], reach: number[], phase: number) {
+  const steps = 16
+  const linear = { i: { x: [1], y: [1] }, o: { x: [0], y: [0] } }
+  const k = Array.from({ length: steps + 1 }, (_, i) => {
+    const way = Math.sin((i / steps + phase) * 2 * Math.PI)
+    return { t: (i * frames) / steps, s: middle.map((value, axis) => value + (reach[axis] ?? 0) * way), ...linear }
+  })
+  return { a: 1, k }
 }
 
 const floating = ({ x, y, size, phase }: Moving, i: number) => ({
@@ -60,8 +54,8 @@ const floating = ({ x, y, size, phase }: Moving, i: number) => ({
   refId: `thing${i}`,
   ks: {
     o: still(100),
-    r: swing([-5], [5], phase),
-    p: swing([x, y + 9, 0], [x, y - 9, 0], phase),
+    r: swing([0], [5], phase + 0.2),
+    p: swing([x, y, 0], [0, 9, 0], phase),
     a: still([size * 0.75, size * 0.75, 0]),
     s: still([100 / 1.5, 100 / 1.5, 100]),
   },

@@ -91,11 +91,11 @@ async function paintTip(file: string, { shows, colour }: (typeof infoTips)[numbe
   const around = [
     { x: 92, y: 120, size: 92 },
     { x: 318, y: 150, size: 84 },
-    { x: 310, y: 372, size: 96 },
+    { x: 322, y: 392, size: 92 },
   ]
   const things: Moving[] = [
     ...others.map((name, i) => ({ name, ...(around[i] as { x: number; y: number; size: number }), phase: i / 3 })),
-    { name: first, x: 200, y: 268, size: 196, phase: 0.5 },
+    { name: first, x: 196, y: 256, size: 190, phase: 0.5 },
   ]
   await writeFile(file, JSON.stringify(await animation(colour, things)))
 }

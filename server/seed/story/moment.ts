@@ -4,6 +4,9 @@ import type { SoundName } from '../painting/sounds.ts'
 /** The accounts that know Mia. */
 export type Person = 'parent' | 'viewer' | 'contributor'
 
+/** Those who follow Mia. */
+export const everybody: Person[] = ['viewer', 'contributor']
+
 /**
  * When something happened: so many months and days after the birth, or a day of the year, the first or the second one
  * that Mia saw. What the pictures show of the season fits whenever the family is made.
@@ -21,6 +24,8 @@ export type Moment = Time & {
   by?: Person
   likes?: Person[]
   comments?: [Person, string][]
+  /** The card of the milestone albums that shows it too. */
+  card?: `${string}.${string}`
 } & (
     | { photo: keyof typeof photos; text?: string }
     | { film: keyof typeof films }

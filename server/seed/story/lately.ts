@@ -1,0 +1,86 @@
+import { everybody, type Moment } from './moment.ts'
+
+/** The last weeks. */
+export const lately: Moment[] = [
+  {
+    daysAgo: 27,
+    hour: 17.1,
+    photo: 'uncle-horse',
+    caption: 'The horse has asked for a break. The request was denied.',
+    by: 'contributor',
+    tags: ['family'],
+    likes: ['parent', 'viewer'],
+    comments: [
+      ['parent', 'The horse offered.'],
+      ['contributor', 'The horse is thirty-four and has a back.'],
+    ],
+  },
+  {
+    daysAgo: 24,
+    hour: 15.7,
+    photo: 'ball-pit',
+    caption: 'We lost one sock, one hair clip and for a short while the child.',
+    place: 'Jumble Barn',
+    likes: everybody,
+  },
+  {
+    daysAgo: 20,
+    hour: 10.2,
+    photo: 'block-tower',
+    caption: 'She builds, she looks at it, she says “sorry, tower”.',
+    tags: ['funny lines'],
+    likes: everybody,
+    comments: [['contributor', 'Ruthless, but polite.']],
+  },
+  {
+    daysAgo: 16,
+    hour: 18.6,
+    film: 'film-dance',
+    caption: 'Saturday, seven o’clock, the kitchen. No entrance fee, no sense of rhythm.',
+    tags: ['family'],
+    by: 'contributor',
+    likes: ['parent', 'viewer'],
+  },
+  {
+    daysAgo: 13,
+    hour: 16.3,
+    photo: 'thumb-photo',
+    caption: 'Mia’s first photograph: “Dada and my thumb.”',
+    tags: ['funny lines'],
+    likes: everybody,
+    comments: [
+      ['viewer', 'The light is very good.'],
+      ['contributor', 'Strong use of thumb.'],
+    ],
+  },
+  {
+    daysAgo: 9,
+    hour: 21.3,
+    text: 'You asked me tonight where you were before you were here. I said that we were waiting for you.\n\nYou thought about it. Then you said: “Long?”\n\nYes. Long. But it was worth it.',
+    caption: 'Before you were here',
+    tags: ['letters', 'funny lines'],
+    likes: everybody,
+    comments: [
+      ['viewer', 'Oh.'],
+      ['contributor', 'I am at WORK.'],
+    ],
+  },
+  {
+    daysAgo: 5,
+    hour: 19.9,
+    photo: 'bedtime-story',
+    card: 'everyday.book',
+    caption: 'One more story. One more. The bear wants one more. Dad fell asleep first.',
+    tags: ['sleep', 'books'],
+    likes: everybody,
+  },
+  {
+    daysAgo: 1,
+    hour: 7.3,
+    photo: 'cereal-boss',
+    caption: 'Good morning from the management. There will be no further questions.',
+    tags: ['food'],
+    likes: ['viewer'],
+    comments: [['viewer', 'Give her a kiss from me. On the milk moustache.']],
+  },
+]

@@ -3,6 +3,7 @@ import { persist, StateHelper, store, WorkflowRunner } from '@/store'
 import { messageOf } from './failures'
 import { logout } from './logout'
 import { post, serverTime } from './post'
+import { claimsOf } from './tokenClaims'
 
 const remainingSeconds = 30
 const noAccessToken = 'Unable to retrieve new access token'
@@ -35,8 +36,7 @@ export async function freshAccessToken(operation: string) {
 
 function isSoonExpired(token: string) {
   try {
-    const claims = atob((token.split('.')[1] ?? '').replace(/-/g, '+').replace(/_/g, '/'))
-    return !(JSON.parse(claims).exp - Math.floor(serverTime() / 1000) > remainingSeconds)
+    return !(claimsOf(token).exp - Math.floor(serverTime() / 1000) > remainingSeconds)
   } catch {
     return true
   }

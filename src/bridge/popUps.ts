@@ -1,4 +1,5 @@
 import { t } from '@/localization/translate'
+import { network } from '@/platform/network'
 import { ERROR_MESSAGE, PERMISSIONS_TYPES, type PermissionType, type PopUpItem, QueueVariant } from '@/store'
 import { enqueuePopUp } from './popUpQueue'
 
@@ -21,6 +22,14 @@ const warn = (title: string | undefined, content: string) => raise(QueueVariant.
 const celebrate = (title: string, content: string) => raise(QueueVariant.SUCCESS_MODAL, { title, content })
 
 export const somethingWentWrongPopUp = () => warn(undefined, t('OopsSomethingWentWrongPleaseTryAgain'))
+
+/** The text to show for a failed request: what is said of the matter, unless there is no connection at all. */
+export const unlessOffline = (text: string) => (network.isConnected() ? text : t('emptySendLoveListDescription'))
+
+export const requestFailedPopUp = () =>
+  network.isConnected()
+    ? somethingWentWrongPopUp()
+    : warn(t('emptySendLoveListTitle'), t('emptySendLoveListDescription'))
 
 export const cautionPopUp = (content: string) => warn(t('Caution'), content)
 

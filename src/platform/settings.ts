@@ -4,6 +4,8 @@ const local = 'http://10.0.2.2:8080' // how an emulated phone reaches the machin
 export const settings = {
   /** The service's address, without a path. */
   apiUrl: process.env.EXPO_PUBLIC_API_URL ?? local,
+  /** The web site with the terms and the like. */
+  siteUrl: process.env.EXPO_PUBLIC_SITE_URL ?? local,
   /** Where stored files lie, and where they are read from. Both hold the same files under the same paths. */
   nonCachedUrl: process.env.EXPO_PUBLIC_STORAGE_URL ?? `${local}/storage`,
   cachedUrl: process.env.EXPO_PUBLIC_CDN_URL ?? `${local}/cdn`,

@@ -5,6 +5,7 @@ const origin = process.env.EXPO_PUBLIC_API_URL ?? location.origin
 
 export const settings: typeof phoneSettings = {
   apiUrl: origin,
+  siteUrl: process.env.EXPO_PUBLIC_SITE_URL ?? origin,
   nonCachedUrl: `${origin}/storage`,
   cachedUrl: `${origin}/cdn`,
   translationsUrl: `${origin}/translations`,

@@ -1,5 +1,6 @@
 import { createURL } from 'expo-linking'
 import { openAuthSessionAsync } from 'expo-web-browser'
+import { Platform } from 'react-native'
 import { settings } from './settings'
 
 export interface GoogleAccount {
@@ -29,6 +30,8 @@ async function choose(provider: 'google' | 'apple') {
  * when the provider cannot be reached.
  */
 export const signInProvider = {
+  /** Apple's own devices only. */
+  hasApple: Platform.OS === 'ios',
   google: (): Promise<GoogleAccount | null> => choose('google'),
   apple: (): Promise<AppleCredential | null> => choose('apple'),
 }

@@ -1,5 +1,6 @@
 import { settings } from './settings'
 import type { signInProvider as phoneSignInProvider } from './signInProvider'
+import { standIn } from './standIn'
 
 const look = 'popup,width=440,height=680'
 
@@ -27,6 +28,7 @@ function choose(provider: 'google' | 'apple') {
 }
 
 export const signInProvider: typeof phoneSignInProvider = {
+  hasApple: standIn('system') === 'ios',
   google: async () => choose('google'),
   apple: async () => choose('apple'),
 }

@@ -20,11 +20,27 @@ export const signedInRoutes: RouteEntry[] = [
 ]
 
 export const signedOutRoutes: RouteEntry[] = [
-  { name: 'Welcome', screen: later(() => import('@/screens/placeholder'), 'WelcomePlaceholder') },
-  { name: 'Login', screen: placeholder, options: slideFromRight },
-  { name: 'LoginEmail', screen: placeholder, options: slideFromRight },
-  { name: 'SignUp', screen: placeholder, options: slideFromRight },
-  { name: 'SignUpEmail', screen: placeholder, options: slideFromRight },
+  { name: 'Welcome', screen: later(() => import('@/screens/onboarding/welcome/WelcomeScreen'), 'WelcomeScreen') },
+  {
+    name: 'Login',
+    screen: later(() => import('@/screens/onboarding/signIn/LoginScreen'), 'LoginScreen'),
+    options: slideFromRight,
+  },
+  {
+    name: 'LoginEmail',
+    screen: later(() => import('@/screens/onboarding/signIn/LoginEmailScreen'), 'LoginEmailScreen'),
+    options: slideFromRight,
+  },
+  {
+    name: 'SignUp',
+    screen: later(() => import('@/screens/onboarding/signUp/SignUpScreen'), 'SignUpScreen'),
+    options: slideFromRight,
+  },
+  {
+    name: 'SignUpEmail',
+    screen: later(() => import('@/screens/onboarding/signUp/SignUpEmailScreen'), 'SignUpEmailScreen'),
+    options: slideFromRight,
+  },
 ]
 
 export const commonRoutes: RouteEntry[] = [
@@ -60,7 +76,10 @@ export const commonRoutes: RouteEntry[] = [
   { name: 'MeasurementView', screen: placeholder },
   { name: 'ContentPicker', screen: placeholder },
   { name: 'StudioContentPicker', screen: placeholder },
-  { name: 'ResetPassword', screen: placeholder },
+  {
+    name: 'ResetPassword',
+    screen: later(() => import('@/screens/onboarding/password/ResetPasswordScreen'), 'ResetPasswordScreen'),
+  },
   { name: 'BulkDownload', screen: placeholder },
   { name: 'AlbumContentPicker', screen: placeholder },
   { name: 'LikesScreen', screen: placeholder },
@@ -81,7 +100,10 @@ export const commonRoutes: RouteEntry[] = [
   { name: 'AchievementsInviteModal', screen: placeholder, options: slideFromBottom },
   { name: 'UploadManagerScreen', screen: placeholder, options: slideFromBottom },
   { name: 'StudioEditorResultScreen', screen: placeholder, options: slideFromRight },
-  { name: 'ChangePassword', screen: placeholder },
+  {
+    name: 'ChangePassword',
+    screen: later(() => import('@/screens/onboarding/password/ChangePasswordScreen'), 'ChangePasswordScreen'),
+  },
   { name: 'AlbumsCollectionsSearchScreen', screen: placeholder, options: slideFromRight },
   { name: 'Tip', screen: placeholder },
 ]

@@ -26,6 +26,8 @@ interface FormInputProps<Values extends FieldValues>
     | 'maxLength'
     | 'placeholder'
     | 'testID'
+    | 'returnKeyType'
+    | 'submitBehavior'
     | 'onSubmitEditing'
   > {
   control: Control<Values>

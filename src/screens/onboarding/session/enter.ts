@@ -10,9 +10,9 @@ import { rootNavigate, rootReset, screenIsThere } from '@/bridge/navigation'
 import { languagesStorage } from '@/localization/languagesStorage'
 import type { AppleCredential, GoogleAccount } from '@/platform/signInProvider'
 import { LoginMethodEnum, persist, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
-import { login, readProfile } from '../signIn'
 import { forgetAccount, type Session, type SignedInUser, storeSession, storeUser } from './account'
 import { checkInvitation, setFTUEOnPause } from './invitation'
+import { login, readProfile } from './signIn'
 
 /**
  * The ways into the app. Each signs in, brings what the first screen shows, and opens that screen. One that fails

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
-import { createUser } from '../../../server/operations/session.ts'
-import { type RunningServer, startServer } from '../../../server/server.ts'
-import { type Device, newDevice } from '../../../test/device.ts'
+import { createUser } from '../../../../server/operations/session.ts'
+import { type RunningServer, startServer } from '../../../../server/server.ts'
+import { type Device, newDevice } from '../../../../test/device.ts'
 
 let server: RunningServer
 let phone: Device

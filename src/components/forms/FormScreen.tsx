@@ -1,0 +1,58 @@
+import type { PropsWithChildren, ReactNode } from 'react'
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { BackArrowNavigationButton } from '../headers/BackArrowNavigationButton'
+import { bgDefault, txtIcnDefault, verticalScale } from '../tokens'
+import { Preloader } from '../widgets/Preloader'
+
+interface FormScreenProps extends PropsWithChildren {
+  onBack?: () => void
+  /** Invisible, but keeps its place. */
+  isBackDisabled?: boolean
+  closesByCross?: boolean
+  backTestId?: string
+  /** What the form ends with, at the lower end of the screen. */
+  footer: ReactNode
+  isBusy?: boolean
+}
+
+/** A screen to fill in. The field in use stays in sight above the keyboard, and so does the button if there is room. */
+export function FormScreen({
+  onBack,
+  isBackDisabled = false,
+  closesByCross = false,
+  backTestId,
+  footer,
+  isBusy = false,
+  children,
+}: FormScreenProps) {
+  const { top, bottom } = useSafeAreaInsets()
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingTop: top, paddingBottom: bottom + verticalScale(40) }]}
+      >
+        <BackArrowNavigationButton
+          onPress={onBack}
+          disabled={isBackDisabled}
+          renderCross={closesByCross}
+          iconColor={txtIcnDefault}
+          testId={backTestId}
+        />
+        <View role="form" style={styles.form}>
+          {children}
+          <View style={styles.footer}>{footer}</View>
+        </View>
+      </ScrollView>
+      <Preloader showPreloader={isBusy} />
+    </KeyboardAvoidingView>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  content: { flexGrow: 1 },
+  form: { flexGrow: 1, alignItems: 'center', gap: 12 },
+  footer: { flexGrow: 1, alignItems: 'center', justifyContent: 'flex-end', paddingTop: 24 },
+})

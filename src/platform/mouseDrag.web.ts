@@ -1,0 +1,42 @@
+import { useEffect } from 'react'
+import type { useMouseDrag as usePhoneMouseDrag } from './mouseDrag'
+
+/** Less than this is an unsteady hand. */
+const pull = 30
+
+export const useMouseDrag: typeof usePhoneMouseDrag = (pages) => {
+  useEffect(() => {
+    const row = pages.current?.getScrollableNode() as unknown as HTMLElement
+    let start: { x: number; left: number } | undefined
+
+    const press = (event: PointerEvent) => {
+      if (event.pointerType !== 'mouse' || event.button) return
+      start = { x: event.clientX, left: row.scrollLeft }
+      row.style.scrollSnapType = 'none'
+      row.setPointerCapture(event.pointerId)
+    }
+    const move = (event: PointerEvent) => {
+      if (start) row.scrollLeft = start.left + start.x - event.clientX
+    }
+    const release = (event: PointerEvent) => {
+      if (!start) return
+      const pulled = start.x - event.clientX
+      const page = start.left / row.clientWidth + (Math.abs(pulled) < pull ? 0 : Math.sign(pulled))
+      start = undefined
+      row.scrollTo({ left: Math.round(page) * row.clientWidth, behavior: 'smooth' })
+      if (pulled) row.addEventListener('scrollend', snap, { once: true })
+      else snap()
+    }
+    const snap = () => {
+      if (!start) row.style.scrollSnapType = ''
+    }
+
+    const listening = new AbortController()
+    const { signal } = listening
+    row.addEventListener('pointerdown', press, { signal })
+    row.addEventListener('pointermove', move, { signal })
+    row.addEventListener('pointerup', release, { signal })
+    row.addEventListener('pointercancel', release, { signal })
+    return () => listening.abort()
+  }, [pages])
+}

@@ -1,0 +1,196 @@
+import { StackActions, useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { useForm } from 'react-hook-form'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { request } from '@/api/client'
+import { graphql } from '@/api/graphql'
+import { checkToken } from '@/api/session'
+import { emailNotSentPopUp, successEmailSentPopUp, unlessOffline } from '@/bridge/popUps'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { FormInput } from '@/components/forms/FormInput'
+import { pattern } from '@/components/forms/rules'
+import { Header } from '@/components/headers/Header'
+import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
+import { Warning } from '@/components/icons/Warning'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
+import { Text } from '@/components/Text'
+import { albm1, alertDefault, bgDefault, btnDisabled, FONT_MONTSERRAT } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+import { store, WorkflowRunner } from '@/store'
+import { inputError, wideInput } from '../inputs'
+import type { NewPassword } from './PasswordFields'
+import { PasswordRequirements } from './PasswordRequirements'
+
+const changePasswordV2 = graphql(`
+  mutation changePasswordV2($passwordInput: UserPasswordChangeGraphql!) {
+    changePasswordV2(passwordInput: $passwordInput)
+  }
+`)
+
+interface PasswordChange extends NewPassword {
+  /** The current one. */
+  passwordc: string
+}
+
+const currentRules = { required: true, minLength: 6, maxLength: 22 }
+const newRules = { required: true, minLength: 8, maxLength: 22, pattern }
+const mayBePassword = (text?: string) => !!text && text.length > 5 && /\d/.test(text)
+
+/** A new password for somebody who knows the old one. */
+export function ChangePasswordScreen() {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  // Without defaults, a field that was typed into and emptied again counts as changed.
+  const { control, handleSubmit, setFocus, watch, formState } = useForm<PasswordChange>()
+  const [result, setResult] = useState<'success' | 'failure'>()
+  const [showsError, setShowsError] = useState(false)
+  const [question, setQuestion] = useState<'leave' | 'resetLink'>()
+  const [isBusy, run] = useBusy()
+  const { errors, isDirty } = formState
+  const values = watch()
+  const canSave = [values.passwordc, values.password, values.cpassword].every(mayBePassword)
+
+  useFocusEffect(
+    useCallback(() => {
+      checkToken()
+    }, []),
+  )
+
+  const save = handleSubmit(
+    ({ passwordc, password }) =>
+      run(async () => {
+        const passwordInput = { current_password: passwordc, new_password: password }
+        const answer = await request(changePasswordV2, { passwordInput }).catch(() => null)
+        if (!answer?.changePasswordV2) return setResult('failure')
+        setResult('success')
+        setTimeout(() => navigation.isFocused() && navigation.dispatch(toAccount), successDuration)
+      }),
+    () => setShowsError(true),
+  )
+
+  const sendResetLink = () =>
+    run(async () => {
+      const { email } = store.getState()
+      const isSent = await WorkflowRunner.run(['media', 'sendForgotPasswordLink'], { email })
+      if (isSent) successEmailSentPopUp()
+      else emailNotSentPopUp()
+      setQuestion(undefined)
+    })
+
+  const field = { control, showError: showsError, style: wideInput, errorStyles: inputError }
+  const closeQuestion = () => setQuestion(undefined)
+  const forgetFailure = () => setResult(undefined)
+
+  return (
+    <View style={styles.screen}>
+      <Header
+        titleText={t('ChangePassword')}
+        onPress={() => (canSave || isDirty ? setQuestion('leave') : navigation.goBack())}
+        rightItem={
+          <HeaderSaveButton
+            title={t('Save')}
+            disabled={!canSave || isBusy || result === 'success'}
+            success={result === 'success'}
+            func={save}
+          />
+        }
+      />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <View role="form" style={styles.form}>
+          <Text style={styles.title}>{t('changePasswordScreenContentTitle')}</Text>
+          <PasswordRequirements password={values.password ?? ''} metColor={albm1} unmetColor={btnDisabled} />
+          <FormInput
+            {...field}
+            name="passwordc"
+            rules={currentRules}
+            placeholder={t('CurrentPassword')}
+            maxLength={30}
+            autoComplete="current-password"
+            returnKeyType="next"
+            submitBehavior="submit"
+            testID="currentPasswordInput"
+            onSubmitEditing={() => setFocus('password')}
+          />
+          <FormInput
+            {...field}
+            name="password"
+            rules={{ ...newRules, deps: 'cpassword' }}
+            placeholder={t('NewPassword')}
+            autoComplete="new-password"
+            returnKeyType="next"
+            submitBehavior="submit"
+            testID="passwordInput"
+            onSubmitEditing={() => setFocus('cpassword')}
+          />
+          <FormInput
+            {...field}
+            name="cpassword"
+            rules={{ ...newRules, validate: (text, { password }) => text === password }}
+            errors={errors.cpassword}
+            error={t('EnterAValidPasswordConfirmation')}
+            placeholder={t('ConfirmNewPassword')}
+            autoComplete="new-password"
+            returnKeyType="go"
+            testID="cPasswordInput"
+            onSubmitEditing={() => save()}
+          />
+          <CustomPressable
+            title={t('changePasswordScreenForgotPasswordButtonTitle')}
+            buttonStyle={styles.link}
+            titleStyle={styles.linkTitle}
+            testID="forgotPasswordButton"
+            onPress={() => setQuestion('resetLink')}
+          />
+        </View>
+      </ScrollView>
+      <Preloader showPreloader={isBusy} />
+      <TwoButtonConfirmModal
+        stateModal={question === 'leave'}
+        closeModal={closeQuestion}
+        title={t('goBackAlertTitle')}
+        description={t('goBackAlertSubtitle')}
+        icon={<Warning />}
+        rejectButtonTitle={t('leave')}
+        onRejectPress={navigation.goBack}
+        acceptButtonTitle={t('goBackAlertAccept')}
+        onConfirmPress={closeQuestion}
+      />
+      <TwoButtonConfirmModal
+        stateModal={question === 'resetLink'}
+        closeModal={closeQuestion}
+        title={t('forgotPasswordLoggedInTitleWarning')}
+        description={t('forgotPasswordLoggedInDescriptionWarning')}
+        icon={<Warning />}
+        rejectButtonTitle={t('Continue')}
+        onRejectPress={sendResetLink}
+        acceptButtonTitle={t('Cancel')}
+        onConfirmPress={closeQuestion}
+      />
+      <ConfirmModal
+        stateModal={result === 'failure'}
+        closeModal={forgetFailure}
+        title={t('Caution')}
+        description={unlessOffline(`${t('NetworkFailedCard')} ${t('changePasswordErrorWrongCurrent')}`)}
+        icon={<Warning />}
+        buttonTitle={t('ok')}
+        onConfirmPress={forgetFailure}
+      />
+    </View>
+  )
+}
+
+/** How long the sign of success is to be seen. */
+const successDuration = 800
+const toAccount = StackActions.popTo('Root', { screen: 'AccountTab', params: { screen: 'Account' } })
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  content: { paddingVertical: 24 },
+  form: { alignItems: 'center', gap: 12 },
+  title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  link: { height: 48, paddingHorizontal: 16 },
+  linkTitle: { fontSize: 14, color: alertDefault },
+})

@@ -1,0 +1,147 @@
+import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import { FormProvider, useForm } from 'react-hook-form'
+import { StyleSheet } from 'react-native'
+import { AnalyticsName } from '@/api/analytics/names'
+import { request } from '@/api/client'
+import { graphql } from '@/api/graphql'
+import { logout } from '@/api/logout'
+import { rootNavigate, rootReset, screenIsThere } from '@/bridge/navigation'
+import { errorResetPasswordPopUp, requestFailedPopUp, successResetPasswordPopUp } from '@/bridge/popUps'
+import type { RootParams } from '@/bridge/routes'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { FormScreen } from '@/components/forms/FormScreen'
+import { Warning } from '@/components/icons/Warning'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
+import { Text } from '@/components/Text'
+import { FONT_MONTSERRAT } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { useTranslation } from '@/localization/translate'
+import { network } from '@/platform/network'
+import { store, useCustomSelector, WorkflowRunner } from '@/store'
+import { GreetingPanda } from '../GreetingPanda'
+import { type NewPassword, PasswordFields } from './PasswordFields'
+
+const createNewPasswordV2 = graphql(`
+  mutation createNewPasswordV2($password: String!, $token: String!) {
+    createNewPasswordV2(password: $password, token: $token)
+  }
+`)
+
+/** Where the link of a mail leads that somebody asked for who has forgotten the password. */
+export function ResetPasswordScreen() {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const token = useRoute<RouteProp<RootParams, 'ResetPassword'>>().params?.token ?? ''
+  const authorized = useCustomSelector((state) => state.authorized)
+  const form = useForm<NewPassword>({ defaultValues: { password: '', cpassword: '' } })
+  const [showsErrors, setShowsErrors] = useState(false)
+  const [isChecking, setIsChecking] = useState(false)
+  const [isExpired, setIsExpired] = useState(false)
+  const [asksToSignOut, setAsksToSignOut] = useState(false)
+  const [isBusy, run] = useBusy()
+  const unanswered = useRef('')
+
+  useEffect(() => {
+    if (!token) return
+    let isLatest = true
+    setIsChecking(true)
+    WorkflowRunner.run(['media', 'checkForgotPasswordToken'], { token }).then((isGood) => {
+      if (!isLatest) return
+      setIsChecking(false)
+      // Without a connection nobody can tell. The link may still be good when the password is typed.
+      setIsExpired(!isGood && network.isConnected())
+    })
+    return () => {
+      isLatest = false
+    }
+  }, [token])
+
+  const leave = () => (authorized ? navigation.dispatch(StackActions.popTo('Root')) : openLogin())
+
+  const submit = form.handleSubmit(({ password }) => {
+    setAsksToSignOut(false)
+    return run(async () => {
+      try {
+        const { createNewPasswordV2: isChanged } = await request(
+          createNewPasswordV2,
+          { password, token },
+          { signedIn: false },
+        )
+        // A link serves once. Refused after an answer got lost, it has served for this very password.
+        if (!isChanged && unanswered.current !== password) return setIsExpired(true)
+      } catch {
+        unanswered.current = password
+        return network.isConnected() ? errorResetPasswordPopUp() : requestFailedPopUp()
+      }
+      await signOut()
+      openLogin()
+      successResetPasswordPopUp()
+    })
+  })
+  const save = form.handleSubmit(
+    () => (authorized ? setAsksToSignOut(true) : submit()),
+    () => setShowsErrors(true),
+  )
+
+  return (
+    <FormProvider {...form}>
+      <FormScreen
+        onBack={leave}
+        closesByCross
+        isBusy={isBusy || isChecking}
+        footer={<SolidButton title={t('Save')} disabled={isBusy} testID="resetPasswordSaveButton" func={save} />}
+      >
+        <GreetingPanda isLooking={false} />
+        <Text role="heading" style={styles.title}>
+          {t('resetYourPassword')}
+        </Text>
+        <PasswordFields showError={showsErrors} onSubmitEditing={save} />
+      </FormScreen>
+      <ConfirmModal
+        stateModal={isExpired}
+        closeModal={leave}
+        title={t('tokenExpiredResetPasswordTitle')}
+        description={t('tokenExpiredResetPasswordDescription')}
+        icon={<Warning />}
+        buttonTitle={t('gotItWithExclamationMark')}
+        onConfirmPress={leave}
+      />
+      <TwoButtonConfirmModal
+        stateModal={asksToSignOut}
+        closeModal={setAsksToSignOut}
+        title={t('warning')}
+        description={t('forgotPasswordLogoutWarningDescription')}
+        icon={<Warning />}
+        rejectButtonTitle={t('Continue')}
+        onRejectPress={() => submit()}
+        acceptButtonTitle={t('Cancel')}
+        onConfirmPress={() => setAsksToSignOut(false)}
+      />
+    </FormProvider>
+  )
+}
+
+async function signOut() {
+  if (!store.getState().authorized) return
+  WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.LogoutOnPasswordReset })
+  await logout()
+}
+
+async function openLogin() {
+  await screenIsThere('Login')
+  rootReset('Welcome')
+  rootNavigate('Login')
+}
+
+const styles = StyleSheet.create({
+  title: {
+    marginBottom: 12,
+    paddingHorizontal: 32,
+    fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
+    fontSize: 16,
+    lineHeight: 24,
+    textAlign: 'center',
+  },
+})

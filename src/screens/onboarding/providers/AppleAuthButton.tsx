@@ -1,0 +1,41 @@
+import { AnalyticsButtons } from '@/api/analytics/names'
+import { claimsOf } from '@/api/tokenClaims'
+import { requestFailedPopUp } from '@/bridge/popUps'
+import { useTranslation } from '@/localization/translate'
+import { signInProvider } from '@/platform/signInProvider'
+import { systemAlert } from '@/platform/systemAlert'
+import { WorkflowRunner } from '@/store'
+import { enterWithApple } from '../session/enter'
+import type { AuthButtonProps } from './GoogleAuthButton'
+import { AppleIcon } from './icons'
+import { SocialAuthButton } from './SocialAuthButton'
+
+export function AppleAuthButton({ loading, take }: AuthButtonProps) {
+  const { t } = useTranslation()
+
+  const handleAppleAuth = async () => {
+    WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.ContinueWithAppleButton })
+    const config = WorkflowRunner.run(['account', 'getClientConfig'])
+    try {
+      const credential = await signInProvider.apple()
+      if (!credential) return
+      // The provider tells the address itself the first time only.
+      const email = credential.email || claimsOf(credential.identityToken).email
+      if (!email) return void systemAlert({ title: 'You need to provide email and name', buttons: [t('ok')] })
+      const { rnoas } = await config
+      if (!(await enterWithApple({ ...credential, email }, !!rnoas))) requestFailedPopUp()
+    } catch {
+      requestFailedPopUp()
+    }
+  }
+
+  return (
+    <SocialAuthButton
+      title={`${t('ContinueWith')}Apple`}
+      icon={<AppleIcon />}
+      disabled={loading}
+      testID="appleLogin"
+      func={() => take(handleAppleAuth)}
+    />
+  )
+}

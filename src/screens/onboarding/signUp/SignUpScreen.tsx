@@ -1,0 +1,59 @@
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
+import { useCallback, useRef } from 'react'
+import { StyleSheet } from 'react-native'
+import { Screens } from '@/api/analytics/names'
+import type { RootParams } from '@/bridge/routes'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { accentDefault } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { WorkflowRunner } from '@/store'
+import { ChoiceScreen } from '../providers/ChoiceScreen'
+import { CheckInviteBottomSheet } from '../welcome/CheckInviteBottomSheet'
+import { LoginTextButton } from '../welcome/LoginTextButton'
+import { SignUpButton } from './SignUpButton'
+import { TermsText } from './TermsText'
+
+export function SignUpScreen() {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const { params } = useRoute<RouteProp<RootParams, 'SignUp'>>()
+  const invitationSheet = useRef<BottomSheetRef>(null)
+  const hasAnswered = params?.acceptInvite || params?.inviteExpired
+
+  useFocusEffect(
+    useCallback(() => {
+      WorkflowRunner.run(['analytics', 'logScreenView'], { screen: Screens.SignUp })
+    }, []),
+  )
+
+  return (
+    <ChoiceScreen
+      text={t('EmailScreenText')}
+      backTestId="signupBackButton"
+      renderEmailButton={(isBusy) => (
+        <>
+          <SignUpButton loading={isBusy} />
+          {!hasAnswered && (
+            <CustomPressable
+              title={t('signUpInvitedButton')}
+              disabled={isBusy}
+              buttonStyle={styles.invited}
+              titleStyle={styles.invitedTitle}
+              onPress={() => invitationSheet.current?.present()}
+            />
+          )}
+        </>
+      )}
+    >
+      <LoginTextButton onPress={() => navigation.navigate('Login')} />
+      <TermsText />
+      <CheckInviteBottomSheet bottomSheetRef={invitationSheet} />
+    </ChoiceScreen>
+  )
+}
+
+const styles = StyleSheet.create({
+  invited: { minHeight: 45 },
+  invitedTitle: { fontSize: 16, color: accentDefault, textAlign: 'center' },
+})

@@ -1,0 +1,37 @@
+import { type RefObject, useEffect } from 'react'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { Icon } from '@/components/icons/Icon'
+import { SheetContent } from '@/components/popUps/SheetContent'
+import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { grdFog } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { useCustomSelector } from '@/store'
+
+interface CheckInviteBottomSheetProps {
+  bottomSheetRef: RefObject<BottomSheetRef | null>
+}
+
+/** Tells who was invited where to find the way in. It gives way to an invitation that arrives meanwhile. */
+export function CheckInviteBottomSheet({ bottomSheetRef }: CheckInviteBottomSheetProps) {
+  const { t } = useTranslation()
+  const isInvited = useCustomSelector((state) => !!state.currentDeepLinkData)
+  const close = () => bottomSheetRef.current?.dismiss()
+
+  useEffect(() => {
+    if (isInvited) bottomSheetRef.current?.dismiss()
+  }, [isInvited, bottomSheetRef])
+
+  return (
+    <BottomSheet ref={bottomSheetRef} background={background} label={t('checkInviteBottomSheetTitle')}>
+      <SheetContent
+        picture={<Icon name="toaster-intact" />}
+        title={t('checkInviteBottomSheetTitle')}
+        description={t('checkInviteBottomSheetDescription')}
+      >
+        <SolidButton title={t('gotItWithExclamationMark')} height={50} func={close} />
+      </SheetContent>
+    </BottomSheet>
+  )
+}
+
+const background = { colors: [...grdFog].reverse(), locations: ['15%', '61%'] }

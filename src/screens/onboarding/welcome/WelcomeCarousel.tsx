@@ -1,0 +1,85 @@
+import { useIsFocused } from '@react-navigation/native'
+import { type ComponentRef, useEffect, useRef, useState } from 'react'
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
+import Animated, { useReducedMotion } from 'react-native-reanimated'
+import { SigninCarousel } from '@/api/analytics/names'
+import { accentDefault, DeviceMetrics, white } from '@/components/tokens'
+import { useMouseDrag } from '@/platform/mouseDrag'
+import { WorkflowRunner } from '@/store'
+import { scaled } from './scaled'
+import { slides, WelcomeCarouselItem } from './WelcomeCarouselItem'
+
+const names = Object.values(SigninCarousel)
+const { width } = DeviceMetrics.window
+const delay = 2000
+const interval = 4000
+
+/** What the app is good for, in five pictures that turn by themselves until somebody turns them. */
+export function WelcomeCarousel() {
+  const pages = useRef<ComponentRef<typeof ScrollView>>(null)
+  const [index, setIndex] = useState(0)
+  const [isHeld, setIsHeld] = useState(false)
+  const isFocused = useIsFocused()
+  const isCalm = useReducedMotion()
+  useMouseDrag(pages)
+
+  const isTurning = isFocused && !isHeld && !isCalm && index < slides.length - 1
+  useEffect(() => {
+    if (!isTurning) return
+    const turn = () => pages.current?.scrollTo({ x: (index + 1) * width })
+    const timer = setTimeout(turn, index ? interval : delay + interval)
+    return () => clearTimeout(timer)
+  }, [isTurning, index])
+
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const reached = Math.round(nativeEvent.contentOffset.x / width)
+    if (reached === index) return
+    setIndex(reached)
+    const screen = names[reached]
+    if (screen) WorkflowRunner.run(['analytics', 'logScreenView'], { screen })
+  }
+
+  return (
+    <View style={styles.carousel}>
+      <ScrollView
+        ref={pages}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={100}
+        tabIndex={0}
+        style={styles.pages}
+        testID="welcomeCarousel"
+        onScroll={follow}
+        onTouchStart={() => setIsHeld(true)}
+        onTouchEnd={() => setIsHeld(false)}
+        onTouchCancel={() => setIsHeld(false)}
+      >
+        {slides.map((slide, i) => (
+          <WelcomeCarouselItem key={slide} slide={slide} index={i} isShown={isFocused && i === index} />
+        ))}
+      </ScrollView>
+      <View style={styles.dots}>
+        {slides.map((slide, i) => (
+          <View key={slide} style={styles.dot}>
+            <Animated.View style={[styles.activeDot, fading, { opacity: i === index ? 1 : 0 }]} />
+          </View>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const fading = { transitionProperty: 'opacity', transitionDuration: 300 } as const
+
+const styles = StyleSheet.create({
+  carousel: { flexShrink: 1 },
+  pages: { borderRadius: 12, outlineOffset: -4 },
+  dots: { flexDirection: 'row', justifyContent: 'center', gap: scaled(10), marginVertical: scaled(20) },
+  dot: { width: scaled(8), height: scaled(8), borderRadius: scaled(4), backgroundColor: white },
+  activeDot: {
+    ...StyleSheet.absoluteFill,
+    borderRadius: scaled(4),
+    backgroundColor: accentDefault,
+  },
+})

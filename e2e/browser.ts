@@ -33,7 +33,14 @@ export async function launchBrowser(): Promise<Browser> {
   })
 }
 
-export const phone = { viewport: { width: 390, height: 844 }, deviceScaleFactor: 2, hasTouch: true, locale: 'en-US' }
+/** It asks for little motion, so that no journey waits for any. */
+export const phone = {
+  viewport: { width: 390, height: 844 },
+  deviceScaleFactor: 2,
+  hasTouch: true,
+  locale: 'en-US',
+  reducedMotion: 'reduce',
+} as const
 
 /** Unpacks the browser before several tests ask for it at the same moment. */
 export async function setup() {

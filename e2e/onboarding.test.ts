@@ -14,13 +14,13 @@ const device = 'photos:granted,notifications:granted'
 const email = 'sara@brisvale.test'
 const password = 'Brisvale2027'
 
-const newUserFlow = (page: Page) => page.getByText(/^AddBabyPet$|Which of the following applies to you/).first()
+const newUserFlow = (page: Page) => page.getByText('Which of the following applies to you?')
 const accounts = async () => (await journey.server.service.db.all`SELECT email FROM users`).map((user) => user.email)
 
-async function signUp(page: Page, name = 'Sara') {
+async function signUp(page: Page) {
   await page.getByText('Sign up', { exact: true }).click()
   await page.getByText('Sign up with email').click()
-  await page.getByPlaceholder('Your name').fill(name)
+  await page.getByPlaceholder('Your name').fill('Sara')
   await page.getByPlaceholder('Your email').fill(email)
   await page.keyboard.press('Enter')
 }
@@ -32,8 +32,8 @@ async function choosePassword(page: Page, text: string) {
 
 async function logIn(page: Page, text: string) {
   await page.getByText('Continue with email').click()
-  await page.getByPlaceholder('Email').fill(`${email} `)
-  await page.getByPlaceholder('Password').fill(text)
+  await page.getByPlaceholder('Email', { exact: true }).fill(`${email} `)
+  await page.getByPlaceholder('Password', { exact: true }).fill(text)
   await page.keyboard.press('Enter')
 }
 
@@ -67,8 +67,8 @@ test('a newcomer signs up by email, forgets the password and comes back with a n
 
   await logIn(page, password)
   await page.getByText('Enter a valid email and password').waitFor()
-  await page.getByPlaceholder('Password').fill('Brisvale2028')
-  await page.getByText('Log in', { exact: true }).click()
+  await page.getByPlaceholder('Password', { exact: true }).fill('Brisvale2028')
+  await page.getByRole('button', { name: 'Log in', exact: true }).click()
   await newUserFlow(page).waitFor()
 
   await other.goto(link)
@@ -97,9 +97,9 @@ test('a provider’s account is opened with a name, and again without', async ()
   expect(await accounts()).toEqual(['grace@accounts.test'])
 })
 
-test('what is typed survives a lost connection and stays off the device', async () => {
+test('nothing typed is lost with the connection, and nobody is registered twice', async () => {
   const page = await journey.open({ device })
-  await signUp(page, 'Sara Unstored')
+  await signUp(page)
   await choosePassword(page, password)
   await page.context().setOffline(true)
   await page.keyboard.press('Enter')

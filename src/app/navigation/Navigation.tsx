@@ -10,6 +10,7 @@ import { ThemeColors } from '@/components/tokens'
 import { SheetHost } from '@/platform/SheetHost'
 import { splashScreen } from '@/platform/splashScreen'
 import { MediaEditor } from '@/screens/mediaEditor'
+import { isNamePending } from '@/screens/onboarding/session/enter'
 import { TimelineUploadObserver } from '@/screens/uploads'
 import { store, useCustomSelector } from '@/store'
 import { DevelopmentPage } from '../DevelopmentPage'
@@ -48,9 +49,11 @@ export function Navigation() {
   )
 }
 
-/** Who was making the first child or pet goes straight on with it. Everybody else starts as usual. */
+/** Who was giving their name or making the first child or pet goes straight on with it. Others start as usual. */
 function interruptedScreen() {
-  const params = firstSubjectParams(store.getState())
+  const state = store.getState()
+  if (isNamePending(state)) return { routes: [{ name: 'SignUpEmail', params: { appleOrGoogleSignUp: true } }] }
+  const params = firstSubjectParams(state)
   return params === false ? undefined : { routes: [{ name: 'AddBabyPet', params }] }
 }
 

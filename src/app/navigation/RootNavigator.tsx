@@ -1,9 +1,8 @@
 import { Suspense, useEffect } from 'react'
-import { navigationIsReady, navigationRef } from '@/bridge/navigation'
+import { navigationRef } from '@/bridge/navigation'
 import type { RootParams } from '@/bridge/routes'
 import { hardwareBack } from '@/platform/hardwareBack'
 import { createStackNavigator } from '@/platform/stack'
-import { isNamePending, openNameStep } from '@/screens/onboarding/session/enter'
 import { ftueSteps, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { useLinks } from './links'
 import { commonRoutes, type RouteEntry, signedInRoutes, signedOutRoutes } from './screens'
@@ -16,7 +15,6 @@ export function RootNavigator() {
   useHardwareBack()
   useStartUpLoads()
   useLinks()
-  useInterruptedSignUp()
 
   const routes: RouteEntry[] = [...(authorized ? signedInRoutes : signedOutRoutes), ...commonRoutes]
   return (
@@ -46,13 +44,6 @@ function useHardwareBack() {
       }),
     [isHeld],
   )
-}
-
-/** A new account that was still to get its name when the app was closed is asked for it again. */
-function useInterruptedSignUp() {
-  useEffect(() => {
-    if (isNamePending(store.getState())) navigationIsReady().then(openNameStep)
-  }, [])
 }
 
 /** What a signed-in user needs soon, whichever screen comes first. */

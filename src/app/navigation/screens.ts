@@ -10,6 +10,7 @@ export interface RouteEntry {
 }
 
 const placeholder = later(() => import('@/screens/placeholder'), 'PlaceholderScreen')
+const accountScreens = () => import('@/screens/onboarding/accountScreens')
 
 const slideFromRight: StackScreenOptions = { animation: 'slide_from_right' }
 const slideFromBottom: StackScreenOptions = { animation: 'slide_from_bottom' }
@@ -21,26 +22,10 @@ export const signedInRoutes: RouteEntry[] = [
 
 export const signedOutRoutes: RouteEntry[] = [
   { name: 'Welcome', screen: later(() => import('@/screens/onboarding/welcome/WelcomeScreen'), 'WelcomeScreen') },
-  {
-    name: 'Login',
-    screen: later(() => import('@/screens/onboarding/signIn/LoginScreen'), 'LoginScreen'),
-    options: slideFromRight,
-  },
-  {
-    name: 'LoginEmail',
-    screen: later(() => import('@/screens/onboarding/signIn/LoginEmailScreen'), 'LoginEmailScreen'),
-    options: slideFromRight,
-  },
-  {
-    name: 'SignUp',
-    screen: later(() => import('@/screens/onboarding/signUp/SignUpScreen'), 'SignUpScreen'),
-    options: slideFromRight,
-  },
-  {
-    name: 'SignUpEmail',
-    screen: later(() => import('@/screens/onboarding/signUp/SignUpEmailScreen'), 'SignUpEmailScreen'),
-    options: slideFromRight,
-  },
+  { name: 'Login', screen: later(accountScreens, 'LoginScreen'), options: slideFromRight },
+  { name: 'LoginEmail', screen: later(accountScreens, 'LoginEmailScreen'), options: slideFromRight },
+  { name: 'SignUp', screen: later(accountScreens, 'SignUpScreen'), options: slideFromRight },
+  { name: 'SignUpEmail', screen: later(accountScreens, 'SignUpEmailScreen'), options: slideFromRight },
 ]
 
 export const commonRoutes: RouteEntry[] = [

@@ -1,5 +1,5 @@
 import { lazy, type PropsWithChildren, Suspense, useCallback, useRef, useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { AccessibilityInfo, Image, StyleSheet, View } from 'react-native'
 import { splashAnimation } from '@/assets/animations/splash'
 import { DeviceMetrics } from '@/components/tokens'
 import { type AnimationHandle, AnimationView } from '@/platform/AnimationView'
@@ -28,7 +28,8 @@ export function AnimatedSplashScreen({ children }: PropsWithChildren) {
     } catch (error) {
       crashReporter.message(`animatedSplashscreenError: ${JSON.stringify(error)}`, 'error')
     }
-    animation.current?.play()
+    if (await AccessibilityInfo.isReduceMotionEnabled()) setIsPlayed(true)
+    else animation.current?.play()
   }
 
   return (

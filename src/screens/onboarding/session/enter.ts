@@ -124,7 +124,7 @@ async function enter(
 /** A new account waits for a name: somebody is known, but has not come in yet. */
 export const isNamePending = ({ authorized, isSocialConnected }: RootState) => !authorized && isSocialConnected
 
-export function openNameStep() {
+function openNameStep() {
   persist.flush()
   rootReset('SignUpEmail', { appleOrGoogleSignUp: true })
 }

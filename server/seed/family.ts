@@ -118,7 +118,10 @@ function contentOf(
   userUid: string,
 ): Pick<NewPost, 'type' | 'content'> & Partial<NewPost> {
   const keep = (file: string) => keepSample(service, userUid, file)
-  if ('photo' in moment) return { type: 'photo', mediaUid: keep(`${moment.photo}.jpg`) }
+  if ('photo' in moment) {
+    const mediaUid = keep(`${moment.photo}.jpg`)
+    return moment.text ? { type: 'journal', content: moment.text, mediaUid } : { type: 'photo', mediaUid }
+  }
   if ('film' in moment) return { type: 'video', mediaUid: keep(`${moment.film}.mp4`) }
   if ('sound' in moment) {
     return { type: 'audio', mediaUid: keep(`${moment.sound}.m4a`), duration: sounds[moment.sound].seconds * 1000 }

@@ -17,14 +17,14 @@ const strike = (age: number, pitch: number) =>
         0.35 * Math.exp(-age * 6) * Math.sin(6.2832 * pitch * 2.76 * age) +
         0.2 * Math.sin(12.566 * pitch * age))
 
-const pitchOf = (steps: number) => 523.25 * 2 ** (steps / 12)
+const steps: Record<string, number> = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11, c: 12 }
 
-/** Notes as half-tones above C and beats, one after the other. */
-function melody(notes: [steps: number, beats: number][], beat: number) {
+/** Notes by their names, each with its length in beats, one after the other. */
+function melody(notes: string, beat: number) {
   let time = 0.2
-  const struck = notes.map(([steps, beats]) => {
-    const note = { time, pitch: pitchOf(steps) }
-    time += beats * beat
+  const struck = notes.split(' ').map(([name = 'C', beats]) => {
+    const note = { time, pitch: 523.25 * 2 ** ((steps[name] ?? 0) / 12) }
+    time += Number(beats) * beat
     return note
   })
   return (at: number) => struck.reduce((sum, { time, pitch }) => sum + strike(at - time, pitch), 0) * 0.3
@@ -42,40 +42,8 @@ function rustle(seed: string, softness: number) {
 
 export const sounds = {
   lullaby: {
-    seconds: 25,
-    play: () =>
-      melody(
-        [
-          [4, 1],
-          [4, 1],
-          [7, 3],
-          [4, 1],
-          [4, 1],
-          [7, 3],
-          [4, 1],
-          [7, 1],
-          [12, 2],
-          [11, 2],
-          [9, 2],
-          [9, 1],
-          [7, 2],
-          [2, 1],
-          [4, 1],
-          [5, 2],
-          [2, 1],
-          [2, 1],
-          [4, 1],
-          [5, 3],
-          [2, 1],
-          [5, 1],
-          [11, 1],
-          [9, 1],
-          [7, 2],
-          [11, 2],
-          [12, 4],
-        ],
-        0.46,
-      ),
+    seconds: 20,
+    play: () => melody('E1 E1 G4 E1 E1 G4 E1 G1 c2 B3 A1 A2 G2 D1 E1 F2 D2 D1 E1 F4 D1 F1 B1 A1 G2 B2 c4', 0.37),
   },
   heartbeat: {
     seconds: 12,
@@ -93,7 +61,7 @@ export const sounds = {
     seconds: 8,
     play() {
       const random = randomOf('giggle')
-      const breath = rustle('breath', 0.7)
+      const breath = rustle('breath', 0.3)
       const laughs: { time: number; pitch: number; length: number }[] = []
       for (let time = 0.3; time < 7.4; time += random.between(0.35, 0.7)) {
         const pitch = random.between(430, 610)
@@ -108,10 +76,12 @@ export const sounds = {
           const age = time - laugh.time
           if (age < 0 || age > laugh.length) return sum
           const part = age / laugh.length
-          const turn = 6.2832 * laugh.pitch * age * (1 + 0.12 * part)
+          // The voice rises a little and falls again.
+          const bend = (0.09 * laugh.length * (1 - Math.cos(Math.PI * part))) / Math.PI
+          const turn = 6.2832 * laugh.pitch * (age + bend)
           const voice =
             Math.sin(turn) + 0.55 * Math.sin(2 * turn) + 0.3 * Math.sin(3 * turn) + 0.12 * Math.sin(5 * turn)
-          return sum + Math.sin(Math.PI * part) ** 0.7 * (voice * 0.26 + breath() * 0.16)
+          return sum + Math.sin(Math.PI * part) ** 0.7 * (voice * 0.26 + breath() * 0.1)
         }, 0)
     },
   },

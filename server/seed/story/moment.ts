@@ -14,6 +14,7 @@ export const everybody: Person[] = ['viewer', 'contributor']
 export type Time =
   { age: [months: number, days: number] } | { day: `${number}-${number}`; year: 1 | 2 } | { daysAgo: number }
 
+/** Something that a post shows. A photo with a text is an entry of the journal. */
 export type Moment = Time & {
   /** The time of the day, 7.5 being half past seven. */
   hour: number

@@ -121,6 +121,7 @@ export const peanut: Moment[] = [
     daysAgo: 104,
     hour: 16.3,
     photo: 'tiny-socks',
+    text: 'They were next to the milk. That is how they get you.\n\nThey are as long as my thumb. I stood there between the yoghurts and the cheese and had to pretend that I was looking for the date on something.',
     card: 'ready.clothes',
     caption: 'I only went in for milk.',
     tags: ['getting ready'],

@@ -310,6 +310,7 @@ export const seasons: Moment[] = [
     year: 2,
     hour: 17.9,
     photo: 'second-christmas',
+    text: '17:30 The tree is up. It is beautiful.\n17:41 Biscuit sits under it. How sweet.\n17:48 Biscuit sits in it.\n17:52 There is no tree.\n17:53 Mia claps. “Again!”',
     caption: 'It stood until 17:52. Biscuit regrets nothing.',
     place: 'Home',
     tags: ['Christmas', 'Biscuit'],

@@ -227,6 +227,7 @@ export const toddler: Moment[] = [
     age: [21, 23],
     hour: 16.7,
     photo: 'rain-watchers',
+    text: 'Nobody had told them to sit there. Mia brought the cushion, Biscuit brought Biscuit.\n\nShe told him about every car that went by. “Red. Red. Not red.” He listened to all of it, which is more than I can say of most grown-ups.\n\nAfter an hour she put her hand on his back and said: “Good rain, Tat.”',
     card: 'loved.furry',
     caption: 'It rained all afternoon. They watched all of it.',
     tags: ['Biscuit'],

@@ -4,7 +4,7 @@ import { knownCover } from '../albums/covers.ts'
 import { albumOf, deleteAlbum, reordered, touchAlbums, touchCards, touchPostsOfCards } from '../albums/records.ts'
 import { nameOf } from '../albums/show.ts'
 import { albumChanges, albumsPage, itemsPage } from '../albums/tree.ts'
-import { type Database, now, type Row } from '../database.ts'
+import { type Database, now } from '../database.ts'
 import type { AlbumPictureInput, Resolvers } from '../generated.ts'
 import { choosePicture, pictureSlot } from '../media/pictures.ts'
 import { covers } from '../seed/catalogue.ts'
@@ -88,7 +88,10 @@ export const albums: Resolvers = {
   },
 
   ChangedAlbum: {
-    media: (album, _, context) => [pictureSlot(album, _, context)].filter((slot) => slot?.preSignedUrl) as Row[],
+    media(album, _, context) {
+      const slot = pictureSlot(album, _, context)
+      return slot?.preSignedUrl ? [{ ...slot, id: slot.uid }] : []
+    },
   },
 }
 

@@ -91,11 +91,13 @@ describe('subjects', () => {
     expect(await rename('Mimi')).toBe('Everybody')
   })
 
-  test('who unfollows forgets the posts, and keeps those of the others', async () => {
+  test('who unfollows forgets the posts and albums, and keeps those of the others', async () => {
     phone.StateHelper.setIn(['media'], { [mia.timelineUid]: [], [rex.timelineUid]: [] })
+    await phone.run(['albums', 'getAlbumsData'])
     expect(await phone.run(['subjects', 'unfollowTimeline'], { timelineUid: mia.timelineUid })).toBe(true)
     await phone.run(['subjects', 'getFollowingSubjectsPaginated'])
     expect(Object.keys(state().media ?? {})).toEqual([rex.timelineUid])
+    expect(Object.keys(state().albumsData ?? {})).toEqual([rex.timelineUid])
     await phone.run(['permissions', 'getPermissionsForUser'])
     expect(Object.keys(state().permissions ?? {})).toEqual([rex.timelineUid])
   })

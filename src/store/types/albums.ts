@@ -96,7 +96,7 @@ export interface RecentlyAddedContent extends CardContentItem {
 /** A card can be known by its content before its own record has arrived. */
 export interface AlbumCardEntry {
   metadata?: AlbumCardRecord
-  cardContent?: Record<string, CardContentItem>
+  cardContent: Record<string, CardContentItem>
 }
 
 export interface AlbumEntry {

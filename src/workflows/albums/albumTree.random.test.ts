@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { AlbumTree, CardContentItem, TimelineAlbums } from '@/store'
+import type { AlbumTree, CardContentItem } from '@/store'
 import { addItems } from '../../../server/albums/items.ts'
 import { touchCards, touchItems } from '../../../server/albums/records.ts'
 import { albumsPage, itemsPage } from '../../../server/albums/tree.ts'
@@ -212,17 +212,11 @@ async function truth(email: string) {
   return tree
 }
 
-/** A card without content may have an empty map of it, or none. */
-const asSeen = (timeline: TimelineAlbums | undefined) =>
-  JSON.parse(JSON.stringify(timeline), (name, value) =>
-    name === 'cardContent' && !Object.keys(value).length ? undefined : value,
-  )
-
 async function expectTruth({ device, email }: Person) {
   while (!(await device.run(['albums', 'updateAlbumsData'])));
   const { albumsData } = device.store.getState()
   for (const [timeline, albums] of Object.entries(await truth(email))) {
-    if (albumsData?.[timeline]) expect(asSeen(albumsData[timeline])).toEqual(asSeen(albums))
+    if (albumsData?.[timeline]) expect(albumsData[timeline]).toEqual(albums)
   }
 }
 

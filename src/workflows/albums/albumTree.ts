@@ -145,7 +145,7 @@ function refreshPrompts(changes: AlbumChanges) {
     const albums = albumsData?.[timelineId]?.brisvale
     const isTaken = prompt?.[timelineId]?.some(({ id, album }) => {
       const card = albums?.[album.id]?.albumCards.items[id]
-      return albums && (!card || Object.keys(card.cardContent ?? {}).length > 0)
+      return albums && (!card || Object.keys(card.cardContent).length > 0)
     })
     if (isTaken) WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId })
   }

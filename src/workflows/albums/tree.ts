@@ -55,7 +55,7 @@ export function convertAlbumData(tree: AlbumTree, { data, recentlyAdded }: Album
     const entry = entryIn(tree, timelineId, { brisvale: {}, recentlyAdded: [] })
     entry.recentlyAdded = recentlyAdded[timelineId] ?? []
     for (const { albumCards, ...metadata } of albums) {
-      const items = Object.fromEntries(albumCards.map((card) => [card.id, { metadata: card }]))
+      const items = Object.fromEntries(albumCards.map((card) => [card.id, { metadata: card, cardContent: {} }]))
       entry.brisvale[metadata.id] = { metadata, albumCards: { items } }
     }
   }
@@ -67,9 +67,7 @@ export function convertContentData(tree: AlbumTree, data: ContentPage['data']) {
     const { brisvale } = entryIn(tree, timelineId, { brisvale: {}, recentlyAdded: [] })
     for (const item of items) {
       const album = entryIn(brisvale, item.albumId, { albumCards: { items: {} } })
-      const card = entryIn(album.albumCards.items, item.albumCardUid, {})
-      card.cardContent ??= {}
-      card.cardContent[item.id] = item
+      entryIn(album.albumCards.items, item.albumCardUid, { cardContent: {} }).cardContent[item.id] = item
     }
   }
 }

@@ -42,3 +42,13 @@ export async function startJourney(seed: keyof typeof seeds = 'family'): Promise
     },
   }
 }
+
+/** Signs in one of the sample family on the first screen. */
+export async function signIn(page: Page, email: string) {
+  await page.getByText('Log in').click()
+  await page.getByText('Continue with email').click()
+  await page.getByPlaceholder('Email', { exact: true }).fill(email)
+  await page.getByPlaceholder('Password', { exact: true }).fill('Brisvale2027')
+  await page.keyboard.press('Enter')
+  await page.getByRole('tab').first().waitFor()
+}

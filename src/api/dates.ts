@@ -1,10 +1,12 @@
 import dayjs from 'dayjs'
+import localizedFormat from 'dayjs/plugin/localizedFormat'
 import relativeTime from 'dayjs/plugin/relativeTime'
 import utc from 'dayjs/plugin/utc'
 import { t } from '@/localization/translate'
 import type { TimelinePost } from '@/store'
 
 dayjs.extend(utc)
+dayjs.extend(localizedFormat)
 dayjs.extend(relativeTime)
 
 type Moment = string | number | Date
@@ -34,6 +36,9 @@ export function getDateText(date: Moment, birthday: Moment) {
   ]
   return age.filter(Boolean).join('') + (day.isBefore(birth) ? ` ${t('before')}` : '')
 }
+
+/** A day written out as the language of the app does it. */
+export const fullDate = (date: Moment) => dayjs(date).format(dayjs.locale() === 'en' ? 'MMMM DD, YYYY' : 'LL')
 
 export const getDateFromNow = (time: Moment) => `${dayjs(time).fromNow()} · ${dayjs(time).format('D MMM')}`
 

@@ -2,7 +2,6 @@ import { StatusBar } from 'expo-status-bar'
 import './workflows'
 import { LocalizationProvider } from '@/localization/LocalizationProvider'
 import { Navigation } from './navigation/Navigation'
-import { AlbumsUploadingObserver } from './observers/AlbumsUploadingObserver'
 import { ContentPermissionsObserver } from './observers/ContentPermissionsObserver'
 import { ServiceObserver } from './observers/ServiceObserver'
 import { ToastHost } from './toasts/ToastHost'
@@ -12,7 +11,6 @@ export default function Main() {
   return (
     <LocalizationProvider>
       <ContentPermissionsObserver />
-      <AlbumsUploadingObserver />
       <Navigation />
       <ServiceObserver />
       <ToastHost />

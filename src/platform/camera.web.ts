@@ -14,9 +14,8 @@ async function openLens(): Promise<{ view: HTMLVideoElement | HTMLImageElement; 
     ? await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment', width: 1920, height: 1440 } })
     : undefined
   if (!stream) {
-    const { photoLibrary } = await import('./photoLibrary.web')
-    const { assets } = await photoLibrary.page({ mediaTypes: ['photo'], count: 1 })
-    const view = Object.assign(new Image(), { src: assets[0]?.uri ?? '/icon-512.png' })
+    const { samplePhoto } = await import('./photoLibrary.web')
+    const view = Object.assign(new Image(), { src: (await samplePhoto()) ?? '/icon-512.png' })
     await view.decode()
     return { view, note: 'No camera was found. This sample photo takes its place.', close() {} }
   }

@@ -28,6 +28,7 @@ const deviceOfBrowser = (name: 'camera' | 'microphone', wanted: MediaStreamConst
   async request() {
     const stream = await navigator.mediaDevices.getUserMedia(wanted).catch(() => undefined)
     for (const track of stream?.getTracks() ?? []) track.stop()
+    setStandIn(name, stream ? 'granted' : 'denied') // not every browser remembers what it was told
   },
 })
 const ownCamera = deviceOfBrowser('camera', { video: true })

@@ -43,6 +43,7 @@ async function describe(file: File): Promise<LibraryItem> {
     duration: isVideo ? await durationOf(uri) : 0,
     timestamp: (taken ?? file.lastModified) / 1000,
     modificationTimestamp: file.lastModified / 1000,
+    added: Date.now() / 1000,
   }
 }
 

@@ -2,7 +2,12 @@ import { importedAssets } from './photoImport'
 import type { AssetDetails, DeviceAsset, photoLibrary as phoneLibrary } from './photoLibrary'
 import { standIn } from './standIn'
 
-export type LibraryItem = DeviceAsset & { albums: string[]; location?: AssetDetails['location'] }
+export interface LibraryItem extends DeviceAsset {
+  albums: string[]
+  location?: AssetDetails['location']
+  /** Seconds; when it was imported. */
+  added?: number
+}
 
 /** One entry of the sample phone's library. Names of files are addresses beside the list. */
 interface Sample {
@@ -37,6 +42,10 @@ async function loadSamples(): Promise<LibraryItem[]> {
   )
 }
 
+/** What a lens sees where there is none. */
+export const samplePhoto = async () =>
+  (await allItems()).find(({ uri, mediaType }) => uri.startsWith(samplesFolder) && mediaType === 'photo')?.uri
+
 /** Everything that the browser's stand-in for a phone has, the latest first: sample photos, and what was imported. */
 export async function allItems() {
   samples ??= loadSamples()
@@ -44,7 +53,8 @@ export async function allItems() {
     samples = undefined // the next look asks again
     return []
   })
-  return [...(await importedAssets()), ...loaded].sort((a, b) => b.timestamp - a.timestamp)
+  const age = ({ added, timestamp }: LibraryItem) => added ?? timestamp // nobody looks below for what has just come
+  return [...(await importedAssets()), ...loaded].sort((a, b) => age(b) - age(a))
 }
 
 const [someOfThem, selection] = [6, 'selection']
@@ -61,7 +71,7 @@ async function visibleItems() {
   const items = await allItems()
   if (answer !== 'limited') return items
   const selected = selectedIds(items)
-  return items.filter(({ id }) => selected.has(id))
+  return items.filter(({ id, uri }) => selected.has(id) || !uri.startsWith(samplesFolder)) // what is imported is meant
 }
 
 const changes = new EventTarget()

@@ -12,23 +12,18 @@ function choose(provider: 'google' | 'apple') {
   return new Promise<any>((resolve) => {
     const finish = (result: unknown) => {
       removeEventListener('message', hear)
-      removeEventListener('focus', leave)
       clearInterval(watch)
-      page.close()
       resolve(result)
     }
     const hear = ({ origin, source, data }: MessageEvent) => {
       if (source === page && origin === settings.apiUrl) finish(data)
     }
-    // Whoever is back here has chosen, and the answer is about to arrive, or does not want to any more.
-    const leave = () => setTimeout(finish, 300, null)
+    addEventListener('message', hear)
     const watch = setInterval(() => {
       if (!page.closed) return // nothing else tells of a closed window
       clearInterval(watch)
-      leave()
+      setTimeout(finish, 300, null) // its last words may still be on their way
     }, 500)
-    addEventListener('message', hear)
-    addEventListener('focus', leave)
   })
 }
 

@@ -1,6 +1,5 @@
 import { memo } from 'react'
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import Animated, { FadeIn } from 'react-native-reanimated'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import {
   PreloaderBlackAndWhiteAnimation,
   PreloaderDefaultAnimation,
@@ -36,15 +35,12 @@ export const Preloader = memo(function Preloader({
     (whitePreloader && PreloaderWhiteAnimation) ||
     PreloaderDefaultAnimation
   return (
-    <Animated.View entering={late} style={[styles.layer, containerStyles]} role="progressbar">
+    <View style={[styles.layer, containerStyles]} role="progressbar">
       <AnimationView source={animation} style={styles.animation} />
       {!!text && <Text style={styles.text}>{text}</Text>}
-    </Animated.View>
+    </View>
   )
 })
-
-/** What is done at once does not flash. */
-const late = FadeIn.delay(150).duration(150)
 
 const styles = StyleSheet.create({
   layer: {

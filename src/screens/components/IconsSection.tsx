@@ -2,6 +2,8 @@ import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ArrowChevron } from '@/components/icons/ArrowChevron'
+import { CameraRollIcon } from '@/components/icons/CameraRollIcon'
+import { CharacterIcon } from '@/components/icons/CharacterIcon'
 import { CrossSmall } from '@/components/icons/CrossSmall'
 import { HeartSad } from '@/components/icons/HeartSad'
 import { Icon, type IconNameType } from '@/components/icons/Icon'
@@ -12,7 +14,9 @@ import { FilterIcon } from '@/components/icons/menu/FilterIcon'
 import { NewShare } from '@/components/icons/menu/NewShare'
 import { ThreeDotsIcon } from '@/components/icons/menu/ThreeDotsIcon'
 import { UpdateIcon } from '@/components/icons/menu/UpdateIcon'
+import { PlusRoundedIcon } from '@/components/icons/PlusRoundedIcon'
 import { Search } from '@/components/icons/Search'
+import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
 import { ThinArrow } from '@/components/icons/ThinArrow'
 import { ThinCross } from '@/components/icons/ThinCross'
 import { AccountIcon } from '@/components/icons/tabs/AccountIcon'
@@ -86,6 +90,16 @@ export function IconsSection() {
             <PublicityLockIcon isPrivateAlbum={isPrivate} />
           </Labelled>
         </CustomPressable>
+      </Example>
+      <Example name="Where an avatar comes from" row>
+        {Object.entries({ CameraRollIcon, CharacterIcon, PlusRoundedIcon }).map(([name, Drawing]) => (
+          <Labelled key={name} name={name}>
+            <Drawing />
+          </Labelled>
+        ))}
+        <Labelled name="SmallCameraIcon">
+          <SmallCameraIcon fill={accentDefault} />
+        </Labelled>
       </Example>
       <Example name="Icons of the tab bar" row>
         {Object.entries({ TimeLineIcon, BrisvaleIcon, StudioIcon, DiscoverIcon, AccountIcon }).map(

@@ -5,7 +5,7 @@ import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { analytics } from '@/api/analytics/analytics'
 import { Screens } from '@/api/analytics/names'
-import { FadeIn300, FadeOut300 } from '@/components/motion'
+import { FadeIn300 } from '@/components/motion'
 import { isReferredByTazel } from '@/components/partners/codes'
 import { bgDefault } from '@/components/tokens'
 import { useCustomSelector } from '@/store'
@@ -30,7 +30,6 @@ export function AddBabyPet() {
       <Animated.View
         key={isChoice ? 'choice' : isPetType ? 'pet' : 'profile'}
         entering={FadeIn300}
-        exiting={FadeOut300}
         style={[styles.step, { paddingTop: top, paddingBottom: bottom + 10 }]}
       >
         {isChoice ? (

@@ -2,8 +2,9 @@ import type { Control, FieldError } from 'react-hook-form'
 import { StyleSheet } from 'react-native'
 import { FormInput } from '@/components/forms/FormInput'
 import { handleEmojiValidation } from '@/components/forms/rules'
-import { ELEMENTS_DIMENSIONS, white } from '@/components/tokens'
+import { ELEMENTS_DIMENSIONS } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { inputError, wideInput } from '../inputs'
 import type { SubjectKind } from './restoredFlow'
 
 interface BabyNameProps {
@@ -32,6 +33,7 @@ export function BabyName({ control, kind, name, disabledButtons }: BabyNameProps
       errors={name}
       error={t('EnterAValidBabyName')}
       showError
+      errorStyles={inputError}
       placeholder={t(placeholders[kind])}
       autoCapitalize="sentences"
       autoComplete="name"
@@ -45,11 +47,5 @@ export function BabyName({ control, kind, name, disabledButtons }: BabyNameProps
 
 const styles = StyleSheet.create({
   field: { marginTop: 25 },
-  input: {
-    width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
-    height: ELEMENTS_DIMENSIONS.inputHeight,
-    borderWidth: 0,
-    borderRadius: 15,
-    backgroundColor: white,
-  },
+  input: { ...wideInput, height: ELEMENTS_DIMENSIONS.inputHeight },
 })

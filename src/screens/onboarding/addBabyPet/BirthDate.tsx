@@ -1,11 +1,20 @@
-import dayjs from 'dayjs'
 import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
+import { fullDate } from '@/api/dates'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { DatePickerModal } from '@/components/dates/DatePickerModal'
 import { Text } from '@/components/Text'
-import { alertDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtIcnDefault, txtMute, white } from '@/components/tokens'
+import {
+  alertDefault,
+  btnDisabled,
+  ELEMENTS_DIMENSIONS,
+  FONT_MONTSERRAT,
+  txtIcnDefault,
+  txtMute,
+  white,
+} from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { inputError } from '../inputs'
 import { limitsOf, type SubjectKind } from './restoredFlow'
 
 interface BirthDateProps {
@@ -29,7 +38,7 @@ export function BirthDate({ date, kind, error, setDate }: BirthDateProps) {
   return (
     <View>
       <CustomPressable
-        title={date ? dayjs(date).format('MMMM DD, YYYY') : t(placeholders[kind])}
+        title={date ? fullDate(date) : t(placeholders[kind])}
         buttonStyle={styles.row}
         titleStyle={[styles.date, { color: date ? txtIcnDefault : txtMute }]}
         testID="birthday"
@@ -57,14 +66,16 @@ const styles = StyleSheet.create({
   row: {
     width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
     height: ELEMENTS_DIMENSIONS.inputHeight,
-    marginTop: 15,
-    borderRadius: 15,
+    marginTop: 12,
+    borderWidth: 1,
+    borderColor: btnDisabled,
+    borderRadius: 30,
     backgroundColor: white,
   },
   date: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16 },
   error: {
+    ...inputError,
     width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
-    marginTop: 10,
     fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
     fontSize: 13,
     color: alertDefault,

@@ -4,12 +4,12 @@ import { DogPet } from '@/components/art/pets/DogPet'
 import { OtherPet } from '@/components/art/pets/OtherPet'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
-import { DeviceMetrics, white } from '@/components/tokens'
+import { DeviceMetrics } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { DropdownPicker } from './DropdownPicker'
 import { LinkButton } from './LinkButton'
 import { Picture } from './Picture'
-import { StepTitle, Welcome } from './StepTitle'
+import { StepTitle } from './StepTitle'
 import { type PetOption, petTypes } from './subjectKinds'
 
 interface PetTypeStepProps {
@@ -27,9 +27,8 @@ export function PetTypeStep({ petType, setPetType, onPressNext, onPressBack, han
 
   return (
     <>
-      <BackArrowNavigationButton backgroundColor={white} onPress={onPressBack} />
-      <Welcome />
-      <StepTitle>{t('petScreenTitle')}</StepTitle>
+      <BackArrowNavigationButton onPress={onPressBack} />
+      <StepTitle greets>{t('petScreenTitle')}</StepTitle>
       <View style={styles.kinds}>
         <DropdownPicker items={petTypes()} currentItem={petType} setItem={setPetType} />
       </View>

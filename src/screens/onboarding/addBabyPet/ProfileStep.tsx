@@ -14,7 +14,6 @@ import {
   txtDisabled,
   txtIcnDefault,
   txtMute,
-  white,
 } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { AvatarFlowHOC } from '@/screens/avatars'
@@ -36,7 +35,7 @@ export function ProfileStep({ flow }: { flow: Flow }) {
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.step}>
       <Pressable style={styles.step} accessible={false} tabIndex={-1} onPress={Keyboard.dismiss}>
-        <BackArrowNavigationButton backgroundColor={white} disabled={flow.isBackHidden} onPress={flow.back} />
+        <BackArrowNavigationButton disabled={flow.isBackHidden} onPress={flow.back} />
         <View style={styles.content}>
           {isPhoto ? (
             <BabyPhoto
@@ -76,7 +75,7 @@ export function ProfileStep({ flow }: { flow: Flow }) {
 
 const styles = StyleSheet.create({
   step: { flex: 1, alignSelf: 'stretch', alignItems: 'center', cursor: 'auto' },
-  content: { marginTop: 15, alignItems: 'center' },
+  content: { alignItems: 'center' },
   status: { flex: 1, justifyContent: 'flex-end', width: ELEMENTS_DIMENSIONS.buttonAndInputWidth, paddingBottom: 15 },
   statusText: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, color: txtMute, textAlign: 'center' },
 })

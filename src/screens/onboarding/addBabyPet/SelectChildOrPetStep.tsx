@@ -9,7 +9,7 @@ import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
 import { LinkButton } from './LinkButton'
 import { Picture } from './Picture'
-import { StepTitle, Welcome } from './StepTitle'
+import { StepTitle } from './StepTitle'
 
 interface SelectChildOrPetStepProps {
   isBorn: boolean
@@ -34,14 +34,8 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
 
   return (
     <>
-      <BackArrowNavigationButton
-        testId="childPetBothBackButton"
-        backgroundColor={white}
-        disabled={!hasTimeline}
-        onPress={navigation.goBack}
-      />
-      <Welcome />
-      <StepTitle>{t('createSubjectWelcomeSubtitle')}</StepTitle>
+      <BackArrowNavigationButton testId="childPetBothBackButton" disabled={!hasTimeline} onPress={navigation.goBack} />
+      <StepTitle greets>{t('createSubjectWelcomeSubtitle')}</StepTitle>
       <View style={styles.choices}>
         <SolidButton title={t('childButtonText')} {...look(isBorn)} func={onPressBabyBornButton} />
         <SolidButton title={t('childExpectingButtonText')} {...look(!isBorn)} func={onPressBabyExpectingButton} />

@@ -1,39 +1,40 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/Text'
 import { ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, horizontalScale } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { ftueSteps, useCustomSelector } from '@/store'
 
-/** Greets a new user by name, above the first questions. */
-export function Welcome() {
+interface StepTitleProps {
+  children: string
+  /** Greets a new user by name before it asks. */
+  greets?: boolean
+  testID?: string
+}
+
+/** What a step asks for. */
+export function StepTitle({ children, greets = false, testID }: StepTitleProps) {
   const { t } = useTranslation()
   const isFirstRun = useCustomSelector((state) => state.ftueStatus?.step !== ftueSteps.STEP_END)
   const babyName = useCustomSelector((state) => state.nicknameData?.nickname)
-  if (!isFirstRun) return null
+
   return (
-    <Text role="heading" style={styles.welcome} numberOfLines={3}>
-      {t('WelcomeToBrisvale', { babyName })}
-    </Text>
+    <View style={styles.block}>
+      {greets && isFirstRun && (
+        <Text role="heading" style={styles.greeting} numberOfLines={3}>
+          {t('WelcomeToBrisvale', { babyName })}
+        </Text>
+      )}
+      <Text style={styles.title} testID={testID}>
+        {children}
+      </Text>
+    </View>
   )
 }
 
-export const StepTitle = ({ children, testID }: { children: string; testID?: string }) => (
-  <Text style={styles.title} testID={testID}>
-    {children}
-  </Text>
-)
-
 const styles = StyleSheet.create({
-  welcome: {
-    width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
-    fontFamily: FONT_MONTSERRAT.BOLD,
-    fontSize: horizontalScale(24),
-    textAlign: 'center',
-    marginTop: 10,
-    marginBottom: 10,
-  },
+  block: { width: ELEMENTS_DIMENSIONS.buttonAndInputWidth, marginTop: 15, gap: 10 },
+  greeting: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: horizontalScale(24), textAlign: 'center' },
   title: {
-    width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
     fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
     fontSize: horizontalScale(16),
     lineHeight: horizontalScale(22),

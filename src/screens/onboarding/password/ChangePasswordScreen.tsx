@@ -101,9 +101,7 @@ export function ChangePasswordScreen() {
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View role="form" style={styles.form}>
           <Text style={styles.title}>{t('changePasswordScreenContentTitle')}</Text>
-          <View style={styles.requirements}>
-            <PasswordRequirements password={values.password ?? ''} metColor={albm1} unmetColor={btnDisabled} />
-          </View>
+          <PasswordRequirements password={values.password ?? ''} metColor={albm1} unmetColor={btnDisabled} />
           <FormInput
             {...field}
             name="passwordc"
@@ -193,7 +191,6 @@ const styles = StyleSheet.create({
   content: { paddingVertical: 24 },
   form: { alignItems: 'center', gap: 12 },
   title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, lineHeight: 24, textAlign: 'center' },
-  requirements: { marginTop: 4, marginBottom: 12 },
   link: { height: 48, paddingHorizontal: 16 },
   linkTitle: { fontSize: 14, color: alertDefault },
 })

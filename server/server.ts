@@ -11,6 +11,7 @@ import { answerDevice } from './push.ts'
 import { answerPhone } from './samplePhone.ts'
 import { createSchema } from './schema.ts'
 import { createService, type Mail, type Service } from './service.ts'
+import { answerSitePage, isSitePage } from './sitePages.ts'
 import { cdnPath, storagePath } from './storage.ts'
 import { answerTranslations } from './translations/index.ts'
 
@@ -80,6 +81,7 @@ export async function startServer({ port = 0, folder, app, control, onMail }: Se
     if (control && path.startsWith(controlPath)) {
       return answerControl(request, response, path.slice(controlPath.length), service, faults)
     }
+    if (isSitePage(path)) return answerSitePage(response, path)
     if (app) return sendApp(response, app, path)
     response.writeHead(404).end()
   }

@@ -31,7 +31,7 @@ export function mixAnswers() {
   const send = globalThis.fetch
   globalThis.fetch = async (...question) => {
     const answer = await send(...question)
-    if (!chance(3)) await new Promise((resolve) => setTimeout(resolve, chance(40)))
+    if (!chance(3)) await new Promise((resolve) => setTimeout(resolve, chance(25)))
     return answer
   }
 }

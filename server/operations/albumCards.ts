@@ -1,27 +1,16 @@
-import { randomUUID } from 'node:crypto'
 import { coverUrl, knownCover } from '../albums/covers.ts'
+import { createCard } from '../albums/create.ts'
 import { milestoneCards } from '../albums/milestones/index.ts'
 import { cardOf, deleteCards, reordered, touchCards, touchPostsOfCards } from '../albums/records.ts'
 import { colorsOf, nameOf } from '../albums/show.ts'
-import { now, type Row } from '../database.ts'
+import type { Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 
 /** The cards of albums. */
 export const albumCards: Resolvers = {
   Mutation: {
-    createAlbumCollectionV3: (_, { inputData: { name, albumUid, defaultAvatarUid } }, { db }) =>
-      db.atOnce(() => {
-        const uid = randomUUID()
-        const time = now()
-        // A new card stands first.
-        const first = db.get`SELECT min(position) AS position FROM albumCards WHERE albumUid = ${albumUid}`
-        db.run`
-          INSERT INTO albumCards (uid, albumUid, name, position, coverUid, createdAt, updatedAt)
-          VALUES (${uid}, ${albumUid}, ${name}, ${(first?.position ?? 0) - 1},
-            ${defaultAvatarUid && knownCover(defaultAvatarUid)}, ${time}, ${time})`
-        touchCards(db, [uid])
-        return cardOf(db, uid)
-      }),
+    createAlbumCollectionV3: (_, { inputData: { name, albumUid, defaultAvatarUid: cover } }, { db }) =>
+      db.atOnce(() => cardOf(db, createCard(db, { name, albumUid, coverUid: cover && knownCover(cover) }))),
 
     updateAlbumCollectionV2: (_, { inputData: { uid, name, defaultAvatarUid } }, context) =>
       context.db.atOnce(() => {

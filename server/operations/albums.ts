@@ -1,6 +1,6 @@
-import { randomUUID } from 'node:crypto'
 import { colorOf, colors } from '../albums/colors.ts'
 import { knownCover } from '../albums/covers.ts'
+import { createAlbum } from '../albums/create.ts'
 import { albumOf, deleteAlbum, reordered, touchAlbums, touchCards, touchPostsOfCards } from '../albums/records.ts'
 import { nameOf } from '../albums/show.ts'
 import { albumChanges, albumsPage, itemsPage } from '../albums/tree.ts'
@@ -28,18 +28,11 @@ export const albums: Resolvers = {
   Mutation: {
     createAlbum: (_, { inputData }, context) =>
       context.db.atOnce(() => {
-        const { name, type, colorId, timelineId, isPublic } = inputData
-        const { db } = context
-        const uid = randomUUID()
-        const time = now()
-        // A new album stands first.
-        const first = db.get`SELECT min(position) AS position FROM albums WHERE timelineUid = ${timelineId}`
-        db.run`
-          INSERT INTO albums (uid, timelineUid, type, name, position, isPublic, colorId, coverUid, mediaUid,
-            createdAt, updatedAt, openedAt)
-          VALUES (${uid}, ${timelineId}, ${type}, ${name}, ${(first?.position ?? 0) - 1}, ${isPublic},
-            ${colorOf(colorId).id}, ${inputData.coverId && knownCover(inputData.coverId)},
-            ${ownPicture(context, inputData.media)}, ${time}, ${time}, ${isPublic ? time : null})`
+        const { name, type, colorId, timelineId: timelineUid, isPublic, coverId, media } = inputData
+        const uid = createAlbum(context.db, {
+          ...{ timelineUid, name, isPublic, type: type === 'brisvale' ? type : 'custom', colorId: colorOf(colorId).id },
+          ...{ coverUid: coverId && knownCover(coverId), mediaUid: ownPicture(context, media) },
+        })
         return changedAlbum(context, uid)
       }),
 

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { giveMilestoneAlbums } from '../albums/give.ts'
+import { giveMilestoneAlbums } from '../albums/create.ts'
 import { type Database, now, type Row } from '../database.ts'
 import type { MediaSize, Resolvers } from '../generated.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'

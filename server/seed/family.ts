@@ -8,7 +8,9 @@ import { createUser } from '../operations/session.ts'
 import { createSubject } from '../operations/subjects.ts'
 import { createPosts, type NewPost } from '../posts.ts'
 import type { Service } from '../service.ts'
+import { addOwnAlbums } from './ownAlbums.ts'
 import { sounds } from './painting/sounds.ts'
+import { albumsOfMia } from './story/albums.ts'
 import { mia } from './story/mia.ts'
 import type { Moment, Person, Time } from './story/moment.ts'
 import { biscuit, peanut } from './story/others.ts'
@@ -48,6 +50,7 @@ export async function seedFamily(service: Service) {
 
     const child = subject('Mia', 'child', today().subtract(2, 'year').subtract(36, 'day'), 'portrait-mia')
     addMoments(service, family, child, mia)
+    addOwnAlbums(db, child, albumsOfMia)
     addMoments(service, family, subject('Peanut', 'child', today().add(49, 'day'), 'tiny-socks'), peanut)
     addMoments(
       service,
@@ -63,6 +66,10 @@ export async function seedFamily(service: Service) {
       })
       acceptInvitation(db, token, family[person].uid)
     }
+
+    // They keep everything on the day it happens.
+    db.run`UPDATE posts SET createdAt = min(createdAt, replace(rtrim(date, 'Z'), 'T', ' '))`
+    db.run`UPDATE albumItems SET createdAt = min(createdAt, replace(rtrim(date, 'Z'), 'T', ' '))`
   })
 }
 

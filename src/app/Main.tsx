@@ -2,6 +2,7 @@ import { StatusBar } from 'expo-status-bar'
 import './workflows'
 import { LocalizationProvider } from '@/localization/LocalizationProvider'
 import { Navigation } from './navigation/Navigation'
+import { AlbumsUploadingObserver } from './observers/AlbumsUploadingObserver'
 import { ContentPermissionsObserver } from './observers/ContentPermissionsObserver'
 import { ServiceObserver } from './observers/ServiceObserver'
 import { ToastHost } from './toasts/ToastHost'
@@ -11,6 +12,7 @@ export default function Main() {
   return (
     <LocalizationProvider>
       <ContentPermissionsObserver />
+      <AlbumsUploadingObserver />
       <Navigation />
       <ServiceObserver />
       <ToastHost />

@@ -9,7 +9,7 @@ const { storage, serviceWorker } = navigator
 const folder = async () => (await storage.getDirectory()).getDirectoryHandle('files', { create: true })
 
 /** The addresses of kept files are answered by a service worker, which has to be there before a picture asks. */
-const worker = serviceWorker?.register('/device-files.sw.js').then(async () => {
+const worker = serviceWorker?.register('/device.sw.js').then(async () => {
   const { active } = await serviceWorker.ready
   if (serviceWorker.controller) return
   await new Promise((resolve) => {

@@ -23,12 +23,12 @@ export const useMouseDrag: typeof usePhoneMouseDrag = (pages) => {
       const pulled = start.x - event.clientX
       const page = start.left / row.clientWidth + (Math.abs(pulled) < pull ? 0 : Math.sign(pulled))
       start = undefined
-      row.scrollTo({ left: Math.round(page) * row.clientWidth, behavior: 'smooth' })
-      if (pulled) row.addEventListener('scrollend', snap, { once: true })
-      else snap()
+      row.scroll({ left: Math.round(page) * row.clientWidth, behavior: 'smooth' })
+      settle()
     }
-    const snap = () => {
-      if (!start) row.style.scrollSnapType = ''
+    // The browser puts the pages in place again only when one is there. Sooner, it would jump.
+    const settle = () => {
+      if (!start && row.scrollLeft % row.clientWidth < 1) row.style.scrollSnapType = ''
     }
 
     const listening = new AbortController()
@@ -37,6 +37,7 @@ export const useMouseDrag: typeof usePhoneMouseDrag = (pages) => {
     row.addEventListener('pointermove', move, { signal })
     row.addEventListener('pointerup', release, { signal })
     row.addEventListener('pointercancel', release, { signal })
+    row.addEventListener('scrollend', settle, { signal })
     return () => listening.abort()
   }, [pages])
 }

@@ -24,7 +24,7 @@ function listen(token: string) {
     if (document.visibilityState === 'visible') return
     const { title, body, data }: Message = JSON.parse(text)
     const worker = await navigator.serviceWorker?.ready
-    await worker?.showNotification(title, { body, data, icon: '/notification.png' })
+    await worker?.showNotification(title, { body, data, icon: '/icon-192.png' }).catch(() => {}) // not allowed
   }
 }
 

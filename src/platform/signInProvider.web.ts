@@ -12,18 +12,23 @@ function choose(provider: 'google' | 'apple') {
   return new Promise<any>((resolve) => {
     const finish = (result: unknown) => {
       removeEventListener('message', hear)
+      removeEventListener('focus', leave)
       clearInterval(watch)
+      page.close()
       resolve(result)
     }
     const hear = ({ origin, source, data }: MessageEvent) => {
       if (source === page && origin === settings.apiUrl) finish(data)
     }
-    addEventListener('message', hear)
+    // Whoever is back here has chosen, and the answer is about to arrive, or does not want to any more.
+    const leave = () => setTimeout(finish, 300, null)
     const watch = setInterval(() => {
       if (!page.closed) return // nothing else tells of a closed window
       clearInterval(watch)
-      setTimeout(finish, 300, null) // its last words may still be on their way
+      leave()
     }, 500)
+    addEventListener('message', hear)
+    addEventListener('focus', leave)
   })
 }
 

@@ -6,20 +6,7 @@ import { createSubject } from '../../../server/operations/subjects.ts'
 import { createPosts } from '../../../server/posts.ts'
 import { type RunningServer, startServer } from '../../../server/server.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
-
-/** `SYNC_SEED=7 SYNC_STEPS=50000` repeats a run, or makes a longer one. */
-const seed = Number(process.env.SYNC_SEED ?? Math.floor(Math.random() * 1e6))
-const steps = Number(process.env.SYNC_STEPS ?? 3000)
-
-let state = seed
-/** A number from 0 up to the given one. */
-function chance(below: number) {
-  state = (state + 0x6d2b79f5) | 0
-  let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
-  mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
-  return Math.floor((((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32) * below)
-}
-const oneOf = <T>(items: readonly T[]) => items[chance(items.length)] as T
+import { chance, makeTrouble, mixAnswers, oneOf, seed, start, steps } from '../../../test/turmoil.ts'
 
 let server: RunningServer
 let timelines: string[]
@@ -117,30 +104,6 @@ const troubled = [
   'createCommentV2',
 ]
 
-const makeTrouble = () =>
-  fetch(`${server.url}/control/fail`, {
-    method: 'POST',
-    body: JSON.stringify({
-      operation: oneOf(troubled),
-      ...oneOf([{ message: 'Out of order' }, { status: 500 }, { drop: true }, { delayMs: chance(60) }]),
-    }),
-  })
-
-/** Answers overtake each other. */
-const send = globalThis.fetch
-globalThis.fetch = async (...question) => {
-  const answer = await send(...question)
-  if (!chance(3)) await new Promise((resolve) => setTimeout(resolve, chance(25)))
-  return answer
-}
-
-/** Starts something, now and then once something else has ended. */
-async function act(who: Person, action: (typeof actions)[number], post: TimelinePost) {
-  const work = Promise.resolve(action(who, post)).finally(() => who.running.delete(work))
-  who.running.add(work)
-  if (who.running.size > 5) await Promise.race(who.running)
-}
-
 /** Loads what is missing, until it is there. */
 async function complete({ device }: Person) {
   const missing = () => timelines.find((timeline) => !device.store.getState().media?.[timeline])
@@ -156,19 +119,21 @@ function differences(held: TimelinePost[] = [], right: TimelinePost[] = []) {
 }
 
 test(`two people see what the server holds, whatever happens on the way (seed ${seed})`, { timeout: 1e9 }, async () => {
-  console.log(`SYNC_SEED=${seed}`)
+  console.log(`TURMOIL_SEED=${seed}`)
+  mixAnswers()
   const people = [await person(emails[0] as string), await person(emails[1] as string)]
 
-  for (let step = 0; step < steps; step++) {
+  for (let step = 0; step < steps(3000); step++) {
     const who = oneOf(people)
-    if (!chance(15)) await makeTrouble()
+    if (!chance(15)) await makeTrouble(server, troubled)
     if (!chance(400)) {
       people[people.indexOf(who)] = await startAnew(who)
       continue
     }
     await complete(who)
     const post = oneOf(posts(who))
-    if (post) await act(who, oneOf(chance(100) ? actions : rareActions), post)
+    const action = oneOf(chance(100) ? actions : rareActions)
+    if (post) await start(who.running, () => action(who, post))
   }
 
   await Promise.all(people.flatMap(({ running }) => [...running]))

@@ -1,6 +1,7 @@
-import type { PropsWithChildren, ReactNode } from 'react'
+import { type ComponentRef, type PropsWithChildren, type ReactNode, useRef } from 'react'
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { keepFieldInSight } from '@/platform/fieldInSight'
 import { BackArrowNavigationButton } from '../headers/BackArrowNavigationButton'
 import { bgDefault, txtIcnDefault, verticalScale } from '../tokens'
 import { Preloader } from '../widgets/Preloader'
@@ -27,9 +28,13 @@ export function FormScreen({
   children,
 }: FormScreenProps) {
   const { top, bottom } = useSafeAreaInsets()
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
+
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
       <ScrollView
+        ref={scroller}
+        onLayout={({ nativeEvent }) => keepFieldInSight(scroller.current, nativeEvent.layout.height)}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.content, { paddingTop: top, paddingBottom: bottom + verticalScale(40) }]}
       >

@@ -1,5 +1,6 @@
 import { memo } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import Animated, { FadeIn } from 'react-native-reanimated'
 import {
   PreloaderBlackAndWhiteAnimation,
   PreloaderDefaultAnimation,
@@ -35,12 +36,15 @@ export const Preloader = memo(function Preloader({
     (whitePreloader && PreloaderWhiteAnimation) ||
     PreloaderDefaultAnimation
   return (
-    <View style={[styles.layer, containerStyles]} role="progressbar">
+    <Animated.View entering={late} style={[styles.layer, containerStyles]} role="progressbar">
       <AnimationView source={animation} style={styles.animation} />
       {!!text && <Text style={styles.text}>{text}</Text>}
-    </View>
+    </Animated.View>
   )
 })
+
+/** What is done at once does not flash. */
+const late = FadeIn.delay(150).duration(150)
 
 const styles = StyleSheet.create({
   layer: {

@@ -7,6 +7,7 @@ export function AccountPlaceholder() {
   return (
     <PlaceholderScreen>
       <PlaceholderButton title={t('accountScreen.listItemAddNewProfile')} onPress={() => rootNavigate('AddBabyPet')} />
+      <PlaceholderButton title={t('ChangePassword')} onPress={() => rootNavigate('ChangePassword')} />
       <PlaceholderButton title={t('SignOut')} onPress={logout} />
     </PlaceholderScreen>
   )

@@ -274,6 +274,36 @@ test('a photo for a card arrives in every size, also on its Timeline', async () 
   expect(post?.thumbnail).toContain('_squared.jpg')
 })
 
+test('a picture shows in every size as soon as there is one, without a sync', async () => {
+  const phone = await phoneOf('mother@brisvale.test')
+  const { files } = await import('@/platform/files')
+  const { sendPicture } = await import('@/api/pictureUpload')
+  const { followProcessedFiles } = await import('./processedFiles')
+  const stop = followProcessedFiles(timeline)
+  const link = await files.keep(URL.createObjectURL(picture), 'smile.jpg')
+  const media = { mimetype: 'jpg', local_path: link, file_size: 1, disk_name: 's3' }
+  const created = await phone.run(['albums', 'uploadBrisvaleContent'], {
+    albumCollectionUid: place(phone).cardId,
+    content: [{ ...story(0), type: 'brisvale:photo', shouldCopyToTimeline: 1, media }],
+    activityData: { albumCardName: '', albumName: '', subjectName: '' },
+  })
+  await phone.run(['media', 'getAllPosts'], timeline)
+  await sync(phone)
+  const shown = () => ({
+    sizes: place(phone).items[0]?.media?.mediaSizes.length,
+    thumbnail: phone.store.getState().media?.[timeline]?.find(({ type }) => type === 'brisvale:photo')?.thumbnail,
+  })
+  expect(shown()).toEqual({ sizes: 0, thumbnail: link })
+
+  const [{ media: slot = null } = {}] = Array.isArray(created) ? created : []
+  await sendPicture(slot && { ...slot, id: slot.mediaId }, link)
+  await vi.waitFor(
+    () => expect(shown()).toEqual({ sizes: 2, thumbnail: expect.stringContaining('_squared.jpg') }),
+    4000,
+  )
+  stop()
+})
+
 test('a suggested card that has been filled makes room for another one', async () => {
   await mother.run(['media', 'getPromptsByAgeCriteria'], { timelineId: timeline })
   const suggested = () => mother.store.getState().prompt?.[timeline] ?? []

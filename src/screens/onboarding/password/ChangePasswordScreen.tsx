@@ -101,7 +101,9 @@ export function ChangePasswordScreen() {
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View role="form" style={styles.form}>
           <Text style={styles.title}>{t('changePasswordScreenContentTitle')}</Text>
-          <PasswordRequirements password={values.password ?? ''} metColor={albm1} unmetColor={btnDisabled} />
+          <View style={styles.requirements}>
+            <PasswordRequirements password={values.password ?? ''} metColor={albm1} unmetColor={btnDisabled} />
+          </View>
           <FormInput
             {...field}
             name="passwordc"
@@ -191,6 +193,7 @@ const styles = StyleSheet.create({
   content: { paddingVertical: 24 },
   form: { alignItems: 'center', gap: 12 },
   title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  requirements: { marginTop: 4, marginBottom: 12 },
   link: { height: 48, paddingHorizontal: 16 },
   linkTitle: { fontSize: 14, color: alertDefault },
 })

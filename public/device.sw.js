@@ -32,10 +32,10 @@ async function answer(name, range) {
 /** An opened notification brings the app to the front, or starts it, and tells it what it was about. */
 self.addEventListener('notificationclick', (event) => {
   event.notification.close()
-  event.waitUntil(open(event.notification.data ?? {}))
+  event.waitUntil(bringToFront(event.notification.data ?? {}))
 })
 
-async function open(data) {
+async function bringToFront(data) {
   const pages = await self.clients.matchAll({ type: 'window' })
   if (!pages.length) return self.clients.openWindow(`/?notification=${encodeURIComponent(JSON.stringify(data))}`)
   for (const page of pages) page.postMessage({ type: 'notification', data })

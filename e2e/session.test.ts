@@ -1,0 +1,91 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { type Journey, startJourney } from './journey.ts'
+
+let journey: Journey
+
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterAll(() => journey.end())
+beforeEach(() => journey.control('reset', { seed: 'family' }))
+
+const email = 'parent@brisvale.test'
+const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+
+async function signIn() {
+  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  await page.getByText('Log in').click()
+  await page.getByText('Continue with email').click()
+  await page.getByPlaceholder('Email', { exact: true }).fill(email)
+  await page.getByPlaceholder('Password', { exact: true }).fill('Brisvale2027')
+  await page.keyboard.press('Enter')
+  await tab(page, 'Timeline').waitFor()
+  return page
+}
+
+test('who is signed in stays so, also while the service does not answer', async () => {
+  const page = await signIn()
+  expect(await page.getByRole('tab').count()).toBe(5)
+  await page.route('**/gql', (route) => route.abort())
+  await page.reload()
+  await tab(page, 'Account').click()
+  await page.getByText('Sign Out').waitFor()
+})
+
+test('signing out leaves nothing of the session on the device', async () => {
+  const page = await signIn()
+  const device = journey.server.service.db.get`SELECT token FROM devices`?.token
+  await tab(page, 'Account').click()
+  await page.getByText('Sign Out').click()
+  await page.getByText('Sign up', { exact: true }).waitFor()
+
+  const kept = await page.evaluate(async () => {
+    const texts = [JSON.stringify(localStorage), JSON.stringify(sessionStorage), document.cookie]
+    for (const { name = '' } of await indexedDB.databases()) {
+      const db = await new Promise<IDBDatabase>((resolve) => {
+        const opening = indexedDB.open(name)
+        opening.onsuccess = () => resolve(opening.result)
+      })
+      const records = await new Promise<unknown[]>((resolve) => {
+        const reading = db.transaction('records').objectStore('records').getAll()
+        reading.onsuccess = () => resolve(reading.result)
+      })
+      for (const record of records) texts.push(new TextDecoder('latin1').decode(record as Uint8Array<ArrayBuffer>))
+    }
+    return texts.join('\n')
+  })
+  for (const secret of [email, 'Biscuit', device]) expect(kept).not.toContain(secret)
+})
+
+test('a token that runs out is renewed unnoticed', async () => {
+  await journey.control('settings', { accessTokenSeconds: 31 })
+  const page = await signIn()
+  const before = (await journey.control('operations')).length
+  await page.waitForTimeout(1500) // until the token is due
+  await page.reload()
+  await tab(page, 'Account').waitFor()
+  await expect
+    .poll(async () => (await journey.control('operations')).slice(before).map(({ name }: { name: string }) => name))
+    .toEqual(expect.arrayContaining(['refreshV2', 'confirmRefresh', 'getPermissionsForUserV2']))
+})
+
+test('a notification shows while nobody looks, and opening it leads to its screen', async () => {
+  const page = await signIn()
+  await expect.poll(() => journey.server.service.db.all`SELECT token FROM devices`.length).toBe(1)
+  // The browser of the tests refuses notifications, so what the system would show is noted instead.
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden' })
+    ServiceWorkerRegistration.prototype.showNotification = async (title) => {
+      document.title = title
+    }
+  })
+
+  const data = { navigateTo: 'accountActivity' }
+  await journey.control('push', { email, title: 'Such a smile!', body: 'Grandma commented on a photo', data })
+  await expect.poll(() => page.title()).toBe('Such a smile!')
+
+  const [worker] = page.context().serviceWorkers()
+  await worker?.evaluate((opened) => (globalThis as any).bringToFront(opened), data).catch(() => {}) // nobody clicked
+  await page.getByText('ActivitiesAccountScreen').waitFor()
+})

@@ -1,0 +1,67 @@
+import { randomUUID } from 'node:crypto'
+import { type Database, now, type Row } from '../database.ts'
+import { milestoneAlbums } from './milestones/index.ts'
+import { touchAlbums } from './records.ts'
+
+interface NewAlbum {
+  timelineUid: string
+  type: 'brisvale' | 'custom'
+  /** The milestone that names it. */
+  milestone?: string
+  name?: string
+  isPublic: number
+  colorId: string
+  coverUid?: string | null
+  mediaUid?: string | null
+  /** Its place among the others. Without one it comes first. */
+  position?: number
+}
+
+/** Gives the id of the new album. */
+export function createAlbum(db: Database, album: NewAlbum): string {
+  const uid = randomUUID()
+  const time = now()
+  const { timelineUid, milestone, name, isPublic, colorId, coverUid, mediaUid } = album
+  const first = db.get`SELECT min(position) AS position FROM albums WHERE timelineUid = ${timelineUid}`
+  db.run`
+    INSERT INTO albums (uid, timelineUid, type, milestone, name, position, isPublic, colorId, coverUid, mediaUid,
+      createdAt, updatedAt, openedAt)
+    VALUES (${uid}, ${timelineUid}, ${album.type}, ${milestone}, ${name}, ${album.position ?? (first?.position ?? 1) - 1},
+      ${isPublic}, ${colorId}, ${coverUid}, ${mediaUid}, ${time}, ${time}, ${isPublic ? time : null})`
+  return uid
+}
+
+interface NewCard {
+  albumUid: string
+  milestone?: string
+  name?: string
+  coverUid?: string | null
+  position?: number
+}
+
+/** Gives the id of the new card. */
+export function createCard(db: Database, { albumUid, milestone, name, coverUid, position }: NewCard): string {
+  const uid = randomUUID()
+  const time = now()
+  const first = db.get`SELECT min(position) AS position FROM albumCards WHERE albumUid = ${albumUid}`
+  db.run`
+    INSERT INTO albumCards (uid, albumUid, milestone, name, position, coverUid, createdAt, updatedAt)
+    VALUES (${uid}, ${albumUid}, ${milestone}, ${name}, ${position ?? (first?.position ?? 1) - 1}, ${coverUid}, ${time},
+      ${time})`
+  touchAlbums(db, [albumUid])
+  return uid
+}
+
+/** Gives a Timeline the milestone albums for its subject. Those that it has had before stay as they are. */
+export function giveMilestoneAlbums(db: Database, { timelineUid, type, birthday }: Row) {
+  const kind = type === 'pet' ? 'pet' : birthday > new Date().toISOString() ? 'expected' : 'born'
+  for (const [position, { key: milestone, color, ...album }] of milestoneAlbums.entries()) {
+    if (!album.for.includes(kind)) continue
+    if (db.get`SELECT 1 FROM albums WHERE timelineUid = ${timelineUid} AND milestone = ${milestone}`) continue
+    const albumUid = createAlbum(db, {
+      ...{ timelineUid, milestone, position },
+      ...{ type: 'brisvale', isPublic: 1, colorId: color },
+    })
+    for (const [place, { key }] of album.cards.entries()) createCard(db, { albumUid, milestone: key, position: place })
+  }
+}

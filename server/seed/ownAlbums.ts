@@ -1,0 +1,29 @@
+import { createAlbum, createCard } from '../albums/create.ts'
+import { addItems } from '../albums/items.ts'
+import { cardCapacity } from '../albums/records.ts'
+import type { Database, Row } from '../database.ts'
+import type { albumsOfMia } from './story/albums.ts'
+
+/** Puts a subject's albums together from the posts of its Timeline. */
+export function addOwnAlbums(db: Database, { timelineUid, userUid }: Row, albums: typeof albumsOfMia) {
+  for (const { name, color, cover, isPrivate, cards } of albums.toReversed()) {
+    const albumUid = createAlbum(db, {
+      ...{ timelineUid, name, type: 'custom', colorId: color },
+      ...{ coverUid: `cover-${cover}`, isPublic: isPrivate ? 0 : 1 },
+    })
+    for (const [position, card] of cards.entries()) {
+      const cardUid = createCard(db, { albumUid, name: card.name, coverUid: `cover-${card.cover}`, position })
+      const posts = db.all`
+        SELECT DISTINCT posts.* FROM posts JOIN postTags ON postUid = uid
+        WHERE timelineUid = ${timelineUid} AND name IN (SELECT value FROM json_each(${JSON.stringify(card.tags)}))
+        ORDER BY date LIMIT ${cardCapacity}`
+      addItems(
+        db,
+        posts.map(({ uid: postUid, type, date, caption, location, content: journalText, duration, mediaUid }) => ({
+          ...{ cardUid, userUid, postUid, type: `brisvale:${type}`, date, caption, location, journalText, duration },
+          mediaUid,
+        })),
+      )
+    }
+  }
+}

@@ -43,6 +43,9 @@ test('an owner adds an expected child and pets, with pictures from everywhere', 
   await next(page)
   await nameAndDate(page, 'Olive')
   await next(page)
+  await page.keyboard.press('Escape')
+  await page.getByTestId('nicknameInput').waitFor()
+  await next(page)
 
   // The photo lies on its side, and says so.
   const sky = { create: { width: 400, height: 600, channels: 3, background: 'blue' } } as const
@@ -124,15 +127,15 @@ test('a first child is expected once, whatever interrupts its parents', async ()
   await page.getByTestId('birthday_setButton').click()
   const [year = '', ...day] = (await dayOn(page)).split('-')
 
-  await journey.control('fail', { operation: 'createNewAccountSubjectV4', message: 'No' })
+  // The connection breaks while the answer is on its way, and the app is closed before it is back.
+  await journey.control('fail', { operation: 'createNewAccountSubjectV4', delayMs: 300, drop: true })
   await next(page)
+  const calls = async () => (await journey.control('operations')).map((call: { name: string }) => call.name)
+  await expect.poll(calls).toContain('createNewAccountSubjectV4')
+  await journey.control('fail', { operation: 'getSubjectsPaginatedV2', drop: true })
   await page.getByText('Oops, something went wrong!').waitFor()
-  await journey.control('fail', { operation: 'createNewAccountSubjectV4', drop: true })
-  await next(page)
+  await page.reload()
   await page.getByRole('tab', { name: 'Timeline' }).waitFor()
   const beans = journey.server.service.db.all`SELECT type, birthday FROM subjects WHERE name = 'Bean'`
   expect(beans).toEqual([{ type: 'child', birthday: `${[Number(year) + 1, ...day].join('-')}T00:00:00Z` }])
-
-  await page.reload()
-  await page.getByRole('tab', { name: 'Timeline' }).waitFor()
 })

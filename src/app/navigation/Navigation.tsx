@@ -1,8 +1,8 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
-import { navigationRef } from '@/bridge/navigation'
+import { navigationRef, rootReset } from '@/bridge/navigation'
 import { Overlays } from '@/components/modals/Overlay'
 import { GlobalPopUp } from '@/components/popUps/GlobalPopUp'
 import { UpdateAppModal } from '@/components/popUps/UpdateAppModal'
@@ -15,7 +15,7 @@ import { TimelineUploadObserver } from '@/screens/uploads'
 import { store, useCustomSelector } from '@/store'
 import { DevelopmentPage } from '../DevelopmentPage'
 import { PushNotifications } from '../observers/PushNotifications'
-import { firstSubjectParams } from './firstSubject'
+import { firstSubjectParams, takeUpFirstSubject } from './firstSubject'
 import { RootNavigator } from './RootNavigator'
 
 const theme = { ...DefaultTheme, ...ThemeColors.MainTheme }
@@ -24,6 +24,11 @@ const theme = { ...DefaultTheme, ...ThemeColors.MainTheme }
 export function Navigation() {
   const isOutdated = useCustomSelector((state) => state.apiVersion === null)
   const [initialState] = useState(interruptedScreen)
+
+  useEffect(() => {
+    if (initialState?.routes[0]?.name !== 'AddBabyPet') return
+    takeUpFirstSubject().then((isThere) => isThere && rootReset('Root', { shouldFetchData: true }))
+  }, [initialState])
 
   return (
     <NavigationContainer

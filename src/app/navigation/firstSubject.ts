@@ -1,5 +1,7 @@
+import { asCurrentSubject } from '@/api/currentSubject'
+import { trackingFTUE } from '@/api/media/firstRun'
 import type { RootParams } from '@/bridge/routes'
-import { ftueSteps, type RootState } from '@/store'
+import { ftueSteps, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 
 /**
  * What the screen that makes a child or a pet is opened with for somebody who has none and whom nobody has invited:
@@ -13,4 +15,17 @@ export function firstSubjectParams(state: RootState): RootParams['AddBabyPet'] |
   const isAccepting = step === ftueSteps.STEP_START && payload.screenStatus === ''
   if (isAccepting) return false
   return step === ftueSteps.STEP_1 || step === ftueSteps.STEP_3 ? { step, payload } : undefined
+}
+
+/**
+ * The first child may be there although the app was closed before it heard of that. Then the first run goes on with
+ * it, and nobody makes it again.
+ */
+export async function takeUpFirstSubject() {
+  const [created] = (await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])) ?? []
+  const params = firstSubjectParams(store.getState())
+  if (!created || params === false) return false
+  StateHelper.setAll(asCurrentSubject(created))
+  if (params?.payload) trackingFTUE(ftueSteps.STEP_4, params.payload)
+  return true
 }

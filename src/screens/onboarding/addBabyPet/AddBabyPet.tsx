@@ -2,7 +2,6 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { analytics } from '@/api/analytics/analytics'
 import { Screens } from '@/api/analytics/names'
 import { FadeIn300 } from '@/components/motion'
@@ -19,7 +18,6 @@ import { useNewUserFlow } from './useNewUserFlow'
 export function AddBabyPet() {
   const flow = useNewUserFlow()
   const isFromTazel = useCustomSelector((state) => isReferredByTazel(state.referredBy))
-  const { top, bottom } = useSafeAreaInsets()
   useFocusEffect(useCallback(() => void analytics.logScreenView({ screen: Screens.AddBabyPet }), []))
 
   const isChoice = flow.step === NewUserFlow.SELECT_CHILD_OR_PET
@@ -30,7 +28,7 @@ export function AddBabyPet() {
       <Animated.View
         key={isChoice ? 'choice' : isPetType ? 'pet' : 'profile'}
         entering={FadeIn300}
-        style={[styles.step, { paddingTop: top, paddingBottom: bottom + 10 }]}
+        style={StyleSheet.absoluteFill}
       >
         {isChoice ? (
           <SelectChildOrPetStep
@@ -66,7 +64,4 @@ function useIsSettled(step: NewUserFlow) {
   return settled === step
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: bgDefault },
-  step: { ...StyleSheet.absoluteFill, alignItems: 'center' },
-})
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: bgDefault } })

@@ -25,7 +25,7 @@ export function AddBabyPetExplanationCard() {
 }
 
 const styles = StyleSheet.create({
-  edge: { width: ELEMENTS_DIMENSIONS.buttonAndInputWidth, marginTop: 35, padding: 3, borderRadius: 10 },
+  edge: { width: ELEMENTS_DIMENSIONS.buttonAndInputWidth, marginTop: 23, padding: 3, borderRadius: 10 },
   panel: {
     flexDirection: 'row',
     alignItems: 'center',

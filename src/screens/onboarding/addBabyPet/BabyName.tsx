@@ -46,6 +46,6 @@ export function BabyName({ control, kind, name, disabledButtons }: BabyNameProps
 }
 
 const styles = StyleSheet.create({
-  field: { marginTop: 25 },
+  field: { marginTop: 10 },
   input: { ...wideInput, height: ELEMENTS_DIMENSIONS.inputHeight },
 })

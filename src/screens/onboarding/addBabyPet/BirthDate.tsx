@@ -66,7 +66,6 @@ const styles = StyleSheet.create({
   row: {
     width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
     height: ELEMENTS_DIMENSIONS.inputHeight,
-    marginTop: 12,
     borderWidth: 1,
     borderColor: btnDisabled,
     borderRadius: 30,

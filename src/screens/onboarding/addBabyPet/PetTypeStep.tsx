@@ -3,9 +3,9 @@ import { CatPet } from '@/components/art/pets/CatPet'
 import { DogPet } from '@/components/art/pets/DogPet'
 import { OtherPet } from '@/components/art/pets/OtherPet'
 import { SolidButton } from '@/components/buttons/SolidButton'
-import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
 import { DeviceMetrics } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { ChoiceScreen } from './ChoiceScreen'
 import { DropdownPicker } from './DropdownPicker'
 import { LinkButton } from './LinkButton'
 import { Picture } from './Picture'
@@ -26,8 +26,7 @@ export function PetTypeStep({ petType, setPetType, onPressNext, onPressBack, han
   const { t } = useTranslation()
 
   return (
-    <>
-      <BackArrowNavigationButton onPress={onPressBack} />
+    <ChoiceScreen onPress={onPressBack}>
       <StepTitle greets>{t('petScreenTitle')}</StepTitle>
       <View style={styles.kinds}>
         <DropdownPicker items={petTypes()} currentItem={petType} setItem={setPetType} />
@@ -35,7 +34,7 @@ export function PetTypeStep({ petType, setPetType, onPressNext, onPressBack, han
       <Picture of={pictures[petType.type]} height={DeviceMetrics.window.height / 2} />
       <SolidButton title={t('createTimelineButtonTitle')} testID="actionButton" func={onPressNext} />
       <LinkButton title={t('babyButtonText')} onPress={handleBabyButton} />
-    </>
+    </ChoiceScreen>
   )
 }
 

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import { ChildBorn } from '@/components/art/ChildBorn'
 import { ChildExpecting } from '@/components/art/ChildExpecting'
 import { SolidButton } from '@/components/buttons/SolidButton'
-import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
 import { btnDefault, DeviceMetrics, txtDisabled, txtIcnDefault, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
+import { ChoiceScreen } from './ChoiceScreen'
 import { LinkButton } from './LinkButton'
 import { Picture } from './Picture'
 import { StepTitle } from './StepTitle'
@@ -33,8 +33,7 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
   })
 
   return (
-    <>
-      <BackArrowNavigationButton testId="childPetBothBackButton" disabled={!hasTimeline} onPress={navigation.goBack} />
+    <ChoiceScreen testId="childPetBothBackButton" disabled={!hasTimeline} onPress={navigation.goBack}>
       <StepTitle greets>{t('createSubjectWelcomeSubtitle')}</StepTitle>
       <View style={styles.choices}>
         <SolidButton title={t('childButtonText')} {...look(isBorn)} func={onPressBabyBornButton} />
@@ -43,7 +42,7 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
       <Picture of={isBorn ? ChildBorn : ChildExpecting} height={DeviceMetrics.window.height / 3} />
       <SolidButton title={t('Next')} testID="actionButton" func={onPressNext} />
       {onPressPet && <LinkButton title={t('petButtonText')} onPress={onPressPet} />}
-    </>
+    </ChoiceScreen>
   )
 }
 

@@ -1,5 +1,5 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
-import { useEffect, useRef, useState } from 'react'
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useForm } from 'react-hook-form'
 import { analytics } from '@/api/analytics/analytics'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/api/analytics/attribution'
@@ -9,6 +9,7 @@ import { trackingFTUE } from '@/api/media/firstRun'
 import { rootReset } from '@/bridge/navigation'
 import type { RootParams } from '@/bridge/routes'
 import { t } from '@/localization/translate'
+import { hardwareBack } from '@/platform/hardwareBack'
 import { type FtueStep, ftueSteps, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
 import { type Draft, fitsKind, kindOf, restoredFlow } from './restoredFlow'
 import { NewUserFlow, noType, petTypes, typesOfAccount } from './subjectKinds'
@@ -146,6 +147,8 @@ export function useNewUserFlow() {
     else startOver()
   }
 
+  useStepsBack({ isFirstRun, step, loading, back })
+
   return {
     ...{ step, kind, petType, isBorn, date, image, defaultImageId, error, loading, name, form },
     ...{ isFirstRun, hasTimeline, isBackHidden: loading || !!(params?.step && params.disableBack) },
@@ -159,6 +162,16 @@ export function useNewUserFlow() {
       setError('')
     },
   }
+}
+
+/** The phone's back button leads through the steps as the arrow does. During a first run it does nothing at all. */
+function useStepsBack({ isFirstRun, step, loading, back }: Pick<Flow, 'isFirstRun' | 'step' | 'loading' | 'back'>) {
+  const press = useEffectEvent(() => {
+    if (isFirstRun || step === NewUserFlow.SELECT_CHILD_OR_PET) return false
+    if (!loading) back()
+    return true
+  })
+  useFocusEffect(useCallback(() => hardwareBack.listen(() => press()), []))
 }
 
 /** Keeps on this device what a new user has entered but not sent, so that it is still there after a restart. */

@@ -1,5 +1,8 @@
 import { defineConfig } from 'vitest/config'
 
+/** The one that the packages share. */
+const graphql = { find: /^graphql$/, replacement: 'graphql/index.js' }
+
 export default defineConfig({
   test: {
     reporters: ['default', './test/closingLine.ts'],
@@ -10,7 +13,7 @@ export default defineConfig({
           alias: [
             { find: /^@\//, replacement: `${import.meta.dirname}/src/` },
             { find: /^react-native$/, replacement: 'react-native-web' },
-            { find: /^graphql$/, replacement: 'graphql/index.js' }, // the one that the packages share
+            graphql,
           ],
           extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
         },
@@ -24,6 +27,7 @@ export default defineConfig({
         },
       },
       {
+        resolve: { alias: [graphql] },
         test: {
           name: 'journeys',
           globalSetup: 'e2e/browser.ts',

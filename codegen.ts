@@ -1,7 +1,7 @@
 import type { CodegenConfig } from '@graphql-codegen/cli'
 
 export default {
-  schema: 'server/schema/*.graphql',
+  schema: 'server/*/*.graphql',
   silent: true,
   ignoreNoDocuments: true,
   generates: {

@@ -2,8 +2,8 @@ import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { build, type Rolldown } from 'vite'
 import { type Journey, startJourney } from '../e2e/journey.ts'
-import { createUser } from '../server/operations/session.ts'
-import { createSubject } from '../server/operations/subjects.ts'
+import { createUser } from '../server/accounts/session.ts'
+import { createSubject } from '../server/subjects/subjects.ts'
 import type { App } from './appPage.ts'
 
 declare const app: App

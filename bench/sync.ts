@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import type { Journey } from '../e2e/journey.ts'
-import { touchPosts } from '../server/posts.ts'
+import { touchPosts } from '../server/posts/records.ts'
 import { withApp } from './app.ts'
 import type { App } from './appPage.ts'
 import { median } from './median.ts'

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { bodyOf, type Call } from './graphql.ts'
-import { push } from './push.ts'
+import { push } from './accounts/push.ts'
+import { bodyOf, type Call } from './api/graphql.ts'
 import { addBulkPosts } from './seed/bulkPosts.ts'
 import { seeds } from './seed/index.ts'
 import { defaultSettings, type Service } from './service.ts'

@@ -37,7 +37,7 @@ export interface Database {
 export function openDatabase(file: string): Database {
   const db = new DatabaseSync(file)
   db.exec('PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;')
-  for (const tables of globSync(join(import.meta.dirname, 'tables/*.sql'))) db.exec(readFileSync(tables, 'utf8'))
+  for (const tables of globSync(join(import.meta.dirname, '*/*.sql'))) db.exec(readFileSync(tables, 'utf8'))
   const statements = db.createTagStore(500)
   const bound = (values: unknown[]) =>
     values.map((value) => (value === undefined ? null : typeof value === 'boolean' ? Number(value) : value)) as never[]

@@ -1,12 +1,12 @@
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { createTokens, type Tokens } from './accounts/tokens.ts'
+import { Refusal } from './api/refusal.ts'
 import { type Database, openDatabase, type Row } from './database.ts'
 import { createEvents, type Events } from './events.ts'
 import { createProcessing, type Processing } from './media/processing.ts'
-import { Refusal } from './refusal.ts'
-import { createStorage, type Storage } from './storage.ts'
-import { createTokens, type Tokens } from './tokens.ts'
+import { createStorage, type Storage } from './media/storage.ts'
 
 export interface Settings {
   accessTokenSeconds: number

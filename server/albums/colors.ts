@@ -1,4 +1,4 @@
-import { Refusal } from '../refusal.ts'
+import { Refusal } from '../api/refusal.ts'
 
 const palette = {
   lilac: ['#B99AF0', '#E6D9FC'],

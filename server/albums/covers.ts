@@ -1,5 +1,5 @@
+import { Refusal } from '../api/refusal.ts'
 import type { Row } from '../database.ts'
-import { Refusal } from '../refusal.ts'
 import { covers } from '../seed/catalogue.ts'
 import type { Context } from '../service.ts'
 import { drawingOf, milestoneCover } from './milestones/index.ts'

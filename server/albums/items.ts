@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
+import { Refusal, refusals } from '../api/refusal.ts'
 import { type Database, now, type Row } from '../database.ts'
-import { createPosts } from '../posts.ts'
-import { Refusal, refusals } from '../refusal.ts'
+import { createPosts } from '../posts/records.ts'
 import type { Context } from '../service.ts'
 import { cardCapacity, cardOf, touchItems } from './records.ts'
 

@@ -1,9 +1,25 @@
+import { permissionsOf } from '../api/rights.ts'
 import type { Row } from '../database.ts'
-import { permissionsOf } from '../rights.ts'
+import type { Resolvers } from '../generated.ts'
 import type { Context } from '../service.ts'
 import { coverUrl } from './covers.ts'
 import { milestoneCards } from './milestones/index.ts'
 import { colorsOf, nameOf } from './show.ts'
+
+/** Cards of the milestone albums that suit an age. */
+export const prompts: Resolvers = {
+  Query: {
+    getPromptsByAgeCriteriaV2: (_, { timelineUid, age }, context) => promptsFor(context, timelineUid, age),
+  },
+
+  Mutation: {
+    dismissPromptV2: (_, { inputData: { albumCollectionUid, timelineUid } }, { db }) =>
+      !!db.run`
+        UPDATE albumCards SET isDismissed = 1
+        WHERE uid = ${albumCollectionUid} AND albumUid IN (SELECT uid FROM albums WHERE timelineUid = ${timelineUid})`
+        .changes,
+  },
+}
 
 /** The milestone cards for an age in days that are still empty, as suggestions what to keep next. */
 export function promptsFor(context: Context, timelineUid: string, age: number): Row[] {

@@ -1,6 +1,6 @@
+import { Refusal, refusals } from '../api/refusal.ts'
 import { type Database, now, type Row } from '../database.ts'
-import { touchPosts } from '../posts.ts'
-import { Refusal, refusals } from '../refusal.ts'
+import { touchPosts } from '../posts/records.ts'
 
 /** How many items a card holds. */
 export const cardCapacity = 10

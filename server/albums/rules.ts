@@ -1,6 +1,6 @@
+import { Refusal, refusals } from '../api/refusal.ts'
+import { isOwner, may, type PermissionWord, type Rule, signedIn } from '../api/rights.ts'
 import type { Database, Row } from '../database.ts'
-import { Refusal, refusals } from '../refusal.ts'
-import { isOwner, may, type PermissionWord, type Rule, signedIn } from '../rights.ts'
 import { albumOf, cardOf, itemsOf } from './records.ts'
 
 /** Records in albums, each with its Timeline and whether its album is public. */

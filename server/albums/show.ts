@@ -1,7 +1,7 @@
+import { permissionsOf } from '../api/rights.ts'
 import { isoTime, type Row } from '../database.ts'
 import { showFiles } from '../media/files.ts'
 import { pictureOf } from '../media/pictures.ts'
-import { permissionsOf } from '../rights.ts'
 import type { Context } from '../service.ts'
 import { colorOf } from './colors.ts'
 import { coverUrl } from './covers.ts'

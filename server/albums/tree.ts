@@ -1,5 +1,5 @@
+import { permissionsOf } from '../api/rights.ts'
 import { keptTime, now, type Row } from '../database.ts'
-import { permissionsOf } from '../rights.ts'
 import type { Context } from '../service.ts'
 import { showAlbums, showItems } from './show.ts'
 

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
+import { Refusal } from '../api/refusal.ts'
 import { type Database, now, type Row } from '../database.ts'
 import type { PostMedia } from '../generated.ts'
-import { Refusal } from '../refusal.ts'
 import type { Context, Service } from '../service.ts'
 import { deriveVariants, type Variant, type Wanted } from './variants.ts'
 

@@ -1,5 +1,5 @@
+import { Refusal } from '../api/refusal.ts'
 import type { Row } from '../database.ts'
-import { Refusal } from '../refusal.ts'
 import { defaultAvatars } from '../seed/catalogue.ts'
 import type { Context } from '../service.ts'
 import { type AnnouncedFile, reserveFile, showFiles, slotOf } from './files.ts'

@@ -5,7 +5,7 @@ import { dirname, join } from 'node:path'
 import ffmpeg from '@ffmpeg-installer/ffmpeg'
 import sharp from 'sharp'
 import { afterAll, expect, test, vi } from 'vitest'
-import { createUser } from '../operations/session.ts'
+import { createUser } from '../accounts/session.ts'
 import { createService, type Service } from '../service.ts'
 import { reserveFile } from './files.ts'
 

@@ -1,9 +1,9 @@
 import { touchAlbumsOfMedia } from '../albums/records.ts'
 import type { Database, Row } from '../database.ts'
 import type { Events } from '../events.ts'
-import { peopleOf, publishToTimeline, touchPostsOfMedia } from '../posts.ts'
-import type { Storage } from '../storage.ts'
+import { peopleOf, publishToTimeline, touchPostsOfMedia } from '../posts/records.ts'
 import { saveVariants } from './files.ts'
+import type { Storage } from './storage.ts'
 import { deriveVariants, type Variant, type Wanted } from './variants.ts'
 
 /** Derives the variants of registered files while the service does other things. */

@@ -3,7 +3,7 @@ import { rm } from 'node:fs/promises'
 import { promisify } from 'node:util'
 import ffmpeg from '@ffmpeg-installer/ffmpeg'
 import sharp from 'sharp'
-import type { Storage } from '../storage.ts'
+import type { Storage } from './storage.ts'
 
 /** What the app asks for when it registers a file; 1 or 0. */
 export interface Wanted {

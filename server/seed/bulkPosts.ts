@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import sharp from 'sharp'
 import { now, type Row } from '../database.ts'
 import { storeFile } from '../media/files.ts'
-import { createPosts, type NewPost } from '../posts.ts'
+import { createPosts, type NewPost } from '../posts/records.ts'
 import type { Service } from '../service.ts'
 
 const threeHours = 3 * 3600 * 1000

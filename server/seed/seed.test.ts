@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import sharp from 'sharp'
 import { afterEach, expect, test, vi } from 'vitest'
-import { permissionsOf } from '../rights.ts'
+import { permissionsOf } from '../api/rights.ts'
 import { startServer } from '../server.ts'
 import { createService } from '../service.ts'
 import { covers, defaultAvatars, infoTips, milestoneCovers, stickers } from './catalogue.ts'

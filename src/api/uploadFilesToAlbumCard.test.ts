@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { createUser } from '../../server/operations/session.ts'
-import { createSubject } from '../../server/operations/subjects.ts'
+import { createUser } from '../../server/accounts/session.ts'
 import { type RunningServer, startServer } from '../../server/server.ts'
+import { createSubject } from '../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../test/device.ts'
 
 let server: RunningServer

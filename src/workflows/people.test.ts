@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { createUser } from '../../server/accounts/session.ts'
 import type { Row } from '../../server/database.ts'
-import { acceptInvitation, invite } from '../../server/operations/invitees.ts'
-import { createUser } from '../../server/operations/session.ts'
-import { createSubject } from '../../server/operations/subjects.ts'
-import { createPosts } from '../../server/posts.ts'
+import { createPosts } from '../../server/posts/records.ts'
 import { type RunningServer, startServer } from '../../server/server.ts'
+import { acceptInvitation, invite } from '../../server/subjects/invitees.ts'
+import { createSubject } from '../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../test/device.ts'
 
 let server: RunningServer

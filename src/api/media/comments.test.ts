@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { createUser } from '../../../server/operations/session.ts'
-import { createSubject } from '../../../server/operations/subjects.ts'
-import { createPosts } from '../../../server/posts.ts'
+import { createUser } from '../../../server/accounts/session.ts'
+import { createPosts } from '../../../server/posts/records.ts'
 import { type RunningServer, startServer } from '../../../server/server.ts'
+import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
 
 let server: RunningServer

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { acceptInvitation, invite } from '../../../server/operations/invitees.ts'
-import { createUser } from '../../../server/operations/session.ts'
-import { createSubject } from '../../../server/operations/subjects.ts'
-import { createPosts, type NewPost, touchPosts } from '../../../server/posts.ts'
+import { createUser } from '../../../server/accounts/session.ts'
+import { createPosts, type NewPost, touchPosts } from '../../../server/posts/records.ts'
 import { type RunningServer, startServer } from '../../../server/server.ts'
+import { acceptInvitation, invite } from '../../../server/subjects/invitees.ts'
+import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
 import { graphql } from '../graphql'
 

@@ -1,0 +1,127 @@
+import { Refusal } from '../api/refusal.ts'
+import { type Database, now, type Row } from '../database.ts'
+import type { Resolvers } from '../generated.ts'
+import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
+import { usedMegabytes } from '../media/space.ts'
+import { infoTips } from '../seed/catalogue.ts'
+import { deleteUser } from './deleteUser.ts'
+
+const alerts = [
+  'enter:album:mode',
+  'cherry:icon',
+  'enter:moment:mode',
+  'enter:moments:picker:delete:mode',
+  'enter:timeline:view:mode',
+  'enter:audio:record',
+  'enter:timeline:picker:delete:mode',
+]
+
+/** The signed-in user, their preferences and what the app remembers of them. */
+export const account: Resolvers = {
+  Query: {
+    getClientConfig: (_, __, { settings }) => ({ rnoas: Number(settings.askAppleNames) }),
+    getAlertListV2: (_, __, { db, user }) => alerts.map((name) => alertOf(db, user, name)),
+    getInfoTips: (_, __, { storage, origin }) =>
+      infoTips.map(({ uid, title, text, colour, thumbnail, animation }) => ({
+        ...{ uid, title, text, thumbnailBackgroundColor: colour },
+        thumbnail: storage.address(origin, thumbnail),
+        animation: storage.address(origin, animation),
+      })),
+  },
+
+  Mutation: {
+    updatePreferencesSettingsV3(_, { inputData }, { db, user }) {
+      const { measurement_metric, lang, isBrisvaleIndicationActivated, isProductRecommendationsActivated } = inputData
+      db.run`
+        UPDATE users SET measurement_metric = coalesce(${measurement_metric}, measurement_metric),
+          lang = coalesce(${lang}, lang),
+          isBrisvaleIndicationActivated = coalesce(${isBrisvaleIndicationActivated}, isBrisvaleIndicationActivated),
+          isProductRecommendationsActivated =
+            coalesce(${isProductRecommendationsActivated}, isProductRecommendationsActivated)
+        WHERE uid = ${user.uid}`
+      return currentUser(db, user)
+    },
+
+    updatePushNotificationSettingsV3(_, { inputData }, { db, user }) {
+      const { on_album_upload, on_comments, on_likes, on_timeline_upload, upload_reminders } = inputData
+      db.run`
+        UPDATE users SET on_album_upload = ${on_album_upload}, on_comments = ${on_comments}, on_likes = ${on_likes},
+          on_timeline_upload = ${on_timeline_upload}, upload_reminders = ${upload_reminders}
+        WHERE uid = ${user.uid}`
+      return currentUser(db, user)
+    },
+
+    updateUserProfileV2: (_, { updateUserProfile }, { db, user }) => rename(db, user, updateUserProfile.nickname),
+    changeUserAvatarV2(_, { inputData }, context) {
+      const { db, user } = context
+      const choice = { avatarUid: inputData?.mediaUid, photo: inputData?.media }
+      db.run`UPDATE users SET mediaUid = ${choosePicture(context, choice, user.mediaUid)} WHERE uid = ${user.uid}`
+      return currentUser(db, user)
+    },
+
+    changeNicknameV2: (_, { nickname }, { db, user }) => rename(db, user, nickname),
+
+    setCountryCode(_, { countryCode }, { db, user }) {
+      db.run`UPDATE users SET countryCode = ${countryCode} WHERE uid = ${user.uid}`
+      return true
+    },
+
+    createFeedback(_, { inputData: { stars, comment } }, { db, user }) {
+      db.run`INSERT INTO feedback VALUES (${user.uid}, ${stars}, ${comment}, ${now()})`
+      return { stars, comment }
+    },
+
+    handleAlertV2(_, { inputData }, { db, user }) {
+      const { accountAlertUid: name, showAgainFlag, shouldIncrementShownCounter } = inputData
+      if (!alerts.includes(name)) throw new Refusal('There is no such alert')
+      const shown = shouldIncrementShownCounter ? 1 : 0
+      db.run`
+        INSERT INTO accountAlerts VALUES (${user.uid}, ${name}, ${showAgainFlag}, ${shown})
+        ON CONFLICT DO UPDATE SET showAgain = excluded.showAgain, shownCounter = shownCounter + excluded.shownCounter`
+      return alertOf(db, user, name)
+    },
+
+    deleteAccount(_, __, context) {
+      deleteUser(context, context.user.uid)
+      return true
+    },
+  },
+
+  User: {
+    is_confirmed: (user) => user.isConfirmed,
+    referralLink: (user, _, { origin }) => `${origin}/ref/${user.referralCode}`,
+    hasVisitedAdsTab: (user) => !!user.hasVisitedAdsTab,
+    allowBookPrinting: () => false,
+    limitations: () => ({ videoSec: 60, audioSec: 180 }),
+    ftue_logs: (user, _, { db }) => db.all`SELECT step, payload FROM ftueLogs WHERE userUid = ${user.uid} ORDER BY id`,
+    media: pictureOf,
+    account: (user) => user,
+  },
+
+  UserWithPicture: { media: pictureSlot },
+
+  Account: {
+    uid: (user) => user.accountUid,
+    givenMemory: (_, __, { settings }) => settings.storageMb,
+    total_taken_memory: (user, _, { db }) => usedMegabytes(db, user.uid),
+    rewardForReferralGems: () => 5,
+    maxReferralRewardGems: () => 25,
+  },
+}
+
+const currentUser = (db: Database, { uid }: Row) => db.get`SELECT * FROM users WHERE uid = ${uid}` as Row
+
+function rename(db: Database, user: Row, nickname: string) {
+  db.run`UPDATE users SET nickname = ${nickname}, isDefaultNickname = 0 WHERE uid = ${user.uid}`
+  return currentUser(db, user)
+}
+
+function alertOf(db: Database, user: Row, name: string) {
+  const known = db.get`SELECT * FROM accountAlerts WHERE userUid = ${user.uid} AND name = ${name}`
+  return {
+    uid: `${user.accountUid} ${name}`,
+    alert: { uid: name, name, type: 'tooltip' },
+    showAgain: known?.showAgain ?? 1,
+    shownCounter: known?.shownCounter ?? 0,
+  }
+}

@@ -1,0 +1,31 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Service } from '../service.ts'
+
+export interface Push {
+  email: string
+  title: string
+  body: string
+  /** Every value is a text. */
+  data?: Record<string, string>
+}
+
+/** Sends a notification to every device of a user and tells how many those are. */
+export function push({ db, events }: Service, { email, ...message }: Push) {
+  const devices = db.all`SELECT token FROM devices JOIN users ON users.uid = userUid WHERE email = ${email}`
+  for (const { token } of devices) events.publish(token, 'push', message)
+  return devices.length
+}
+
+/** Keeps a line open to one device, over which its notifications come. */
+export async function answerDevice(
+  request: IncomingMessage,
+  response: ServerResponse,
+  { events }: Service,
+  token: string,
+) {
+  const messages = events.subscribe(token, 'push')
+  request.on('close', () => messages.return?.())
+  response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' })
+  response.write(': connected\n\n')
+  for await (const message of messages) response.write(`data: ${JSON.stringify(message)}\n\n`)
+}

@@ -1,0 +1,43 @@
+import { account } from '../accounts/account.ts'
+import { credentials } from '../accounts/credentials.ts'
+import { session } from '../accounts/session.ts'
+import { albumCards } from '../albums/albumCards.ts'
+import { albumItems } from '../albums/albumItems.ts'
+import { albumRemarks } from '../albums/albumRemarks.ts'
+import { albums } from '../albums/albums.ts'
+import { prompts } from '../albums/prompts.ts'
+import type { Resolvers } from '../generated.ts'
+import { uploads } from '../media/uploads.ts'
+import { comments } from '../posts/comments.ts'
+import { posts } from '../posts/posts.ts'
+import { exports } from '../subjects/exports.ts'
+import { groups } from '../subjects/groups.ts'
+import { invitees } from '../subjects/invitees.ts'
+import { subjects } from '../subjects/subjects.ts'
+
+/** The name of every query, mutation and subscription. */
+export type Operation = Exclude<
+  | keyof NonNullable<Resolvers['Query']>
+  | keyof NonNullable<Resolvers['Mutation']>
+  | keyof NonNullable<Resolvers['Subscription']>,
+  '__isTypeOf'
+>
+
+/** What answers the schema, by topic. */
+export const operations: Resolvers[] = [
+  session,
+  credentials,
+  account,
+  subjects,
+  groups,
+  invitees,
+  exports,
+  posts,
+  comments,
+  prompts,
+  uploads,
+  albums,
+  albumCards,
+  albumItems,
+  albumRemarks,
+]

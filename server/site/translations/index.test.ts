@@ -1,0 +1,65 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { type RunningServer, startServer } from '../../server.ts'
+
+type Texts = Record<string, string | Record<string, string>>
+
+let server: RunningServer
+const languages: Record<string, Map<string, string>> = {}
+
+beforeAll(async () => {
+  server = await startServer({})
+  const get = async (path: string) => (await fetch(`${server.url}/translations/${path}`)).json()
+  const { content } = await get('manifest.json')
+  for (const [code, [file]] of Object.entries<string[]>(content))
+    languages[code] = flat(await get(`${file}?timestamp=1`))
+})
+afterAll(() => server.close())
+
+const flat = (texts: Texts) =>
+  new Map(
+    Object.entries(texts).flatMap(([key, text]): [string, string][] =>
+      typeof text === 'string'
+        ? [[key, text]]
+        : Object.entries(text).map(([inner, value]) => [`${key}.${inner}`, value]),
+    ),
+  )
+
+const all = () =>
+  Object.entries(languages).flatMap(([code, texts]) => [...texts].map(([key, text]) => ({ code, key, text })))
+const placeholders = (text = '') => new Set([...text.matchAll(/\{\{\s*(\w*)\s*\}\}/g)].map(([, name]) => name))
+const tags = (text = '') => [...text.matchAll(/<\/?\w+>/g)].map(([tag]) => tag)
+
+test('no text reads like a key', () => {
+  const visible = (text: string) => text.replace(/\{\{.*?\}\}|<\/?\w+>/g, ' ')
+  expect(all().filter(({ text }) => !text.trim() || /[a-z][A-Z]|\w_\w|^\?/.test(visible(text)))).toEqual([])
+})
+
+test('a text asks only for values that it is given', () => {
+  const given = new Set(
+    `album albumCardName albumName babyName brand commentText count createdAt currency gemsEarned inviteeName invitesName
+    link max memory min name nickname ownerName percentage photoCount premiumStorageLimit price profile publisherName
+    publisherNickname seconds selectedCount store subjectName timeDiff timelinesCount total type userName version
+    videoCount`.split(/\s+/),
+  )
+  expect(all().filter(({ text }) => !placeholders(text).isSubsetOf(given))).toEqual([])
+})
+
+test('a translation holds the same values and the same markup as the English text', () => {
+  const content = (text?: string) =>
+    [...placeholders(text), ...tags(text), ...(text?.match(/\*\*|~~|####/g) ?? [])].sort().join()
+  // A language may tell one from many where English has one text for both.
+  const english = (key: string) => languages.en?.get(key) ?? languages.en?.get(key.replace(/_plural$/, ''))
+  expect(all().filter(({ key, text }) => content(text) !== content(english(key)))).toEqual([])
+})
+
+test('every tag and every emphasis is closed', () => {
+  const closed = (text: string) => {
+    const open: string[] = []
+    for (const tag of tags(text)) {
+      if (!tag.startsWith('</')) open.push(tag)
+      else if (open.pop() !== tag.replace('/', '')) return false
+    }
+    return !open.length && text.split('**').length % 2 === 1 && text.split('~~').length % 2 === 1
+  }
+  expect(all().filter(({ text }) => !closed(text))).toEqual([])
+})

@@ -1,0 +1,65 @@
+import { randomUUID } from 'node:crypto'
+import { Refusal } from '../api/refusal.ts'
+import { type Database, isoTime, now, type Row } from '../database.ts'
+import type { Resolvers } from '../generated.ts'
+import type { Context, Service } from '../service.ts'
+import { packTimeline } from './timelineArchive.ts'
+
+const thirtyDays = 30 * 24 * 3600
+
+/** Whole Timelines to take home. */
+export const exports: Resolvers = {
+  Query: {
+    getTimelinesToExportV3: (_, __, { db, user }) =>
+      db.all`
+        SELECT timelineUid FROM subjects WHERE userUid = ${user.uid} AND deletedAt IS NULL
+        ORDER BY createdAt, uid`.map(({ timelineUid }) => exportOf(db, timelineUid)),
+  },
+
+  Mutation: {
+    async exportTimelineAndSendLinkV3(_, { timelineUid }, context) {
+      const { db, storage } = context
+      if (exportOf(db, timelineUid).requestedAt > now(-thirtyDays)) {
+        throw new Refusal('The Timeline was exported less than 30 days ago')
+      }
+      const key = `exports/${randomUUID()}.zip`
+      await packTimeline(context, timelineUid, storage.file(key))
+      dropExport(context, timelineUid)
+      db.run`
+        INSERT INTO timelineExports (timelineUid, key, requestedAt) VALUES (${timelineUid}, ${key}, ${now()})`
+      return mailExport(context, timelineUid)
+    },
+
+    resendBulkDownloadLinkV3: (_, { timelineUid }, context) => mailExport(context, timelineUid),
+  },
+
+  TimelineExport: {
+    uid: ({ timelineUid }) => timelineUid,
+    requested_at: ({ requestedAt }) => requestedAt && isoTime(requestedAt),
+    link_sent_at: ({ sentAt }) => sentAt && isoTime(sentAt),
+    downloadLink: ({ key }, _, { storage, origin }) => key && storage.address(origin, key),
+    accountSubject: (subject) => subject,
+  },
+}
+
+const exportOf = (db: Database, timelineUid: string) =>
+  db.get`
+    SELECT subjects.*, key, requestedAt, sentAt FROM subjects LEFT JOIN timelineExports USING (timelineUid)
+    WHERE timelineUid = ${timelineUid}` as Row
+
+/** Removes the archive of a Timeline, and with it what its link leads to. */
+export function dropExport({ db, storage }: Pick<Service, 'db' | 'storage'>, timelineUid: string) {
+  const { key } = exportOf(db, timelineUid)
+  if (key) storage.remove(key)
+  db.run`DELETE FROM timelineExports WHERE timelineUid = ${timelineUid}`
+}
+
+function mailExport({ db, sendMail, storage, origin, user }: Context, timelineUid: string) {
+  const { key, name } = exportOf(db, timelineUid)
+  if (!key) throw new Refusal('The Timeline was not exported yet')
+  const link = storage.address(origin, key)
+  const text = `Hello ${user.nickname},\n\nEverything on ${name}'s Timeline is ready to be downloaded:\n${link}`
+  sendMail({ to: user.email, subject: `${name}'s Timeline`, text, links: [link] })
+  db.run`UPDATE timelineExports SET sentAt = ${now()} WHERE timelineUid = ${timelineUid}`
+  return exportOf(db, timelineUid)
+}

@@ -1,0 +1,62 @@
+import { randomUUID } from 'node:crypto'
+import { Refusal, refusals } from '../api/refusal.ts'
+import { permissionsOf } from '../api/rights.ts'
+import { now, type Row } from '../database.ts'
+import type { CreateTimelineGroupGraphqlV2, Resolvers } from '../generated.ts'
+import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
+import type { Context } from '../service.ts'
+
+/** Timelines that a user looks at together. */
+export const groups: Resolvers = {
+  Query: {
+    getTimelineGroupListV2: (_, __, { db, user }) =>
+      db.all`SELECT * FROM timelineGroups WHERE userUid = ${user.uid} ORDER BY createdAt, uid`,
+  },
+
+  Mutation: {
+    createTimelineGroupV2: (_, { inputData }, context) =>
+      context.db.atOnce(() => {
+        const uid = randomUUID()
+        context.db.run`
+          INSERT INTO timelineGroups (uid, userUid, name, timelines, createdAt)
+          VALUES (${uid}, ${context.user.uid}, ${inputData.name}, '[]', ${now()})`
+        return fill(context, uid, inputData)
+      }),
+
+    updateTimelineGroupV2: (_, { inputData }, context) => fill(context, inputData.groupUid, inputData),
+
+    deleteTimelineGroupV2(_, { groupUid }, { db }) {
+      const group = db.get`SELECT * FROM timelineGroups WHERE uid = ${groupUid}` as Row
+      db.run`DELETE FROM timelineGroups WHERE uid = ${groupUid}`
+      return group
+    },
+  },
+
+  TimelineGroup: {
+    relatedTimelines(group, _, { db, user }) {
+      const open = permissionsOf(db, user.uid)
+      return JSON.parse(group.timelines).filter((timeline: string) => timeline in open)
+    },
+    media: pictureOf,
+  },
+
+  ChangedTimelineGroup: { media: pictureSlot },
+
+  GroupPictureSize: {
+    size_type: ({ file_path }) => /_([a-z]+)\.jpg$/.exec(file_path)?.[1] ?? '',
+  },
+}
+
+function fill(context: Context, uid: string, input: CreateTimelineGroupGraphqlV2) {
+  const { db, user } = context
+  const open = permissionsOf(db, user.uid)
+  if (!input.timelines.every((timeline) => timeline in open)) throw new Refusal(refusals.timelineNotExist)
+  const before = db.get`SELECT mediaUid FROM timelineGroups WHERE uid = ${uid}`
+  const choice = { avatarUid: input.defaultAvatarUid, photo: input.cameraPhoto }
+  const mediaUid = choosePicture(context, choice, before?.mediaUid) ?? before?.mediaUid
+  db.run`
+    UPDATE timelineGroups SET name = ${input.name}, timelines = ${JSON.stringify(input.timelines)},
+      mediaUid = ${mediaUid}
+    WHERE uid = ${uid}`
+  return db.get`SELECT * FROM timelineGroups WHERE uid = ${uid}` as Row
+}

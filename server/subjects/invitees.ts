@@ -1,0 +1,133 @@
+import { randomBytes, randomUUID } from 'node:crypto'
+import { Refusal } from '../api/refusal.ts'
+import { type Database, isoTime, now, type Row } from '../database.ts'
+import type { Resolvers } from '../generated.ts'
+import { pictureOf } from '../media/pictures.ts'
+
+const threeDays = 3 * 24 * 3600
+
+export const invitees: Resolvers = {
+  Query: {
+    getInviteInfo(_, { token }, context) {
+      const { invitee, subject } = invitationOf(context.db, token)
+      return {
+        publisherName: context.db.get`SELECT nickname FROM users WHERE uid = ${invitee.createdBy}`?.nickname,
+        subjectAvatarUri: pictureOf(subject, _, context)?.file_path ?? 'null',
+        subjectName: subject.name,
+      }
+    },
+
+    getAccountTimelineInviteesV2(_, { timelineUid }, { db }) {
+      const all = db.all`SELECT * FROM invitees WHERE timelineUid = ${timelineUid} ORDER BY createdAt, uid`
+      return {
+        acceptedInvitees: all.filter(({ confirmedAt }) => confirmedAt),
+        pendingInvitees: all.filter(({ confirmedAt }) => !confirmedAt),
+      }
+    },
+
+    retrieveUsersFromTimelineV3: (_, { timelineUid }, { db }) => usersOf(db, [timelineUid]),
+    retrieveUsersFromTimelinesV2: (_, { timelines }, { db }) => usersOf(db, timelines),
+  },
+
+  Mutation: {
+    createInviteeV2(_, { inputData }, { db, user }) {
+      return { token: invite(db, { ...inputData, name: inputData.inviteeName, createdBy: user.uid }).token }
+    },
+
+    acceptInviteeV2(_, { inputData }, { db, user }) {
+      const { invitee, subject } = acceptInvitation(db, inputData.token, user.uid)
+      return { uid: invitee.uid, accountSubject: subject }
+    },
+
+    cancelInviteV2: (_, { inviteeUid }, { db }) => removeInvitee(db, inviteeUid),
+    deleteInviteeV2: (_, { inviteeUid }, { db }) => removeInvitee(db, inviteeUid),
+
+    changePermissionV2(_, { inputData }, { db }) {
+      const { inviteeUid, permissionType, isOnlyTimeline, isAllowComments, isAllowDownloadContent } = inputData
+      db.run`
+        UPDATE invitees SET permissionType = ${permissionType}, isOnlyTimeline = ${isOnlyTimeline},
+          openedAt = iif(isAllowComments = ${isAllowComments} AND isOnlyTimeline = ${isOnlyTimeline}, openedAt, ${now()}),
+          isAllowComments = ${isAllowComments}, isAllowDownloadContent = ${isAllowDownloadContent}
+        WHERE uid = ${inviteeUid}`
+      return { permissionType }
+    },
+  },
+
+  AcceptedInvitee: {
+    inviteeName: (invitee) => invitee.name,
+    confirmed_at: (invitee) => isoTime(invitee.confirmedAt),
+    account: (invitee, _, { db }) => ({
+      user: db.get`SELECT uid, nickname, mediaUid FROM users WHERE uid = ${invitee.userUid}`,
+    }),
+  },
+
+  PendingInvitee: {
+    inviteesUid: (invitee) => invitee.uid,
+    invitesUid: (invitee) => invitee.invitationUid,
+    inviteeName: (invitee) => invitee.name,
+    isExpired: (invitee) => invitee.expiresAt < now(),
+    created_at: (invitee) => isoTime(invitee.createdAt),
+  },
+
+  TimelineUser: { media: pictureOf },
+}
+
+interface NewInvitation {
+  timelineUid: string
+  createdBy: string
+  name: string
+  permissionType: string
+  isOnlyTimeline: number
+}
+
+/** An invitation that waits for whoever opens its link. */
+export function invite(db: Database, { timelineUid, createdBy, name, permissionType, isOnlyTimeline }: NewInvitation) {
+  const uid = randomUUID()
+  db.run`
+    INSERT INTO invitees (uid, invitationUid, timelineUid, createdBy, name, token, expiresAt, permissionType,
+      isOnlyTimeline, createdAt)
+    VALUES (${uid}, ${randomUUID()}, ${timelineUid}, ${createdBy}, ${name}, ${randomBytes(24).toString('base64url')},
+      ${now(threeDays)}, ${permissionType}, ${isOnlyTimeline}, ${now()})`
+  db.run`UPDATE users SET createdInviteesCounter = createdInviteesCounter + 1 WHERE uid = ${createdBy}`
+  return db.get`SELECT * FROM invitees WHERE uid = ${uid}` as Row
+}
+
+/** Lets a user follow the Timeline to which the token invites. */
+export function acceptInvitation(db: Database, token: string, userUid: string) {
+  const { invitee, subject } = invitationOf(db, token)
+  if (invitee.createdBy === userUid) throw new Refusal('This invitation was created by you')
+  const isFollower = db.get`
+    SELECT 1 FROM invitees WHERE timelineUid = ${subject.timelineUid} AND userUid = ${userUid}`
+  if (isFollower || subject.userUid === userUid) {
+    throw new Refusal(JSON.stringify({ reason: 'duplicating', accountSubjectNickname: subject.name }))
+  }
+  if (invitee.confirmedAt) throw new Refusal(expired)
+  db.run`UPDATE invitees SET userUid = ${userUid}, confirmedAt = ${now()}, openedAt = ${now()} WHERE uid = ${invitee.uid}`
+  return { invitee, subject }
+}
+
+const expired = 'The invitation has expired'
+
+/** The invitation that a link stands for, and whom it invites to see. */
+function invitationOf(db: Database, token: string) {
+  const invitee = db.get`SELECT * FROM invitees WHERE token = ${token}`
+  const subject = db.get`SELECT * FROM subjects WHERE timelineUid = ${invitee?.timelineUid} AND deletedAt IS NULL`
+  if (!invitee || !subject) throw new Refusal('The invitation does not exist')
+  if (invitee.expiresAt < now()) throw new Refusal(expired)
+  return { invitee, subject }
+}
+
+function removeInvitee(db: Database, uid: string) {
+  return !!db.run`DELETE FROM invitees WHERE uid = ${uid}`.changes
+}
+
+/** Everybody who can open one of the Timelines, owners first. */
+const usersOf = (db: Database, timelines: string[]) => db.all`
+  SELECT users.uid, nickname, mediaUid FROM users JOIN (
+    SELECT userUid, 0 AS place, createdAt AS since FROM subjects
+    WHERE timelineUid IN (SELECT value FROM json_each(${JSON.stringify(timelines)}))
+    UNION ALL
+    SELECT userUid, 1, confirmedAt FROM invitees
+    WHERE timelineUid IN (SELECT value FROM json_each(${JSON.stringify(timelines)})) AND confirmedAt IS NOT NULL
+  ) ON users.uid = userUid
+  GROUP BY users.uid ORDER BY min(place), min(since), users.uid`

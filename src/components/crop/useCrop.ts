@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef } from 'react'
+import { type ComponentRef, useEffect, useRef } from 'react'
 import type { KeyDownEvent, View } from 'react-native'
 import { usePanGesture, usePinchGesture, useSimultaneousGestures } from 'react-native-gesture-handler'
 import { clamp, type SharedValue, useDerivedValue, useSharedValue, withTiming } from 'react-native-reanimated'
@@ -68,6 +68,7 @@ export function useCrop({ frame, centre, layout, zoom, maxZoom }: CropOptions) {
     onUpdate: ({ scaleChange, focalX, focalY }) => comeNearer(scaleChange, focalX, focalY),
   })
 
+  useEffect(() => view.current?.focus(), []) // the keys work at once
   useWheel(view, ({ nearer, x, y }) => comeNearer(Math.exp(nearer), x, y))
 
   const onKeyDown = (event: KeyDownEvent) => {

@@ -5,6 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { type crop, getImageStyles, getMaxImageScale, type Size } from '@/components/crop/geometry'
 import { useCrop } from '@/components/crop/useCrop'
 import { black25 } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
 import { centre, frame, openingZoom, RADIUS } from './circle'
 
 export interface CircleAreaRef {
@@ -14,6 +15,7 @@ export interface CircleAreaRef {
 
 /** A photo that is moved and brought nearer beneath a circle. */
 export function CircleArea({ ref, photo, size }: { ref: Ref<CircleAreaRef>; photo: string; size: Size }) {
+  const { t } = useTranslation()
   const [layout] = useState(() => getImageStyles(size, RADIUS))
   const [isLoaded, setIsLoaded] = useState(false)
   const zoom = useSharedValue(1)
@@ -35,7 +37,7 @@ export function CircleArea({ ref, photo, size }: { ref: Ref<CircleAreaRef>; phot
 
   return (
     <GestureDetector gesture={gestures}>
-      <View {...viewProps} style={StyleSheet.absoluteFill}>
+      <View {...viewProps} aria-label={t('ResizeAndPosition')} style={StyleSheet.absoluteFill}>
         <Animated.Image
           source={{ uri: photo }}
           style={[

@@ -78,13 +78,19 @@ export async function getThumbnailFromLocalVideo(address: string): Promise<strin
   }
 }
 
-/** Tells the size of a picture once it is measured. */
-export const getCorrectImageSize = (address: string, tell: (address: string, width: number, height: number) => void) =>
-  Image.getSize(
-    address,
-    (width, height) => tell(address, width, height),
+/** How large a picture is, turned the right way up. Fails for what is no picture. */
+export const measurePicture = (address: string) =>
+  new Promise<{ width: number; height: number }>((resolve, reject) =>
+    Image.getSize(address, (width, height) => resolve({ width, height }), reject),
+  )
+
+/** Tells the size of a picture once it is measured, if it can be. */
+export function getCorrectImageSize(address: string, tell: (address: string, width: number, height: number) => void) {
+  measurePicture(address).then(
+    ({ width, height }) => tell(address, width, height),
     () => {},
   )
+}
 
 /** Addresses of the iOS library have an older form that pictures cannot be shown from. */
 export const convertAssetLibraryToLocalIdentifier = (address: string) =>

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { requestCamera, requestMediaLibrary } from '@/api/devicePermissions'
+import { requestMediaLibrary } from '@/api/devicePermissions'
+import { takePhoto } from '@/api/takePhoto'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { CameraRollIcon } from '@/components/icons/CameraRollIcon'
 import { CharacterIcon } from '@/components/icons/CharacterIcon'
@@ -8,7 +9,6 @@ import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
 import { Text } from '@/components/Text'
 import { black10, FONT_MONTSERRAT, txtIcnDefault } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
-import { camera } from '@/platform/camera'
 
 interface ChooseAssetModalProps {
   onOpenLibrary: () => void
@@ -25,15 +25,15 @@ export function ChooseAssetModal({ onOpenLibrary, onPhotoTaken, onOpenDefaultAva
   const once = (act: () => Promise<void>) => async () => {
     if (isAsking) return
     setIsAsking(true)
-    await act().catch(() => {})
+    await act()
     setIsAsking(false)
   }
 
   const openLibrary = once(async () => {
     if (await requestMediaLibrary()) onOpenLibrary()
   })
-  const takePhoto = once(async () => {
-    const photo = (await requestCamera()) && (await camera.takePhoto())
+  const openCamera = once(async () => {
+    const photo = await takePhoto()
     if (photo) onPhotoTaken(photo)
   })
 
@@ -43,7 +43,7 @@ export function ChooseAssetModal({ onOpenLibrary, onPhotoTaken, onOpenDefaultAva
         {t('chooseAvatarFrom')}
       </Text>
       <Source title={t('cameraRoll')} icon={<CameraRollIcon width={24} height={24} />} onPress={openLibrary} />
-      <Source title={t('takePhoto')} icon={<SmallCameraIcon fill={txtIcnDefault} />} onPress={takePhoto} />
+      <Source title={t('takePhoto')} icon={<SmallCameraIcon fill={txtIcnDefault} />} onPress={openCamera} />
       <Source title={t('brisvaleAvatars')} icon={<CharacterIcon />} onPress={onOpenDefaultAvatars} />
     </View>
   )

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { requestCamera } from '@/api/devicePermissions'
+import { measurePicture } from '@/api/mediaFiles'
+import { takePhoto } from '@/api/takePhoto'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
 import { ContentPickerSubHeader } from '@/components/devicePhotos/ContentPickerSubHeader'
@@ -13,16 +14,14 @@ import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomShee
 import { bgDefault, DeviceMetrics, txtIcnDefault, white } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
-import { camera } from '@/platform/camera'
 import { impact } from '@/platform/haptics'
 import { type DeviceAsset, photoLibrary } from '@/platform/photoLibrary'
 import { systemAlert } from '@/platform/systemAlert'
 import { CropperModal } from './cropper/CropperModal'
 
-export interface StudioPick extends Pick<DeviceAsset, 'uri' | 'mediaType'> {
+export type StudioPick = Pick<DeviceAsset, 'uri' | 'mediaType' | 'width' | 'height'> & {
+  /** Nothing for a photo that was only just taken. */
   id?: string
-  width?: number
-  height?: number
 }
 
 interface CommonProps {
@@ -79,11 +78,11 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
     showModal(false)
   }
 
-  const take = (localUri: string, asset?: DeviceAsset) => {
+  const take = async (localUri: string, asset?: DeviceAsset) => {
     if (props.isStudioPicker) {
-      props.setContentDate?.(asset ? asset.timestamp * 1000 : Date.now())
-      const { id, width, height } = asset ?? {}
-      props.setImage({ uri: asset?.uri ?? localUri, mediaType: asset?.mediaType ?? 'photo', id, width, height })
+      const { uri, mediaType, id, width, height, timestamp } = asset ?? (await describeTaken(localUri))
+      props.setContentDate?.(timestamp * 1000)
+      props.setImage({ uri, mediaType, id, width, height })
       close()
     } else if (props.disableCrop) {
       props.setImage(localUri)
@@ -97,20 +96,17 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
     if (picked) return
     setPicked(asset)
     try {
-      take((await photoLibrary.details(asset.id)).localUri, asset)
+      await take((await photoLibrary.details(asset.id)).localUri, asset)
     } catch {
       setPicked(undefined)
     }
   }
 
-  const takePhoto = async () => {
+  const openCamera = async () => {
     setIsCameraOpen(true)
-    try {
-      const photo = (await requestCamera()) && (await camera.takePhoto())
-      if (photo) take(photo)
-    } finally {
-      setIsCameraOpen(false)
-    }
+    const photo = await takePhoto()
+    if (photo) await take(photo)
+    setIsCameraOpen(false)
   }
 
   const preview = useCallback((asset: DeviceAsset) => {
@@ -155,7 +151,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
               titleText={title}
               onPress={close}
               rightItem={
-                <CustomPressable label={t('takePhoto')} buttonStyle={styles.camera} onPress={takePhoto}>
+                <CustomPressable label={t('takePhoto')} buttonStyle={styles.camera} onPress={openCamera}>
                   <SmallCameraIcon fill={txtIcnDefault} />
                 </CustomPressable>
               }
@@ -184,6 +180,11 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
 }
 
 const none: string[] = []
+
+const describeTaken = async (uri: string) => ({
+  ...{ uri, id: undefined, mediaType: 'photo' as const, timestamp: Date.now() / 1000 },
+  ...(await measurePicture(uri)),
+})
 
 const styles = StyleSheet.create({
   camera: { width: 40, height: 40, borderRadius: 20, backgroundColor: bgDefault },

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { measurePicture } from '@/api/mediaFiles'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import type { Size } from '@/components/crop/geometry'
@@ -32,7 +33,7 @@ export function AvatarCropper({ photo, onDone, onClose }: AvatarCropperProps) {
 
   // The picture says itself how large it is, turned the right way up. What a library tells may be otherwise.
   useEffect(() => {
-    Image.getSize(photo, (width, height) => setSize({ width, height }), giveUp)
+    measurePicture(photo).then(setSize, giveUp)
   }, [photo])
 
   const finish = async () => {

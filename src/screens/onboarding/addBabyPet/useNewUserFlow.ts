@@ -15,7 +15,8 @@ import { type Draft, fitsKind, kindOf, restoredFlow } from './restoredFlow'
 import { NewUserFlow, noType, petTypes, typesOfAccount } from './subjectKinds'
 import { useAddBabyPetAnalytics } from './useAddBabyPetAnalytics'
 
-const [childOption, petOption] = [() => typesOfAccount()[0], () => typesOfAccount()[1]]
+const childOption = () => typesOfAccount()[0]
+const petOption = () => typesOfAccount()[1]
 const dogOption = () => petTypes()[0]
 
 const firstOfItsKind = {
@@ -151,7 +152,7 @@ export function useNewUserFlow() {
 
   return {
     ...{ step, kind, petType, isBorn, date, image, defaultImageId, error, loading, name, form },
-    ...{ isFirstRun, hasTimeline, isBackHidden: loading || !!(params?.step && params.disableBack) },
+    ...{ isFirstRun, isBackHidden: loading || !!(params?.step && params.disableBack) },
     chooseBorn: () => changeKind(type, true),
     chooseExpecting: () => changeKind(type, false),
     leaveName: form.handleSubmit(leaveName, () => setError(t('addNickNameError'))),

@@ -5,8 +5,8 @@ import utc from 'dayjs/plugin/utc'
 import { t } from '@/localization/translate'
 import type { TimelinePost } from '@/store'
 
+dayjs.extend(localizedFormat) // first, or it would change how UTC is written
 dayjs.extend(utc)
-dayjs.extend(localizedFormat)
 dayjs.extend(relativeTime)
 
 type Moment = string | number | Date

@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   cross: { width: 40, height: 40, borderRadius: 20, backgroundColor: txtIcnDefault },
   resting: { opacity: 0.5 },
   done: { fontSize: 14, color: accentDefault },
-  hint: { marginTop: 42, marginLeft: 15, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, color: white },
+  hint: { marginTop: 42, marginHorizontal: 15, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, color: white },
   area: { flex: 1, overflow: 'hidden' },
   busy: { width: '100%', height: '100%', backgroundColor: transparent },
 })

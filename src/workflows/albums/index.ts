@@ -4,8 +4,6 @@ import { cards } from './cards'
 import { items } from './items'
 import { remarks } from './remarks'
 
-export { MOMENTS } from './tree'
-
 /** The album tree and what can be done with albums, cards and their content. */
 export const albums = {
   ...albumTree,

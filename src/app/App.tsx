@@ -1,12 +1,13 @@
-import { lazy, Suspense, useEffect } from 'react'
+import { Suspense, useEffect } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { later } from './navigation/later'
 import { PersistGate } from './PersistGate'
 import { AnimatedAppLoader } from './splash/AnimatedAppLoader'
 import { startOutsideServices } from './startOutsideServices'
 
 const loadMain = () => import('./Main')
-const Main = lazy(loadMain)
-const Sessions = lazy(() => import('./observers/Sessions'))
+const Main = later(loadMain, 'Main')
+const Sessions = later(() => import('./observers/Sessions'), 'Sessions')
 
 /**
  * The root of the app. Nothing renders before the kept state is back, and no screen before the texts are there
@@ -15,7 +16,7 @@ const Sessions = lazy(() => import('./observers/Sessions'))
 export function App() {
   useEffect(() => {
     startOutsideServices()
-    loadMain()
+    loadMain().catch(() => {}) // asked for again when it is needed
   }, [])
 
   return (

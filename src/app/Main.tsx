@@ -4,16 +4,18 @@ import { LocalizationProvider } from '@/localization/LocalizationProvider'
 import { Navigation } from './navigation/Navigation'
 import { AlbumsUploadingObserver } from './observers/AlbumsUploadingObserver'
 import { ContentPermissionsObserver } from './observers/ContentPermissionsObserver'
+import { EventEmitterObserver } from './observers/EventEmitterObserver'
 import { ServiceObserver } from './observers/ServiceObserver'
 import { ToastHost } from './toasts/ToastHost'
 
 /** Everything beneath the splash. It stays mounted for as long as the app runs, whoever signs in or out. */
-export default function Main() {
+export function Main() {
   return (
     <LocalizationProvider>
       <ContentPermissionsObserver />
       <AlbumsUploadingObserver />
       <Navigation />
+      <EventEmitterObserver />
       <ServiceObserver />
       <ToastHost />
       <StatusBar style="dark" animated />

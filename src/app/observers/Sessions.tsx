@@ -6,6 +6,7 @@ import { attribution } from '@/platform/attribution'
 import { crashReporter } from '@/platform/crashReporter'
 import { facebook } from '@/platform/facebook'
 import { permissions } from '@/platform/permissions'
+import { photoLibrary } from '@/platform/photoLibrary'
 import { useAppState } from '@/platform/useAppState'
 import { StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
 
@@ -15,7 +16,7 @@ const newSessionAfter = 15 * 60 * 1000
  * Keeps the analytics session: a new one begins with the app, with every change of user, and after a long stay in
  * the background.
  */
-export default function Sessions() {
+export function Sessions() {
   const userId = useCustomSelector((state) => state.userId)
   const sessionId = useCustomSelector((state) => state.sessionId)
   const loginMethod = useCustomSelector((state) => state.loginMethod)
@@ -44,6 +45,7 @@ export default function Sessions() {
       refreshPrompts()
       backgroundedAt.current = undefined
     }
+    forgetLostAlbum()
   }, [appState])
 
   return null
@@ -59,6 +61,15 @@ function identify(userId: string) {
   attribution.setCustomerUserId(userId)
   facebook.setUserId(userId)
   crashReporter.setUser(userId)
+}
+
+/** The pickers open on the device album chosen last, unless it was renamed or deleted meanwhile. */
+async function forgetLostAlbum() {
+  const title = store.getState().sessionData?.lastUserAlbum?.title
+  if (!title) return
+  const albums = await photoLibrary.albums().catch(() => undefined)
+  if (albums && !albums.some((album) => album.title === title))
+    StateHelper.mergeIn(['sessionData'], { lastUserAlbum: null })
 }
 
 function refreshPrompts() {

@@ -2,9 +2,9 @@ import type { DocumentTypeDecoration } from '@graphql-typed-document-node/core'
 import type { Client } from 'graphql-ws'
 import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
-import { freshAccessToken } from './accessToken'
-import { currentSession } from './logout'
 import { post } from './post'
+import { freshAccessToken } from './session/accessToken'
+import { currentSession } from './session/logout'
 
 export const FORBIDDEN_RESOURCE = ERROR_MESSAGE.FORBIDDEN_RESOURCE
 

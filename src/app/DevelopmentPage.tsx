@@ -1,6 +1,6 @@
 import { lazy, Suspense, useEffect, useState } from 'react'
 import { navigationRef } from '@/bridge/navigation'
-import { onDevelopmentPage } from '@/platform/developmentPage'
+import { onDevelopmentPage } from '@/platform/app/developmentPage'
 
 const ComponentsScreen = lazy(() => import('@/screens/components'))
 

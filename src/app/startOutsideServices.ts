@@ -1,4 +1,4 @@
-import { appUpdates } from '@/platform/appUpdates'
+import { appUpdates } from '@/platform/app/appUpdates'
 import { StateHelper, store } from '@/store'
 
 /** What the app asks of others once, at its start. Nothing waits for the answers. */

@@ -1,5 +1,5 @@
 import { t } from '@/localization/translate'
-import { network } from '@/platform/network'
+import { network } from '@/platform/device/network'
 import { ERROR_MESSAGE, PERMISSIONS_TYPES, type PermissionType, type PopUpItem, QueueVariant } from '@/store'
 import { enqueuePopUp } from './popUpQueue'
 

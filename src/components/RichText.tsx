@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native'
-import { textLink } from '@/platform/textLink'
+import { textLink } from '@/platform/input/textLink'
 import { Text, TextSpan } from './Text'
 import { FONT_MONTSERRAT } from './tokens'
 

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { createSound, type SoundOptions } from '@/platform/sound'
+import { createSound, type SoundOptions } from '@/platform/media/sound'
 
 interface LocalSound {
   /** A sound file of the app. */

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { type PropsWithChildren, useEffect } from 'react'
-import { announceLanguage, deviceLocale } from '@/platform/locale'
+import { announceLanguage, deviceLocale } from '@/platform/device/locale'
 import { ftueSteps, store } from '@/store'
 import { languagesStorage, saveLanguageToStorage, useStoredLanguage } from './languagesStorage'
 import { changeLanguage } from './translate'

@@ -1,4 +1,4 @@
-import { fetchAllTexts } from '@/platform/translations'
+import { fetchAllTexts } from '@/platform/services/translations'
 import {
   languagesStorage,
   loadLanguageFromStorage,

@@ -1,4 +1,4 @@
-import { appState } from '@/platform/appState'
+import { appState } from '@/platform/app/appState'
 import { type EncryptedStorage, openEncryptedStorage } from '@/platform/encryptedStorage'
 import { isSamePart, join, type Part, split } from './records'
 import { type RootState, rootStateKeys, rootStateTable } from './rootState'

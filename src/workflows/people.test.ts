@@ -182,7 +182,7 @@ describe('invitations', () => {
     phone.StateHelper.setIn(['groupsOfSubjectsId'], 'group')
     const shown = new Set<string>()
     phone.store.subscribe((now) => shown.add([now.baby_name, now.timelineId, now.groupsOfSubjectsId].join()))
-    const { acceptInvite } = await import('@/api/session')
+    const { acceptInvite } = await import('./session')
     const steps: unknown[] = []
     const progress = { setLoading: (is: boolean) => steps.push(is), onDone: () => steps.push('done') }
     expect(await acceptInvite(token, progress)).toBeUndefined()

@@ -1,9 +1,9 @@
 import isEqual from 'fast-deep-equal'
 import { request } from '@/api/client'
-import { asCurrentSubject } from '@/api/currentSubject'
 import { messageOf } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
 import { type AccountSubject, type FollowedSubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { asCurrentSubject } from './currentSubject'
 import { timelineGroups } from './timelineGroups'
 
 const subjectFields = graphql(`

@@ -3,8 +3,8 @@ import { request } from '@/api/client'
 import { knownFailure } from '@/api/failures'
 import { findOrCreate } from '@/api/findOrCreate'
 import { graphql } from '@/api/graphql'
-import { pictureToCome, sendPicture } from '@/api/pictureUpload'
 import { ERROR_MESSAGE, StateHelper, store, type TimelineGroup } from '@/store'
+import { pictureToCome, sendPicture } from './uploads/pictureUpload'
 
 const getTimelineGroupListV2 = graphql(`
   query getTimelineGroupListV2 {

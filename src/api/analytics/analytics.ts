@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { graphql } from '@/api/graphql'
-import { analyticsService } from '@/platform/analytics'
 import { randomId } from '@/platform/randomId'
+import { analyticsService } from '@/platform/services/analytics'
 import { settings } from '@/platform/settings'
 import { StateHelper, store } from '@/store'
 import { request } from '../client'

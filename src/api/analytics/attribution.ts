@@ -1,5 +1,5 @@
-import { attribution } from '@/platform/attribution'
-import { deviceLocale } from '@/platform/locale'
+import { deviceLocale } from '@/platform/device/locale'
+import { attribution } from '@/platform/services/attribution'
 import { settings } from '@/platform/settings'
 import { analytics } from './analytics'
 

@@ -1,4 +1,4 @@
-import { facebook } from '@/platform/facebook'
+import { facebook } from '@/platform/services/facebook'
 import { settings } from '@/platform/settings'
 import { apiHost } from './analytics'
 import type { FacebookAnalyticsName } from './names'

@@ -1,7 +1,7 @@
-import { asCurrentSubject } from '@/api/currentSubject'
-import { trackingFTUE } from '@/api/media/firstRun'
 import type { RootParams } from '@/bridge/routes'
 import { ftueSteps, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { asCurrentSubject } from '@/workflows/currentSubject'
+import { trackingFTUE } from '@/workflows/media/firstRun'
 
 /**
  * What the screen that makes a child or a pet is opened with for somebody who has none and whom nobody has invited:

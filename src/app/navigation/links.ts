@@ -1,7 +1,7 @@
 import { getActionFromState, getStateFromPath } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { navigationIsReady, navigationRef } from '@/bridge/navigation'
-import { links } from '@/platform/links'
+import { links } from '@/platform/app/links'
 import { store } from '@/store'
 
 /** Where links lead. Signed-out visitors only get a new password; everything else waits for the sign-in. */

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 import type { RootParams } from '@/bridge/routes'
-import type { StackScreenOptions } from '@/platform/stack'
+import type { StackScreenOptions } from '@/platform/views/stack'
 import { later } from './later'
 
 export interface RouteEntry {

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useAppState } from '@/platform/useAppState'
+import { useAppState } from '@/platform/app/useAppState'
 import { useCustomSelector, WorkflowRunner } from '@/store'
 
 /** Asks what the user may do whenever that may have changed. */

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { type ScreenName, Screens } from '@/api/analytics/names'
-import { editorEvents } from '@/platform/editorEvents'
+import { editorEvents } from '@/platform/media/editorEvents'
 import { WorkflowRunner } from '@/store'
 
 const screens: readonly string[] = Object.values(Screens)

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
-import { permissions } from '@/platform/permissions'
-import { type PushData, pushMessaging } from '@/platform/pushMessaging'
-import { useAppState } from '@/platform/useAppState'
+import { useAppState } from '@/platform/app/useAppState'
+import { permissions } from '@/platform/device/permissions'
+import { type PushData, pushMessaging } from '@/platform/services/pushMessaging'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
 import { openNotification } from './openNotification'
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useAppState } from '@/platform/useAppState'
+import { useAppState } from '@/platform/app/useAppState'
 import { WorkflowRunner } from '@/store'
 
 /** Asks at every activation whether the service still speaks with this version of the app. */

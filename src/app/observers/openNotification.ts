@@ -1,9 +1,9 @@
-import { asCurrentSubject } from '@/api/currentSubject'
-import { getUpdatedPosts } from '@/api/updates'
 import { navigationIsReady, rootNavigate } from '@/bridge/navigation'
 import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
-import type { PushData } from '@/platform/pushMessaging'
+import type { PushData } from '@/platform/services/pushMessaging'
 import { type AccountSubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { asCurrentSubject } from '@/workflows/currentSubject'
+import { getUpdatedPosts } from '@/workflows/updates'
 
 /** The notification whose post or album item is still on its way; a newer one takes its place. */
 let pending: PushData | undefined

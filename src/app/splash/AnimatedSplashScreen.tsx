@@ -2,11 +2,11 @@ import { lazy, type PropsWithChildren, Suspense, useCallback, useRef, useState }
 import { AccessibilityInfo, Image, StyleSheet, View } from 'react-native'
 import { splashAnimation } from '@/assets/animations/splash'
 import { DeviceMetrics } from '@/components/tokens'
-import { type AnimationHandle, AnimationView } from '@/platform/AnimationView'
-import { crashReporter } from '@/platform/crashReporter'
-import { FadingView } from '@/platform/FadingView'
-import { loadFonts } from '@/platform/fonts'
-import { splashScreen } from '@/platform/splashScreen'
+import { splashScreen } from '@/platform/app/splashScreen'
+import { crashReporter } from '@/platform/services/crashReporter'
+import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
+import { FadingView } from '@/platform/views/FadingView'
+import { loadFonts } from '@/platform/views/fonts'
 import { useSplashPartner } from './useSplashPartner'
 
 const SplashPartner = lazy(() => import('./SplashPartner'))

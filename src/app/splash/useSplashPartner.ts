@@ -1,5 +1,5 @@
 import { identifyPartner, type Partner, referralCode } from '@/components/partners/codes'
-import { deviceLocale } from '@/platform/locale'
+import { deviceLocale } from '@/platform/device/locale'
 import { useCustomSelector } from '@/store'
 
 /** Whose logo stands on the splash: the country's partner, else the one who brought the user here. */

@@ -9,7 +9,7 @@ import { Text } from '@/components/Text'
 import { accentDefault, DeviceMetrics, FONT_MONTSERRAT, txtIcnDefault, white } from '@/components/tokens'
 import { Badge } from '@/components/widgets/Badge'
 import { useTranslation } from '@/localization/translate'
-import { type AnimationHandle, AnimationView } from '@/platform/AnimationView'
+import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import { useCustomSelector } from '@/store'
 import { tabs } from './tabs'
 

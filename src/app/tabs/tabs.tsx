@@ -13,7 +13,7 @@ import { DiscoverIcon } from '@/components/icons/tabs/DiscoverIcon'
 import { StudioIcon } from '@/components/icons/tabs/StudioIcon'
 import { TimeLineIcon } from '@/components/icons/tabs/TimeLineIcon'
 import type { TextKey } from '@/localization/translate'
-import { createStackNavigator } from '@/platform/stack'
+import { createStackNavigator } from '@/platform/views/stack'
 import type { RootState } from '@/store'
 import { later } from '../navigation/later'
 

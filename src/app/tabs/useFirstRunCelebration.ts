@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import type { AnimationHandle } from '@/platform/AnimationView'
+import type { AnimationHandle } from '@/platform/views/AnimationView'
 import { ftueSteps, StateHelper, useCustomSelector } from '@/store'
 
 /** When the first pictures are in and the invitation step is done, the albums tab celebrates and is pointed out. */

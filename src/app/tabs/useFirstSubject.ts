@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
-import { setFTUESatus } from '@/api/media/firstRun'
 import { rootNavigate } from '@/bridge/navigation'
 import { ftueSteps, store } from '@/store'
+import { setFTUESatus } from '@/workflows/media/firstRun'
 import { firstSubjectParams, takeUpFirstSubject } from '../navigation/firstSubject'
 
 /** Learns how far the first run has come, and leads who has no Timeline yet to the first child or pet. */

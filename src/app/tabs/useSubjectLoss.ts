@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
-import { asCurrentSubject } from '@/api/currentSubject'
 import { rootReset } from '@/bridge/navigation'
 import { type AccountSubject, type RootState, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { asCurrentSubject } from '@/workflows/currentSubject'
 
 /**
  * Someone who loses the subject on the screen, because it was deleted or is no longer shared, goes on with another

@@ -8,7 +8,7 @@ import {
   TouchableOpacity,
   type ViewStyle,
 } from 'react-native'
-import { TouchArea } from '@/platform/TouchArea'
+import { TouchArea } from '@/platform/views/TouchArea'
 import { Text } from '../Text'
 import { FONT_MONTSERRAT, horizontalScale } from '../tokens'
 

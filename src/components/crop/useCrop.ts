@@ -2,7 +2,7 @@ import { type ComponentRef, useEffect, useRef } from 'react'
 import type { KeyDownEvent, View } from 'react-native'
 import { usePanGesture, usePinchGesture, useSimultaneousGestures } from 'react-native-gesture-handler'
 import { clamp, type SharedValue, useDerivedValue, useSharedValue, withTiming } from 'react-native-reanimated'
-import { useWheel } from '@/platform/wheel'
+import { useWheel } from '@/platform/input/wheel'
 import { crop, type Size } from './geometry'
 
 interface CropOptions {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
-import { dateDialog } from '@/platform/dateDialog'
+import { dateDialog } from '@/platform/device/dateDialog'
 import { CrossButton } from '../buttons/CrossButton'
 import { SolidButton } from '../buttons/SolidButton'
 import { Modal } from '../modals/Modal'

@@ -1,7 +1,7 @@
 import type { Dispatch, SetStateAction } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
-import { permissions } from '@/platform/permissions'
+import { permissions } from '@/platform/device/permissions'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { RichText } from '../RichText'
 import { Text } from '../Text'

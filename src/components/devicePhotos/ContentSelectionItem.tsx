@@ -1,7 +1,7 @@
 import { Image } from 'expo-image'
 import { memo } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import type { DeviceAsset } from '@/platform/photoLibrary'
+import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { Icon } from '../icons/Icon'
 import { LineIcon } from '../icons/LineIcon'
 import { accentDefault, black, black50, btnDisabled, DeviceMetrics, horizontalScale, white } from '../tokens'

@@ -11,7 +11,7 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
-import { impact } from '@/platform/haptics'
+import { impact } from '@/platform/device/haptics'
 import { Text } from '../Text'
 import { DeviceMetrics, FONT_MONTSERRAT, white } from '../tokens'
 

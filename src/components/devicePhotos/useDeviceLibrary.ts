@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react'
-import { requestMediaLibrary } from '@/api/devicePermissions'
-import { type DeviceAlbum, type DeviceAsset, photoLibrary } from '@/platform/photoLibrary'
-import { useAppState } from '@/platform/useAppState'
+import { requestMediaLibrary } from '@/api/permissions/devicePermissions'
+import { useAppState } from '@/platform/app/useAppState'
+import { type DeviceAlbum, type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
 import { StateHelper, store } from '@/store'
 
 export const PAGE_SIZE = 1000

@@ -1,7 +1,7 @@
 import { type ComponentRef, type PropsWithChildren, type ReactNode, useRef } from 'react'
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { keepFieldInSight } from '@/platform/fieldInSight'
+import { keepFieldInSight } from '@/platform/input/fieldInSight'
 import { BackArrowNavigationButton } from '../headers/BackArrowNavigationButton'
 import { bgDefault, txtIcnDefault, verticalScale } from '../tokens'
 import { Preloader } from '../widgets/Preloader'

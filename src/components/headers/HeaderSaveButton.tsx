@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { SavedAnimation } from '@/assets/animations/saved'
-import { AnimationView } from '@/platform/AnimationView'
+import { AnimationView } from '@/platform/views/AnimationView'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { accentDefault, HIT_SLOP, txtIcnDefault } from '../tokens'
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SmallConfettiAnimation } from '@/assets/animations/smallConfetti'
-import { type AnimationHandle, AnimationView } from '@/platform/AnimationView'
+import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import { LineIcon } from '../icons/LineIcon'
 
 /** A lock that celebrates each time it is opened or closed. */

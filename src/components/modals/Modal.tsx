@@ -1,8 +1,8 @@
 import { type ComponentRef, type PropsWithChildren, useEffect, useEffectEvent, useRef } from 'react'
 import { type ColorValue, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
-import { hardwareBack } from '@/platform/hardwareBack'
-import { useDialogFocus } from '@/platform/useDialogFocus'
+import { hardwareBack } from '@/platform/input/hardwareBack'
+import { useDialogFocus } from '@/platform/input/useDialogFocus'
 import { black25 } from '../tokens'
 import { Overlay } from './Overlay'
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
-import { permissions } from '@/platform/permissions'
+import { permissions } from '@/platform/device/permissions'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { RichText } from '../RichText'
 import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'

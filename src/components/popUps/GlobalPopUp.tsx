@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
-import { showNotificationNativeAlert } from '@/api/notificationPermission'
+import { showNotificationNativeAlert } from '@/api/permissions/notificationPermission'
 import { dequeuePopUp, togglePauseQueue } from '@/bridge/popUpQueue'
 import { type PopUpItem, QueueVariant, useCustomSelector, WorkflowRunner } from '@/store'
 import { PandaArt } from '../art/PandaArt'

@@ -1,5 +1,5 @@
 import { useTranslation } from '@/localization/translate'
-import { permissions } from '@/platform/permissions'
+import { permissions } from '@/platform/device/permissions'
 import { PERMISSIONS_TYPES, type PermissionType } from '@/store'
 import { Warning } from '../icons/Warning'
 import { ConfirmModal } from '../modals/ConfirmModal'

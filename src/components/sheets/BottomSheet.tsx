@@ -1,5 +1,5 @@
 import { type PropsWithChildren, type Ref, useCallback, useEffect, useImperativeHandle } from 'react'
-import { SheetSurface } from '@/platform/SheetSurface'
+import { SheetSurface } from '@/platform/views/SheetSurface'
 import { openSheets } from './openSheets'
 import { SheetBackground, type SheetColor } from './SheetBackground'
 import { SheetHandle } from './SheetHandle'

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { Keyboard } from 'react-native'
-import { hardwareBack } from '@/platform/hardwareBack'
+import { hardwareBack } from '@/platform/input/hardwareBack'
 
 interface Options {
   isOpen: boolean

@@ -1,5 +1,5 @@
 import { PixelRatio } from 'react-native'
-import { deviceSize } from '@/platform/deviceSize'
+import { deviceSize } from '@/platform/device/deviceSize'
 
 const { window, screen, topInset, statusBar } = deviceSize()
 

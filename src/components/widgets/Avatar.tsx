@@ -1,7 +1,7 @@
 import { Image, type ImageStyle } from 'expo-image'
 import { useState } from 'react'
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { getCachedUrl } from '@/api/mediaFiles'
+import { getCachedUrl } from '@/api/files/mediaFiles'
 import { files } from '@/platform/files'
 import { Text } from '../Text'
 import { albm3, FONT_MONTSERRAT, txtIcnDefault } from '../tokens'

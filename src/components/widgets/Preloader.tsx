@@ -7,7 +7,7 @@ import {
   PreloaderGrayAnimation,
   PreloaderWhiteAnimation,
 } from '@/assets/animations/preloaders'
-import { AnimationView } from '@/platform/AnimationView'
+import { AnimationView } from '@/platform/views/AnimationView'
 import { Text } from '../Text'
 import { black25, DeviceMetrics, FONT_MONTSERRAT, white } from '../tokens'
 

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { measurePicture } from '@/api/mediaFiles'
-import { takePhoto } from '@/api/takePhoto'
+import { measurePicture } from '@/api/files/mediaFiles'
+import { takePhoto } from '@/api/permissions/takePhoto'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
 import { ContentPickerSubHeader } from '@/components/devicePhotos/ContentPickerSubHeader'
@@ -14,9 +14,9 @@ import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomShee
 import { bgDefault, DeviceMetrics, txtIcnDefault, white } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
-import { impact } from '@/platform/haptics'
-import { type DeviceAsset, photoLibrary } from '@/platform/photoLibrary'
-import { systemAlert } from '@/platform/systemAlert'
+import { impact } from '@/platform/device/haptics'
+import { systemAlert } from '@/platform/device/systemAlert'
+import { type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
 import { CropperModal } from './cropper/CropperModal'
 
 export type StudioPick = Pick<DeviceAsset, 'uri' | 'mediaType' | 'width' | 'height'> & {

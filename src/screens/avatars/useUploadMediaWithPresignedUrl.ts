@@ -1,10 +1,10 @@
 import { AnalyticsName } from '@/api/analytics/names'
 import { request } from '@/api/client'
-import { convertDateToStringForSending } from '@/api/dates'
+import { getFileSize } from '@/api/files/mediaFiles'
+import { convertDateToStringForSending } from '@/api/formats/dates'
 import { graphql } from '@/api/graphql'
-import { getFileSize } from '@/api/mediaFiles'
-import { pictureToCome, storePicture } from '@/api/pictureUpload'
 import { ERROR_MESSAGE, type ErrorText, store, type TimelinePostType, WorkflowRunner } from '@/store'
+import { pictureToCome, storePicture } from '@/workflows/uploads/pictureUpload'
 
 const changeUserAvatarV2 = graphql(`
   mutation changeUserAvatarV2($inputData: ChangeAvatarGraphqlV2!) {

@@ -46,7 +46,7 @@ import { Text } from '@/components/Text'
 import { bgDefault, btnDisabled, grdSplash, txtMute } from '@/components/tokens'
 import { TooltipsNamesEnum } from '@/components/tooltips/names'
 import { TooltipBackground } from '@/components/tooltips/TooltipBackground'
-import { AnimationView } from '@/platform/AnimationView'
+import { AnimationView } from '@/platform/views/AnimationView'
 import { Example } from './Example'
 
 const moods: Mood[] = ['happy', 'joyful', 'winking', 'asleep', 'sad', 'shocked']

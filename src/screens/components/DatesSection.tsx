@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { calendarDay } from '@/api/calendarDay'
+import { calendarDay } from '@/api/formats/calendarDay'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { DatePickerModal } from '@/components/dates/DatePickerModal'
 import { Text } from '@/components/Text'

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
 import { Modal } from '@/components/modals/Modal'
 import { txtIcnDefault } from '@/components/tokens'
-import { type EditorResult, type EditorSettings, openEditor } from '@/platform/mediaEditor'
+import { type EditorResult, type EditorSettings, openEditor } from '@/platform/media/mediaEditor'
 
 /** What each tool is given: a file of this device, and the way to hand over a new one. */
 export interface ToolProps {

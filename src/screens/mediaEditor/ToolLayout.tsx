@@ -6,7 +6,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { accentDefault, FONT_MONTSERRAT, HIT_SLOP, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
-import type { EditorResult } from '@/platform/mediaEditor'
+import type { EditorResult } from '@/platform/media/mediaEditor'
 
 interface ToolLayoutProps extends PropsWithChildren {
   /** What the tool works on, as large as the screen allows. */

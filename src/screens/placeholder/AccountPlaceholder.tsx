@@ -1,4 +1,4 @@
-import { logout } from '@/api/logout'
+import { logout } from '@/api/session/logout'
 import { rootNavigate } from '@/bridge/navigation'
 import { t } from '@/localization/translate'
 import { PlaceholderButton, PlaceholderScreen } from './PlaceholderScreen'

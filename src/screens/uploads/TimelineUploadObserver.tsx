@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { useIsConnected } from '@/platform/network'
-import { useAppState } from '@/platform/useAppState'
+import { useAppState } from '@/platform/app/useAppState'
+import { useIsConnected } from '@/platform/device/network'
 import { useCustomSelector } from '@/store'
 import { processQueue } from './processQueue'
 import { rebuildQueue } from './rebuildQueue'

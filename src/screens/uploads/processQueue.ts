@@ -1,12 +1,12 @@
-import { aws } from '@/api/aws'
-import { media } from '@/api/media'
-import type { MediaLink } from '@/api/media/mediaLinks'
-import { changeUpload, isFailed, uploadKey } from '@/api/uploadQueue'
-import { appState } from '@/platform/appState'
-import { crashReporter } from '@/platform/crashReporter'
+import { aws } from '@/api/files/aws'
+import { appState } from '@/platform/app/appState'
+import { network } from '@/platform/device/network'
 import { files } from '@/platform/files'
-import { network } from '@/platform/network'
+import { crashReporter } from '@/platform/services/crashReporter'
 import { persist, store, type UploadQueueItem } from '@/store'
+import { media } from '@/workflows/media'
+import type { MediaLink } from '@/workflows/media/mediaLinks'
+import { changeUpload, isFailed, uploadKey } from '@/workflows/uploads/uploadQueue'
 
 /** Before it is tried again without a connection, a moment for that to come back. */
 const breath = 3000

@@ -1,9 +1,9 @@
-import { getMediaPermissionStatus } from '@/api/devicePermissions'
-import { media } from '@/api/media'
-import { queueUploads } from '@/api/uploadQueue'
-import { appState } from '@/platform/appState'
+import { getMediaPermissionStatus } from '@/api/permissions/devicePermissions'
+import { appState } from '@/platform/app/appState'
 import { files } from '@/platform/files'
 import { type AlbumUpload, type PostDraft, store, type TimelineUpload, type UploadQueueItem } from '@/store'
+import { media } from '@/workflows/media'
+import { queueUploads } from '@/workflows/uploads/uploadQueue'
 
 let isRunning = false
 

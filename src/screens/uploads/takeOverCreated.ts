@@ -1,5 +1,5 @@
-import { queueUploads } from '@/api/uploadQueue'
 import { type PostDraft, store, type UploadQueueItem } from '@/store'
+import { queueUploads } from '@/workflows/uploads/uploadQueue'
 
 const isCreated = (item: PostDraft | UploadQueueItem): item is UploadQueueItem => 'isTimelinePost' in item
 

@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
-import { isFailed, uploadKey } from '@/api/uploadQueue'
 import { useCustomSelector } from '@/store'
+import { isFailed, uploadKey } from '@/workflows/uploads/uploadQueue'
 
 /** What is still on its way, by the id of its post or of its album item. Whatever is not there is in storage. */
 export function useUploadsData(): Record<string, 'uploading' | 'failed'> {

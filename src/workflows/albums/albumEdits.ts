@@ -1,7 +1,7 @@
 import { request } from '@/api/client'
 import { knownFailure } from '@/api/failures'
+import { getFileSize } from '@/api/files/mediaFiles'
 import { graphql } from '@/api/graphql'
-import { getFileSize } from '@/api/mediaFiles'
 import { ERROR_MESSAGE, StateHelper } from '@/store'
 import { albumTree } from './albumTree'
 

@@ -1,6 +1,6 @@
 import { request } from '@/api/client'
+import { handleMediasCaching } from '@/api/files/mediaFiles'
 import { graphql } from '@/api/graphql'
-import { handleMediasCaching } from '@/api/mediaFiles'
 import { serverTime } from '@/api/post'
 import { type AlbumTree, FetchStatus, StateHelper, store, WorkflowRunner } from '@/store'
 import {

@@ -250,7 +250,7 @@ describe('the album tree', () => {
 test('a photo for a card arrives in every size, also on its Timeline', async () => {
   const phone = await phoneOf('mother@brisvale.test')
   const { files } = await import('@/platform/files')
-  const { uploadFilesToAlbumCard } = await import('@/api/uploadFilesToAlbumCard')
+  const { uploadFilesToAlbumCard } = await import('../uploads/uploadFilesToAlbumCard')
   const { processQueue } = await import('@/screens/uploads/processQueue')
   const link = await files.keep(URL.createObjectURL(picture), 'smile.jpg')
   const { albumId: albumUid, cardId } = place(phone)
@@ -277,7 +277,7 @@ test('a photo for a card arrives in every size, also on its Timeline', async () 
 test('a picture shows in every size as soon as there is one, without a sync', async () => {
   const phone = await phoneOf('mother@brisvale.test')
   const { files } = await import('@/platform/files')
-  const { sendPicture } = await import('@/api/pictureUpload')
+  const { sendPicture } = await import('../uploads/pictureUpload')
   const { followProcessedFiles } = await import('./processedFiles')
   const stop = followProcessedFiles(timeline)
   const link = await files.keep(URL.createObjectURL(picture), 'smile.jpg')
@@ -336,7 +336,7 @@ test('albums of one’s own have their colour, cover and picture, and stand firs
   })
 
   const { files } = await import('@/platform/files')
-  const { sendPicture } = await import('@/api/pictureUpload')
+  const { sendPicture } = await import('../uploads/pictureUpload')
   const file = await files.keep(URL.createObjectURL(picture), 'garden.jpg')
   const changed = await phone.run(['albums', 'updateAlbum'], { ...album, id, title: 'The garden', file })
   const [slot] = (changed as unknown as { media: Parameters<typeof sendPicture>[0][] }).media

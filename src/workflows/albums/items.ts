@@ -1,8 +1,8 @@
 import { request } from '@/api/client'
 import { knownFailure } from '@/api/failures'
+import { getFileSize } from '@/api/files/mediaFiles'
 import type { AlbumItemInput } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
-import { getFileSize } from '@/api/mediaFiles'
 import { type BrisvaleType, ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { albumTree } from './albumTree'
 

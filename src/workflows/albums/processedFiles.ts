@@ -1,7 +1,7 @@
 import { subscribe } from '@/api/client'
+import { addThumbnailsToPosts, handleMediasCaching } from '@/api/files/mediaFiles'
 import type { FileCompressedForAlbumCardContentV2Subscription } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
-import { addThumbnailsToPosts, handleMediasCaching } from '@/api/mediaFiles'
 import { StateHelper, store } from '@/store'
 import { MOMENTS } from './tree'
 

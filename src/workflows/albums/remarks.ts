@@ -1,8 +1,8 @@
 import { request } from '@/api/client'
 import { knownFailure } from '@/api/failures'
 import { graphql } from '@/api/graphql'
-import { MAX_TAGS } from '@/api/media/comments'
 import { ERROR_MESSAGE } from '@/store'
+import { MAX_TAGS } from '../media/comments'
 
 const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST, FORBIDDEN_RESOURCE } = ERROR_MESSAGE
 

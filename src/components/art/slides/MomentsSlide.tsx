@@ -2,7 +2,7 @@ import type { Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { MomentsAnimation, places } from '@/assets/animations/moments'
 import { useTranslation } from '@/localization/translate'
-import { type AnimationHandle, AnimationView } from '@/platform/AnimationView'
+import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import { Text } from '../../Text'
 import { FONT_MONTSERRAT } from '../../tokens'
 

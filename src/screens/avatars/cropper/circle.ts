@@ -1,6 +1,6 @@
 import { crop, getImageStyles, type Size } from '@/components/crop/geometry'
 import { DeviceMetrics } from '@/components/tokens'
-import { cropPhoto } from '@/platform/photoCrop'
+import { cropPhoto } from '@/platform/media/photoCrop'
 import { randomId } from '@/platform/randomId'
 
 const { width, height } = DeviceMetrics.window

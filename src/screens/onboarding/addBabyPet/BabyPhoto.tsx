@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import { Keyboard, StyleSheet, View } from 'react-native'
-import { getCachedUrl } from '@/api/mediaFiles'
+import { getCachedUrl } from '@/api/files/mediaFiles'
 import { PlaceholderCat } from '@/components/art/placeholders/PlaceholderCat'
 import { PlaceholderChild } from '@/components/art/placeholders/PlaceholderChild'
 import { PlaceholderDog } from '@/components/art/placeholders/PlaceholderDog'

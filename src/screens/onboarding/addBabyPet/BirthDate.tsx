@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
-import { fullDate } from '@/api/dates'
+import { fullDate } from '@/api/formats/dates'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { DatePickerModal } from '@/components/dates/DatePickerModal'
 import { Text } from '@/components/Text'

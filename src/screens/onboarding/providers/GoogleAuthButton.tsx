@@ -1,7 +1,7 @@
 import { AnalyticsButtons } from '@/api/analytics/names'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { useTranslation } from '@/localization/translate'
-import { signInProvider } from '@/platform/signInProvider'
+import { signInProvider } from '@/platform/services/signInProvider'
 import { WorkflowRunner } from '@/store'
 import { enterWithGoogle } from '../session/enter'
 import { GoogleIcon } from './icons'

@@ -2,7 +2,7 @@ import { request } from '@/api/client'
 import { isUnanswered } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
 import { post } from '@/api/post'
-import type { AppleCredential, GoogleAccount } from '@/platform/signInProvider'
+import type { AppleCredential, GoogleAccount } from '@/platform/services/signInProvider'
 import type { RootState } from '@/store'
 import { login, type Profile, profileDocument, signedInAccount } from './signIn'
 

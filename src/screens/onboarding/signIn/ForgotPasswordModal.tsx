@@ -19,7 +19,7 @@ import {
 } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
-import { useAppState } from '@/platform/useAppState'
+import { useAppState } from '@/platform/app/useAppState'
 import { WorkflowRunner } from '@/store'
 
 interface ForgotPasswordModalProps {

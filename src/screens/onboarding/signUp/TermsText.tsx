@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native'
 import { Text, TextSpan } from '@/components/Text'
 import { FONT_MONTSERRAT } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { openWebPage } from '@/platform/device/webPage'
 import { settings } from '@/platform/settings'
-import { openWebPage } from '@/platform/webPage'
 
 const open = (path: string) => openWebPage(settings.siteUrl + path)
 

@@ -4,7 +4,7 @@ import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleShe
 import Animated, { useReducedMotion } from 'react-native-reanimated'
 import { SigninCarousel } from '@/api/analytics/names'
 import { accentDefault, DeviceMetrics, white } from '@/components/tokens'
-import { useMouseDrag } from '@/platform/mouseDrag'
+import { useMouseDrag } from '@/platform/input/mouseDrag'
 import { WorkflowRunner } from '@/store'
 import { scaled } from './scaled'
 import { slides, WelcomeCarouselItem } from './WelcomeCarouselItem'

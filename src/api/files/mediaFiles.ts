@@ -1,0 +1,116 @@
+import { Image } from 'react-native'
+import { files } from '@/platform/files'
+import { mediaCache } from '@/platform/media/mediaCache'
+import { videoStill } from '@/platform/media/videoStill'
+import { settings } from '@/platform/settings'
+import type { MediaSize, PostMedia, TimelinePostType } from '@/store'
+import { getBlob } from './aws'
+
+const { nonCachedUrl, cachedUrl } = settings
+
+/** The storage is also reached under its shared endpoint, with the bucket's name as the first folder. */
+const sharedUrl = nonCachedUrl.replace(/^(https?:\/\/)([^./]+)\.(.+)$/, '$1$3/$2')
+
+/** Where a stored file is to be read: from the CDN. Any other address stays as it is. */
+export function getCachedUrl(address: string): string {
+  const base = [nonCachedUrl, sharedUrl].find((base) => address.startsWith(`${base}/`))
+  return base ? cachedUrl + address.slice(base.length) : address
+}
+
+/** Fetches media before somebody looks at them. */
+export function preloadFileUrls(addresses: string[]) {
+  mediaCache.prefetchPictures(addresses.filter((address) => address.includes('.jpg')).map(getCachedUrl))
+  for (const address of addresses) if (!address.includes('.jpg')) handleMediaCaching(getCachedUrl(address))
+}
+
+/** Has one video ready on the device. Ends when it is there, or when it is clear that it won't be. */
+export async function handleMediaCaching(address: string) {
+  if (!address) return console.warn('invalid media url to cache spotted')
+  try {
+    if (!(await mediaCache.heldVideo(address))) await mediaCache.fetchVideo(address)
+  } catch (error) {
+    console.warn(error)
+  }
+}
+
+/** Fetches the pictures for grids that are found anywhere in the data, and those for whole screens later. */
+export function handleMediasCaching(data: unknown) {
+  const forGrids: string[] = []
+  const forScreens: string[] = []
+  collect(data, (address) => {
+    if (address.includes('_squared.jpg')) forGrids.push(address)
+    else if (address.includes('_middle.jpg')) forScreens.push(address)
+  })
+  preloadFileUrls(forGrids)
+  if (forScreens.length) setTimeout(() => preloadFileUrls(forScreens), 20_000)
+}
+
+function collect(node: unknown, take: (address: string) => void) {
+  if (!node || typeof node !== 'object') return
+  for (const [name, value] of Object.entries(node)) {
+    if (typeof value === 'object') collect(value, take)
+    else if (name === 'file_path' && typeof value === 'string' && !files.isOnDevice(value)) take(value)
+  }
+}
+
+interface Pictured {
+  type: TimelinePostType
+  media?: readonly (Pick<PostMedia, 'local_path'> & { mediaSizes?: readonly MediaSize[] })[] | null
+}
+
+const pictured: string[] = ['photo', 'video', 'brisvale:photo', 'brisvale:video'] satisfies TimelinePostType[]
+
+/** Gives each post the address of the picture that stands for it in a grid. */
+export const addThumbnailsToPosts = <P extends Pictured>({ posts }: { posts: readonly P[] }) =>
+  posts.map((post): P & { thumbnail: string } => ({ ...post, thumbnail: thumbnailOf(post) }))
+
+function thumbnailOf({ type, media }: Pictured) {
+  const file = pictured.includes(type) ? media?.[0] : undefined
+  return file?.mediaSizes?.find((size) => size.file_path.includes('_squared.jpg'))?.file_path ?? file?.local_path ?? ''
+}
+
+/** The address of a still of a video on this device, or the empty text. */
+export async function getThumbnailFromLocalVideo(address: string): Promise<string> {
+  try {
+    return (await files.info(address)) ? await videoStill(address) : ''
+  } catch {
+    return ''
+  }
+}
+
+/** How large a picture is, turned the right way up. Fails for what is no picture. */
+export const measurePicture = (address: string) =>
+  new Promise<{ width: number; height: number }>((resolve, reject) =>
+    Image.getSize(address, (width, height) => resolve({ width, height }), reject),
+  )
+
+/** Tells the size of a picture once it is measured, if it can be. */
+export function getCorrectImageSize(address: string, tell: (address: string, width: number, height: number) => void) {
+  measurePicture(address).then(
+    ({ width, height }) => tell(address, width, height),
+    () => {},
+  )
+}
+
+/** Addresses of the iOS library have an older form that pictures cannot be shown from. */
+export const convertAssetLibraryToLocalIdentifier = (address: string) =>
+  address.replace('assets-library://asset/asset.jpg?id=', 'ph://').replace('&ext=jpg', '')
+
+const mebibyte = 1024 * 1024
+
+/** Mebibytes, 0 for a file that is not there. */
+export async function getFileSize(address?: string | null): Promise<number> {
+  const info = address ? await files.info(address).catch(() => undefined) : undefined
+  return (info?.size ?? 0) / mebibyte
+}
+
+/** Size in mebibytes and media type, short and whole, or nothing for a file that cannot be read. */
+export async function getMediaInfo(address?: string | null) {
+  if (!address) return undefined
+  try {
+    const { size, type } = await getBlob(address)
+    return { size: size / mebibyte, mimetype: type.split('/')[1], type }
+  } catch {
+    return undefined
+  }
+}

@@ -1,0 +1,91 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { type RunningServer, startServer } from '@/../server/server.ts'
+import { type Device, newDevice, signIn } from '@/../test/device.ts'
+
+let server: RunningServer
+let device: Device
+
+beforeAll(async () => {
+  server = await startServer({ control: true })
+})
+afterAll(() => server.close())
+
+const control = (name: string, body: object) =>
+  fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })
+
+/** Signed in, with an access token that has to be renewed at the next operation. */
+beforeEach(async () => {
+  await control('reset', { seed: 'family' })
+  await control('settings', { accessTokenSeconds: 1 })
+  device = await newDevice(server)
+  await signIn(device, 'parent@brisvale.test')
+  await control('settings', { accessTokenSeconds: null })
+})
+
+const calls = async () =>
+  ((await (await fetch(`${server.url}/control/operations`)).json()) as { name: string }[]).map(({ name }) => name)
+
+/** Sends an operation as the signed-in user and tells whether it was answered. */
+async function ask() {
+  const { request } = await import('../client')
+  return request<{ meV4: object }, Record<string, never>>('{ meV4 { uid } }' as never).then(
+    () => true,
+    () => false,
+  )
+}
+
+test('several operations with an expired token share one refresh and its confirmation', async () => {
+  const { access_token, refresh_token } = device.store.getState()
+
+  await Promise.all([1, 2, 3, 4, 5].map(ask))
+
+  const state = device.store.getState()
+  expect(state.access_token).not.toBe(access_token)
+  expect(state.refresh_token).not.toBe(refresh_token)
+  expect(state.new_refresh_token).toBe('')
+  expect((await calls()).filter((name) => /efresh/.test(name))).toEqual(['refreshV2', 'confirmRefresh'])
+})
+
+test('a lost confirmation costs one failed operation, not the session', async () => {
+  await control('fail', { operation: 'confirmRefresh', drop: true })
+  await ask()
+  const { refresh_token, new_refresh_token } = device.store.getState()
+  expect(new_refresh_token).not.toBe(refresh_token)
+
+  // The server has forgotten the old refresh token; the next refresh fails and adopts the pending one.
+  device.StateHelper.setIn(['access_token'], '')
+  expect(await ask()).toBe(false)
+  expect(device.store.getState().refresh_token).toBe(new_refresh_token)
+  expect(await ask()).toBe(true)
+})
+
+test('a refused refresh signs out', async () => {
+  await control('settings', { refuseRefresh: true })
+  await ask()
+  await vi.waitFor(() => expect(device.store.getState()).toEqual(device.data))
+})
+
+test('a server that cannot be reached changes nothing', async () => {
+  const before = device.store.getState()
+  await control('fail', { operation: 'refreshV2', drop: true })
+  expect(await ask()).toBe(false)
+  expect(device.store.getState()).toEqual(before)
+})
+
+test('an answer that comes after the sign-out leaves no token behind', async () => {
+  await control('fail', { operation: 'refreshV2', delayMs: 200 })
+  const asking = ask()
+  device.StateHelper.reset(...device.rootStateKeys)
+  await asking
+  expect(device.store.getState()).toEqual(device.data)
+})
+
+test('reports name no token', async () => {
+  await control('settings', { refuseRefresh: true })
+  const { refresh_token, access_token } = device.store.getState()
+  await ask()
+  await vi.waitFor(() => expect(server.service.collected.length).toBeGreaterThan(1))
+  const reports = JSON.stringify(server.service.collected)
+  expect(reports).not.toContain(refresh_token)
+  expect(reports).not.toContain(access_token)
+})

@@ -1,0 +1,103 @@
+import { crashReporter } from '@/platform/services/crashReporter'
+import { persist, StateHelper, store, WorkflowRunner } from '@/store'
+import { messageOf } from '../failures'
+import { post, serverTime } from '../post'
+import { logout } from './logout'
+import { claimsOf } from './tokenClaims'
+
+const remainingSeconds = 30
+const noAccessToken = 'Unable to retrieve new access token'
+
+const refreshV2 = `mutation refreshV2($refreshToken: String!) {
+  refreshV2(refreshToken: $refreshToken) { access_token refresh_token }
+}`
+const confirmRefresh = `mutation confirmRefresh($newRefreshToken: String!) {
+  confirmRefresh(newRefreshToken: $newRefreshToken)
+}`
+
+interface Pair {
+  access_token?: string
+  refresh_token?: string
+}
+
+let refreshing: Promise<void> | undefined
+
+/**
+ * Resolves once the stored access token can be used. The first who needs a new one starts the refresh, everybody
+ * else waits for the same one; when it fails, it fails for all of them.
+ */
+export async function freshAccessToken(operation: string) {
+  if (!refreshing && !isSoonExpired(store.getState().access_token)) return
+  refreshing ??= refresh(operation).finally(() => {
+    refreshing = undefined
+  })
+  await refreshing
+}
+
+function isSoonExpired(token: string) {
+  try {
+    return !(claimsOf(token).exp - Math.floor(serverTime() / 1000) > remainingSeconds)
+  } catch {
+    return true
+  }
+}
+
+async function refresh(operation: string) {
+  const refreshToken = store.getState().refresh_token
+  try {
+    if (!refreshToken) crashReporter.message('Error in refresh_token. Refresh token: ', 'error')
+    const { data, errors } = await post<{ refreshV2?: Pair }>(refreshV2, { refreshToken })
+    const pair = data?.refreshV2
+    if (errors) {
+      crashReporter.message(`handleResponse errors: ${JSON.stringify(errors.map(({ message }) => message))}`)
+    } else if (!pair?.access_token || !pair.refresh_token) {
+      const has = [pair?.access_token, pair?.refresh_token].map(Boolean)
+      crashReporter.message(`handleResponse error res: boolAccessToken:${has[0]}, refreshToken:${has[1]}`)
+    }
+    if (!pair) throw new Error(noAccessToken)
+    await rotate(pair, refreshToken)
+  } catch (error) {
+    await handleFailure(messageOf(error), operation, refreshToken)
+    throw error
+  }
+}
+
+/** Whoever signed out, or in as somebody else, while the answer was on its way has no use for it. */
+const isStillSession = (refreshToken: string) => {
+  const { authorized, refresh_token } = store.getState()
+  return authorized && refresh_token === refreshToken
+}
+
+async function rotate({ access_token, refresh_token }: Pair, refreshToken: string) {
+  if (!refresh_token || !access_token) {
+    if (!refresh_token) crashReporter.message("Fetch didn't return refresh token", 'error')
+    return
+  }
+  if (!isStillSession(refreshToken)) return
+  StateHelper.setAll({ new_refresh_token: refresh_token, access_token })
+  persist.flush() // the server forgets the old token with the confirmation
+
+  const { data, errors } = await post(confirmRefresh, { newRefreshToken: refresh_token }, access_token)
+  if (data) {
+    if (isStillSession(refreshToken)) StateHelper.setAll({ refresh_token, new_refresh_token: '' })
+    persist.flush()
+    return
+  }
+  const messages = errors?.map(({ message }) => message) ?? []
+  crashReporter.message(`handleFetch confirmRefresh error: ${messages[0]} ${JSON.stringify(messages)}`, 'error')
+}
+
+async function handleFailure(message: string, operation: string, refreshToken: string) {
+  const info = `Operation: ${JSON.stringify(operation)} ${message}`
+  if (message.includes('Refresh token is not valid')) {
+    crashReporter.message(`handleError, Token refresh is not valid error ${info}`, 'error')
+  }
+  if (!message.includes(noAccessToken)) return
+  crashReporter.message(`handleError, Token refresh error ${info}`, 'error')
+  WorkflowRunner.run(['analytics', 'logEvent'], { eventName: 'refresh_token_error', params: { info } })
+
+  if (!isStillSession(refreshToken)) return
+  const pending = store.getState().new_refresh_token
+  if (pending && refreshToken && pending !== refreshToken) StateHelper.setIn(['refresh_token'], pending)
+  else logout()
+}

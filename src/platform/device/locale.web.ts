@@ -1,0 +1,14 @@
+import { standIn } from '../standIn'
+
+export function deviceLocale(): { languageCode: string | null; regionCode: string | null } {
+  const locale = new Intl.Locale(navigator.language)
+  return {
+    languageCode: standIn('language') ?? locale.language ?? null,
+    regionCode: standIn('region') ?? locale.region ?? null,
+  }
+}
+
+/** Tells screen readers how to speak, and the browser that there is nothing to translate. */
+export function announceLanguage(code: string) {
+  document.documentElement.lang = code
+}

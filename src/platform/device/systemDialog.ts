@@ -1,0 +1,53 @@
+import { hardwareBack } from '../input/hardwareBack'
+
+/**
+ * Stands in for what a phone's system puts over the app. It looks plain on purpose, lies over everything, and is
+ * left only by what its content offers.
+ */
+export async function showSystemDialog<T>(fill: (dialog: HTMLElement, close: (result: T) => void) => void) {
+  const frame = document.createElement('dialog')
+  Object.assign(frame.style, {
+    width: 'min(300px, 80%)',
+    padding: '24px',
+    border: '0',
+    borderRadius: '28px',
+    font: '15px/1.4 system-ui, sans-serif',
+    color: '#1c1b1f',
+    background: '#f3edf7',
+    boxShadow: '0 8px 32px #0006',
+  })
+  frame.setAttribute('closedby', 'none')
+  const release = hardwareBack.listen(() => true)
+  const result = await new Promise<T>((close) => {
+    fill(frame, close)
+    document.body.append(frame)
+    frame.showModal()
+  })
+  release()
+  frame.remove()
+  return result
+}
+
+/** Adds an element with a text and some styles. */
+export function add(parent: HTMLElement, tag: string, text = '', style: Partial<CSSStyleDeclaration> = {}) {
+  const element = document.createElement(tag)
+  element.textContent = text
+  Object.assign(element.style, { font: 'inherit', color: 'inherit', margin: '0' }, style)
+  parent.append(element)
+  return element
+}
+
+export function addButton(parent: HTMLElement, text: string, onPress: () => void) {
+  const button = add(parent, 'button', text, {
+    display: 'block',
+    width: '100%',
+    minHeight: '48px',
+    marginTop: '8px',
+    border: '0',
+    borderRadius: '24px',
+    fontWeight: '600',
+    background: '#e2d7ee',
+    cursor: 'pointer',
+  })
+  button.onclick = onPress
+}

@@ -1,0 +1,73 @@
+import { useEffect, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { systemAlert } from '../device/systemAlert.web'
+import { importFiles } from './photoImport'
+import { tellOfChange } from './photoLibrary.web'
+
+async function bring(chosen: Iterable<File>) {
+  const unreadable = await importFiles(chosen)
+  tellOfChange()
+  if (!unreadable.length) return
+  await systemAlert({
+    title: 'Not added',
+    message: `This browser cannot read ${unreadable.join(', ')}.`,
+    buttons: ['OK'],
+  })
+}
+
+/**
+ * Brings photos and videos from the computer's files into the browser's photo library: chosen by this button, or
+ * dropped anywhere on the page while it is there.
+ */
+export function ImportPhotos() {
+  const chooser = useRef<HTMLInputElement>(null)
+
+  useEffect(() => {
+    const listening = new AbortController()
+    const { signal } = listening
+    addEventListener('dragover', (event) => event.preventDefault(), { signal })
+    addEventListener(
+      'drop',
+      (event) => {
+        event.preventDefault()
+        bring(event.dataTransfer?.files ?? [])
+      },
+      { signal },
+    )
+    return () => listening.abort()
+  }, [])
+
+  return (
+    <View style={styles.place}>
+      <button type="button" style={look} onClick={() => chooser.current?.click()}>
+        + Photos from this computer
+      </button>
+      <input
+        ref={chooser}
+        type="file"
+        accept="image/*,video/*"
+        multiple
+        hidden
+        onChange={({ target }) => {
+          bring([...(target.files ?? [])])
+          target.value = ''
+        }}
+      />
+    </View>
+  )
+}
+
+const look = {
+  padding: '12px 18px',
+  border: 0,
+  borderRadius: 24,
+  font: '600 14px/1.2 system-ui, sans-serif',
+  color: '#1c1b1f',
+  background: '#f3edf7',
+  boxShadow: '0 4px 16px #0004',
+  cursor: 'pointer',
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', left: 0, right: 0, bottom: 20, alignItems: 'center', pointerEvents: 'box-none' },
+})

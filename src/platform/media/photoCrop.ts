@@ -1,0 +1,43 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
+import { files } from '../files'
+
+export interface Crop {
+  /** Quarter turns to the left, made before the rest. */
+  turns: number
+  /** The part that stays, in shares of the turned picture. */
+  x: number
+  y: number
+  width: number
+  height: number
+}
+
+/** Writes the chosen part of a picture to a new file of the given name, and size if there is one. Gives its address. */
+export async function cropPhoto(
+  source: string,
+  { turns, ...part }: Crop,
+  name: string,
+  size?: { width: number; height: number },
+): Promise<string> {
+  const turned = await ImageManipulator.manipulate(source)
+    .rotate(-90 * turns)
+    .renderAsync()
+  const across = stretch(part.x, part.width, turned.width)
+  const down = stretch(part.y, part.height, turned.height)
+  const cutting = ImageManipulator.manipulate(turned).crop({
+    originX: across.start,
+    originY: down.start,
+    width: across.length,
+    height: down.length,
+  })
+  const cut = await (size ? cutting.resize(size) : cutting).renderAsync()
+  const { uri } = await cut.saveAsync({ format: SaveFormat.JPEG, compress: 0.92 })
+  const kept = await files.keep(uri, name)
+  await files.remove(uri)
+  return kept
+}
+
+/** Whole pixels, none of them beyond the picture. */
+function stretch(from: number, share: number, all: number) {
+  const start = Math.round(from * all)
+  return { start, length: Math.min(Math.round(share * all), all - start) }
+}

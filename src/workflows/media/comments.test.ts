@@ -1,0 +1,70 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { createUser } from '@/../server/accounts/session.ts'
+import { createPosts } from '@/../server/posts/records.ts'
+import { type RunningServer, startServer } from '@/../server/server.ts'
+import { createSubject } from '@/../server/subjects/subjects.ts'
+import { type Device, newDevice, signIn } from '@/../test/device.ts'
+
+let server: RunningServer
+let phone: Device
+let posts: string[]
+
+beforeAll(async () => {
+  server = await startServer({ control: true })
+  const { db } = server.service
+  const { uid: userUid } = createUser(db, { email: 'mother@brisvale.test', password: 'Brisvale2027' })
+  const { timelineUid } = createSubject(db, { userUid, type: 'child', name: 'Mia', birthday: '2025-03-05' })
+  const post = { timelineUid, userUid, type: 'journal', date: '2026-01-01' }
+  posts = createPosts(server.service, [
+    { ...post, tags: ['Lake', 'Grandma'] },
+    { ...post, tags: ['Grandma', 'Cake'] },
+    { ...post, tags: ['Grandma'] },
+  ])
+  phone = await newDevice(server)
+  await signIn(phone, 'mother@brisvale.test')
+})
+afterAll(() => server.close())
+
+test('comments come and go by pages', async () => {
+  const postId = posts[0] as string
+  const page = (offset: number) =>
+    phone.run(['media', 'getTimelinePostComments'], { postUid: postId, limit: 2, offset })
+  for (const text of ['one', 'two', 'three']) await phone.run(['media', 'createComment'], { postId, text })
+  const [first, second] = [await page(0), await page(2)]
+  expect([first, second].map((each) => each?.comments.map(({ text }) => text))).toEqual([['three', 'two'], ['one']])
+
+  const commentUid = first?.comments[0]?.uid as string
+  expect(await phone.run(['media', 'deleteComment'], { commentUid })).toBe(true)
+  expect(await phone.run(['media', 'deleteComment'], { commentUid })).toBe(true)
+  expect(await page(0)).toMatchObject({ itemCount: 2, comments: [{ text: 'two' }, { text: 'one' }] })
+})
+
+test('the words of a post come with those used before, each once', async () => {
+  const answer = await phone.run(['media', 'getTimelinePostTags'], { postUid: posts[0] as string })
+  expect(answer?.tags).toEqual(['Lake', 'Grandma'])
+  expect(answer?.suggestions[0]).toBe('Grandma')
+  expect(answer?.suggestions.toSorted()).toEqual(['Cake', 'Grandma', 'Lake'])
+})
+
+test('on a deleted post nobody can say anything any more, and hears why', async () => {
+  const [, , gone = ''] = posts
+  const comment = await phone.run(['media', 'createComment'], { postId: gone, text: 'Lovely' })
+  await phone.run(['media', 'deletePosts'], { postIds: [gone] })
+  const reason = 'This post does not exist anymore.'
+  expect(await phone.run(['media', 'createComment'], { postId: gone, text: 'Lovely' })).toBe(reason)
+  expect(await phone.run(['media', 'likePost'], { postUid: gone })).toBe(reason)
+  expect(await phone.run(['media', 'deleteComment'], { commentUid: (comment as { id: string }).id })).toBe(reason)
+  expect(await phone.run(['media', 'updatePost'], { id: gone, caption: '', content: '', date: '2026-01-01' })).toBe(
+    reason,
+  )
+})
+
+test('the editor gets its stickers with pictures that exist', async () => {
+  expect(await phone.run(['media', 'getStickers'])).toBe(true)
+  const [category] = phone.store.getState().imglyStickersData?.imglyStickers ?? []
+  expect(category).toMatchObject({
+    name: category?.identifier,
+    items: [{ name: `Asset${category?.items[0]?.identifier}` }, ...Array(13).fill({})],
+  })
+  expect((await fetch(category?.items[1]?.stickerURI as string)).status).toBe(200)
+})

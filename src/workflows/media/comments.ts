@@ -1,0 +1,168 @@
+import { request } from '@/api/client'
+import { knownFailure } from '@/api/failures'
+import { graphql } from '@/api/graphql'
+import { ERROR_MESSAGE, StateHelper } from '@/store'
+
+/** How many words a post can be filed under. */
+export const MAX_TAGS = 8
+
+const createCommentV2 = graphql(`
+  mutation createCommentV2($inputData: CommentInputGraphqlV2!) {
+    createCommentV2(inputData: $inputData) {
+      id: uid
+      userUid
+      text
+      created_at
+    }
+  }
+`)
+
+const deleteCommentV2 = graphql(`
+  mutation deleteCommentV2($commentUid: String!) {
+    deleteCommentV2(commentUid: $commentUid)
+  }
+`)
+
+const likeV2 = graphql(`
+  mutation likeV2($inputData: CreateLikesGraphqlV2!) {
+    likeV2(inputData: $inputData) {
+      uid
+    }
+  }
+`)
+
+const getTimelinePostComments = graphql(`
+  query getTimelinePostComments($inputData: GetPaginatedCommentsArgsGraphql!) {
+    getTimelineComments(inputData: $inputData) {
+      comments {
+        uid
+        text
+        userUid
+        created_at
+      }
+      itemCount
+    }
+  }
+`)
+
+const getTimelinePostLikes = graphql(`
+  query getTimelinePostLikes($inputData: GetPaginatedLikesArgsGraphql!) {
+    getTimelineLikes(inputData: $inputData) {
+      likes {
+        uid
+        userUid
+        created_at
+      }
+      itemCount
+    }
+  }
+`)
+
+const getTimelineTags = graphql(`
+  query getTimelineTags($inputData: GetTimelinePaginatedTagsArgsGraphql!) {
+    getTimelineTags(inputData: $inputData) {
+      frequentlyUsed {
+        tag {
+          name
+        }
+      }
+      lastUsed {
+        tag {
+          name
+        }
+      }
+      postTags {
+        tag {
+          name
+        }
+      }
+      itemCount
+    }
+  }
+`)
+
+const getStickersV2 = graphql(`
+  query getStickersV2 {
+    getStickersV2
+  }
+`)
+
+interface Page {
+  postUid: string
+  limit: number
+  offset: number
+}
+
+type StickerAnswer = Record<string, { iconUrl: string; stickers?: { id: number; url: string }[] }>
+
+/** What people say and feel about posts, and the words they file them under. */
+export const comments = {
+  async createComment({ postId, text }: { postId: string; text: string }) {
+    try {
+      return (await request(createCommentV2, { inputData: { postUid: postId, text } })).createCommentV2
+    } catch (error) {
+      return knownFailure(error, [ERROR_MESSAGE.POST_NOT_EXIST, ERROR_MESSAGE.FORBIDDEN_RESOURCE])
+    }
+  },
+
+  async deleteComment({ commentUid }: { commentUid: string }) {
+    try {
+      return (await request(deleteCommentV2, { commentUid })).deleteCommentV2 || undefined
+    } catch (error) {
+      return knownFailure(error, [ERROR_MESSAGE.POST_NOT_EXIST]) ?? false
+    }
+  },
+
+  /** Likes a post, or takes the like back. */
+  async likePost({ postUid }: { postUid: string }) {
+    try {
+      await request(likeV2, { inputData: { postUid } })
+      return true
+    } catch (error) {
+      return knownFailure(error, [ERROR_MESSAGE.POST_NOT_EXIST]) ?? false
+    }
+  },
+
+  getTimelinePostComments: (inputData: Page) =>
+    request(getTimelinePostComments, { inputData }).then(
+      (answer) => answer.getTimelineComments,
+      () => undefined,
+    ),
+
+  getTimelinePostLikes: (inputData: Page) =>
+    request(getTimelinePostLikes, { inputData }).then(
+      (answer) => answer.getTimelineLikes,
+      () => undefined,
+    ),
+
+  /** The words of a post, and those the user has filed others under. */
+  async getTimelinePostTags({ postUid }: { postUid: string }) {
+    try {
+      const answer = await request(getTimelineTags, { inputData: { limit: MAX_TAGS, offset: 0, postUid } })
+      const { postTags, frequentlyUsed, lastUsed } = answer.getTimelineTags
+      return {
+        tags: postTags.map(({ tag }) => tag.name),
+        suggestions: [...new Set([...frequentlyUsed, ...lastUsed].map(({ tag }) => tag.name))],
+      }
+    } catch {
+      return undefined
+    }
+  },
+
+  /** Keeps the stickers of the photo and video editor in the form in which it takes them. */
+  async getStickers() {
+    try {
+      const catalogue: StickerAnswer = (await request(getStickersV2)).getStickersV2
+      const imglyStickers = Object.entries(catalogue).map(([name, { iconUrl, stickers = [] }]) => ({
+        name,
+        identifier: name,
+        thumbnailURI: iconUrl,
+        items: stickers.map(({ id, url }) => ({ identifier: String(id), name: `Asset${id}`, stickerURI: url })),
+      }))
+      StateHelper.setIn(['imglyStickersData'], { imglyStickers })
+      return true
+    } catch {
+      return undefined
+    }
+  },
+}

@@ -1,0 +1,33 @@
+import { createOnce } from '@/api/createOnce'
+import { store, type TimelinePost, WorkflowRunner } from '@/store'
+
+/** What tells a new post from others. */
+export interface NewPost {
+  timelineIds: readonly string[]
+  type: string
+  date: string
+  localPath?: string | null
+  content?: string | null
+}
+
+/** Creates posts exactly once. After a lost answer, they are known by their file, their text and their date. */
+export const createPostsOnce = <Answer>(
+  items: readonly NewPost[],
+  send: (positions: number[]) => Promise<readonly Answer[]>,
+  adopt: (post: TimelinePost) => Promise<Answer>,
+) => createOnce({ items, alike, refresh: () => bringPosts(items[0]?.timelineIds[0] ?? ''), send, adopt })
+
+const alike = ({ timelineIds, type, date, localPath, content }: NewPost) =>
+  (store.getState().media?.[timelineIds[0] ?? ''] ?? []).filter(
+    (post) =>
+      post.type === type &&
+      Date.parse(post.date) === Date.parse(date) &&
+      (post.media[0]?.local_path ?? '') === (localPath ?? '') &&
+      (post.content ?? '') === (content ?? ''),
+  )
+
+/** Whether the Timeline's posts are as new as the server's. A sync passes over a Timeline that was never loaded. */
+async function bringPosts(timelineId: string) {
+  if (!store.getState().media?.[timelineId]) return WorkflowRunner.run(['media', 'getAllPosts'], timelineId)
+  return (await WorkflowRunner.run(['media', 'getActualDataForAccount'])) !== false
+}

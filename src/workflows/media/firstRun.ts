@@ -1,0 +1,59 @@
+import { request } from '@/api/client'
+import { graphql } from '@/api/graphql'
+import { type FtueStatus, type FtueStep, ftueSteps, StateHelper } from '@/store'
+
+/** A creation that fails with one of these is reported. */
+export const UNRECOVERABLE_STATUSES = ['400', '413', '410', '505']
+
+const recordFTUEstepV2 = graphql(`
+  mutation recordFTUEstepV2($inputData: RecordStepGraphql!) {
+    recordFTUEstepV2(inputData: $inputData) {
+      uid
+      payload
+      step
+    }
+  }
+`)
+
+const recordedSteps = graphql(`
+  query MeV4FirstRun {
+    meV4 {
+      ftue_logs {
+        step
+        payload
+      }
+    }
+  }
+`)
+
+/** How far a new user has come. */
+export const firstRun = {
+  async recordFTUEstep({ step, payload }: { step: string; payload: string }) {
+    try {
+      return (await request(recordFTUEstepV2, { inputData: { isFTUEcompleted: 0, step, payload } })).recordFTUEstepV2
+    } catch {
+      return false
+    }
+  },
+}
+
+/** The steps from which another device can go on. */
+const resumable: FtueStep[] = [ftueSteps.STEP_1, ftueSteps.STEP_4, ftueSteps.STEP_9, ftueSteps.STEP_END]
+
+/** Moves the first run to a step. */
+export async function trackingFTUE(step: FtueStep, payload: FtueStatus['payload']) {
+  StateHelper.setIn(['ftueStatus'], { step, payload })
+  if (resumable.includes(step)) await firstRun.recordFTUEstep({ step, payload: JSON.stringify(payload) })
+}
+
+/** The step to go on from: the one this device knows, else the last one the server knows. */
+export async function setFTUESatus(
+  known: FtueStatus | null,
+): Promise<{ [K in keyof FtueStatus]: FtueStatus[K] | null }> {
+  if (known?.step && known.payload) return { step: known.step, payload: known.payload }
+  const latest = (await request(recordedSteps)).meV4.ftue_logs.at(-1)
+  if (!latest) return { step: null, payload: null }
+  const status = { step: latest.step as FtueStep, payload: JSON.parse(latest.payload) }
+  StateHelper.setIn(['ftueStatus'], status)
+  return status
+}

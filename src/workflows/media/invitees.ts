@@ -1,0 +1,269 @@
+import { AnalyticsName } from '@/api/analytics/names'
+import { request } from '@/api/client'
+import { isUnanswered } from '@/api/failures'
+import { graphql, withFragments } from '@/api/graphql'
+import { serverTime } from '@/api/post'
+import {
+  type AcceptedInvitee,
+  type FollowedSubject,
+  type InviteeRights,
+  type PendingInvitee,
+  StateHelper,
+  store,
+  type TimelineUserInfo,
+  WorkflowRunner,
+} from '@/store'
+
+const createInviteeV2 = graphql(`
+  mutation createInviteeV2($inputData: CreateInviteeGraphqlV2!) {
+    createInviteeV2(inputData: $inputData) {
+      token
+    }
+  }
+`)
+
+const acceptInviteeV2 = graphql(`
+  mutation acceptInviteeV2($inputData: AcceptInviteeGraphqlV2!) {
+    acceptInviteeV2(inputData: $inputData) {
+      uid
+      accountSubject {
+        uid
+        birthday
+        name
+        type
+        account {
+          uid
+        }
+        timeline {
+          uid
+        }
+        media {
+          uid
+          file_path
+          file_name
+          file_size
+          isChosen
+        }
+      }
+    }
+  }
+`)
+
+const cancelInviteV2 = graphql(`
+  mutation cancelInviteV2($inviteeUid: String!) {
+    cancelInviteV2(inviteeUid: $inviteeUid)
+  }
+`)
+
+const deleteInviteeV2 = graphql(`
+  mutation deleteInviteeV2($inviteeUid: String!) {
+    deleteInviteeV2(inviteeUid: $inviteeUid)
+  }
+`)
+
+const changePermissionV2 = graphql(`
+  mutation changePermissionV2($inputData: ChangePermissionGraphqlV2!) {
+    changePermissionV2(inputData: $inputData) {
+      permissionType
+    }
+  }
+`)
+
+const getAccountTimelineInviteesV2 = graphql(`
+  query getAccountTimelineInviteesV2($timelineUid: String!) {
+    getAccountTimelineInviteesV2(timelineUid: $timelineUid) {
+      acceptedInvitees {
+        uid
+        inviteeName
+        confirmed_at
+        account {
+          user {
+            id: uid
+            media {
+              file_path
+            }
+          }
+        }
+        permissionType
+        isOnlyTimeline
+        isAllowComments
+        isAllowDownloadContent
+      }
+      pendingInvitees {
+        inviteesUid
+        invitesUid
+        inviteeName
+        isExpired
+        created_at
+        token
+        permissionType
+        isOnlyTimeline
+        isAllowComments
+        isAllowDownloadContent
+      }
+    }
+  }
+`)
+
+const userFields = graphql(`
+  fragment TimelineUserFields on TimelineUser {
+    id: uid
+    nickname
+    media {
+      file_path
+    }
+  }
+`)
+
+const retrieveUsersFromTimelineV3 = withFragments(
+  graphql(`
+    query retrieveUsersFromTimelineV3($timelineUid: String!) {
+      retrieveUsersFromTimelineV3(timelineUid: $timelineUid) {
+        ...TimelineUserFields
+      }
+    }
+  `),
+  userFields,
+)
+
+const retrieveUsersFromTimelinesV2 = withFragments(
+  graphql(`
+    query retrieveUsersFromTimelinesV2($timelines: [String!]!) {
+      retrieveUsersFromTimelinesV2(timelines: $timelines) {
+        ...TimelineUserFields
+      }
+    }
+  `),
+  userFields,
+)
+
+interface NewInvitee extends Pick<InviteeRights, 'permissionType' | 'isOnlyTimeline'> {
+  timelineId: string
+  inviteeName: string
+}
+
+const logInvite = (params: Record<string, unknown>) =>
+  WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.Invite, params })
+
+async function inviteesOf(timelineUid: string) {
+  const lists = (await request(getAccountTimelineInviteesV2, { timelineUid })).getAccountTimelineInviteesV2
+  return lists as { acceptedInvitees: AcceptedInvitee[]; pendingInvitees: PendingInvitee[] }
+}
+
+/** The people who were invited to a Timeline, and their rights. No invitation token may get into a report. */
+export const invitees = {
+  /** Gives the token of the invitation, or the empty text. */
+  async createInvite({ timelineId: timelineUid, ...invitee }: NewInvitee) {
+    const started = serverTime()
+    try {
+      return (await request(createInviteeV2, { inputData: { timelineUid, ...invitee } })).createInviteeV2.token || ''
+    } catch (error) {
+      return isUnanswered(error) ? createdAfterAll(timelineUid, invitee.inviteeName, started) : ''
+    }
+  },
+
+  /** Gives the subject that can be followed from now on. A failure carries the server's words behind ": ". */
+  async acceptInvite({ token }: { token: string }) {
+    const known = store.getState().followingAccountSubjects
+    try {
+      return (await request(acceptInviteeV2, { inputData: { token } })).acceptInviteeV2.accountSubject
+    } catch (error) {
+      const accepted = isUnanswered(error) && (await followedAfterAll(known))
+      return accepted || { error: true as const, message: String(error) }
+    }
+  },
+
+  async cancelInvite({ inviteeUid }: { inviteeUid: string }) {
+    const { accountSubjectsId } = store.getState()
+    try {
+      await request(cancelInviteV2, { inviteeUid })
+      logInvite({ action: 'cancel', profile_id: accountSubjectsId })
+    } catch {
+      return false
+    }
+  },
+
+  async deleteInvitee({ inviteeUid }: { inviteeUid: string }) {
+    const { accountSubjectsId } = store.getState()
+    try {
+      await request(deleteInviteeV2, { inviteeUid })
+      logInvite({ action: 'remove', profile_id: accountSubjectsId, invitee_id: inviteeUid })
+    } catch {
+      return false
+    }
+  },
+
+  /** Gives the new role in a record, or the empty text. */
+  async changePermission(inputData: { inviteeUid: string } & InviteeRights) {
+    const { accountSubjectsId } = store.getState()
+    try {
+      const rights = (await request(changePermissionV2, { inputData })).changePermissionV2
+      logInvite({
+        action: 'change_permissions',
+        profile_id: accountSubjectsId,
+        invitee_id: inputData.inviteeUid,
+        role: inputData.permissionType === 'contributor' ? 'Contributor' : 'Viewer',
+        view_access: inputData.isOnlyTimeline ? 'Timeline' : 'Timeline and Moments',
+        comments_access: inputData.isAllowComments,
+      })
+      return rights
+    } catch {
+      return ''
+    }
+  },
+
+  async getAllInvitees({ timelineId }: { timelineId: string }) {
+    try {
+      StateHelper.setIn(['invitees'], await inviteesOf(timelineId))
+    } catch {}
+  },
+
+  /**
+   * Learns the names and pictures of everybody who sees what is on screen. With `localUsage` they are given back,
+   * else they join those that the device knows.
+   */
+  async getInviteesData({ localUsage }: { localUsage: boolean }) {
+    const { timelineId, groupsOfSubjectsId, groupsOfSubjects } = store.getState()
+    try {
+      const users = groupsOfSubjectsId
+        ? await usersOfGroup(groupsOfSubjects?.find(({ id }) => id === groupsOfSubjectsId)?.timelines)
+        : (await request(retrieveUsersFromTimelineV3, { timelineUid: timelineId ?? '' })).retrieveUsersFromTimelineV3
+      if (localUsage) return users
+      const infos = users.map(({ id, nickname, media }): [string, TimelineUserInfo] => [
+        id,
+        { nickname, file_path: media?.file_path ?? '' },
+      ])
+      StateHelper.mergeIn(['inviteesData'], Object.fromEntries(infos))
+    } catch {}
+    return undefined
+  },
+}
+
+async function usersOfGroup(timelines?: string[]) {
+  if (!timelines) throw new Error('The current group is not known')
+  return (await request(retrieveUsersFromTimelinesV2, { timelines })).retrieveUsersFromTimelinesV2
+}
+
+/** The token of an invitation whose creation was not answered. */
+async function createdAfterAll(timelineUid: string, name: string, started: number) {
+  const lists = await inviteesOf(timelineUid).catch(() => null)
+  const isIt = ({ inviteeName, created_at }: PendingInvitee) =>
+    inviteeName === name && Date.parse(created_at) > started - 10_000 // clocks differ a little
+  return lists?.pendingInvitees.findLast(isIt)?.token ?? ''
+}
+
+/** The subject whose invitation was accepted without an answer. */
+async function followedAfterAll(known: readonly FollowedSubject[]) {
+  const followed = await WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
+  const subject = followed?.find(({ uid }) => !known.some((each) => each.uid === uid))
+  if (!subject) return undefined
+  const { uid, birthday, name, type, accountId, timelineId, originalMediaUid, originalFilePath, isChosen } = subject
+  const picture = {
+    uid: originalMediaUid ?? '',
+    file_path: originalFilePath,
+    file_name: null,
+    file_size: null,
+    isChosen,
+  }
+  return { uid, birthday, name, type, account: { uid: accountId }, timeline: { uid: timelineId }, media: picture }
+}

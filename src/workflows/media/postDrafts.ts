@@ -1,0 +1,130 @@
+import { AnalyticsName } from '@/api/analytics/names'
+import { knownFailure, messageOf } from '@/api/failures'
+import { convertDateToStringForSending } from '@/api/formats/dates'
+import { convertBytesToMb } from '@/api/formats/units'
+import { somethingWentWrongPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
+import { crashReporter } from '@/platform/services/crashReporter'
+import {
+  ERROR_MESSAGE,
+  ftueSteps,
+  type PostDraft,
+  persist,
+  StateHelper,
+  store,
+  type TimelineUpload,
+  WorkflowRunner,
+} from '@/store'
+import { trackingFTUE, UNRECOVERABLE_STATUSES } from './firstRun'
+import { type Place, postCreation } from './postCreation'
+
+/** The way of new content from its drafts to the server, and on into the upload queue. */
+export const postDrafts = {
+  /**
+   * Makes posts of drafts, and has their files uploaded. Gives the created items (of a journal entry or an audio note
+   * the one item), or false once the person has been told why not.
+   */
+  async handleCreatePosts({ posts }: { posts: PostDraft[] }): Promise<TimelineUpload[] | TimelineUpload | false> {
+    WorkflowRunner.run(['analytics', 'sendSessionId'])
+    const [first = {}] = posts
+    const isMedia = first.mediaType === 'video' || (first.mediaType === 'photo' && first.postType !== 'journal')
+    const isSingle = posts.length === 1 && !isMedia
+    const created = isSingle ? await createSingle(first) : await createAll(posts)
+    if (!Array.isArray(created)) {
+      explain(created)
+      return false
+    }
+    StateHelper.setAll({ timelinePostsToUpload: created, needUploadToTimeline: true })
+    persist.flush()
+    if (isSingle) return created[0] as TimelineUpload
+    await noteFirstUpload()
+    return created
+  },
+}
+
+async function createAll(drafts: PostDraft[]): Promise<TimelineUpload[] | Error> {
+  const timelineIds = drafts[0]?.timelineIds ?? []
+  const answer = await postCreation.createMediaPostsToMultiplyTimelines({
+    timelineIds,
+    posts: drafts.map((draft) => ({
+      caption: draft.caption ?? '',
+      location: draft.location,
+      content: '',
+      is_commentable: 1,
+      type: draft.mediaType ?? 'photo',
+      date: convertDateToStringForSending(draft.contentDate),
+      tags: draft.tags ?? [],
+      timelineUid: timelineIds[0] ?? '',
+      media: {
+        mimetype: draft.mediaType === 'photo' ? 'jpg' : 'mp4',
+        disk_name: 's3',
+        file_size: convertBytesToMb(draft.fileSize ?? 0),
+        original_filename: draft.originalFilename,
+        original_date: draft.contentDate,
+        local_path: draft.localUri ?? draft.localPath,
+      },
+    })),
+  })
+  if (!Array.isArray(answer)) return answer
+  return drafts.map((draft, at) => ({ ...draft, ...uploadOf(answer[at]?.posts[0]?.id ?? '', answer[at]) }))
+}
+
+/** A journal entry or an audio note. Both go to the Timeline on screen. */
+async function createSingle(draft: PostDraft): Promise<TimelineUpload[] | Error | string> {
+  const { caption, content, location, duration = 0, tags, fileSize = 0, link = '' } = draft
+  const timelineId = store.getState().timelineId ?? ''
+  const post =
+    draft.postType === 'journal'
+      ? await postCreation.createJournalPost({
+          ...{ caption, content, location, tags, file: link, file_size: fileSize, mimetype: 'jpg' },
+          timelineUid: timelineId,
+          is_commentable: 1,
+          date: convertDateToStringForSending(draft.contentDate),
+        })
+      : await postCreation.createAudioPost({
+          ...{ caption, location, duration, tags, timelineId, file_size: fileSize, mimetype: 'm4a' },
+          file_path: link,
+          content: link,
+          date: convertDateToStringForSending(draft.date),
+        })
+  if (typeof post === 'string' || post instanceof Error) return post
+  return 'error' in post ? post.error : [{ ...draft, ...uploadOf(post.id, post.media[0]) }]
+}
+
+/** Tells the person why there are no new posts. Whatever they wrote or chose stays on the screen. */
+function explain(failure: Error | string) {
+  const message = messageOf(failure)
+  if (UNRECOVERABLE_STATUSES.some((status) => message.includes(status))) {
+    crashReporter.message(`Error ${message} create posts`, 'debug')
+  }
+  const known = knownFailure(failure, [ERROR_MESSAGE.STORAGE_FULL, ERROR_MESSAGE.FORBIDDEN_RESOURCE])
+  if (known === ERROR_MESSAGE.FORBIDDEN_RESOURCE) youAreNotAllowedToDoPopUp()
+  else if (known) noteFullTimelines(message)
+  else somethingWentWrongPopUp()
+}
+
+/** The service names the Timelines without room; the screens that offer them say so. */
+function noteFullTimelines(message: string) {
+  try {
+    StateHelper.setIn(['timelinesWithFullStorage'], JSON.parse(message).timelineIds)
+  } catch {} // a text without names, which has been shown
+}
+
+async function noteFirstUpload() {
+  const { ftueStatus, timelineId, accountSubjects } = store.getState()
+  const isOwn = accountSubjects.some((subject) => subject.timelineId === timelineId)
+  if (ftueStatus?.step === ftueSteps.STEP_END || !isOwn) return
+  await trackingFTUE(ftueSteps.STEP_9, { screenStatus: '', params: {}, ftueIsCompleted: false })
+  const params = { step: ftueSteps.STEP_9, info: 'show_modal' }
+  WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.FTUE, params })
+}
+
+/** What an upload keeps of the place of its file. */
+const uploadOf = (postId: string, place: Place | undefined) => ({
+  isTimelinePost: true as const,
+  postId,
+  mediaId: place?.id ?? '',
+  preSignedUrl: place?.preSignedUrl ?? '',
+  file_name: place?.file_name ?? '',
+  specific_prefix: place?.specific_prefix ?? '',
+  uploadProcessKey: place?.uploadProcessKey,
+})

@@ -1,0 +1,105 @@
+import { request } from '@/api/client'
+import { knownFailure } from '@/api/failures'
+import { graphql } from '@/api/graphql'
+import { storageFullPopUp } from '@/bridge/popUps'
+import { ERROR_MESSAGE, store, type TimelinePostType, WorkflowRunner } from '@/store'
+
+const updatePostV3 = graphql(`
+  mutation updatePostV3($inputData: UpdatePostGraphqlV3!) {
+    updatePostV3(inputData: $inputData) {
+      date
+      media {
+        id: uid
+        preSignedUrl
+        file_path
+        file_name
+        specific_prefix
+        uploadProcessKey
+      }
+    }
+  }
+`)
+
+const deletePosts = graphql(`
+  mutation deletePosts($inputData: DeletePostsGraphql!) {
+    deletePosts(inputData: $inputData) {
+      uid
+    }
+  }
+`)
+
+interface PostUpdate {
+  id: string
+  caption: string
+  location?: string
+  /** A journal's text. Left out, it stays as it is. */
+  content?: string
+  /** ISO 8601 in UTC. */
+  date: string
+  /** Tells the type of a post where `type` does not. */
+  mimetype?: string
+  type?: TimelinePostType
+  /** Kilograms. */
+  weight?: number
+  /** Centimetres. */
+  height?: number
+  tags?: string[]
+  /** Milliseconds. */
+  duration?: number
+  /** The file that replaces the present one, and is to be uploaded next. */
+  media?: {
+    disk_name: string
+    file_name: string
+    file_path: string
+    file_size: number
+    mimetype: string
+    original_filename: string
+    local_path: string
+  }
+  deleteMedia?: boolean
+}
+
+const typeOf = (mimetype?: string) =>
+  mimetype === 'jpg' ? 'photo' : mimetype === 'measurement' ? 'measurement' : 'video'
+
+/** Changes of posts, and their removal. The next sync brings them into the lists. */
+export const postEdits = {
+  /** Gives the place reserved for a replaced file, else the date of the post. */
+  async updatePost({ id, location, mimetype, type, weight, height, tags, duration, ...given }: PostUpdate) {
+    WorkflowRunner.run(['analytics', 'sendSessionId'])
+    const inputData = {
+      ...given,
+      uid: id,
+      location: location ?? '',
+      type: type ?? typeOf(mimetype),
+      weight: weight ?? null,
+      height: height ?? null,
+      tags: tags ?? null,
+      duration: duration || undefined,
+    }
+    try {
+      const { date, media } = (await request(updatePostV3, { inputData })).updatePostV3
+      return media[0] ?? date
+    } catch (error) {
+      const failure = knownFailure(error, [
+        ERROR_MESSAGE.POST_NOT_EXIST,
+        ERROR_MESSAGE.FORBIDDEN_RESOURCE,
+        ERROR_MESSAGE.STORAGE_FULL,
+      ])
+      if (failure === ERROR_MESSAGE.STORAGE_FULL) storageFullPopUp()
+      return failure
+    }
+  },
+
+  async deletePosts({ postIds }: { postIds: string[] }) {
+    try {
+      await request(deletePosts, { inputData: { postsUids: postIds } })
+    } catch {
+      return false
+    }
+    await WorkflowRunner.run(['effects', 'checkUploadingQueueForDeletedPosts'], { postIds, type: 'timeline' })
+    const { timelineId } = store.getState()
+    if (timelineId) await WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
+    return true
+  },
+}

@@ -1,0 +1,151 @@
+import { request } from '@/api/client'
+import { graphql } from '@/api/graphql'
+import { saveLanguageToStorage } from '@/localization/languagesStorage'
+import { type PushNotificationSettings, StateHelper, type UnitSystem } from '@/store'
+
+const updatePreferencesSettingsV3 = graphql(`
+  mutation updatePreferencesSettingsV3($inputData: PreferencesSettingsUpdateGraphql!) {
+    updatePreferencesSettingsV3(inputData: $inputData) {
+      measurement_metric
+      lang
+      isBrisvaleIndicationActivated
+      isProductRecommendationsActivated
+    }
+  }
+`)
+
+const updatePushNotificationSettingsV3 = graphql(`
+  mutation updatePushNotificationSettingsV3($inputData: PushNotificationsSettingsUpdateGraphql!) {
+    updatePushNotificationSettingsV3(inputData: $inputData) {
+      uid
+    }
+  }
+`)
+
+const updateUserProfileV2 = graphql(`
+  mutation updateUserProfileV2($updateUserProfile: UserUpdateProfileGraphql!) {
+    updateUserProfileV2(updateUserProfile: $updateUserProfile) {
+      nickname
+      email
+    }
+  }
+`)
+
+const deleteAccount = graphql(`
+  mutation deleteAccount {
+    deleteAccount
+  }
+`)
+
+const checkEmailVerificationToken = graphql(`
+  mutation checkEmailVerificationToken($token: String!) {
+    checkEmailVerificationToken(token: $token)
+  }
+`)
+
+const sendMeVerificationLink = graphql(`
+  mutation sendMeVerificationLink {
+    sendMeVerificationLink
+  }
+`)
+
+const checkForgotPasswordToken = graphql(`
+  mutation checkForgotPasswordToken($token: String!) {
+    checkForgotPasswordToken(token: $token)
+  }
+`)
+
+const sendForgotPasswordLink = graphql(`
+  mutation sendForgotPasswordLink($email: String!) {
+    sendForgotPasswordLink(email: $email)
+  }
+`)
+
+interface Preferences {
+  measurement_metric?: UnitSystem | ''
+  lang?: string
+  /** 1 or 0, as the next one. */
+  isBrisvaleIndicationActivated?: number
+  isProductRecommendationsActivated?: number
+}
+
+/** Somebody who has forgotten the password asks without being signed in. */
+const visitor = { signedIn: false }
+
+/** The user, and what they prefer. */
+export const preferences = {
+  /** Sends what is given, and takes over all the settings as the server has them then. */
+  async updatePreferencesSettings({ measurement_metric, lang, ...flags }: Preferences) {
+    try {
+      const inputData = { ...flags, measurement_metric: measurement_metric || undefined, lang: lang || undefined }
+      const settings = (await request(updatePreferencesSettingsV3, { inputData })).updatePreferencesSettingsV3
+      StateHelper.setAll({
+        unitSystem: settings.measurement_metric as UnitSystem,
+        isBrisvaleIndicationActivated: settings.isBrisvaleIndicationActivated,
+        isProductRecommendationsActivated: settings.isProductRecommendationsActivated,
+      })
+      saveLanguageToStorage(settings.lang)
+      return settings
+    } catch {
+      return false
+    }
+  },
+
+  async updatePushNotificationSettings(inputData: PushNotificationSettings) {
+    try {
+      return (await request(updatePushNotificationSettingsV3, { inputData })).updatePushNotificationSettingsV3
+    } catch {
+      return false
+    }
+  },
+
+  async updateUserProfile(updateUserProfile: { email: string; nickname: string }) {
+    try {
+      return (await request(updateUserProfileV2, { updateUserProfile })).updateUserProfileV2
+    } catch {
+      return false
+    }
+  },
+
+  async deleteAccount() {
+    try {
+      return (await request(deleteAccount)).deleteAccount || undefined
+    } catch {
+      return false
+    }
+  },
+
+  /** Whether a confirmation link was the user's own and still good. */
+  async checkEmailVerificationToken({ token }: { token: string }) {
+    try {
+      return (await request(checkEmailVerificationToken, { token })).checkEmailVerificationToken
+    } catch {
+      return false
+    }
+  },
+
+  /** Gives whether the mail was sent. */
+  async sendMeVerificationLink() {
+    try {
+      return (await request(sendMeVerificationLink)).sendMeVerificationLink
+    } catch {
+      return false
+    }
+  },
+
+  async checkForgotPasswordToken({ token }: { token: string }) {
+    try {
+      return (await request(checkForgotPasswordToken, { token }, visitor)).checkForgotPasswordToken
+    } catch {
+      return false
+    }
+  },
+
+  async sendForgotPasswordLink({ email }: { email: string }) {
+    try {
+      return (await request(sendForgotPasswordLink, { email }, visitor)).sendForgotPasswordLink
+    } catch {
+      return false
+    }
+  },
+}

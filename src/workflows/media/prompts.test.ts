@@ -1,0 +1,58 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { createUser } from '@/../server/accounts/session.ts'
+import { type RunningServer, startServer } from '@/../server/server.ts'
+import { createSubject } from '@/../server/subjects/subjects.ts'
+import { type Device, newDevice, signIn } from '@/../test/device.ts'
+
+let server: RunningServer
+let phone: Device
+let [baby, toddler] = ['', '']
+
+beforeAll(async () => {
+  server = await startServer({ control: true })
+  const { db } = server.service
+  const { uid: userUid } = createUser(db, { email: 'mother@brisvale.test', password: 'Brisvale2027' })
+  const child = (name: string, days: number) => {
+    const birthday = new Date(Date.now() - days * 24 * 3600 * 1000).toISOString()
+    return createSubject(db, { userUid, type: 'child', name, birthday }).timelineUid
+  }
+  ;[baby, toddler] = [child('Mia', 40), child('Leo', 500)]
+  phone = await newDevice(server)
+  await signIn(phone, 'mother@brisvale.test')
+  await phone.run(['subjects', 'getSubjectsPaginated'])
+  await phone.run(['subjects', 'switchToTimeline'], { timelineId: baby })
+})
+afterAll(() => server.close())
+
+const shown = (timelineId = baby) => phone.store.getState().prompt?.[timelineId] ?? []
+
+test('four cards are suggested, and one of them can stay while the others change', async () => {
+  expect(await phone.run(['media', 'getPromptsByAgeCriteria'], { timelineId: baby })).toBe(true)
+  const [, kept] = shown()
+  expect(new Set(shown().map(({ id }) => id)).size).toBe(4)
+
+  const answer = await phone.run(['media', 'getPromptsByAgeCriteria'], {
+    timelineId: baby,
+    reservedItem: kept,
+    responsePayload: true,
+  })
+  const ids = typeof answer === 'object' ? answer[baby]?.map(({ id }) => id) : undefined
+  expect(ids?.[0]).toBe(kept?.id)
+  expect(new Set(ids).size).toBe(4)
+})
+
+test('a card that was dismissed is not suggested again', async () => {
+  const [first] = shown()
+  await phone.run(['media', 'dismissPrompt'], { promptId: first?.id as string, timelineId: baby })
+  await phone.run(['media', 'getAllPosts'], baby)
+  expect(shown().map(({ id }) => id)).not.toContain(first?.id)
+})
+
+test('each Timeline is asked about the age of its own child', async () => {
+  await phone.run(['media', 'getPromptsByAgeCriteria'], { timelineId: toddler })
+  expect(shown(toddler)).not.toHaveLength(0)
+  for (const { age_start, age_end } of shown(toddler)) {
+    expect(age_start).toBeLessThanOrEqual(500)
+    expect(age_end).toBeGreaterThanOrEqual(500)
+  }
+})

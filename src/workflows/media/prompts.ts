@@ -1,0 +1,99 @@
+import { request } from '@/api/client'
+import { daysBetween } from '@/api/formats/dates'
+import { graphql, withFragments } from '@/api/graphql'
+import { serverTime } from '@/api/post'
+import { StateHelper, store, type TimelinePrompt } from '@/store'
+
+const shownAtMost = 4
+
+export const promptFields = graphql(`
+  fragment PromptFields on Prompt {
+    id: uid
+    name
+    age_start
+    age_end
+    coverUrl
+    animationUrl
+    album {
+      id: uid
+      name
+      isPublic
+      color {
+        id: uid
+        colorCode
+      }
+      gradientColor {
+        gradient {
+          locations
+          colors
+        }
+      }
+      collectionColor {
+        id: uid
+        colorCode
+      }
+    }
+  }
+`)
+
+const getPromptsByAgeCriteriaV2 = graphql(`
+  query getPromptsByAgeCriteriaV2($timelineUid: String!, $age: Float!) {
+    getPromptsByAgeCriteriaV2(timelineUid: $timelineUid, age: $age) {
+      ...PromptFields
+    }
+  }
+`)
+
+const dismissPromptV2 = graphql(`
+  mutation dismissPromptV2($inputData: DismissPromptGraphqlV2!) {
+    dismissPromptV2(inputData: $inputData)
+  }
+`)
+
+/** The age in days of the one whose Timeline it is, by which cards are suggested; negative before the birth. */
+export function ageOn(timelineId: string) {
+  const { accountSubjects, followingAccountSubjects, birthday } = store.getState()
+  const subject = [...accountSubjects, ...followingAccountSubjects].find((each) => each.timelineId === timelineId)
+  return daysBetween(subject?.birthday || birthday || serverTime(), serverTime())
+}
+
+export const asPrompts = (prompts: readonly Omit<TimelinePrompt, 'type'>[]) =>
+  prompts.map((prompt): TimelinePrompt => ({ ...prompt, type: 'brisvale' }))
+
+interface PromptsWanted {
+  timelineId: string
+  /** A card that stays on show while the others are exchanged. */
+  reservedItem?: TimelinePrompt
+  /** Gives the prompts back instead of storing them. */
+  responsePayload?: boolean
+}
+
+/** Cards of the albums that suit the age of a child, suggested on its Timeline. */
+export const prompts = {
+  async getPromptsByAgeCriteria({ timelineId, reservedItem, responsePayload }: PromptsWanted) {
+    try {
+      const operation = withFragments(getPromptsByAgeCriteriaV2, promptFields)
+      const answer = await request(operation, { timelineUid: timelineId, age: ageOn(timelineId) })
+      const chosen = choose(asPrompts(answer.getPromptsByAgeCriteriaV2), reservedItem)
+      if (responsePayload) return { [timelineId]: chosen }
+      StateHelper.setIn(['prompt', timelineId], chosen)
+      return true
+    } catch {
+      return false
+    }
+  },
+
+  /** Stops proposing a card. */
+  async dismissPrompt({ promptId, timelineId }: { promptId: string; timelineId: string }) {
+    const inputData = { albumCollectionUid: promptId, timelineUid: timelineId }
+    await request(dismissPromptV2, { inputData }).catch(() => {})
+  },
+}
+
+/** Up to four cards, in chance order when there are more to choose from. */
+function choose(all: TimelinePrompt[], reserved?: TimelinePrompt) {
+  const others = all.filter(({ id }) => id !== reserved?.id)
+  if (all.length < shownAtMost) return reserved ? [...others, reserved] : others
+  const drawn = others.map((prompt) => ({ prompt, place: Math.random() })).sort((a, b) => a.place - b.place)
+  return [...(reserved ? [reserved] : []), ...drawn.map(({ prompt }) => prompt)].slice(0, shownAtMost)
+}

@@ -1,0 +1,214 @@
+import { AnalyticsName } from '@/api/analytics/names'
+import { request } from '@/api/client'
+import { knownFailure } from '@/api/failures'
+import { findOrCreate } from '@/api/findOrCreate'
+import { calendarDay } from '@/api/formats/calendarDay'
+import { graphql } from '@/api/graphql'
+import { storageFullPopUp } from '@/bridge/popUps'
+import {
+  type AccountSubject,
+  ERROR_MESSAGE,
+  ftueSteps,
+  type PetType,
+  StateHelper,
+  type SubjectType,
+  store,
+  WorkflowRunner,
+} from '@/store'
+import { asCurrentSubject } from '../currentSubject'
+import { pictureToCome, sendPicture } from '../uploads/pictureUpload'
+
+const createNewAccountSubjectV4 = graphql(`
+  mutation createNewAccountSubjectV4($accountSubjectInput: AccountSubjectGraphqlInputV2!) {
+    createNewAccountSubjectV4(accountSubjectInput: $accountSubjectInput) {
+      uid
+      type
+      name
+      birthday
+      timeline {
+        uid
+      }
+      media {
+        id: uid
+        preSignedUrl
+        file_path
+        file_name
+        specific_prefix
+      }
+    }
+  }
+`)
+
+const changeAccountSubjectAvatarV2 = graphql(`
+  mutation changeAccountSubjectAvatarV2($inputData: AccountSubjectChooseAvatarGraphqlV2!) {
+    changeAccountSubjectAvatarV2(inputData: $inputData) {
+      id: uid
+      media {
+        id: uid
+        file_name
+        file_path
+        specific_prefix
+        preSignedUrl
+      }
+    }
+  }
+`)
+
+const updateAccountSubjectV2 = graphql(`
+  mutation updateAccountSubjectV2($accountSubjectInput: AccountSubjectUpdateGraphqlV2!) {
+    updateAccountSubjectV2(accountSubjectInput: $accountSubjectInput) {
+      birthday
+    }
+  }
+`)
+
+const deleteAccountSubjectV2 = graphql(`
+  mutation deleteAccountSubjectV2($accountSubjectUid: String!) {
+    deleteAccountSubjectV2(accountSubjectUid: $accountSubjectUid)
+  }
+`)
+
+const getDefaultAvatarsV2 = graphql(`
+  query getDefaultAvatarsV2($query: DefaultAvatarsGraphql!) {
+    getDefaultAvatarsV2(query: $query) {
+      id: uid
+      file_path
+    }
+  }
+`)
+
+interface NewSubject {
+  name: string
+  /** Birth or due date, as a picker gives it. */
+  birthday: Date
+  type: SubjectType
+  /** Only of a pet. */
+  petType?: PetType | null
+  /** A photo on this device. */
+  content?: string
+  /** One of the default avatars. */
+  mediaUid?: string | number | null
+}
+
+const creations = new Map<string, Promise<boolean>>()
+
+/** Children and pets: their names, dates and pictures. */
+export const subjectProfiles = {
+  /**
+   * Creates a child or a pet with its Timeline and shows it. False means that there is none: whatever fails after the
+   * creation leaves it in place. An impatient second tap waits for the first.
+   */
+  createTimeline(subject: NewSubject): Promise<boolean> {
+    const key = JSON.stringify(subject)
+    const creation =
+      creations.get(key) ??
+      createSubject(key, subject)
+        .catch(() => false)
+        .finally(() => creations.delete(key))
+    creations.set(key, creation)
+    return creation
+  },
+
+  /** Gives the chosen avatar, or the place reserved for a photo. */
+  async changeAccountSubjectAvatar({
+    accountSubjectUid,
+    mediaUid,
+    photo,
+    presignedUrlFlag,
+  }: {
+    accountSubjectUid: string
+    mediaUid?: string
+    photo?: string
+    presignedUrlFlag?: boolean
+  }) {
+    if (store.getState().ftueStatus?.step === ftueSteps.STEP_END) WorkflowRunner.run(['analytics', 'sendSessionId'])
+    try {
+      const picture = presignedUrlFlag ? { media: await pictureToCome(photo ?? '') } : { mediaUid }
+      const inputData = { accountSubjectUid, ...picture }
+      return (await request(changeAccountSubjectAvatarV2, { inputData })).changeAccountSubjectAvatarV2
+    } catch (failure) {
+      const error = knownFailure(failure, [ERROR_MESSAGE.STORAGE_FULL])
+      if (error) storageFullPopUp()
+      return error ? { error } : false
+    }
+  },
+
+  /** Gives the server's answer in `data`, or the empty text. */
+  async updateBirthdayDate({
+    petType,
+    ...subject
+  }: {
+    uid: string
+    name: string
+    birthday: string
+    type: string
+    petType?: string
+  }) {
+    try {
+      return { data: await request(updateAccountSubjectV2, { accountSubjectInput: { ...subject, pet_type: petType } }) }
+    } catch {
+      return ''
+    }
+  },
+
+  async deleteAccountSubject({ accountSubjectUid }: { accountSubjectUid: string }) {
+    try {
+      return (await request(deleteAccountSubjectV2, { accountSubjectUid })).deleteAccountSubjectV2 || undefined
+    } catch {
+      return false
+    }
+  },
+
+  async getDefaultAvatars() {
+    try {
+      const avatars = (await request(getDefaultAvatarsV2, { query: { take: 1000, skip: 0 } })).getDefaultAvatarsV2
+      StateHelper.setIn(['defaultAvatars'], avatars)
+      return avatars
+    } catch {
+      return undefined
+    }
+  },
+}
+
+async function createSubject(key: string, { name, birthday, type, petType, content, mediaUid }: NewSubject) {
+  const day = calendarDay(birthday)
+  const accountSubjectInput = {
+    type,
+    name,
+    birthday: day,
+    pet_type: petType || undefined,
+    mediaUid: mediaUid ? String(mediaUid) : undefined,
+    media: content ? await pictureToCome(content) : undefined,
+  }
+  const { found, created } = await findOrCreate({
+    key,
+    known: store.getState().accountSubjects.map(({ uid }) => uid),
+    list: () => WorkflowRunner.run(['subjects', 'getSubjectsPaginated']),
+    idOf: (subject: AccountSubject) => subject.uid,
+    isIt: (subject) => subject.name === name && subject.type === type && subject.birthday.startsWith(day.slice(0, 10)),
+    create: async () => (await request(createNewAccountSubjectV4, { accountSubjectInput })).createNewAccountSubjectV4,
+  })
+  const uid = found?.uid ?? created?.uid
+  if (!uid) return false
+
+  WorkflowRunner.run(['analytics', 'logEvent'], {
+    eventName: AnalyticsName.Profile,
+    params: { birthday: day, action: 'add', profile_type: type, pet_type: petType, name, subject_id: uid },
+  })
+  const picture = created ? created.media : content && (await newPlace(uid, content))
+  const hasPhoto = !!content && (await sendPicture(picture || null, content))
+  const subjects = await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
+  const subject = subjects?.find((each) => each.uid === uid) ?? {
+    ...{ uid, name, type, birthday: day, timelineId: found?.timelineId ?? created?.timeline.uid ?? '' },
+    originalFilePath: created?.media?.file_path ?? null,
+  }
+  const current = asCurrentSubject(subject)
+  StateHelper.setAll({ ...current, ...(hasPhoto && { avatar: { file_path: content } }), petType: petType ?? null })
+  return true
+}
+
+/** The place for the photo of a subject whose creation was not answered. */
+async function newPlace(accountSubjectUid: string, photo: string) {
+  const answer = await subjectProfiles.changeAccountSubjectAvatar({ accountSubjectUid, photo, presignedUrlFlag: true })
+  return answer && 'media' in answer ? answer.media : null
+}

@@ -1,0 +1,256 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { createUser } from '@/../server/accounts/session.ts'
+import { createPosts, type NewPost, touchPosts } from '@/../server/posts/records.ts'
+import { type RunningServer, startServer } from '@/../server/server.ts'
+import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
+import { createSubject } from '@/../server/subjects/subjects.ts'
+import { type Device, newDevice, signIn } from '@/../test/device.ts'
+import { graphql } from '@/api/graphql'
+
+let server: RunningServer
+let phone: Device
+let motherUid: string
+let [mia, leo] = ['', '']
+
+beforeAll(async () => {
+  server = await startServer({ control: true })
+})
+afterAll(() => server.close())
+
+beforeEach(async () => {
+  await control('reset', { seed: 'empty' })
+  const { db } = server.service
+  motherUid = createUser(db, { email: 'mother@brisvale.test', password: 'Brisvale2027' }).uid
+  const child = (name: string) =>
+    createSubject(db, { userUid: motherUid, type: 'child', name, birthday: '2025-03-05' }).timelineUid
+  ;[mia, leo] = [child('Mia'), child('Leo')]
+  phone = await phoneOf('mother@brisvale.test')
+})
+
+const control = async (name: string, body: object) =>
+  (await fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })).json()
+
+const calls = async (name: string): Promise<any[]> =>
+  ((await (await fetch(`${server.url}/control/operations`)).json()) as any[]).filter((call) => call.name === name)
+
+async function phoneOf(email: string) {
+  const device = await newDevice(server)
+  const { momentOfLatestAnswer } = await import('@/api/post')
+  await signIn(device, email)
+  device.StateHelper.setIn(['lastModifiedTimestamp'], momentOfLatestAnswer())
+  return device
+}
+
+const day = (number: number) => new Date(Date.UTC(2026, 0, number))
+
+const add = (...posts: Partial<NewPost>[]) =>
+  createPosts(
+    server.service,
+    posts.map((post) => ({ timelineUid: mia, userUid: motherUid, type: 'journal', date: day(1), ...post })),
+  )
+
+const remove = (uid = '') => {
+  server.service.db.run`UPDATE posts SET deletedAt = '2027' WHERE uid = ${uid}`
+  touchPosts(server.service.db, [uid])
+}
+
+const load = (timeline = mia) => phone.run(['media', 'getAllPosts'], timeline)
+const sync = () => phone.run(['media', 'getActualDataForAccount'])
+const list = (timeline = mia) => phone.store.getState().media?.[timeline]
+const captions = (timeline = mia) => list(timeline)?.flatMap(({ caption }) => caption ?? [])
+
+test('a change renews nothing but the post and the list that show it', async () => {
+  const [first = '', second] = add({ caption: 'first', date: day(2) }, { caption: 'second' })
+  await load()
+  await load(leo)
+  const [before, sibling] = [list(), list(leo)]
+
+  await phone.run(['media', 'likePost'], { postUid: first })
+  await sync()
+
+  expect(list()?.[0]).toMatchObject({ id: first, isLikedByMe: true, likesCounter: 1 })
+  expect(list()?.[1]).toBe(before?.find(({ id }) => id === second))
+  expect(list(leo)).toBe(sibling)
+
+  const after = list()
+  await sync()
+  await load()
+  expect(list()).toBe(after)
+})
+
+test('a sync makes no list for a Timeline that has not been loaded', async () => {
+  add({ caption: 'old' })
+  await sync()
+  expect(list()).toBeUndefined()
+  await load()
+  expect(captions()).toEqual(['old'])
+})
+
+/** Keeps the next answer to an operation on its way until the work is done. */
+async function whileOnItsWay(operation: string, ask: () => Promise<unknown>, work: () => unknown) {
+  const send = globalThis.fetch
+  const answered = Promise.withResolvers<void>()
+  const released = Promise.withResolvers<void>()
+  globalThis.fetch = async (address, options) => {
+    const answer = await send(address, options)
+    if (String(options?.body).includes(`query ${operation}(`)) {
+      globalThis.fetch = send
+      answered.resolve()
+      await released.promise
+    }
+    return answer
+  }
+  const result = ask()
+  await answered.promise
+  await work()
+  released.resolve()
+  return result
+}
+
+const rename = (uid = '', caption = '') => {
+  server.service.db.run`UPDATE posts SET caption = ${caption} WHERE uid = ${uid}`
+  touchPosts(server.service.db, [uid])
+}
+
+test.each([false, true])('a full load does not undo what a sync brings meanwhile (again: %s)', async (isAgain) => {
+  const [post, other] = add({ caption: 'old', date: day(2) }, { caption: 'deleted' })
+  if (isAgain) await load()
+  await whileOnItsWay('getAllPostsV5', load, async () => {
+    rename(post, 'new')
+    remove(other)
+    add({ caption: 'added', date: day(3) })
+    await sync()
+  })
+  expect(captions()).toEqual(['added', 'new'])
+})
+
+test('a change made while the pages of a sync arrive comes with the next one', async () => {
+  await load()
+  const posts = add(...Array.from({ length: 600 }, (_, i) => ({ caption: `${i}` })))
+  await whileOnItsWay('getActualDataForAccountV5', sync, () => rename(posts[0], 'changed'))
+  expect(captions()).toHaveLength(600)
+  await sync()
+  expect(captions()).toContain('changed')
+})
+
+test('a sync that breaks off loses nothing', async () => {
+  await load()
+  add(...Array.from({ length: 600 }, (_, i) => ({ caption: `${i}` })))
+  await whileOnItsWay('getActualDataForAccountV5', sync, () =>
+    control('fail', { operation: 'getActualDataForAccountV5', status: 500 }),
+  )
+  expect(captions()).toHaveLength(0)
+  await sync()
+  expect(captions()).toHaveLength(600)
+})
+
+test('a post that goes while the pages of a full load arrive hides no other', async () => {
+  const posts = add(...Array.from({ length: 2010 }, (_, i) => ({ caption: `${i}`, date: day(3000 - i) })))
+  await whileOnItsWay('getAllPostsV5', load, () => remove(posts[5]))
+  expect(captions()).toEqual(posts.flatMap((_, i) => (i === 5 ? [] : `${i}`)))
+})
+
+test('answers for somebody who has signed out meanwhile are nobody else’s', async () => {
+  add({ caption: 'private' })
+  const { logout } = await import('@/api/session/logout')
+  expect(await whileOnItsWay('getAllPostsV5', load, logout)).toBe(false)
+  expect(phone.store.getState().media).toBeNull()
+})
+
+test('who may read the comments again gets those that were written before', async () => {
+  const { db } = server.service
+  const { uid } = createUser(db, { email: 'aunt@brisvale.test', password: 'Brisvale2027' })
+  const access = { timelineUid: mia, createdBy: motherUid, name: 'Aunt', permissionType: 'viewer', isOnlyTimeline: 1 }
+  const { invitee } = acceptInvitation(db, invite(db, access).token, uid)
+  const allow = (isAllowComments: number) =>
+    phone.run(['media', 'changePermission'], {
+      inviteeUid: invitee.uid,
+      isAllowComments,
+      isAllowDownloadContent: 0,
+      isOnlyTimeline: 1,
+      permissionType: 'viewer',
+    })
+  const [postId = ''] = add({ caption: 'first' })
+  await phone.run(['media', 'createComment'], { postId, text: 'Lovely' })
+  await allow(0)
+  const mothers = phone
+  phone = await phoneOf('aunt@brisvale.test')
+  await load()
+  expect(list()?.[0]).toMatchObject({ commentsCounter: 0, displayComments: [] })
+
+  const aunts = phone
+  phone = mothers
+  await allow(1)
+  phone = aunts
+  await sync()
+  expect(list()?.[0]).toMatchObject({ commentsCounter: 1, displayComments: [{ text: 'Lovely' }] })
+})
+
+test('the latest measurement follows the posts', async () => {
+  const latest = () => phone.store.getState().lastMeasurementPostsData?.[mia]
+  const [newest = ''] = add(
+    { type: 'measurement', weight: 9, date: day(9) },
+    { type: 'measurement', weight: 7, date: day(7) },
+  )
+  phone.StateHelper.setIn(['accountSubjects'], [{ timelineId: mia }] as never)
+  await load()
+  await phone.run(['media', 'getLatestMeasurements'])
+  expect(latest()).toMatchObject({ weight: 9 })
+
+  const date = day(1).toISOString()
+  await phone.run(['media', 'updatePost'], { id: newest, caption: '', content: '', date, type: 'measurement' })
+  await sync()
+  expect(latest()).toMatchObject({ weight: 7 })
+
+  add({ type: 'measurement', weight: 8, date: day(8) }, { type: 'measurement', weight: 6, date: day(6) })
+  await sync()
+  expect(latest()).toMatchObject({ weight: 8 })
+})
+
+test('requests for a sync share one, unless they come when it has asked already', async () => {
+  const { getUpdatedPosts } = await import('../updates')
+  await Promise.all([getUpdatedPosts(), getUpdatedPosts(), getUpdatedPosts()])
+  expect(await calls('getActualDataForAccountV5')).toHaveLength(1)
+
+  await load()
+  await whileOnItsWay('getActualDataForAccountV5', getUpdatedPosts, async () => {
+    add({ caption: 'just now' })
+    await getUpdatedPosts()
+  })
+  expect(captions()).toEqual(['just now'])
+})
+
+test('somebody hears of the changes of others', async () => {
+  const { subscribe } = await import('@/api/client')
+  const updatesForTimeline = graphql(`
+    subscription updatesForTimelineV2($timelineUid: String!, $userUid: String!) {
+      updatesForTimelineV2(timelineUid: $timelineUid, userUid: $userUid) {
+        timelineId: timelineUid
+      }
+    }
+  `)
+  const heard: unknown[] = []
+  const stop = subscribe(updatesForTimeline, { timelineUid: mia, userUid: motherUid }, (event) => heard.push(event))
+  const { uid: aunt } = createUser(server.service.db, { email: 'aunt@brisvale.test' })
+  await vi.waitFor(() => {
+    add({ timelineUid: leo, userUid: aunt }, { userUid: aunt })
+    expect(heard).not.toHaveLength(0)
+  })
+  stop()
+  expect(heard[0]).toEqual({ updatesForTimelineV2: { timelineId: mia } })
+})
+
+test.each([
+  { filters: { keywords: ' ÉTÉ ' }, found: ['L’été'] },
+  { filters: { media_types: ['measurement'] }, found: ['weighed'] },
+  { filters: { since: day(3), until: day(4) }, found: ['weighed'] },
+  { filters: { liked_by: ['nobody'] }, found: [] },
+  { filters: { added_by: [], comment_by: [] }, found: ['weighed', 'L’été'] },
+])('a filter finds %o', async ({ filters, found }) => {
+  add({ caption: 'L’été', date: day(2) }, { caption: 'weighed', type: 'measurement', date: day(3) })
+  await load()
+  const ids = await phone.run(['media', 'getFilteredPosts'], { timelineId: mia, filters, limit: 10_000, skip: 0 })
+  expect(ids).toEqual(phone.store.getState().filteredPostIds)
+  const shown = list()?.filter(({ id }) => ids?.includes(id))
+  expect(shown?.flatMap(({ caption }) => caption ?? [])).toEqual(found)
+})

@@ -1,0 +1,247 @@
+import isEqual from 'fast-deep-equal'
+import { request } from '@/api/client'
+import { addThumbnailsToPosts, handleMediasCaching } from '@/api/files/mediaFiles'
+import { graphql, withFragments } from '@/api/graphql'
+import { type LatestMeasurement, StateHelper, store, type TimelineFilter, type TimelinePost } from '@/store'
+import { postFields } from './postFields'
+import { joinPages, keepKnown, mergePosts } from './postLists'
+import { ageOn, asPrompts, promptFields } from './prompts'
+
+const portion = 2000
+const page = 500
+
+const getAllPostsV5 = graphql(`
+  query getAllPostsV5($query: GetAllPostsGraphql!) {
+    getAllPostsV5(query: $query) {
+      hasNextPortion
+      posts {
+        ...PostFields
+        media {
+          albumCollectionsTimeline {
+            id: uid
+          }
+        }
+      }
+      prompts {
+        ...PromptFields
+      }
+    }
+  }
+`)
+
+const getActualDataForAccountV5 = graphql(`
+  query getActualDataForAccountV5($query: QueryActualDataForTimelineGraphqlV3!) {
+    getActualDataForAccountV5(query: $query) {
+      dirtyTimestamp
+      itemCount
+      timelines {
+        timelineId: timelineUid
+        posts {
+          ...PostFields
+        }
+      }
+    }
+  }
+`)
+
+const getLatestMeasurementsV2 = graphql(`
+  query getLatestMeasurementsV2($inputData: GetLatestMeasurementsGraphqlV2!) {
+    getLatestMeasurementsV2(inputData: $inputData) {
+      timelineId: timelineUid
+      post {
+        id: uid
+        weight
+        height
+        date
+      }
+    }
+  }
+`)
+
+const filterTimelineV2 = graphql(`
+  query filterTimelineV2($inputData: FilterTimelineGraphql!) {
+    filterTimelineV2(inputData: $inputData)
+  }
+`)
+
+const filterComboViewV2 = graphql(`
+  query filterComboViewV2($query: FilterComboViewInputGraphqlV2!) {
+    filterComboViewV2(query: $query)
+  }
+`)
+
+/** A full load on its way, and what syncs brought for its Timeline since it began. */
+interface Load {
+  timelineId: string
+  meanwhile: TimelinePost[]
+}
+
+const loads = new Set<Load>()
+let latestSync: Promise<unknown> = Promise.resolve()
+let latestFilter: unknown
+
+/** The posts of every Timeline, kept equal to the server. */
+export const timelineSync = {
+  /** Loads a Timeline whole, with the prompts for the age of its subject. */
+  async getAllPosts(timelineId: string) {
+    const load: Load = { timelineId, meanwhile: [] }
+    loads.add(load)
+    try {
+      const { posts, prompts } = await loadAll(load)
+      const { media, prompt } = store.getState()
+      const list = keepKnown(media?.[timelineId], mergePosts(posts, load.meanwhile))
+      StateHelper.setAll({
+        media: { ...media, [timelineId]: list },
+        prompt: prompts.length ? { ...prompt, [timelineId]: prompts } : prompt,
+      })
+      return true
+    } catch {
+      return false
+    } finally {
+      loads.delete(load)
+    }
+  },
+
+  /** Brings what changed on every Timeline since the last time. One sync runs after the other. */
+  getActualDataForAccount() {
+    const sync = latestSync.then(bringChanges).catch(() => false as const)
+    latestSync = sync
+    return sync
+  },
+
+  /** Finds the posts that a filter lets through, on one Timeline or on those of a group. */
+  async getFilteredPosts({ timelineId, filters = { media_types: [] }, limit, skip, timelines }: Search) {
+    latestFilter = filters
+    const wanted = {
+      ...filters,
+      since: filters.since && new Date(filters.since).toISOString(),
+      until: filters.until && new Date(filters.until).toISOString(),
+    }
+    try {
+      const ids = timelines
+        ? (await request(filterComboViewV2, { query: { ...wanted, timelines } })).filterComboViewV2
+        : (await request(filterTimelineV2, { inputData: { timelineUid: timelineId, filters: wanted, limit, skip } }))
+            .filterTimelineV2
+      if (latestFilter === filters) StateHelper.setIn(['filteredPostIds'], ids)
+      return ids
+    } catch {
+      return undefined
+    }
+  },
+
+  async getLatestMeasurements() {
+    const { accountSubjects, followingAccountSubjects } = store.getState()
+    const timelines = [...accountSubjects, ...followingAccountSubjects].map(({ timelineId }) => timelineId)
+    if (!timelines.length) return undefined
+    try {
+      const answer = await request(getLatestMeasurementsV2, { inputData: { timelineUidIdentifiers: timelines } })
+      const latest = answer.getLatestMeasurementsV2.flatMap(({ timelineId, post }) =>
+        post ? [[timelineId, post]] : [],
+      )
+      StateHelper.setIn(['lastMeasurementPostsData'], Object.fromEntries(latest))
+      return true
+    } catch {
+      return undefined
+    }
+  },
+}
+
+interface Search {
+  timelineId: string
+  filters?: TimelineFilter
+  limit: number
+  skip: number
+  /** Those of the current group. */
+  timelines?: string[]
+}
+
+async function loadAll(load: Load) {
+  const query = { timelineUid: load.timelineId, promptCriteria: { age: ageOn(load.timelineId) } }
+  const operation = withFragments(getAllPostsV5, postFields, promptFields)
+  for (;;) {
+    load.meanwhile = []
+    const pages: TimelinePost[][] = []
+    let prompts: ReturnType<typeof asPrompts> | undefined
+    let hasNextPortion: boolean
+    do {
+      const answer = await request(operation, { query: { ...query, offset: pages.length * portion } })
+      const { posts, ...rest } = answer.getAllPostsV5
+      handleMediasCaching(posts)
+      pages.push(addThumbnailsToPosts({ posts: posts as TimelinePost[] }))
+      prompts ??= asPrompts(rest.prompts)
+      hasNextPortion = rest.hasNextPortion
+    } while (hasNextPortion)
+    if (pages.length === 1 || !(await hasSlipped(pages, load)))
+      return { posts: [...joinPages(pages).values()], prompts }
+  }
+}
+
+/**
+ * A post that leaves its place on an earlier page draws the first one of the next page there, where nobody looks
+ * any more. Such a load has to begin anew.
+ */
+async function hasSlipped(pages: TimelinePost[][], load: Load) {
+  if ((await timelineSync.getActualDataForAccount()) === false) throw new Error('The changes did not arrive')
+  const changes = new Map(load.meanwhile.map((post) => [post.id, post]))
+  return pages.flat().some(({ id, date }) => {
+    const changed = changes.get(id)
+    return changed && (changed.deletedAt || changed.date !== date)
+  })
+}
+
+async function bringChanges() {
+  const { changes, dirtyTimestamp } = await fetchChanges(store.getState().lastModifiedTimestamp)
+  const state = store.getState()
+  let { media, lastMeasurementPostsData: measurements } = state
+  let isMeasurementMissing = false
+
+  for (const [timelineId, pages] of changes) {
+    const arrived = [...joinPages(pages).values()]
+    for (const load of loads) if (load.timelineId === timelineId) load.meanwhile = load.meanwhile.concat(arrived)
+
+    const hasMeasurement = arrived.some(({ type }) => type === 'measurement')
+    const held = media?.[timelineId]
+    // A list that holds nothing but changes would pass for a whole Timeline. The full load will bring them.
+    if (!held) {
+      isMeasurementMissing ||= hasMeasurement
+      continue
+    }
+    const list = mergePosts(held, arrived)
+    if (list !== held) media = { ...media, [timelineId]: list }
+    if (hasMeasurement && measurements) measurements = withLatest(measurements, timelineId, list)
+  }
+
+  // Together with the posts: a moment that is kept without them would hide them for good.
+  StateHelper.setAll({ media, lastMeasurementPostsData: measurements, lastModifiedTimestamp: dirtyTimestamp })
+  if (isMeasurementMissing) timelineSync.getLatestMeasurements()
+}
+
+/** What changed since a moment, by Timeline, and the moment from which the next sync has to go on. */
+async function fetchChanges(since: string | null) {
+  const operation = withFragments(getActualDataForAccountV5, postFields)
+  const changes = new Map<string, TimelinePost[][]>()
+  let first: { dirtyTimestamp: string; itemCount: number } | undefined
+  let offset = 0
+  let itemCount: number
+  do {
+    const answer = await request(operation, { query: { lastModifiedTimestamp: since, limit: page, offset } })
+    const { timelines, ...rest } = answer.getActualDataForAccountV5
+    itemCount = rest.itemCount
+    first ??= rest // what changes while the pages are turned belongs to the next sync
+    if (itemCount < first.itemCount) throw new Error('A Timeline was closed, and the posts moved between the pages')
+    for (const { timelineId, posts } of timelines) {
+      const arrived = addThumbnailsToPosts({ posts: posts as TimelinePost[] })
+      changes.set(timelineId, [...(changes.get(timelineId) ?? []), arrived])
+    }
+    offset += page
+  } while (itemCount > offset)
+  return { changes, dirtyTimestamp: first.dirtyTimestamp }
+}
+
+function withLatest(all: Record<string, LatestMeasurement>, timelineId: string, posts: TimelinePost[]) {
+  const { [timelineId]: known, ...others } = all
+  const latest = posts.find(({ type }) => type === 'measurement')
+  if (!latest) return known ? others : all
+  const { id, weight, height, date } = latest
+  return isEqual(known, { id, weight, height, date }) ? all : { ...all, [timelineId]: { id, weight, height, date } }
+}

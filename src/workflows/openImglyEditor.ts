@@ -1,0 +1,67 @@
+import { getCachedUrl } from '@/api/files/mediaFiles'
+import { files } from '@/platform/files'
+import { mediaCache } from '@/platform/media/mediaCache'
+import { type EditorSettings, mediaEditor } from '@/platform/media/mediaEditor'
+import { StateHelper, WorkflowRunner } from '@/store'
+
+const configurationImage: EditorSettings = { tools: ['transform'] }
+const configurationVideo: EditorSettings = { tools: ['trim'], trim: { forceMode: 'always', maximumDuration: 60 } }
+
+interface EditorCall {
+  /** The address of the medium, on this device or not. */
+  localResult: string
+  /** A photo type opens the photo editor, any other the video editor. */
+  mediaType: string
+  /** Takes the new file, with its size in bytes. */
+  replaceNewMedia: (uri: string, size: number, type: 'photo' | 'video') => unknown
+  /** Sets the caller's busy indicator, which is on until the editor has closed. */
+  switchPreloader: (change: (isBusy: boolean) => boolean) => void
+  /** Leaves the length of a video to the person. */
+  skipVideoTrim?: boolean
+  /** Counts instead of what the editor says about changes. */
+  skipHasChangesFlag?: boolean
+}
+
+/** Opens the editor for a photo or a video. Ends when the editor is open, or cannot be. */
+export async function openImglyEditor({ localResult, mediaType, switchPreloader, ...call }: EditorCall) {
+  const isPhoto = mediaType === 'photo' || mediaType === 'brisvale:photo'
+  const close = () => {
+    StateHelper.setIn(['imglyIsOpen'], false)
+    switchPreloader((isBusy) => !isBusy)
+  }
+
+  switchPreloader((isBusy) => !isBusy)
+  try {
+    const { imglyStickersData } = await WorkflowRunner.run(['effects', 'getImglyStickers'])
+    const sticker = { categories: imglyStickersData?.imglyStickers ?? [] }
+    const source = files.isOnDevice(localResult) ? localResult : await fetchMedium(localResult, isPhoto)
+    if (isPhoto) StateHelper.setIn(['imglyIsOpen'], true)
+    const editing = isPhoto
+      ? mediaEditor.editPhoto(source, { ...configurationImage, sticker })
+      : mediaEditor.editVideo(source, {
+          ...configurationVideo,
+          sticker,
+          trim: call.skipVideoTrim ? { forceMode: 'ifneeded' } : configurationVideo.trim,
+        })
+    handOver(editing, isPhoto ? 'photo' : 'video', call).finally(close)
+  } catch {
+    close()
+  }
+}
+
+async function fetchMedium(address: string, isPhoto: boolean) {
+  if (isPhoto) return files.keep(getCachedUrl(address), 'file.jpg')
+  return files.keep((await mediaCache.heldVideo(address)) ?? getCachedUrl(address), 'Video.mp4')
+}
+
+async function handOver(
+  editing: ReturnType<typeof mediaEditor.editPhoto>,
+  type: 'photo' | 'video',
+  { replaceNewMedia, skipHasChangesFlag }: Pick<EditorCall, 'replaceNewMedia' | 'skipHasChangesFlag'>,
+) {
+  try {
+    const result = await editing
+    if (!result || !(skipHasChangesFlag ?? result.hasChanges)) return
+    await replaceNewMedia(result.uri, (await files.info(result.uri))?.size ?? 0, type)
+  } catch {} // the caller tells of its own failures
+}

@@ -1,0 +1,42 @@
+import { aws } from '@/api/files/aws'
+import { getFileSize } from '@/api/files/mediaFiles'
+import { showToast } from '@/bridge/toasts'
+import { t } from '@/localization/translate'
+import { mediaLinks } from '../media/mediaLinks'
+
+/** Announces a photo on this device, so that a place is reserved for it. */
+export const pictureToCome = async (uri: string) => ({
+  disk_name: 's3',
+  file_name: '',
+  file_path: '',
+  mimetype: 'jpg',
+  isChosen: 1,
+  file_size: await getFileSize(uri),
+})
+
+/** The place that the service has reserved for a file. */
+export interface PictureSlot {
+  id: string
+  preSignedUrl: string | null
+  file_name: string
+  specific_prefix: string
+}
+
+/** Brings the photo of something new to its place. Says so when that fails, and gives whether it is there. */
+export async function sendPicture(slot: PictureSlot | null, uri: string) {
+  const isThere = !!slot && !!(await storePicture(slot, uri))
+  if (!isThere) showToast('extraToast', { text: t('UploadFailed') })
+  return isThere
+}
+
+/** Gives the address under which the photo is stored, or false. */
+export async function storePicture(
+  { id, preSignedUrl, file_name, specific_prefix }: PictureSlot,
+  uri: string,
+  { isMediumCompress } = { isMediumCompress: 0 },
+) {
+  const { location } = await aws.uploadMediaPresignedUrl({ preSignedUrl: preSignedUrl ?? '', uri, type: 'image/jpeg' })
+  if (!location) return false
+  const sizes = { isMediumCompress, isSmallCompress: 1, isGenerateThumbnail: 0, isSquared: 1 }
+  return mediaLinks.updateMediaLink({ mediaId: id, file_path: location, file_name, specific_prefix, ...sizes })
+}

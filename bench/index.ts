@@ -1,4 +1,3 @@
-import { albumMeasurements } from './albums.ts'
 import { startMeasurements } from './start.ts'
 import { storeMeasurements } from './store.ts'
 import { syncMeasurements } from './sync.ts'
@@ -17,7 +16,6 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...startMeasurements,
   ...storeMeasurements,
   ...syncMeasurements,
-  ...albumMeasurements,
   ...uploadMeasurements,
 ]
 

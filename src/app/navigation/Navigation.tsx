@@ -11,11 +11,11 @@ import { splashScreen } from '@/platform/app/splashScreen'
 import { SheetHost } from '@/platform/views/SheetHost'
 import { MediaEditor } from '@/screens/mediaEditor'
 import { isNamePending } from '@/screens/onboarding/session/enter'
+import { firstSubjectParams, takeUpFirstSubject } from '@/screens/onboarding/session/firstSubject'
 import { TimelineUploadObserver } from '@/screens/uploads'
 import { store, useCustomSelector } from '@/store'
 import { DevelopmentPage } from '../DevelopmentPage'
 import { PushNotifications } from '../observers/PushNotifications'
-import { firstSubjectParams, takeUpFirstSubject } from './firstSubject'
 import { RootNavigator } from './RootNavigator'
 
 const theme = { ...DefaultTheme, ...ThemeColors.MainTheme }

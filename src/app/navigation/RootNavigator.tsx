@@ -5,7 +5,7 @@ import { hardwareBack } from '@/platform/input/hardwareBack'
 import { createStackNavigator } from '@/platform/views/stack'
 import { ftueSteps, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { useLinks } from './links'
-import { commonRoutes, type RouteEntry, signedInRoutes, signedOutRoutes } from './screens'
+import { commonRoutes, loadAhead, type RouteEntry, signedInRoutes, signedOutRoutes } from './screens'
 
 const Stack = createStackNavigator<RootParams>()
 
@@ -14,6 +14,7 @@ export function RootNavigator() {
   const authorized = useCustomSelector((state) => state.authorized)
   useHardwareBack()
   useStartUpLoads()
+  useLoadAhead(!authorized)
   useLinks()
 
   const routes: RouteEntry[] = [...(authorized ? signedInRoutes : signedOutRoutes), ...commonRoutes]
@@ -44,6 +45,17 @@ function useHardwareBack() {
       }),
     [isHeld],
   )
+}
+
+/** The first screen comes first. */
+const settled = 1000
+
+function useLoadAhead(isVisitor: boolean) {
+  useEffect(() => {
+    if (!isVisitor) return
+    const timer = setTimeout(loadAhead, settled)
+    return () => clearTimeout(timer)
+  }, [isVisitor])
 }
 
 /** What a signed-in user needs soon, whichever screen comes first. */

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import type { RootParams } from '@/bridge/routes'
 import type { StackScreenOptions } from '@/platform/views/stack'
-import { later } from './later'
+import { fetchScript, later } from './later'
 
 export interface RouteEntry {
   name: keyof RootParams
@@ -11,14 +11,17 @@ export interface RouteEntry {
 
 const placeholder = later(() => import('@/screens/placeholder'), 'PlaceholderScreen')
 const accountScreens = () => import('@/screens/onboarding/accountScreens')
+const addBabyPet = () => import('@/screens/onboarding/addBabyPet/AddBabyPet')
+const tabs = () => import('../tabs/BottomTabNavigator')
+
+/** What a visitor comes to next, so that none of it has to be waited for. */
+export const loadAhead = () => [accountScreens, addBabyPet, tabs].map(fetchScript)
 
 const slideFromRight: StackScreenOptions = { animation: 'slide_from_right' }
 const slideFromBottom: StackScreenOptions = { animation: 'slide_from_bottom' }
 const overCurrentScreen: StackScreenOptions = { presentation: 'containedTransparentModal' }
 
-export const signedInRoutes: RouteEntry[] = [
-  { name: 'Root', screen: later(() => import('../tabs/BottomTabNavigator'), 'BottomTabNavigator') },
-]
+export const signedInRoutes: RouteEntry[] = [{ name: 'Root', screen: later(tabs, 'BottomTabNavigator') }]
 
 export const signedOutRoutes: RouteEntry[] = [
   { name: 'Welcome', screen: later(() => import('@/screens/onboarding/welcome/WelcomeScreen'), 'WelcomeScreen') },
@@ -34,7 +37,7 @@ export const commonRoutes: RouteEntry[] = [
     screen: later(() => import('@/screens/photoAccess'), 'ImagesLimitedVSFullScreen'),
   },
   { name: 'CreateGroupOfSubjects', screen: placeholder },
-  { name: 'AddBabyPet', screen: later(() => import('@/screens/onboarding/addBabyPet/AddBabyPet'), 'AddBabyPet') },
+  { name: 'AddBabyPet', screen: later(addBabyPet, 'AddBabyPet') },
   { name: 'NotFound', screen: later(() => import('./NotFoundScreen'), 'NotFoundScreen') },
   {
     name: 'TimelineShare',

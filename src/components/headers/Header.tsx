@@ -55,7 +55,15 @@ export function Header({
         <View style={[styles.titles, { alignItems: titleAlign }, !rightItem && styles.balanced]}>
           {typeof titleText === 'string'
             ? !!titleText && (
-                <Text role="heading" style={[styles.title, !!subtitleText && styles.titleAboveAnother, titleStyle]}>
+                <Text
+                  role="heading"
+                  style={[
+                    styles.title,
+                    titleAlign === 'center' && styles.centred,
+                    !!subtitleText && styles.titleAboveAnother,
+                    titleStyle,
+                  ]}
+                >
                   {titleText}
                 </Text>
               )
@@ -82,6 +90,7 @@ const styles = StyleSheet.create({
   /** As much room as the back button takes, so that the title is at the middle of the bar. */
   balanced: { paddingRight: ELEMENTS_DIMENSIONS.backNavigationButton * 1.5 },
   title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 16 },
+  centred: { textAlign: 'center' },
   titleAboveAnother: { fontSize: 14 },
   subtitle: { maxWidth: 200, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 13, textAlign: 'center' },
   right: { marginLeft: 20 },

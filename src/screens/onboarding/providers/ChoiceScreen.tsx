@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
 import { Text } from '@/components/Text'
-import { bgDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtIcnDefault } from '@/components/tokens'
+import { bgDefault, FONT_MONTSERRAT, txtIcnDefault } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
 import { signInProvider } from '@/platform/services/signInProvider'
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1 },
   middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 16 },
   text: {
-    width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
+    maxWidth: 300,
     marginTop: 4,
     fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
     fontSize: 16,

@@ -9,8 +9,10 @@ import { languagesStorage } from '@/localization/languagesStorage'
 import type { AppleCredential, GoogleAccount } from '@/platform/services/signInProvider'
 import { LoginMethodEnum, persist, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 import { asCurrentSubject } from '@/workflows/currentSubject'
+import { setFTUESatus } from '@/workflows/media/firstRun'
 import { getUpdatedPosts } from '@/workflows/updates'
 import { forgetAccount, type Session, type SignedInUser, storeSession, storeUser } from './account'
+import { firstSubjectParams } from './firstSubject'
 import { checkInvitation, setFTUEOnPause } from './invitation'
 import { login, readProfile } from './signIn'
 
@@ -36,9 +38,7 @@ export async function signInWithEmail(email: string, password: string): Promise<
     return 'failed'
   }
   logAppsflyerEvent(AppsflyerEvent.signIn)
-  // Without a subject the first run goes on from there, at the step where another device may have left it.
-  await openRoot()
-  askForPermissions()
+  await openFirstScreen()
   return 'signedIn'
 }
 
@@ -109,14 +109,12 @@ async function enter(
     try {
       const subject = await loadSubjects()
       if (subject) await loadPosts(subject) // the Timeline asks for what is missing
-      StateHelper.setIn(['isSocialConnected'], true)
-      if (subject) await openRoot()
-      else openNewUserFlow()
-      askForPermissions()
     } catch {
       forgetAccount()
       return false
     }
+    StateHelper.setIn(['isSocialConnected'], true)
+    await openFirstScreen()
   }
   return true
 }
@@ -163,10 +161,18 @@ function authorize() {
   persist.flush()
 }
 
-async function openRoot() {
-  authorize()
-  await screenIsThere('Root')
-  rootNavigate('Root', { shouldFetchData: true })
+/** Somebody without a subject makes the first one, or goes on with it, unless an invitation brings one. */
+async function openFirstScreen() {
+  const { timelineId, deepLinksQueue } = store.getState()
+  if (timelineId || deepLinksQueue?.invite) {
+    authorize()
+    await screenIsThere('Root')
+    rootNavigate('Root', { shouldFetchData: true })
+  } else {
+    await setFTUESatus(null).catch(() => {}) // another phone may have begun
+    openNewUserFlow()
+  }
+  askForPermissions()
 }
 
 async function askForPermissions() {
@@ -182,5 +188,5 @@ async function openInvitation() {
 
 function openNewUserFlow() {
   authorize()
-  rootReset('AddBabyPet')
+  rootReset('AddBabyPet', firstSubjectParams(store.getState()) || undefined)
 }

@@ -1,6 +1,6 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { LinearGradient } from 'expo-linear-gradient'
-import { useCallback, useEffect, useRef } from 'react'
+import { useCallback, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Screens } from '@/api/analytics/names'
@@ -27,10 +27,6 @@ export function WelcomeScreen() {
       WorkflowRunner.run(['analytics', 'logScreenView'], { screen: Screens.WelcomeScreen })
     }, []),
   )
-
-  useEffect(() => {
-    import('../accountScreens').catch(() => {}) // they will be asked for again
-  }, [])
 
   const signUp = () =>
     navigation.navigate('SignUp', { inviteExpired: store.getState().currentDeepLinkData?.inviteExpired })

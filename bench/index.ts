@@ -1,3 +1,4 @@
+import { albumMeasurements } from './albums.ts'
 import { startMeasurements } from './start.ts'
 import { storeMeasurements } from './store.ts'
 import { syncMeasurements } from './sync.ts'
@@ -16,6 +17,7 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...startMeasurements,
   ...storeMeasurements,
   ...syncMeasurements,
+  ...albumMeasurements,
   ...uploadMeasurements,
 ]
 

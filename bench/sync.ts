@@ -3,6 +3,7 @@ import type { Journey } from '../e2e/journey.ts'
 import { touchPosts } from '../server/posts/records.ts'
 import { withApp } from './app.ts'
 import type { App } from './appPage.ts'
+import { mainThreadOf } from './mainThread.ts'
 import { median } from './median.ts'
 
 declare const app: App
@@ -44,26 +45,13 @@ const firstLoad = (page: Page, timeline: string) =>
   }, timeline)
 
 async function oneChange(page: Page, timeline: string, { server }: Journey) {
-  const cdp = await page.context().newCDPSession(page)
-  await cdp.send('Performance.enable')
-  const busySeconds = async () => {
-    const { metrics } = await cdp.send('Performance.getMetrics')
-    return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? 0
-  }
-  /** Together with what follows within the time in which the app writes its state. */
-  const mainThread = async (work: () => Promise<unknown>) => {
-    const before = await busySeconds()
-    await page.evaluate(work)
-    await page.waitForTimeout(400)
-    return ((await busySeconds()) - before) * 1000
-  }
-
   const posts = await page.evaluate(async (timeline) => {
     await app.run(['media', 'getAllPosts'], timeline)
     return app.store.getState().media?.[timeline]?.map(({ id }) => id) ?? []
   }, timeline)
   await page.waitForTimeout(3000)
 
+  const mainThread = await mainThreadOf(page)
   const times: Times = { app: [], bare: [] }
   for (let at = 250; at < posts.length; at += 500) {
     touchPosts(server.service.db, [posts[at] as string])

@@ -59,16 +59,18 @@ function inTurn<T>(work: () => Promise<T>): () => Promise<T> {
 const load = inTurn(async () => {
   StateHelper.setIn(['albumsFetchStatus'], FetchStatus.LOADING)
   try {
+    const [albums, contents] = await Promise.all([
+      allPages<AlbumPage>(async (offset) => {
+        const answer = await request(getAlbumAndCardsData, { inputData: { limit: portion, offset } })
+        return answer.getAlbumAndCardsData
+      }),
+      allPages<ContentPage>(async (offset) => {
+        const answer = await request(getAlbumContentData, { inputData: { limit: portion, offset } })
+        return answer.getAlbumContentData
+      }),
+    ])
     const tree: AlbumTree = {}
-    const albums = await allPages<AlbumPage>(async (offset) => {
-      const answer = await request(getAlbumAndCardsData, { inputData: { limit: portion, offset } })
-      return answer.getAlbumAndCardsData
-    })
     for (const page of albums) convertAlbumData(tree, page)
-    const contents = await allPages<ContentPage>(async (offset) => {
-      const answer = await request(getAlbumContentData, { inputData: { limit: portion, offset } })
-      return answer.getAlbumContentData
-    })
     for (const page of contents) convertContentData(tree, page.data)
 
     const albumsData = keepEqual(store.getState().albumsData, tree)

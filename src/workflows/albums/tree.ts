@@ -45,7 +45,8 @@ export function formatAlbumData(data: unknown): any {
   if (Array.isArray(data)) return data.map(formatAlbumData)
   if (!data || typeof data !== 'object') return data
   const record: Record<string, unknown> = {}
-  for (const [name, value] of Object.entries(data)) record[ownNames.get(name) ?? name] = formatAlbumData(value)
+  // Far faster than a list of entries, for the thousands of records of a full load.
+  for (const name in data) record[ownNames.get(name) ?? name] = formatAlbumData((data as typeof record)[name])
   return record
 }
 

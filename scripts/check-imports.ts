@@ -25,5 +25,11 @@ const problems = globSync('src/**/*.{ts,tsx}').flatMap((file) => {
   })
 })
 
+const contracts = readFileSync('src/platform/contracts.ts', 'utf8')
+for (const file of globSync('src/platform/**/*.web.{ts,tsx}')) {
+  const name = file.replace(/^src\/platform|\.tsx?$/g, '')
+  if (!contracts.includes(`import('.${name}')`)) problems.push(`${file}: src/platform/contracts.ts does not compare it`)
+}
+
 console.log(problems.join('\n'))
 process.exitCode = problems.length ? 1 : 0

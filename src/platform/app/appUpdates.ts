@@ -3,6 +3,8 @@ import * as Updates from 'expo-updates'
 /** New versions of the app's script, published for this build of the app. */
 export const appUpdates = {
   isAvailable: async () => (await Updates.checkForUpdateAsync()).isAvailable,
-  fetch: async () => void (await Updates.fetchUpdateAsync()),
+  async fetch() {
+    await Updates.fetchUpdateAsync()
+  },
   reload: () => Updates.reloadAsync(),
 }

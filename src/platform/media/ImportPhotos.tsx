@@ -1,2 +1,4 @@
+import type { ReactNode } from 'react'
+
 /** A phone's library fills by itself. */
-export const ImportPhotos = () => null
+export const ImportPhotos = (): ReactNode => null

@@ -5,7 +5,7 @@ import {
   BottomSheetScrollView,
 } from '@gorhom/bottom-sheet'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
-import { type FC, type PropsWithChildren, use, useEffect, useRef } from 'react'
+import { type FC, type PropsWithChildren, type ReactNode, use, useEffect, useRef } from 'react'
 
 export interface SheetSurfaceProps extends PropsWithChildren {
   /** It comes in when it is mounted, and goes when this becomes false. */
@@ -31,7 +31,7 @@ const CustomBackdrop = backdrop('close')
 const FixedBackdrop = backdrop('none')
 
 /** A sheet that comes up from the lower edge of the screen, over everything else. */
-export function SheetSurface(props: SheetSurfaceProps) {
+export function SheetSurface(props: SheetSurfaceProps): ReactNode {
   const { isShown, height, isClosable, label, children } = props
   const { handle, background, onOpened, onClose, onGone } = props
   const sheet = useRef<BottomSheetModal>(null)

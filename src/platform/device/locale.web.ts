@@ -1,4 +1,4 @@
-import { standIn } from '../standIn'
+import { standIn } from '../browser/standIn'
 
 export function deviceLocale(): { languageCode: string | null; regionCode: string | null } {
   const locale = new Intl.Locale(navigator.language)

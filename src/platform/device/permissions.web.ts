@@ -1,9 +1,9 @@
 import { leaveApp } from '../app/appState.web'
+import { setStandIn, standIn } from '../browser/standIn'
+import { add, addButton, showSystemDialog } from '../browser/systemDialog'
 import { hasCamera } from '../media/camera.web'
-import { setStandIn, standIn } from '../standIn'
 import type { Guarded, Permission, permissions as phonePermissions } from './permissions'
 import { systemAlert } from './systemAlert'
-import { add, addButton, showSystemDialog } from './systemDialog'
 
 const yesOrNo = { Allow: 'granted', "Don't allow": 'denied' }
 
@@ -60,7 +60,7 @@ async function ask(subject: Subject) {
   if (answer === 'limited') await selectPhotos()
 }
 
-const selectPhotos = async () => (await import('../media/photoChooser')).selectPhotos()
+const selectPhotos = async () => (await import('../browser/photoChooser')).selectPhotos()
 
 const describe = (answer: string, canAskAgain: boolean): Permission => ({
   status: answer === 'limited' ? 'granted' : (answer as Permission['status']),

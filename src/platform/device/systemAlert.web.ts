@@ -1,5 +1,5 @@
+import { add, addButton, showSystemDialog } from '../browser/systemDialog'
 import type { systemAlert as phoneSystemAlert } from './systemAlert'
-import { add, addButton, showSystemDialog } from './systemDialog'
 
 export const systemAlert: typeof phoneSystemAlert = ({ title, message, buttons }) =>
   showSystemDialog((dialog, close) => {

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { importFiles } from '../browser/photoImport'
 import { systemAlert } from '../device/systemAlert.web'
-import { importFiles } from './photoImport'
 import { tellOfChange } from './photoLibrary.web'
 
 async function bring(chosen: Iterable<File>) {

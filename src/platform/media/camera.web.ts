@@ -1,4 +1,4 @@
-import { add, showSystemDialog } from '../device/systemDialog'
+import { add, showSystemDialog } from '../browser/systemDialog'
 import { files } from '../files.web'
 import { randomId } from '../randomId.web'
 import type { camera as phoneCamera } from './camera'

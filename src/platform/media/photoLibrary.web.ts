@@ -1,5 +1,5 @@
-import { standIn } from '../standIn'
-import { importedAssets } from './photoImport'
+import { importedAssets } from '../browser/photoImport'
+import { standIn } from '../browser/standIn'
 import type { AssetDetails, DeviceAsset, photoLibrary as phoneLibrary } from './photoLibrary'
 
 export interface LibraryItem extends DeviceAsset {

@@ -1,5 +1,5 @@
+import { standIn } from '../browser/standIn'
 import { settings } from '../settings'
-import { standIn } from '../standIn'
 import type { signInProvider as phoneSignInProvider } from './signInProvider'
 
 const look = 'popup,width=440,height=680'

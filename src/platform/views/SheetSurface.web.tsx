@@ -1,7 +1,7 @@
 import { use, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { createPortal } from 'react-dom'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
-import { watchPullDown } from '../input/pullDown'
+import { watchPullDown } from '../browser/pullDown'
 import { useDialogFocus } from '../input/useDialogFocus.web'
 import { SheetLayer } from './SheetHost.web'
 import type { SheetSurfaceProps } from './SheetSurface'

@@ -1,6 +1,6 @@
 import { files } from '../files.web'
-import type { LibraryItem } from './photoLibrary.web'
-import { videoStill } from './videoStill.web'
+import type { LibraryItem } from '../media/photoLibrary.web'
+import { videoStill } from '../media/videoStill.web'
 
 const list = 'imported.json'
 const thumbnailSide = 360

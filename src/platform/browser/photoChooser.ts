@@ -1,6 +1,6 @@
-import { add, addButton, showSystemDialog } from '../device/systemDialog'
-import { setStandIn } from '../standIn'
-import { allItems, selectedIds, tellOfChange } from './photoLibrary.web'
+import { allItems, selectedIds, tellOfChange } from '../media/photoLibrary.web'
+import { setStandIn } from './standIn'
+import { add, addButton, showSystemDialog } from './systemDialog'
 
 /** Lets the person select which photos and videos the app may see, as the system of a phone does. */
 export async function selectPhotos() {

@@ -12,14 +12,15 @@ interface RichTextProps {
   tags?: Record<string, TextStyle>
   /** What a press on a tagged span does, by tag. */
   onPress?: Record<string, () => void>
+  testID?: string
 }
 
 /** A text whose spans in tags, such as <bold>this</bold>, look different. */
-export function RichText({ children, style, tags = bold, onPress = {} }: RichTextProps) {
+export function RichText({ children, style, tags = bold, onPress = {}, testID }: RichTextProps) {
   // Split by two groups, a text comes apart as plain, tag, span, plain, and so on.
   const parts = children.split(new RegExp(span, 'g'))
   return (
-    <Text style={style}>
+    <Text style={style} testID={testID}>
       {parts.map((part, i) => {
         if (i % 3 === 1) return null
         const tag = i % 3 === 2 ? parts[i - 1] : undefined

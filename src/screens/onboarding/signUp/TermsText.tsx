@@ -1,26 +1,31 @@
 import { StyleSheet } from 'react-native'
-import { Text, TextSpan } from '@/components/Text'
+import { RichText } from '@/components/RichText'
 import { FONT_MONTSERRAT } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { openWebPage } from '@/platform/device/webPage'
 import { settings } from '@/platform/settings'
 
-const open = (path: string) => openWebPage(settings.siteUrl + path)
-
 export function TermsText() {
   const { t } = useTranslation()
+  const [accept, terms, acknowledge, privacy] = [
+    t('TermsAndPriivacyPolicyPart1'),
+    t('TermsAndPriivacyPolicyPart2'),
+    t('TermsAndPriivacyPolicyPart3'),
+    t('TermsAndPriivacyPolicyPart4'),
+  ].map((part) => part.trim())
+
   return (
-    <Text style={styles.text} testID="privacyText">
-      {t('TermsAndPriivacyPolicyPart1').trim()}{' '}
-      <TextSpan role="link" style={styles.link} onPress={() => open('/terms/')}>
-        {t('TermsAndPriivacyPolicyPart2').trim()}
-      </TextSpan>{' '}
-      {t('TermsAndPriivacyPolicyPart3').trim()}{' '}
-      <TextSpan role="link" style={styles.link} onPress={() => open('/privacy/')}>
-        {t('TermsAndPriivacyPolicyPart4').trim()}
-      </TextSpan>
-    </Text>
+    <RichText style={styles.text} tags={tags} onPress={pages} testID="privacyText">
+      {`${accept} <terms>${terms}</terms> ${acknowledge} <privacy>${privacy}</privacy>`}
+    </RichText>
   )
+}
+
+const link = { fontFamily: FONT_MONTSERRAT.BOLD, textDecorationLine: 'underline' } as const
+const tags = { terms: link, privacy: link }
+const pages = {
+  terms: () => openWebPage(`${settings.siteUrl}/terms/`),
+  privacy: () => openWebPage(`${settings.siteUrl}/privacy/`),
 }
 
 const styles = StyleSheet.create({
@@ -31,5 +36,4 @@ const styles = StyleSheet.create({
     lineHeight: 21,
     textAlign: 'center',
   },
-  link: { fontFamily: FONT_MONTSERRAT.BOLD, textDecorationLine: 'underline' },
 })

@@ -129,7 +129,7 @@ function openNameStep() {
 
 export function enterWithName(name: string) {
   const nickname = name.trim()
-  StateHelper.setIn(['nicknameData'], { nickname, isDefaultNickname: 0 })
+  StateHelper.setAll({ nicknameData: { nickname, isDefaultNickname: 0 }, isAppleOrGoogleSignUp: true })
   openNewUserFlow()
   WorkflowRunner.run(['media', 'updateUserProfile'], { email: store.getState().email, nickname })
 }

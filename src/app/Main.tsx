@@ -1,6 +1,7 @@
 import { StatusBar } from 'expo-status-bar'
 import './workflows'
 import { LocalizationProvider } from '@/localization/LocalizationProvider'
+import { CrashBoundary } from './CrashBoundary'
 import { Navigation } from './navigation/Navigation'
 import { AlbumsUploadingObserver } from './observers/AlbumsUploadingObserver'
 import { ContentPermissionsObserver } from './observers/ContentPermissionsObserver'
@@ -11,14 +12,16 @@ import { ToastHost } from './toasts/ToastHost'
 /** Everything beneath the splash. It stays mounted for as long as the app runs, whoever signs in or out. */
 export function Main() {
   return (
-    <LocalizationProvider>
-      <ContentPermissionsObserver />
-      <AlbumsUploadingObserver />
-      <Navigation />
-      <EventEmitterObserver />
-      <ServiceObserver />
-      <ToastHost />
-      <StatusBar style="dark" animated />
-    </LocalizationProvider>
+    <CrashBoundary>
+      <LocalizationProvider>
+        <ContentPermissionsObserver />
+        <AlbumsUploadingObserver />
+        <Navigation />
+        <EventEmitterObserver />
+        <ServiceObserver />
+        <ToastHost />
+        <StatusBar style="dark" animated />
+      </LocalizationProvider>
+    </CrashBoundary>
   )
 }

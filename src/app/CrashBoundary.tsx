@@ -1,0 +1,34 @@
+import { Component, type ErrorInfo, type PropsWithChildren } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { Text } from '@/components/Text'
+import { FONT_MONTSERRAT } from '@/components/tokens'
+import { t } from '@/localization/translate'
+import { appUpdates } from '@/platform/app/appUpdates'
+import { crashReporter } from '@/platform/services/crashReporter'
+
+/** A screen that fails takes the app down. It says so and offers to begin anew: nothing that was kept is lost. */
+export class CrashBoundary extends Component<PropsWithChildren, { hasCrashed: boolean }> {
+  state = { hasCrashed: false }
+
+  static getDerivedStateFromError = () => ({ hasCrashed: true })
+
+  componentDidCatch(error: Error, { componentStack }: ErrorInfo) {
+    crashReporter.message(`${error.stack ?? error.message}\n${componentStack ?? ''}`, 'fatal')
+  }
+
+  render() {
+    if (!this.state.hasCrashed) return this.props.children
+    return (
+      <View style={styles.screen}>
+        <Text style={styles.text}>{t('OopsSomethingWentWrongPleaseTryAgain')}</Text>
+        <SolidButton title={t('reload')} func={appUpdates.reload} />
+      </View>
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 30, padding: 30 },
+  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 18, textAlign: 'center' },
+})

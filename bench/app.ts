@@ -2,7 +2,7 @@ import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { build, type Rolldown } from 'vite'
 import { type Journey, startJourney } from '../e2e/journey.ts'
-import { createUser } from '../server/accounts/session.ts'
+import { createUser } from '../server/accounts/users.ts'
 import { createSubject } from '../server/subjects/subjects.ts'
 import type { App } from './appPage.ts'
 

@@ -1,14 +1,21 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { text } from 'node:stream/consumers'
 import { push } from './accounts/push.ts'
-import { bodyOf, type Call } from './api/graphql.ts'
 import { addBulkPosts } from './seed/bulkPosts.ts'
 import { seeds } from './seed/index.ts'
 import { defaultSettings, type Service } from './service.ts'
 
+interface Call {
+  name: string
+  variables: unknown
+  time: string
+}
+
 /** What the next calls of an operation suffer. */
-export interface Fault {
+interface Fault {
+  /** The name of one, or "PUT" for files that are sent. */
   operation: string
-  times?: number
+  times: number
   message?: string
   status?: number
   delayMs?: number
@@ -16,85 +23,70 @@ export interface Fault {
   drop?: boolean
 }
 
-export interface Faults {
-  calls: Call[]
-  record(call: Call): void
-  add(fault: Fault): void
+/** Lets tests and people see what the service is asked, and change what it does. */
+export interface Control {
+  record(name: string, variables: unknown): void
   /** The fault that the next call of the operation meets, after its delay. */
-  next(operation: string): Promise<Fault | undefined>
-  clear(): void
+  nextFault(operation: string): Promise<Fault | undefined>
+  answer(request: IncomingMessage, response: ServerResponse, name: string): Promise<unknown>
 }
 
-export function createFaults(): Faults {
-  let waiting: Fault[] = []
+export function createControl(service: Service): Control {
   const calls: Call[] = []
+  let faults: Fault[] = []
+
+  const seen: Record<string, object> = { operations: calls, mail: service.mails, events: service.collected }
+
+  const changes: Record<string, (change: any) => unknown> = {
+    async reset({ seed = 'family' }: { seed?: keyof typeof seeds }) {
+      Object.assign(service.settings, defaultSettings)
+      faults = []
+      calls.length = 0
+      service.clear()
+      await seeds[seed](service)
+    },
+    settings(settings: Partial<typeof defaultSettings>) {
+      for (const key of Object.keys(settings) as (keyof typeof settings)[]) {
+        Object.assign(service.settings, { [key]: settings[key] ?? defaultSettings[key] })
+      }
+      return service.settings
+    },
+    fail: (fault: Omit<Fault, 'times'>) => void faults.push({ times: 1, ...fault }),
+    posts: (wanted) => addBulkPosts(service, wanted),
+    push: (message) => ({ devices: push(service, message) }),
+  }
 
   return {
-    calls,
-    record(call) {
-      calls.push(call)
+    record(name, variables) {
+      calls.push({ name, variables: withoutSecrets(variables), time: new Date().toISOString() })
     },
-    add(fault) {
-      waiting.push({ ...fault, times: fault.times ?? 1 })
-    },
-    async next(operation) {
-      const fault = waiting.find((each) => each.operation === operation)
+
+    async nextFault(operation) {
+      const fault = faults.find((each) => each.operation === operation)
       if (!fault) return undefined
-      fault.times = (fault.times ?? 1) - 1
-      if (fault.times <= 0) waiting = waiting.filter((each) => each !== fault)
+      fault.times--
+      if (fault.times <= 0) faults = faults.filter((each) => each !== fault)
       if (fault.delayMs) await new Promise((resolve) => setTimeout(resolve, fault.delayMs))
       return fault
     },
-    clear() {
-      waiting = []
-      calls.length = 0
+
+    async answer(request, response, name) {
+      const isLocal = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(request.socket.remoteAddress ?? '')
+      if (!isLocal) return response.writeHead(403).end()
+      const isQuestion = request.method === 'GET'
+      if (!(name in (isQuestion ? seen : changes))) return response.writeHead(404).end()
+      const answer = isQuestion ? seen[name] : await changes[name]?.(JSON.parse((await text(request)) || '{}'))
+      response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(answer ?? {}))
     },
   }
 }
 
-/** Lets tests and people change what the service does. Open only on request, and only to this machine. */
-export async function answerControl(
-  request: IncomingMessage,
-  response: ServerResponse,
-  name: string,
-  service: Service,
-  faults: Faults,
-) {
-  const isLocal = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(request.socket.remoteAddress ?? '')
-  if (!isLocal) return response.writeHead(403).end()
+const secretNames = /token|password|secret|authCode|^code$/i
 
-  const answer = (value: unknown = {}) =>
-    response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(value))
-
-  if (request.method === 'GET') {
-    if (name === 'operations') return answer(faults.calls)
-    if (name === 'mail') return answer(service.mails)
-    if (name === 'events') return answer(service.collected)
-    return response.writeHead(404).end()
-  }
-
-  const body = JSON.parse((await bodyOf(request)) || '{}')
-  if (name === 'reset') {
-    Object.assign(service.settings, defaultSettings)
-    faults.clear()
-    service.clear()
-    await seeds[(body.seed ?? 'family') as keyof typeof seeds](service)
-    return answer()
-  }
-  if (name === 'settings') {
-    for (const key of Object.keys(body) as (keyof typeof defaultSettings)[]) {
-      Object.assign(service.settings, { [key]: body[key] ?? defaultSettings[key] })
-    }
-    return answer(service.settings)
-  }
-  if (name === 'fail') {
-    faults.add(body)
-    return answer()
-  }
-  if (name === 'posts') {
-    await addBulkPosts(service, body)
-    return answer()
-  }
-  if (name === 'push') return answer({ devices: push(service, body) })
-  return response.writeHead(404).end()
+function withoutSecrets(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(withoutSecrets)
+  if (!value || typeof value !== 'object') return value
+  return Object.fromEntries(
+    Object.entries(value).map(([name, inner]) => [name, secretNames.test(name) ? '…' : withoutSecrets(inner)]),
+  )
 }

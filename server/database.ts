@@ -1,28 +1,21 @@
+import { createHash } from 'node:crypto'
 import { globSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
 
-let latest = 0
+const tables = globSync(join(import.meta.dirname, '*/*.sql'))
+  .sort()
+  .map((file) => readFileSync(file, 'utf8').replace(/--.*/g, ''))
+  .join('')
 
-/**
- * The time as the database keeps it. No two moments are the same and none lies before an earlier one, so that a
- * device that asks what changed since its last question misses nothing.
- */
-export function now(offsetSeconds = 0) {
-  latest = Math.max(Date.now(), latest + 1)
-  return keptTime(latest + offsetSeconds * 1000)
-}
-
-export const keptTime = (time: string | number) => new Date(time).toISOString().replace('T', ' ').replace('Z', '')
-
-/** Such a time as the API tells it. */
-export const isoTime = (time: string) => `${time.replace(' ', 'T')}Z`
+/** Another one whenever the tables change: data that were kept in other tables do not fit. */
+export const tablesVersion = createHash('sha256').update(tables).digest('hex').slice(0, 8)
 
 export type Row = Record<string, any>
 
 /**
  * Statements are tagged templates: `db.get\`SELECT * FROM users WHERE uid = \${uid}\``. What stands in braces is
- * always bound, never part of the statement. A list goes in as JSON: `IN (SELECT value FROM json_each(\${json}))`.
+ * always bound, never part of the statement. A list goes in as JSON: `uid IN (SELECT value FROM json_each(\${uids}))`.
  */
 export interface Database {
   get(sql: TemplateStringsArray, ...values: unknown[]): Row | undefined
@@ -37,10 +30,9 @@ export interface Database {
 export function openDatabase(file: string): Database {
   const db = new DatabaseSync(file)
   db.exec('PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;')
-  for (const tables of globSync(join(import.meta.dirname, '*/*.sql'))) db.exec(readFileSync(tables, 'utf8'))
+  db.exec(tables)
   const statements = db.createTagStore(500)
-  const bound = (values: unknown[]) =>
-    values.map((value) => (value === undefined ? null : typeof value === 'boolean' ? Number(value) : value)) as never[]
+  const bound = (values: unknown[]) => values.map(kept) as never[]
   let depth = 0
 
   return {
@@ -69,4 +61,10 @@ export function openDatabase(file: string): Database {
     },
     close: () => db.close(),
   }
+}
+
+function kept(value: unknown) {
+  if (value === undefined) return null
+  if (typeof value === 'boolean') return Number(value)
+  return Array.isArray(value) ? JSON.stringify(value) : value
 }

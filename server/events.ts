@@ -1,46 +1,60 @@
-/** What the service tells the devices that listen, by user. */
+export interface News {
+  /** Somebody has changed something on a Timeline. */
+  updates: { msg: string; timelineUid: string }
+  /** The id of a file that can be shown in every size by now. */
+  processed: string
+  push: { title: string; body: string; data?: Record<string, string> }
+}
+
+type Topic = keyof News
+
+/** What the service tells those who listen: users, and for notifications their devices. */
 export interface Events {
-  publish(userUid: string, topic: string, payload: unknown): void
-  /** Only the payloads that `isWanted` accepts, if it is given. */
-  subscribe(userUid: string, topic: string, isWanted?: (payload: any) => boolean): AsyncIterableIterator<unknown>
+  publish<T extends Topic>(to: string, topic: T, news: News[T]): void
+  /** Only the news that `isWanted` accepts in the moment they are published. */
+  subscribe<T extends Topic>(
+    to: string,
+    topic: T,
+    isWanted?: (news: News[T]) => boolean,
+  ): AsyncIterableIterator<News[T]>
 }
 
 export function createEvents(): Events {
-  const listeners = new Map<string, Set<(payload: unknown) => void>>()
+  const listeners = new Map<string, Set<(news: any) => void>>()
 
   return {
-    publish(userUid, topic, payload) {
-      for (const listener of listeners.get(`${userUid} ${topic}`) ?? []) listener(payload)
+    publish(to, topic, news) {
+      for (const listener of listeners.get(`${to} ${topic}`) ?? []) listener(news)
     },
 
-    subscribe(userUid, topic, isWanted = () => true) {
-      const name = `${userUid} ${topic}`
-      const waiting: unknown[] = []
-      let wake: (() => void) | undefined
-      const listener = (payload: unknown) => {
-        if (!isWanted(payload)) return
-        waiting.push(payload)
-        wake?.()
+    subscribe<T extends Topic>(to: string, topic: T, isWanted = (_: News[T]) => true) {
+      const name = `${to} ${topic}`
+      const waiting: News[T][] = []
+      let wake = () => {}
+      let isEnded = false
+      const listener = (news: News[T]) => {
+        if (!isWanted(news)) return
+        waiting.push(news)
+        wake()
       }
       listeners.set(name, (listeners.get(name) ?? new Set()).add(listener))
-      let ended = false
 
       return {
         [Symbol.asyncIterator]() {
           return this
         },
         async next() {
-          while (!waiting.length && !ended) {
+          while (!waiting.length && !isEnded) {
             await new Promise<void>((resolve) => {
               wake = resolve
             })
           }
-          return ended ? { done: true, value: undefined } : { done: false, value: waiting.shift() }
+          return isEnded ? { done: true, value: undefined } : { done: false, value: waiting.shift() as News[T] }
         },
         async return() {
-          ended = true
+          isEnded = true
           listeners.get(name)?.delete(listener)
-          wake?.()
+          wake()
           return { done: true, value: undefined }
         },
       }

@@ -1,16 +1,14 @@
-import { createReadStream, existsSync, statSync } from 'node:fs'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { extname, join, normalize } from 'node:path'
-import { useServer } from 'graphql-ws/use/ws'
-import { WebSocketServer } from 'ws'
-import { accountsPath, answerAccounts } from './accounts/providerPage.ts'
+import { json } from 'node:stream/consumers'
+import { GraphQLError } from 'graphql'
+import { answerAccounts } from './accounts/providerPage.ts'
 import { answerDevice } from './accounts/push.ts'
-import { answerOperation, bodyOf, contextOf, originOf } from './api/graphql.ts'
+import { answerOperation, answerSubscriptions, originOf } from './api/answer.ts'
 import { createSchema } from './api/schema.ts'
-import { answerControl, createFaults } from './control.ts'
-import { cdnPath, storagePath } from './media/storage.ts'
+import { createControl } from './control.ts'
 import { createService, type Mail, type Service } from './service.ts'
+import { answerApp } from './site/app.ts'
 import { answerSitePage, isSitePage } from './site/pages.ts'
 import { answerPhone } from './site/samplePhone.ts'
 import { answerTranslations } from './site/translations/index.ts'
@@ -33,12 +31,6 @@ export interface RunningServer {
   close(): Promise<void>
 }
 
-const collectPath = '/collect/'
-const controlPath = '/control/'
-const devicePath = '/push/'
-const phonePath = '/samples/'
-const translationsPath = '/translations/'
-
 const cors = {
   'access-control-allow-origin': '*',
   'access-control-allow-headers': 'authorization, content-type, x-amz-acl',
@@ -47,63 +39,59 @@ const cors = {
   'access-control-max-age': '86400',
 }
 
-export async function startServer({ port = 0, folder, app, control, onMail }: ServerOptions): Promise<RunningServer> {
+type Answer = (request: IncomingMessage, response: ServerResponse, name: string, url: URL) => unknown
+
+export async function startServer(options: ServerOptions): Promise<RunningServer> {
+  const { port = 0, folder, app, onMail } = options
   const service = createService(folder, onMail)
   const schema = createSchema()
-  const faults = createFaults()
+  const control = options.control ? createControl(service) : undefined
+
+  /** By how their addresses begin. What follows names what is asked for. */
+  const places: Record<string, Answer> = {
+    '/gql': (request, response) => answerOperation(request, response, schema, service, control),
+    '/storage/': async (request, response, key, url) => {
+      if (request.method !== 'PUT') return service.storage.read(request, response, key)
+      const fault = await control?.nextFault('PUT')
+      if (fault?.status) return response.writeHead(fault.status).end()
+      if (fault?.message) return response.destroy()
+      if (fault?.drop) response.end = () => response.destroy()
+      return service.storage.write(request, response, key, url)
+    },
+    '/cdn/': (request, response, key) => service.storage.read(request, response, key),
+    '/collect/': async (request, response, kind) => {
+      const content = await json(request)
+      if (control) service.collected.push({ kind, time: new Date().toISOString(), content })
+      response.writeHead(204).end()
+    },
+    '/push/': (request, response, device) => answerDevice(request, response, service, device),
+    '/samples/': answerPhone,
+    '/accounts/': answerAccounts,
+    '/translations/': answerTranslations,
+    ...(control && { '/control/': control.answer }),
+  }
 
   const answer = async (request: IncomingMessage, response: ServerResponse) => {
     const url = new URL(request.url ?? '/', originOf(request))
     const path = url.pathname
     for (const [name, value] of Object.entries(cors)) response.setHeader(name, value)
-
     if (request.method === 'OPTIONS') return response.writeHead(204).end()
-    if (path === '/gql') return answerOperation(request, response, schema, service, faults)
-    if (path.startsWith(storagePath) && request.method === 'PUT') {
-      const fault = await faults.next('PUT')
-      if (fault?.status) return response.writeHead(fault.status).end()
-      if (fault?.message) return response.destroy()
-      if (fault?.drop) response.end = () => response.destroy()
-      return service.storage.write(request, response, url)
-    }
-    for (const prefix of [storagePath, cdnPath]) {
-      if (path.startsWith(prefix)) return service.storage.read(request, response, path.slice(prefix.length))
-    }
-    if (path.startsWith(collectPath)) {
-      const content = JSON.parse(await bodyOf(request))
-      service.collected.push({ kind: path.slice(collectPath.length), time: new Date().toISOString(), content })
-      return response.writeHead(204).end()
-    }
-    if (path.startsWith(devicePath)) return answerDevice(request, response, service, path.slice(devicePath.length))
-    if (path.startsWith(phonePath)) return answerPhone(request, response, path.slice(phonePath.length))
-    if (path.startsWith(accountsPath)) return answerAccounts(request, response, url)
-    if (path.startsWith(translationsPath)) return answerTranslations(response, path.slice(translationsPath.length))
-    if (control && path.startsWith(controlPath)) {
-      return answerControl(request, response, path.slice(controlPath.length), service, faults)
-    }
+    const place = Object.keys(places).find((start) => path.startsWith(start))
+    if (place) return places[place]?.(request, response, path.slice(place.length), url)
     if (isSitePage(path)) return answerSitePage(response, path)
-    if (app) return sendApp(response, app, path)
+    if (app) return answerApp(request, response, app, path)
     response.writeHead(404).end()
   }
 
   const http = createServer((request, response) => {
     answer(request, response).catch((error) => {
-      if (!(error instanceof SyntaxError)) console.error(error)
+      const isMisput = error instanceof SyntaxError || error instanceof URIError || error instanceof GraphQLError
+      if (!isMisput) console.error(error)
       if (response.headersSent) response.destroy()
-      else response.writeHead(error instanceof SyntaxError ? 400 : 500).end()
+      else response.writeHead(isMisput ? 400 : 500).end()
     })
   })
-
-  const sockets = new WebSocketServer({ server: http, path: '/wsgql' })
-  const subscriptions = useServer(
-    {
-      schema,
-      context: ({ connectionParams, extra }) =>
-        contextOf(service, originOf(extra.request), String(connectionParams?.authorization ?? '')),
-    },
-    sockets,
-  )
-
+  const subscriptions = answerSubscriptions(http, '/wsgql', schema, service)
   await new Promise<void>((resolve, reject) => http.once('error', reject).listen(port, resolve))
 
   return {
@@ -116,32 +104,4 @@ export async function startServer({ port = 0, folder, app, control, onMail }: Se
       service.close()
     },
   }
-}
-
-const appTypes: Record<string, string> = {
-  '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript; charset=utf-8',
-  '.css': 'text/css',
-  '.json': 'application/json',
-  '.png': 'image/png',
-  '.ico': 'image/x-icon',
-  '.svg': 'image/svg+xml',
-  '.ttf': 'font/ttf',
-  '.webp': 'image/webp',
-  '.mp3': 'audio/mpeg',
-  '.wav': 'audio/wav',
-}
-
-/** A file of the exported app, or its page for every address that is a place inside the app. */
-function sendApp(response: ServerResponse, folder: string, path: string) {
-  const asked = join(folder, normalize(decodeURIComponent(path)))
-  const isFile = asked.startsWith(folder) && existsSync(asked) && statSync(asked).isFile()
-  if (!isFile && extname(path)) return response.writeHead(404).end()
-  const file = isFile ? asked : join(folder, 'index.html')
-  const isLasting = path.startsWith('/_expo/') || path.startsWith('/assets/')
-  response.writeHead(200, {
-    'content-type': appTypes[extname(file)] ?? 'application/octet-stream',
-    'cache-control': isLasting ? 'public, max-age=31536000, immutable' : 'no-cache',
-  })
-  createReadStream(file).pipe(response)
 }

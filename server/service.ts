@@ -1,32 +1,28 @@
+import { randomBytes } from 'node:crypto'
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { createTokens, type Tokens } from './accounts/tokens.ts'
-import { Refusal } from './api/refusal.ts'
+import { createSessions, type Sessions } from './accounts/sessions.ts'
 import { type Database, openDatabase, type Row } from './database.ts'
 import { createEvents, type Events } from './events.ts'
+import { removeFormerFiles } from './media/cleanup.ts'
+import { keepDefaultAvatars } from './media/pictures.ts'
 import { createProcessing, type Processing } from './media/processing.ts'
 import { createStorage, type Storage } from './media/storage.ts'
+import { goOnFrom } from './time.ts'
 
-export interface Settings {
-  accessTokenSeconds: number
-  presignedUrlSeconds: number
-  /** What an account may store. */
-  storageMb: number
-  refuseRefresh: boolean
-  refuseApiVersion: boolean
-  /** Asks new users of Apple for their name. */
-  askAppleNames: boolean
-}
-
-export const defaultSettings: Settings = {
+export const defaultSettings = {
   accessTokenSeconds: 3600,
   presignedUrlSeconds: 900,
+  /** What an account may store. */
   storageMb: 10_000,
   refuseRefresh: false,
   refuseApiVersion: false,
+  /** Asks new users of Apple for their name. */
   askAppleNames: false,
 }
+
+export type Settings = typeof defaultSettings
 
 export interface Mail {
   to: string
@@ -35,28 +31,28 @@ export interface Mail {
   links: string[]
 }
 
+/** What the app tells analytics, attribution, ad measurement or the crash reporter. */
+export interface Report {
+  kind: string
+  time: string
+  content: unknown
+}
+
 /** One running service: its data, its files and what it remembers while it runs. */
 export interface Service {
   db: Database
   storage: Storage
-  tokens: Tokens
+  sessions: Sessions
   events: Events
   processing: Processing
   settings: Settings
   /** The mails the service would have sent. */
   mails: Mail[]
   sendMail(mail: Mail): void
-  /** What the app reported to analytics, attribution, ad measurement and the crash reporter. */
   collected: Report[]
   /** Forgets everything but how to sign. */
   clear(): void
   close(): void
-}
-
-export interface Report {
-  kind: string
-  time: string
-  content: unknown
 }
 
 /** What an operation knows of the request it answers. */
@@ -73,34 +69,34 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
   const files = folder ? join(folder, 'files') : mkdtempSync(join(tmpdir(), 'brisvale-'))
   mkdirSync(files, { recursive: true })
   const db = openDatabase(folder ? join(folder, 'brisvale.db') : ':memory:')
+  const latest = db.get`
+    SELECT max(updatedAt) AS change FROM (SELECT updatedAt FROM posts UNION ALL SELECT updatedAt FROM albums)`
+  if (latest?.change) goOnFrom(latest.change)
+
   const settings = { ...defaultSettings }
   const secret = serviceSecret(db)
-
-  const mails: Mail[] = []
   const storage = createStorage(files, secret, settings)
   const events = createEvents()
   const processing = createProcessing(db, storage, events)
+  const mails: Mail[] = []
+  const collected: Report[] = []
+  db.atOnce(() => keepDefaultAvatars(db))
+  removeFormerFiles({ db, storage })
   processing.start()
 
   return {
-    db,
-    settings,
-    storage,
-    tokens: createTokens(db, secret, settings),
-    events,
-    processing,
-    mails,
+    ...{ db, storage, events, processing, settings, mails, collected },
+    sessions: createSessions(db, secret, settings),
     sendMail(mail) {
       mails.push(mail)
       onMail?.(mail)
     },
-    collected: [],
     clear() {
       db.clear()
+      db.atOnce(() => keepDefaultAvatars(db))
+      storage.clear()
       mails.length = 0
-      this.collected.length = 0
-      rmSync(files, { recursive: true, force: true })
-      mkdirSync(files)
+      collected.length = 0
     },
     close() {
       processing.stop()
@@ -111,9 +107,6 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
 }
 
 function serviceSecret(db: Database): Uint8Array {
-  const fresh = Buffer.from(crypto.getRandomValues(new Uint8Array(32))).toString('base64')
-  db.run`INSERT OR IGNORE INTO secrets VALUES ('service', ${fresh})`
-  const row = db.get`SELECT value FROM secrets WHERE name = 'service'`
-  if (!row) throw new Refusal('The service has no secret')
-  return Buffer.from(row.value, 'base64')
+  db.run`INSERT OR IGNORE INTO secrets VALUES ('service', ${randomBytes(32).toString('base64')})`
+  return Buffer.from(db.get`SELECT value FROM secrets WHERE name = 'service'`?.value, 'base64')
 }

@@ -1,10 +1,10 @@
 import { Refusal } from '../api/refusal.ts'
-import { type Database, now, type Row } from '../database.ts'
+import type { Database, Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { usedMegabytes } from '../media/space.ts'
-import { infoTips } from '../seed/catalogue.ts'
-import { deleteUser } from './deleteUser.ts'
+import { now } from '../time.ts'
+import { deleteUser } from './users.ts'
 
 const alerts = [
   'enter:album:mode',
@@ -19,14 +19,9 @@ const alerts = [
 /** The signed-in user, their preferences and what the app remembers of them. */
 export const account: Resolvers = {
   Query: {
+    meV4: (_, __, { user }) => user,
     getClientConfig: (_, __, { settings }) => ({ rnoas: Number(settings.askAppleNames) }),
     getAlertListV2: (_, __, { db, user }) => alerts.map((name) => alertOf(db, user, name)),
-    getInfoTips: (_, __, { storage, origin }) =>
-      infoTips.map(({ uid, title, text, colour, thumbnail, animation }) => ({
-        ...{ uid, title, text, thumbnailBackgroundColor: colour },
-        thumbnail: storage.address(origin, thumbnail),
-        animation: storage.address(origin, animation),
-      })),
   },
 
   Mutation: {
@@ -52,6 +47,8 @@ export const account: Resolvers = {
     },
 
     updateUserProfileV2: (_, { updateUserProfile }, { db, user }) => rename(db, user, updateUserProfile.nickname),
+    changeNicknameV2: (_, { nickname }, { db, user }) => rename(db, user, nickname),
+
     changeUserAvatarV2(_, { inputData }, context) {
       const { db, user } = context
       const choice = { avatarUid: inputData?.mediaUid, photo: inputData?.media }
@@ -59,11 +56,22 @@ export const account: Resolvers = {
       return currentUser(db, user)
     },
 
-    changeNicknameV2: (_, { nickname }, { db, user }) => rename(db, user, nickname),
-
     setCountryCode(_, { countryCode }, { db, user }) {
       db.run`UPDATE users SET countryCode = ${countryCode} WHERE uid = ${user.uid}`
       return true
+    },
+
+    addDeviceTokenV2(_, { inputData }, { db, session }) {
+      db.run`INSERT OR REPLACE INTO devices VALUES (${inputData.device_token}, ${session})`
+      return inputData
+    },
+
+    saveAnalyticsData: () => true,
+
+    recordFTUEstepV2(_, { inputData: { step, payload } }, { db, user }) {
+      const { lastInsertRowid } =
+        db.run`INSERT INTO ftueLogs (userUid, step, payload) VALUES (${user.uid}, ${step}, ${payload})`
+      return { uid: String(lastInsertRowid), step, payload }
     },
 
     createFeedback(_, { inputData: { stars, comment } }, { db, user }) {
@@ -81,8 +89,8 @@ export const account: Resolvers = {
       return alertOf(db, user, name)
     },
 
-    deleteAccount(_, __, context) {
-      deleteUser(context, context.user.uid)
+    deleteAccount(_, __, { db, user }) {
+      deleteUser(db, user.uid)
       return true
     },
   },
@@ -98,7 +106,7 @@ export const account: Resolvers = {
     account: (user) => user,
   },
 
-  UserWithPicture: { media: pictureSlot },
+  UserProfile: { media: pictureSlot },
 
   Account: {
     uid: (user) => user.accountUid,

@@ -1,8 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { bodyOf } from '../api/graphql.ts'
+import { text } from 'node:stream/consumers'
 import { type Person, type Provider, vouchFor } from './provider.ts'
-
-export const accountsPath = '/accounts/'
 
 const titles: Record<Provider, string> = { google: 'Google', apple: 'Apple' }
 
@@ -16,14 +14,13 @@ const people: Person[] = [
  * The page on which somebody chooses with which account to sign in. What the provider vouches for travels back
  * behind the "#" of an address: of the app, when a phone has opened the page, else to the window that has.
  */
-export async function answerAccounts(request: IncomingMessage, response: ServerResponse, url: URL) {
-  const provider = url.pathname.slice(accountsPath.length)
+export async function answerAccounts(request: IncomingMessage, response: ServerResponse, provider: string, url: URL) {
   const send = (page: string) => response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(page)
   if (provider === 'chosen') return send(chosenPage)
   if (provider !== 'google' && provider !== 'apple') return response.writeHead(404).end()
   if (request.method !== 'POST') return send(choicePage(titles[provider]))
 
-  const form = new URLSearchParams(await bodyOf(request))
+  const form = new URLSearchParams(await text(request))
   const email = form.get('email')?.trim() ?? ''
   const name = form.get('name')?.trim() || email.split('@')[0] || ''
   if (!/^[^\s@]+@[^\s@]+$/.test(email)) return send(choicePage(titles[provider]))
@@ -35,7 +32,7 @@ export async function answerAccounts(request: IncomingMessage, response: ServerR
 /** An app has a scheme of its own. No web site is handed somebody's identity. */
 function returnAddress(url: URL) {
   const wanted = url.searchParams.get('return') ?? ''
-  return /^(?!https?:|javascript:|data:|file:)[a-z][\w.+-]*:\/\//i.test(wanted) ? wanted : `${accountsPath}chosen`
+  return /^(?!https?:|javascript:|data:|file:)[a-z][\w.+-]*:\/\//i.test(wanted) ? wanted : '/accounts/chosen'
 }
 
 const chosenPage = `<!doctype html><title>Signed in</title><script>

@@ -1,17 +1,12 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { News } from '../events.ts'
 import type { Service } from '../service.ts'
 
-export interface Push {
-  email: string
-  title: string
-  body: string
-  /** Every value is a text. */
-  data?: Record<string, string>
-}
-
-/** Sends a notification to every device of a user and tells how many those are. */
-export function push({ db, events }: Service, { email, ...message }: Push) {
-  const devices = db.all`SELECT token FROM devices JOIN users ON users.uid = userUid WHERE email = ${email}`
+/** Sends a notification to every device on which a user is signed in, and tells how many those are. */
+export function push({ db, events }: Service, { email, ...message }: News['push'] & { email: string }) {
+  const devices = db.all`
+    SELECT token FROM devices JOIN sessions ON sessions.uid = sessionUid JOIN users ON users.uid = userUid
+    WHERE email = ${email}`
   for (const { token } of devices) events.publish(token, 'push', message)
   return devices.length
 }

@@ -1,5 +1,5 @@
--- Times are UTC texts, "YYYY-MM-DD HH:mm:ss.SSS", which sort as they passed. Flags are 1 or 0, as the API
--- sends them. A deleted record stays, with the time of its deletion, because devices still have to hear of it.
+-- Flags are 1 or 0, as the API sends them. A deleted record stays, with the time of its deletion, because devices
+-- still have to hear of it.
 
 CREATE TABLE IF NOT EXISTS secrets (name TEXT PRIMARY KEY, value TEXT NOT NULL) STRICT;
 
@@ -52,9 +52,10 @@ CREATE TABLE IF NOT EXISTS refreshTokens (
   isConfirmed INTEGER NOT NULL
 ) STRICT;
 
+-- Where notifications go. Nobody hears anything of an account after signing out of it.
 CREATE TABLE IF NOT EXISTS devices (
   token TEXT PRIMARY KEY,
-  userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE
+  sessionUid TEXT NOT NULL REFERENCES sessions ON DELETE CASCADE
 ) STRICT;
 
 CREATE TABLE IF NOT EXISTS ftueLogs (

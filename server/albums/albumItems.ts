@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto'
+import { listen } from '../api/listen.ts'
 import { Refusal, refusals } from '../api/refusal.ts'
 import type { Database, Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { reserveFile, showFiles, slotOf } from '../media/files.ts'
 import { requireSpaceOn } from '../media/space.ts'
-import { livePost } from '../posts/records.ts'
 import type { Context } from '../service.ts'
+import { momentOf } from '../time.ts'
 import { addItems, copyToTimeline, tagItem } from './items.ts'
 import { cardOf, deleteItems, itemsOf, reordered, touchItems, touchPostsOfItems } from './records.ts'
 import { itemsShowing } from './show.ts'
@@ -24,7 +25,8 @@ export const albumItems: Resolvers = {
       const processKey = randomUUID()
       return db.atOnce(() =>
         content.map(({ albumCardMediaUid, mediaOrder, shouldCopyToTimeline, media, ...item }) => {
-          const file = media && reserveFile(db, user.uid, media, processKey)
+          const replaced = albumCardMediaUid && itemsOf(db, [albumCardMediaUid])[0]?.mediaUid
+          const file = media && reserveFile(db, user.uid, media, { processKey, replaced })
           const uid =
             albumCardMediaUid ??
             (addItems(db, [
@@ -44,7 +46,7 @@ export const albumItems: Resolvers = {
       const [item] = itemsOf(db, [uid])
       if (media) requireSpaceOn(context, [item?.timelineUid], media.file_size)
       return db.atOnce(() => {
-        const file = media && reserveFile(db, user.uid, media)
+        const file = media && reserveFile(db, user.uid, media, { replaced: item?.mediaUid })
         changeItem(db, uid, inputData, file)
         return { ...(itemsOf(db, [uid])[0] as Row), media: file ? slotOf(file, context) : null }
       })
@@ -77,14 +79,16 @@ export const albumItems: Resolvers = {
 
     copyToAlbumV4: (_, { inputData: { albumCollectionUid: cardUid, postUid } }, { db, user }) =>
       db.atOnce(() => {
-        const post = livePost(db, postUid)
-        if (post?.timelineUid !== cardOf(db, cardUid).timelineUid) throw new Refusal(refusals.contentNotExist)
+        const { timelineUid } = cardOf(db, cardUid)
+        const post = db.get`
+          SELECT * FROM posts WHERE uid = ${postUid} AND timelineUid = ${timelineUid} AND deletedAt IS NULL`
+        if (!post) throw new Refusal(refusals.contentNotExist)
         const copy = db.get`
           SELECT 1 FROM albumItems WHERE cardUid = ${cardUid} AND postUid = ${postUid} AND deletedAt IS NULL`
         if (copy) throw new Refusal(refusals.alreadyCopied)
         const tags = db.all`SELECT name FROM postTags WHERE postUid = ${postUid} ORDER BY rowid`
-        const { date, caption, location, content: journalText, duration, mediaUid } = post as Row
-        const type = `brisvale:${post?.type.split(':').pop()}`
+        const { date, caption, location, content: journalText, duration, mediaUid } = post
+        const type = `brisvale:${post.type.split(':').pop()}`
         if (!itemTypes.includes(type)) throw new Refusal('This kind of post does not go into albums')
         const [uid] = addItems(db, [
           {
@@ -98,21 +102,26 @@ export const albumItems: Resolvers = {
   },
 
   Subscription: {
-    fileCompressedForAlbumCardContentV2: {
-      subscribe: (_, { timelineUid }, { events, user }) =>
-        events.subscribe(user.uid, 'albumCompressed', (file) => file.timelineUid === timelineUid) as never,
-      resolve(file: unknown, _: unknown, context: Context) {
-        const { mediaUid } = file as { mediaUid: string }
-        const items = itemsShowing(context, { files: [mediaUid] }).map((item) => ({
-          ...{ uid: item.uid, postUid: item.postUid, publisherUid: item.userUid },
-          timeline: { uid: item.timelineUid },
-          albumCollection: { uid: item.cardUid, album: { uid: item.albumUid } },
-        }))
-        return { ...showFiles(context, [mediaUid]).get(mediaUid), albumCollectionsTimeline: items } as never
-      },
-    },
+    fileCompressedForAlbumCardContentV2: listen(
+      'processed',
+      (mediaUid, { timelineUid }, context) => itemsOn(context, timelineUid, mediaUid).length > 0,
+      (mediaUid, { timelineUid }, context) => ({
+        ...showFiles(context, [mediaUid]).get(mediaUid),
+        albumCollectionsTimeline: itemsOn(context, timelineUid, mediaUid),
+      }),
+    ),
+  },
+
+  CompressedAlbumItem: {
+    publisherUid: ({ userUid }) => userUid,
+    timeline: ({ timelineUid }) => ({ uid: timelineUid }),
+    albumCollection: ({ cardUid, albumUid }) => ({ uid: cardUid, album: { uid: albumUid } }),
   },
 }
+
+/** The items of a Timeline's albums that show a file to the caller. */
+const itemsOn = (context: Context, timelineUid: string, mediaUid: string) =>
+  itemsShowing(context, { files: [mediaUid] }).filter((item) => item.timelineUid === timelineUid)
 
 const itemTypes = ['brisvale:photo', 'brisvale:video', 'brisvale:audio', 'brisvale:journal']
 
@@ -130,11 +139,10 @@ interface Changes {
 function changeItem(db: Database, uid: string, changes: Changes, file?: Row | null) {
   const { date, caption, location, journalText, tags, mediaOrder, deleteMedia } = changes
   db.run`
-    UPDATE albumItems SET date = coalesce(${date && new Date(date).toISOString()}, date),
+    UPDATE albumItems SET date = coalesce(${date && momentOf(date)}, date),
       caption = coalesce(${caption}, caption), location = coalesce(${location}, location),
       journalText = coalesce(${journalText}, journalText), position = coalesce(${mediaOrder}, position),
-      mediaUid = iif(${!!deleteMedia}, NULL, mediaUid), 
-      nextMediaUid = iif(${!!deleteMedia}, NULL, coalesce(${file?.uid}, nextMediaUid))
+      mediaUid = iif(${!!deleteMedia}, NULL, coalesce(${file?.uid}, mediaUid))
     WHERE uid = ${uid}`
   if (tags) tagItem(db, uid, tags)
   touchItems(db, [uid])

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
-import { now } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { tagsPage } from '../posts/tags.ts'
+import { now } from '../time.ts'
 import { touchItems } from './records.ts'
 import { showRemark } from './show.ts'
 

@@ -50,8 +50,6 @@ CREATE TABLE IF NOT EXISTS albumItems (
   duration REAL,
   position INTEGER NOT NULL,
   mediaUid TEXT REFERENCES media ON DELETE SET NULL,
-  -- The file that takes its place as soon as it has arrived.
-  nextMediaUid TEXT REFERENCES media ON DELETE SET NULL,
   -- The post of the Timeline that shows the same.
   postUid TEXT REFERENCES posts ON DELETE SET NULL,
   createdAt TEXT NOT NULL,

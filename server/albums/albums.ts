@@ -1,8 +1,8 @@
-import { type Database, now } from '../database.ts'
-import type { AlbumPictureInput, Resolvers } from '../generated.ts'
+import type { Database } from '../database.ts'
+import type { FileInput, Resolvers } from '../generated.ts'
 import { choosePicture, pictureSlot } from '../media/pictures.ts'
-import { covers } from '../seed/catalogue.ts'
 import type { Context } from '../service.ts'
+import { now } from '../time.ts'
 import { colorOf, colors } from './colors.ts'
 import { knownCover } from './covers.ts'
 import { createAlbum } from './create.ts'
@@ -18,11 +18,6 @@ export const albums: Resolvers = {
     getAlbumUpdates: (_, { inputData }, context) => albumChanges(context, inputData),
 
     getColors: (_, { query }) => colors.slice(query.skip, query.skip + query.take),
-
-    getCoversV2: (_, { query }, { storage, origin }) =>
-      covers
-        .slice(query.skip, query.skip + query.take)
-        .map(({ uid, key }) => ({ uid, file_path: storage.address(origin, key) })),
   },
 
   Mutation: {
@@ -88,7 +83,7 @@ export const albums: Resolvers = {
   },
 }
 
-const ownPicture = (context: Context, media?: AlbumPictureInput | null, replaced?: string) =>
+const ownPicture = (context: Context, media?: FileInput | null, replaced?: string) =>
   choosePicture(context, { photo: media?.original_filename ? media : null }, replaced)
 
 function setPrivacy(db: Database, uid: string, isPublic: number) {

@@ -1,6 +1,6 @@
 import { Refusal } from '../api/refusal.ts'
+import { covers } from '../catalogue/offers.ts'
 import type { Row } from '../database.ts'
-import { covers } from '../seed/catalogue.ts'
 import type { Context } from '../service.ts'
 import { drawingOf, milestoneCover } from './milestones/index.ts'
 

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
-import { type Database, now, type Row } from '../database.ts'
+import type { Database, Row } from '../database.ts'
+import { now } from '../time.ts'
 import { milestoneAlbums } from './milestones/index.ts'
 import { touchAlbums } from './records.ts'
 

@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { Refusal, refusals } from '../api/refusal.ts'
-import { type Database, now, type Row } from '../database.ts'
-import { createPosts } from '../posts/records.ts'
+import type { Database, Row } from '../database.ts'
+import { createPosts } from '../posts/create.ts'
 import type { Context } from '../service.ts'
+import { momentOf, now } from '../time.ts'
 import { cardCapacity, cardOf, touchItems } from './records.ts'
 
 export interface NewItem {
@@ -36,7 +37,7 @@ export function addItems(db: Database, items: readonly NewItem[]): string[] {
     db.run`
       INSERT INTO albumItems (uid, cardUid, userUid, type, date, caption, location, journalText, duration, position,
         mediaUid, postUid, createdAt, updatedAt)
-      VALUES (${uid}, ${item.cardUid}, ${item.userUid}, ${item.type}, ${new Date(item.date).toISOString()},
+      VALUES (${uid}, ${item.cardUid}, ${item.userUid}, ${item.type}, ${momentOf(item.date)},
         ${item.caption}, ${item.location}, ${item.journalText}, ${item.duration}, ${item.position ?? held?.last + 1},
         ${item.mediaUid}, ${item.postUid}, ${time}, ${time})`
     if (item.tags) tagItem(db, uid, item.tags)

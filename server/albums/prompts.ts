@@ -1,7 +1,7 @@
-import { permissionsOf } from '../api/rights.ts'
 import type { Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import type { Context } from '../service.ts'
+import { permissionsOf } from '../subjects/permissions.ts'
 import { coverUrl } from './covers.ts'
 import { milestoneCards } from './milestones/index.ts'
 import { colorsOf, nameOf } from './show.ts'

@@ -1,6 +1,8 @@
 import { Refusal, refusals } from '../api/refusal.ts'
-import { type Database, now, type Row } from '../database.ts'
+import type { Database, Row } from '../database.ts'
+import { forgetUnshownFiles } from '../media/cleanup.ts'
 import { touchPosts } from '../posts/records.ts'
+import { now } from '../time.ts'
 
 /** How many items a card holds. */
 export const cardCapacity = 10
@@ -69,9 +71,9 @@ const itemsIn = (db: Database, cards: readonly string[]) =>
 
 /** Lets the items and albums show a file that has arrived, or that can now be shown in every size. */
 export function touchAlbumsOfMedia(db: Database, mediaUid: string) {
-  db.run`UPDATE albumItems SET mediaUid = nextMediaUid, nextMediaUid = NULL WHERE nextMediaUid = ${mediaUid}`
-  touchItems(db, uidsOf(db.all`SELECT uid FROM albumItems WHERE mediaUid = ${mediaUid}`))
-  touchAlbums(db, uidsOf(db.all`SELECT uid FROM albums WHERE mediaUid = ${mediaUid}`))
+  const shown = uidsOf(db.all`SELECT uid FROM media WHERE ${mediaUid} IN (uid, replaces)`)
+  touchItems(db, uidsOf(db.all`SELECT albumItems.uid FROM albumItems JOIN json_each(${shown}) ON mediaUid = value`))
+  touchAlbums(db, uidsOf(db.all`SELECT albums.uid FROM albums JOIN json_each(${shown}) ON mediaUid = value`))
 }
 
 /** Posts that are no more leave their items in the albums. */
@@ -82,7 +84,7 @@ export function forgetPosts(db: Database, uids: readonly string[]) {
 }
 
 export function deleteAlbum(db: Database, uid: string) {
-  db.run`UPDATE albums SET deletedAt = ${now()} WHERE uid = ${uid}`
+  db.run`UPDATE albums SET deletedAt = ${now()}, mediaUid = NULL WHERE uid = ${uid}`
   deleteCards(db, uidsOf(db.all`SELECT uid FROM albumCards WHERE albumUid = ${uid}`))
   touchAlbums(db, [uid])
 }
@@ -97,10 +99,11 @@ export function deleteCards(db: Database, uids: readonly string[]) {
 
 export function deleteItems(db: Database, uids: readonly string[]) {
   db.run`
-    UPDATE albumItems SET deletedAt = ${now()}
+    UPDATE albumItems SET deletedAt = ${now()}, caption = NULL, location = NULL, journalText = NULL, mediaUid = NULL
     WHERE uid IN (SELECT value FROM json_each(${json(uids)})) AND deletedAt IS NULL`
   touchItems(db, uids)
   touchPostsOfItems(db, uids)
+  forgetUnshownFiles(db)
   return true
 }
 

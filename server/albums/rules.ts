@@ -1,6 +1,8 @@
 import { Refusal, refusals } from '../api/refusal.ts'
-import { isOwner, may, type PermissionWord, type Rule, signedIn } from '../api/rights.ts'
+import { type Rule, signedIn } from '../api/rules.ts'
 import type { Database, Row } from '../database.ts'
+import { isOwner, type PermissionWord } from '../subjects/permissions.ts'
+import { may, type Timelines } from '../subjects/rules.ts'
 import { albumOf, cardOf, itemsOf } from './records.ts'
 
 /** Records in albums, each with its Timeline and whether its album is public. */
@@ -39,6 +41,15 @@ export const mayInAlbums =
     const isClosed = found.some(({ isPublic, timelineUid }) => !isPublic && !isOwner(context, timelineUid))
     if (isClosed) throw new Refusal(refusals.albumIsPrivate)
   }
+
+export const timelineOfAlbum: Timelines = ({ inputData }, { db }) => [albumOf(db, inputData.albumUid).timelineUid]
+
+/** Whether an album is private is the choice of its owner. */
+export const choosesPrivacy: Rule = ({ inputData }, context) => {
+  const { id, timelineId, isPublic, flag = isPublic } = inputData
+  const before = id ? albumOf(context.db, id) : { timelineUid: timelineId, isPublic: 1 }
+  if (!flag !== !before.isPublic && !isOwner(context, before.timelineUid)) throw new Refusal(refusals.forbidden)
+}
 
 /** The caller may change these items: any on an own Timeline, elsewhere only those that are his own. */
 export const changesItems =

@@ -1,8 +1,8 @@
-import { permissionsOf } from '../api/rights.ts'
-import { isoTime, type Row } from '../database.ts'
+import type { Row } from '../database.ts'
 import { showFiles } from '../media/files.ts'
 import { pictureOf } from '../media/pictures.ts'
 import type { Context } from '../service.ts'
+import { permissionsOf } from '../subjects/permissions.ts'
 import { colorOf } from './colors.ts'
 import { coverUrl } from './covers.ts'
 import { milestoneName } from './milestones/index.ts'
@@ -11,7 +11,6 @@ import { milestoneName } from './milestones/index.ts'
 const shown = 3
 
 const json = JSON.stringify
-const deletedAt = (row: Row) => row.deletedAt && isoTime(row.deletedAt)
 
 /** What an album or a card is called, in the language of the one who asks. */
 export const nameOf = ({ name, milestone }: Row, { user }: Pick<Context, 'user'>): string =>
@@ -37,7 +36,7 @@ export function showAlbums(context: Context, albums: readonly Row[], cards: read
     coverUrl: coverUrl(album, context),
     cover: album.coverUid && { uid: album.coverUid },
     customCover: pictureOf(album, null, context),
-    deleted_at: deletedAt(album),
+    deleted_at: album.deletedAt,
     albumCards: (cardsOf.get(album.uid) ?? []).map((card) => ({ ...card, color: colorsOf(album).color })),
   }))
 }
@@ -70,7 +69,7 @@ function showCards(context: Context, cards: readonly Row[]): Row[] {
         resource_type: first.type,
         file_path: files.get(first.mediaUid)?.file_path ?? null,
       },
-      deleted_at: deletedAt(card),
+      deleted_at: card.deletedAt,
     }
   })
 }
@@ -93,7 +92,7 @@ export function showItems(context: Context, items: readonly Row[]): Row[] {
   const granted = permissionsOf(db, user.uid)
 
   return items.map((item) => {
-    const place = { uid: item.uid, albumUid: item.albumUid, albumCardUid: item.cardUid, deleted_at: deletedAt(item) }
+    const place = { uid: item.uid, albumUid: item.albumUid, albumCardUid: item.cardUid, deleted_at: item.deletedAt }
     if (item.deletedAt) return place
     const file = files.get(item.mediaUid)
     const itemLikes = likes.get(item.uid) ?? []
@@ -103,7 +102,7 @@ export function showItems(context: Context, items: readonly Row[]): Row[] {
       ...place,
       type: item.type,
       date: item.date,
-      created_at: isoTime(item.createdAt),
+      created_at: item.createdAt,
       caption: item.caption,
       location: item.location,
       journalText: item.journalText,
@@ -142,7 +141,7 @@ export function itemsShowing(
 
 /** The card as its post names it. */
 export const showCardOfPost = (item: Row, context: Context) => ({
-  addedAt: isoTime(item.createdAt),
+  addedAt: item.createdAt,
   caption: item.caption,
   cardName: nameOf(item, context),
   coverUrl: coverUrl(item, context),
@@ -154,5 +153,5 @@ export const showRemark = ({ uid, userUid, text, createdAt }: Row): any => ({
   uid,
   userUid,
   text,
-  created_at: isoTime(createdAt),
+  created_at: createdAt,
 })

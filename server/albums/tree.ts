@@ -1,6 +1,7 @@
-import { permissionsOf } from '../api/rights.ts'
-import { keptTime, now, type Row } from '../database.ts'
+import type { Row } from '../database.ts'
 import type { Context } from '../service.ts'
+import { openTimelines } from '../subjects/permissions.ts'
+import { now } from '../time.ts'
 import { showAlbums, showItems } from './show.ts'
 
 interface Page {
@@ -9,24 +10,8 @@ interface Page {
 }
 
 /** The Timelines whose albums the user can see. An owner sees the private ones too. */
-function openTimelines({ db, user }: Context, changedSince = '') {
-  const own = new Set(
-    db.all`SELECT timelineUid FROM subjects WHERE userUid = ${user.uid}`.map((row) => row.timelineUid),
-  )
-  // What somebody may see has changed meanwhile: everything counts as changed.
-  const renewed = new Set(
-    db.all`SELECT timelineUid FROM invitees WHERE userUid = ${user.uid} AND openedAt > ${changedSince}`.map(
-      (row) => row.timelineUid,
-    ),
-  )
-  return Object.entries(permissionsOf(db, user.uid))
-    .filter(([, words]) => words.includes('read_album'))
-    .map(([timelineUid]) => ({
-      timelineUid,
-      isOwn: Number(own.has(timelineUid)),
-      since: renewed.has(timelineUid) ? '' : changedSince,
-    }))
-}
+const withAlbums = (context: Context, lastSync?: string | null) =>
+  openTimelines(context, lastSync).filter(({ words }) => words.includes('read_album'))
 
 /** One list for each Timeline, an empty one where there is nothing. */
 function byTimeline(timelines: readonly { timelineUid: string }[], rows: readonly Row[], shown: readonly Row[]) {
@@ -43,7 +28,7 @@ function byTimeline(timelines: readonly { timelineUid: string }[], rows: readonl
 /** A page of all albums, with their cards. */
 export function albumsPage(context: Context, { limit, offset }: Page) {
   const { db } = context
-  const timelines = openTimelines(context)
+  const timelines = withAlbums(context)
   const open = JSON.stringify(timelines)
   const albums = db.all`
     SELECT albums.*, isPublic OR value ->> 'isOwn' AS isOpen
@@ -64,7 +49,7 @@ export function albumsPage(context: Context, { limit, offset }: Page) {
 /** A page of what is in the cards. */
 export function itemsPage(context: Context, { limit, offset }: Page) {
   const { db } = context
-  const timelines = openTimelines(context)
+  const timelines = withAlbums(context)
   const open = JSON.stringify(timelines)
   const items = db.all`
     SELECT albumItems.*, albumUid, timelineUid, isPublic OR value ->> 'isOwn' AS isOpen
@@ -89,8 +74,7 @@ interface Since {
 export function albumChanges(context: Context, query: Since) {
   const { db } = context
   const moment = now()
-  const since = query.lastModifiedTimestamp && keptTime(`${query.lastModifiedTimestamp.replace(' ', 'T')}Z`)
-  const timelines = openTimelines(context, since || '')
+  const timelines = withAlbums(context, query.lastModifiedTimestamp)
   const open = JSON.stringify(timelines)
 
   // Whoever could see an album before it became private is told that it is gone, and nothing else.

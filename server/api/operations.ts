@@ -1,14 +1,16 @@
 import { account } from '../accounts/account.ts'
 import { credentials } from '../accounts/credentials.ts'
-import { session } from '../accounts/session.ts'
+import { signIn } from '../accounts/signIn.ts'
 import { albumCards } from '../albums/albumCards.ts'
 import { albumItems } from '../albums/albumItems.ts'
 import { albumRemarks } from '../albums/albumRemarks.ts'
 import { albums } from '../albums/albums.ts'
 import { prompts } from '../albums/prompts.ts'
+import { catalogue } from '../catalogue/catalogue.ts'
 import type { Resolvers } from '../generated.ts'
 import { uploads } from '../media/uploads.ts'
 import { comments } from '../posts/comments.ts'
+import { newPosts } from '../posts/newPosts.ts'
 import { posts } from '../posts/posts.ts'
 import { exports } from '../subjects/exports.ts'
 import { groups } from '../subjects/groups.ts'
@@ -25,7 +27,7 @@ export type Operation = Exclude<
 
 /** What answers the schema, by topic. */
 export const operations: Resolvers[] = [
-  session,
+  signIn,
   credentials,
   account,
   subjects,
@@ -33,9 +35,11 @@ export const operations: Resolvers[] = [
   invitees,
   exports,
   posts,
+  newPosts,
   comments,
   prompts,
   uploads,
+  catalogue,
   albums,
   albumCards,
   albumItems,

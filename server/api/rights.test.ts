@@ -1,9 +1,9 @@
 import { afterAll, describe, expect, test } from 'vitest'
-import { createUser } from '../accounts/session.ts'
+import { createUser } from '../accounts/users.ts'
 import { addItems } from '../albums/items.ts'
 import type { Row } from '../database.ts'
 import { reserveFile } from '../media/files.ts'
-import { createPosts } from '../posts/records.ts'
+import { createPosts } from '../posts/create.ts'
 import { type Context, createService } from '../service.ts'
 import { acceptInvitation, invite } from '../subjects/invitees.ts'
 import { createSubject } from '../subjects/subjects.ts'
@@ -306,7 +306,7 @@ test('a right ends with the Timeline, and with the invitation', () => {
   const read = { query: { timelineUid } }
   db.run`DELETE FROM invitees WHERE uid = ${viewerUid}`
   expect(answerTo('getAllPostsV5', read, 'viewer')).toBe(refusals.forbidden)
-  db.run`UPDATE subjects SET deletedAt = '2027' WHERE uid = ${subject.uid}`
+  db.run`DELETE FROM subjects WHERE uid = ${subject.uid}`
   expect(answerTo('getAllPostsV5', read, 'owner')).toBe(refusals.forbidden)
   expect(answerTo('getAllPostsV5', read, 'contributor')).toBe(refusals.forbidden)
 })

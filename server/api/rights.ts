@@ -1,158 +1,31 @@
-import { albumOf } from '../albums/records.ts'
 import {
   album,
   albumOnceThere,
   card,
   cardOnceThere,
   changesItems,
+  choosesPrivacy,
   item,
   items,
   itemsOnceThere,
   mayInAlbums,
   removesAlbumComment,
+  timelineOfAlbum,
 } from '../albums/rules.ts'
-import type { Database, Row } from '../database.ts'
-import type { Context } from '../service.ts'
+import { sendsFiles } from '../media/rules.ts'
+import { changesPosts, removesComment, timelineOfPost } from '../posts/rules.ts'
+import {
+  manages,
+  may,
+  owns,
+  ownsGroup,
+  sees,
+  timelineOf,
+  timelineOfInvitee,
+  timelineOfSubject,
+} from '../subjects/rules.ts'
 import type { Operation } from './operations.ts'
-import { Refusal, refusals } from './refusal.ts'
-
-/** Decides from the arguments and the caller whether an operation may run, and throws when it may not. */
-export type Rule = (args: any, context: Context) => void
-
-const anyone: Rule = () => {}
-
-export const signedIn: Rule = (_, { user }) => {
-  if (!user) throw new Refusal(refusals.unauthorized)
-}
-
-type Timelines = (args: any, context: Context) => string[]
-
-/** The caller holds the permission word on every Timeline that the operation touches. */
-export const may =
-  (word: PermissionWord, timelines: Timelines): Rule =>
-  (args, context) => {
-    signedIn(args, context)
-    const granted = permissionsOf(context.db, context.user.uid)
-    if (!timelines(args, context).every((timeline) => granted[timeline]?.includes(word))) {
-      throw new Refusal(refusals.forbidden)
-    }
-  }
-
-/** The caller can open every Timeline that the operation reads. */
-export const sees =
-  (timelines: Timelines): Rule =>
-  (args, context) => {
-    signedIn(args, context)
-    const granted = permissionsOf(context.db, context.user.uid)
-    if (!timelines(args, context).every((timeline) => timeline in granted)) throw new Refusal(refusals.forbidden)
-  }
-
-export const isOwner = ({ db, user }: Context, timelineUid: string) =>
-  !!db.get`
-    SELECT 1 FROM subjects WHERE timelineUid = ${timelineUid} AND userUid = ${user.uid} AND deletedAt IS NULL`
-
-/** The subject is the caller's own. */
-const owns =
-  (timelines: Timelines): Rule =>
-  (args, context) => {
-    signedIn(args, context)
-    if (!timelines(args, context).every((timeline) => isOwner(context, timeline))) throw new Refusal(refusals.forbidden)
-  }
-
-const timelineOf: Timelines = ({ timelineUid, inputData }) => [timelineUid ?? inputData.timelineUid]
-
-const timelineOfSubject =
-  (uidOf: (args: any) => string): Timelines =>
-  (args, { db }) => [db.get`SELECT timelineUid FROM subjects WHERE uid = ${uidOf(args)}`?.timelineUid]
-
-const timelineOfInvitee: Timelines = ({ inviteeUid, inputData }, { db }) => [
-  db.get`SELECT timelineUid FROM invitees WHERE uid = ${inviteeUid ?? inputData.inviteeUid}`?.timelineUid,
-]
-
-/** Nobody gives or takes a right that they do not hold themselves, and who may add content is the owner's choice. */
-const manages =
-  (timelines: Timelines): Rule =>
-  (args, context) => {
-    may('create_invitee', timelines)(args, context)
-    const { inviteeUid, ...given } = args.inputData
-    const before =
-      context.db.get`SELECT * FROM invitees WHERE uid = ${inviteeUid}` ??
-      ({ permissionType: 'viewer', isOnlyTimeline: 1 } as Row)
-    const isChanged = (right: string) => right in given && given[right] !== before[right]
-    if (isChanged('permissionType')) owns(timelines)(args, context)
-    if (isChanged('isOnlyTimeline')) may('update_album', timelines)(args, context)
-    if (isChanged('isAllowComments')) may('create_comments', timelines)(args, context)
-    if (isChanged('isAllowDownloadContent')) may('content_download', timelines)(args, context)
-  }
-
-const timelineOfPost: Timelines = ({ inputData }, { db }) => {
-  const post = db.get`SELECT timelineUid FROM posts WHERE uid = ${inputData.postUid} AND deletedAt IS NULL`
-  if (!post) throw new Refusal(refusals.postNotExist)
-  return [post.timelineUid]
-}
-
-/** Those who wrote a comment may remove it, and those on whose Timeline it stands. */
-const removesComment: Rule = ({ commentUid }, context) => {
-  signedIn(undefined, context)
-  const comment = context.db.get`
-    SELECT comments.userUid AS author, subjects.userUid AS owner, posts.deletedAt FROM comments
-    JOIN posts ON posts.uid = postUid JOIN subjects USING (timelineUid) WHERE comments.uid = ${commentUid}`
-  if (!comment) return // it is gone already
-  if (comment.deletedAt) throw new Refusal(refusals.postNotExist)
-  if (![comment.author, comment.owner].includes(context.user.uid)) throw new Refusal(refusals.forbidden)
-}
-
-/** The caller may change these posts: any on an own Timeline, elsewhere only those that are his own. */
-const changesPosts =
-  (posts: (args: any) => string[]): Rule =>
-  (args, context) => {
-    signedIn(args, context)
-    const { db, user } = context
-    const granted = permissionsOf(db, user.uid)
-    for (const { timelineUid, userUid } of db.all`
-      SELECT posts.timelineUid, posts.userUid FROM posts JOIN json_each(${JSON.stringify(posts(args))}) ON uid = value`) {
-      const isOwner = db.get`SELECT 1 FROM subjects WHERE timelineUid = ${timelineUid} AND userUid = ${user.uid}`
-      const isAllowed = granted[timelineUid]?.includes('update_timeline') && (isOwner || userUid === user.uid)
-      if (!isAllowed) throw new Refusal(refusals.forbidden)
-    }
-  }
-
-/** Only who announced a file may send and register it. */
-const sendsFiles =
-  (files: (args: any) => string[]): Rule =>
-  (args, context) => {
-    signedIn(args, context)
-    const { db, user } = context
-    const isOwn = (uid: string) => db.get`SELECT 1 FROM media WHERE uid = ${uid} AND userUid = ${user.uid}`
-    if (!files(args).every(isOwn)) throw new Refusal(refusals.forbidden)
-  }
-
-/** A private album is the owner's choice. */
-const choosesPrivacy =
-  (timelines: Timelines, isChosen: (args: any, context: Context) => boolean): Rule =>
-  (args, context) => {
-    if (isChosen(args, context)) owns(timelines)(args, context)
-  }
-
-const all =
-  (...rules: Rule[]): Rule =>
-  (args, context) => {
-    for (const rule of rules) rule(args, context)
-  }
-
-const ownsGroup =
-  (uidOf: (args: any) => string): Rule =>
-  (args, context) => {
-    signedIn(args, context)
-    const { db, user } = context
-    if (!db.get`SELECT 1 FROM timelineGroups WHERE uid = ${uidOf(args)} AND userUid = ${user.uid}`) {
-      throw new Refusal(refusals.forbidden)
-    }
-  }
-
-const timelineOfAlbum: Timelines = ({ inputData }, { db }) => [
-  albumOf(db, inputData.albumUid ?? inputData.id).timelineUid,
-]
+import { all, anyone, type Rule, signedIn } from './rules.ts'
 
 /** Who may do what: every operation of the schema stands here, and none runs without passing its rule. */
 export const rights: Record<Operation, Rule> = {
@@ -256,15 +129,9 @@ export const rights: Record<Operation, Rule> = {
   getCoversV2: signedIn,
   createAlbum: all(
     may('create_album', ({ inputData }) => [inputData.timelineId]),
-    choosesPrivacy(
-      ({ inputData }) => [inputData.timelineId],
-      ({ inputData }) => !inputData.isPublic,
-    ),
+    choosesPrivacy,
   ),
-  updateAlbum: all(
-    mayInAlbums(album, 'create_album'),
-    choosesPrivacy(timelineOfAlbum, ({ inputData }, { db }) => !albumOf(db, inputData.id).isPublic !== !inputData.flag),
-  ),
+  updateAlbum: all(mayInAlbums(album, 'create_album'), choosesPrivacy),
   updateAlbumPrivacyV2: owns(timelineOfAlbum),
   reorderAlbumsV2: may('create_album', timelineOf),
   detachAlbumFromTimelineV2: mayInAlbums(albumOnceThere, 'create_album'),
@@ -297,47 +164,4 @@ export const rights: Record<Operation, Rule> = {
   getAlbumLikes: mayInAlbums(item, 'read_album'),
   getAlbumTags: mayInAlbums(item, 'read_album'),
   fileCompressedForAlbumCardContentV2: may('read_album', timelineOf),
-}
-
-const ownerWords = [
-  'read_album',
-  'update_album',
-  'create_album',
-  'create_album_card',
-  'update_timeline',
-  'create_timeline',
-  'create_invitee',
-  'create_comments',
-  'content_download',
-] as const
-
-export type PermissionWord = (typeof ownerWords)[number]
-
-function inviteeWords(access: Row): PermissionWord[] {
-  const isContributor = access.permissionType === 'contributor'
-  const seesAlbums = !access.isOnlyTimeline
-  const has: Record<PermissionWord, boolean> = {
-    read_album: seesAlbums,
-    update_album: seesAlbums && isContributor,
-    create_album: seesAlbums && isContributor,
-    create_album_card: seesAlbums && isContributor,
-    update_timeline: isContributor,
-    create_timeline: false,
-    create_invitee: isContributor,
-    create_comments: !!access.isAllowComments,
-    content_download: !!access.isAllowDownloadContent,
-  }
-  return ownerWords.filter((word) => has[word])
-}
-
-/** The words of a user on every Timeline that is open to them. */
-export function permissionsOf(db: Database, userUid: string): Record<string, readonly PermissionWord[]> {
-  const own = db.all`SELECT timelineUid FROM subjects WHERE userUid = ${userUid} AND deletedAt IS NULL`
-  const followed = db.all`
-    SELECT invitees.* FROM invitees JOIN subjects USING (timelineUid)
-    WHERE invitees.userUid = ${userUid} AND confirmedAt IS NOT NULL AND deletedAt IS NULL`
-  return Object.fromEntries([
-    ...followed.map((access) => [access.timelineUid, inviteeWords(access)]),
-    ...own.map(({ timelineUid }) => [timelineUid, ownerWords]),
-  ])
 }

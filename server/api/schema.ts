@@ -1,6 +1,7 @@
 import { globSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { buildASTSchema, type GraphQLObjectType, type GraphQLSchema, isObjectType, parse } from 'graphql'
+import type { Context } from '../service.ts'
 import { operations } from './operations.ts'
 import { rights } from './rights.ts'
 
@@ -9,7 +10,10 @@ const definitions = globSync(join(import.meta.dirname, '../*/*.graphql'))
   .map((file) => readFileSync(file, 'utf8'))
   .join('\n')
 
-/** The schema with what answers it. Every operation passes its rule in the rights table first. */
+/**
+ * The schema with what answers it. Every operation passes its rule in the rights table first, and what it writes, up to
+ * the first `await`, is written at once or not at all.
+ */
 export function createSchema(): GraphQLSchema {
   const schema = buildASTSchema(parse(definitions))
 
@@ -37,9 +41,10 @@ function guard(type: GraphQLObjectType | null | undefined, step: 'resolve' | 'su
     const answer = field[step]
     const rule = rights[field.name as keyof typeof rights]
     if (!answer || !rule) throw new Error(`${field.name} has no ${answer ? 'rule' : 'answer'}`)
-    field[step] = (parent, args, context, info) => {
-      rule(args, context)
-      return answer(parent, args, context, info)
-    }
+    field[step] = (parent, args, context: Context, info) =>
+      context.db.atOnce(() => {
+        rule(args, context)
+        return answer(parent, args, context, info)
+      })
   }
 }

@@ -1,7 +1,8 @@
 -- A stored file, or the place reserved for one. The key is its path in the storage.
 CREATE TABLE IF NOT EXISTS media (
   uid TEXT PRIMARY KEY,
-  userUid TEXT REFERENCES users ON DELETE CASCADE,
+  -- Who sent it. What somebody has added to the Timelines of others stays there without them.
+  userUid TEXT REFERENCES users ON DELETE SET NULL,
   key TEXT NOT NULL,
   isStored INTEGER NOT NULL DEFAULT 0,
   file_size REAL NOT NULL DEFAULT 0,
@@ -11,10 +12,12 @@ CREATE TABLE IF NOT EXISTS media (
   isChosen INTEGER NOT NULL DEFAULT 0,
   -- The same for all files that were announced together.
   uploadProcessKey TEXT NOT NULL,
-  -- The picture that is shown in its place until it has arrived.
+  -- What is shown in its place until it has arrived.
   replaces TEXT REFERENCES media ON DELETE SET NULL,
   createdAt TEXT NOT NULL
 ) STRICT;
+
+CREATE INDEX IF NOT EXISTS mediaByReplaced ON media (replaces) WHERE replaces IS NOT NULL;
 
 CREATE TABLE IF NOT EXISTS mediaSizes (
   uid TEXT PRIMARY KEY,
@@ -34,3 +37,14 @@ CREATE TABLE IF NOT EXISTS mediaWork (
   isGenerateThumbnail INTEGER NOT NULL,
   attempts INTEGER NOT NULL DEFAULT 0
 ) STRICT;
+
+-- Keys of records that are gone. The files follow once nothing can bring the records back.
+CREATE TABLE IF NOT EXISTS formerKeys (key TEXT PRIMARY KEY) STRICT;
+
+CREATE TRIGGER IF NOT EXISTS mediaGone AFTER DELETE ON media BEGIN
+  INSERT OR IGNORE INTO formerKeys VALUES (old.key);
+END;
+
+CREATE TRIGGER IF NOT EXISTS mediaSizeGone AFTER DELETE ON mediaSizes BEGIN
+  INSERT OR IGNORE INTO formerKeys VALUES (old.key);
+END;

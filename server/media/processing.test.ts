@@ -5,7 +5,7 @@ import { dirname, join } from 'node:path'
 import ffmpeg from '@ffmpeg-installer/ffmpeg'
 import sharp from 'sharp'
 import { afterAll, expect, test, vi } from 'vitest'
-import { createUser } from '../accounts/session.ts'
+import { createUser } from '../accounts/users.ts'
 import { createService, type Service } from '../service.ts'
 import { reserveFile } from './files.ts'
 
@@ -19,9 +19,12 @@ function film() {
   return readFileSync(file)
 }
 
-/** The sizes that a service has, each with the width and height of the picture. */
+/** The sizes of the files that were sent, each with the width and height of the picture. */
 async function sizesOf({ db, storage }: Service) {
-  const sizes = db.all`SELECT key, mimetype FROM mediaSizes`.map(async ({ key, mimetype }) => {
+  const sent = db.all`
+    SELECT mediaSizes.key, mediaSizes.mimetype FROM mediaSizes JOIN media ON media.uid = mediaUid
+    WHERE userUid IS NOT NULL`
+  const sizes = sent.map(async ({ key, mimetype }) => {
     const { width, height } = mimetype === 'jpg' ? await sharp(storage.file(key)).metadata() : {}
     return [key.split('_').pop(), width, height]
   })

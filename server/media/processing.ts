@@ -1,8 +1,9 @@
+import { randomUUID } from 'node:crypto'
 import { touchAlbumsOfMedia } from '../albums/records.ts'
 import type { Database, Row } from '../database.ts'
 import type { Events } from '../events.ts'
-import { peopleOf, publishToTimeline, touchPostsOfMedia } from '../posts/records.ts'
-import { saveVariants } from './files.ts'
+import { touchPostsOfMedia } from '../posts/records.ts'
+import { peopleOf } from '../subjects/permissions.ts'
 import type { Storage } from './storage.ts'
 import { deriveVariants, type Variant, type Wanted } from './variants.ts'
 
@@ -31,18 +32,17 @@ export function createProcessing(db: Database, storage: Storage, events: Events)
     const { uid, key, attempts } = media
     taken.add(uid)
     db.run`UPDATE mediaWork SET attempts = attempts + 1 WHERE mediaUid = ${uid}`
-    let variants: Variant[] | undefined
-    let failure: unknown
-    try {
-      variants = await deriveVariants(storage, key, media)
-    } catch (error) {
-      failure = error
-    }
+    const [derived] = await Promise.allSettled([deriveVariants(storage, key, media)])
     taken.delete(uid)
     if (isStopped) return
-    if (db.get`SELECT 1 FROM mediaWork WHERE mediaUid = ${uid}`) {
-      if (failure) console.error(failure)
-      if (variants || attempts + 1 >= maxAttempts) finish(uid, variants ?? [])
+    const variants = derived.status === 'fulfilled' ? derived.value : []
+    if (!db.get`SELECT 1 FROM mediaWork WHERE mediaUid = ${uid}`) {
+      for (const variant of variants) storage.remove(variant.key) // the file was deleted meanwhile
+    } else if (derived.status === 'rejected') {
+      console.error(derived.reason)
+      if (attempts + 1 >= maxAttempts) finish(uid, [])
+    } else {
+      finish(uid, variants)
     }
     processing.start()
   }
@@ -50,11 +50,13 @@ export function createProcessing(db: Database, storage: Storage, events: Events)
   function finish(uid: string, variants: Variant[]) {
     db.atOnce(() => {
       db.run`DELETE FROM mediaWork WHERE mediaUid = ${uid}`
-      saveVariants(db, uid, variants)
+      for (const { key, mimetype } of variants) {
+        db.run`INSERT INTO mediaSizes VALUES (${randomUUID()}, ${uid}, ${key}, ${mimetype})`
+      }
       touchPostsOfMedia(db, uid)
       touchAlbumsOfMedia(db, uid)
     })
-    announce(db, events, uid)
+    for (const userUid of peopleWhoSee(db, uid)) events.publish(userUid, 'processed', uid)
   }
 
   const processing: Processing = {
@@ -79,17 +81,11 @@ export function createProcessing(db: Database, storage: Storage, events: Events)
   return processing
 }
 
-/** Tells everybody who sees the file on a Timeline, once, that it can be shown in every size. */
-function announce(db: Database, events: Events, mediaUid: string) {
-  const albums = db.all`
-    SELECT DISTINCT timelineUid FROM albumItems JOIN albumCards ON albumCards.uid = cardUid
-    JOIN albums ON albums.uid = albumUid WHERE albumItems.mediaUid = ${mediaUid} AND albumItems.deletedAt IS NULL`
-  for (const { timelineUid } of albums) {
-    publishToTimeline({ db, events }, timelineUid, 'albumCompressed', { mediaUid, timelineUid })
-  }
-  const timelines = db.all`SELECT DISTINCT timelineUid FROM posts WHERE mediaUid = ${mediaUid} AND deletedAt IS NULL`
-  const pairs = timelines.flatMap(({ timelineUid }) => peopleOf(db, timelineUid).map((user) => ({ user, timelineUid })))
-  for (const [user, seen] of Map.groupBy(pairs, (pair) => pair.user)) {
-    events.publish(user, 'compressed', { mediaUid, timelineUids: seen.map(({ timelineUid }) => timelineUid) })
-  }
+/** Everybody to whom a Timeline is open where the file stands, be it in an album. */
+function peopleWhoSee(db: Database, mediaUid: string) {
+  const timelines = db.all`
+    SELECT timelineUid FROM posts WHERE mediaUid = ${mediaUid}
+    UNION SELECT timelineUid FROM albumItems JOIN albumCards ON albumCards.uid = cardUid
+    JOIN albums ON albums.uid = albumUid WHERE albumItems.mediaUid = ${mediaUid}`
+  return new Set(timelines.flatMap(({ timelineUid }) => peopleOf(db, timelineUid)))
 }

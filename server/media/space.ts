@@ -2,19 +2,20 @@ import { Refusal, refusals } from '../api/refusal.ts'
 import type { Database } from '../database.ts'
 import type { Context } from '../service.ts'
 
-/** The megabytes an account uses: whatever stands on its Timelines and in its albums, whoever added it, and its own pictures. */
+/**
+ * The megabytes an account uses: whatever stands on its Timelines and in its albums, whoever added it, and its own
+ * pictures.
+ */
 export const usedMegabytes = (db: Database, userUid: string): number =>
   db.get`
-    SELECT total(file_size) AS size FROM media WHERE userUid IS NOT NULL AND uid IN (
-      SELECT posts.mediaUid FROM posts JOIN subjects USING (timelineUid)
-      WHERE subjects.userUid = ${userUid} AND subjects.deletedAt IS NULL AND posts.deletedAt IS NULL
-      UNION SELECT albumItems.mediaUid FROM albumItems JOIN albumCards ON albumCards.uid = cardUid
-      JOIN albums ON albums.uid = albumUid JOIN subjects USING (timelineUid)
-      WHERE subjects.userUid = ${userUid} AND subjects.deletedAt IS NULL AND albumItems.deletedAt IS NULL
-      UNION SELECT albums.mediaUid FROM albums JOIN subjects USING (timelineUid)
-      WHERE subjects.userUid = ${userUid} AND subjects.deletedAt IS NULL AND albums.deletedAt IS NULL
-      UNION SELECT mediaUid FROM subjects WHERE userUid = ${userUid} AND deletedAt IS NULL
-      UNION SELECT mediaUid FROM users WHERE uid = ${userUid})`?.size ?? 0
+    SELECT total(file_size) AS size FROM media WHERE uid IN (
+      SELECT posts.mediaUid FROM subjects JOIN posts USING (timelineUid) WHERE subjects.userUid = ${userUid}
+      UNION ALL SELECT albumItems.mediaUid FROM subjects JOIN albums USING (timelineUid)
+        JOIN albumCards ON albumUid = albums.uid JOIN albumItems ON cardUid = albumCards.uid
+        WHERE subjects.userUid = ${userUid}
+      UNION ALL SELECT albums.mediaUid FROM subjects JOIN albums USING (timelineUid) WHERE subjects.userUid = ${userUid}
+      UNION ALL SELECT mediaUid FROM subjects WHERE userUid = ${userUid}
+      UNION ALL SELECT mediaUid FROM users WHERE uid = ${userUid})`?.size ?? 0
 
 type World = Pick<Context, 'db' | 'settings'>
 

@@ -1,25 +1,15 @@
-import { createHmac, timingSafeEqual } from 'node:crypto'
-import { createReadStream, createWriteStream, existsSync, renameSync, rmSync, statSync } from 'node:fs'
-import { mkdir } from 'node:fs/promises'
+import { createHmac, randomUUID, timingSafeEqual } from 'node:crypto'
+import { createWriteStream, existsSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { dirname, extname, join } from 'node:path'
+import { dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { samplesFolder } from '../seed/samples.ts'
 import type { Settings } from '../service.ts'
+import { sendFile } from '../site/sendFile.ts'
 
-/** The addresses under which the same files are written and read, behind the origin. */
-export const storagePath = '/storage/'
-export const cdnPath = '/cdn/'
+const storagePath = '/storage/'
 
-const types: Record<string, string> = {
-  '.jpg': 'image/jpeg',
-  '.png': 'image/png',
-  '.webp': 'image/webp',
-  '.svg': 'image/svg+xml',
-  '.mp4': 'video/mp4',
-  '.m4a': 'audio/x-m4a',
-  '.json': 'application/json',
-}
+const isKey = (key: string) => /^[\w-]+(\/[\w-]+)*\.\w+$/.test(key)
 
 /** Keys of the files that the service brings along. Nobody can change or remove them. */
 const isSample = (key: string) => key.startsWith('samples/')
@@ -29,21 +19,26 @@ export interface Storage {
   file(key: string): string
   has(key: string): boolean
   remove(key: string): void
+  clear(): void
   address(origin: string, key: string): string
   /** The key behind an address of this storage. */
   keyOf(address: string): string | undefined
   /** An address to which one file can be sent, for a while. */
   presign(origin: string, key: string): string
-  write(request: IncomingMessage, response: ServerResponse, url: URL): Promise<void>
-  read(request: IncomingMessage, response: ServerResponse, key: string): void
+  write(request: IncomingMessage, response: ServerResponse, key: string, url: URL): Promise<void>
+  read(request: IncomingMessage, response: ServerResponse, key: string): unknown
 }
 
 export function createStorage(folder: string, secret: Uint8Array, settings: Settings): Storage {
+  // What had not arrived whole when the service was stopped will be sent again.
+  const arriving = join(folder, 'arriving')
+  rmSync(arriving, { recursive: true, force: true })
+
   const sign = (key: string, expires: string) =>
     createHmac('sha256', secret).update(`PUT ${key} ${expires}`).digest('base64url')
 
   const file = (key: string) => {
-    if (!/^[\w-]+(\/[\w-]+)*\.\w+$/.test(key)) throw new Error('Not a key of the storage')
+    if (!isKey(key)) throw new Error('Not a key of the storage')
     return isSample(key) ? join(samplesFolder, key.slice('samples/'.length)) : join(folder, key)
   }
 
@@ -52,6 +47,11 @@ export function createStorage(folder: string, secret: Uint8Array, settings: Sett
     has: (key) => existsSync(file(key)),
     remove(key) {
       if (!isSample(key)) rmSync(file(key), { force: true })
+    },
+    clear() {
+      for (const name of readdirSync(folder)) {
+        if (name !== 'arriving') rmSync(join(folder, name), { recursive: true })
+      }
     },
     address: (origin, key) => origin + storagePath + key,
 
@@ -65,10 +65,9 @@ export function createStorage(folder: string, secret: Uint8Array, settings: Sett
       return `${storage.address(origin, key)}?expires=${expires}&signature=${sign(key, expires)}`
     },
 
-    async write(request, response, url) {
-      const key = url.pathname.slice(storagePath.length)
-      const expires = url.searchParams.get('expires') ?? ''
-      const given = Buffer.from(url.searchParams.get('signature') ?? '')
+    async write(request, response, key, { searchParams }) {
+      const expires = searchParams.get('expires') ?? ''
+      const given = Buffer.from(searchParams.get('signature') ?? '')
       const right = Buffer.from(sign(key, expires))
       const isSigned = given.length === right.length && timingSafeEqual(given, right)
       if (!isSigned || Number(expires) < Date.now() || isSample(key)) {
@@ -77,53 +76,23 @@ export function createStorage(folder: string, secret: Uint8Array, settings: Sett
         return
       }
       const target = file(key)
-      const arriving = `${target}.${crypto.randomUUID()}`
-      await mkdir(dirname(target), { recursive: true })
+      const part = join(arriving, randomUUID())
+      mkdirSync(arriving, { recursive: true })
       try {
-        await pipeline(request, createWriteStream(arriving))
-        renameSync(arriving, target)
+        await pipeline(request, createWriteStream(part))
+        mkdirSync(dirname(target), { recursive: true })
+        renameSync(part, target)
       } catch (error) {
-        rmSync(arriving, { force: true })
+        rmSync(part, { force: true })
         throw error
       }
       response.writeHead(200).end()
     },
 
     read(request, response, key) {
-      try {
-        sendFile(request, response, file(key))
-      } catch {
-        response.writeHead(404).end()
-      }
+      if (!isKey(key)) return response.writeHead(404).end()
+      sendFile(request, response, file(key), 'public, max-age=3600')
     },
   }
   return storage
-}
-
-/** A file, or the part of it that players ask for. Throws when there is none. */
-export function sendFile(request: IncomingMessage, response: ServerResponse, path: string) {
-  const { size } = statSync(path)
-  const headers = {
-    'content-type': types[extname(path)] ?? 'application/octet-stream',
-    'accept-ranges': 'bytes',
-    'cache-control': 'public, max-age=3600',
-  }
-  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? []
-  if (!from) {
-    response.writeHead(200, { ...headers, 'content-length': size })
-    createReadStream(path).pipe(response)
-    return
-  }
-  const start = Number(from)
-  const end = Math.min(to ? Number(to) : size - 1, size - 1)
-  if (start > end) {
-    response.writeHead(416, { 'content-range': `bytes */${size}` }).end()
-    return
-  }
-  response.writeHead(206, {
-    ...headers,
-    'content-length': end - start + 1,
-    'content-range': `bytes ${start}-${end}/${size}`,
-  })
-  createReadStream(path, { start, end }).pipe(response)
 }

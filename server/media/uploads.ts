@@ -1,14 +1,14 @@
-import { randomUUID } from 'node:crypto'
 import { touchAlbumsOfMedia } from '../albums/records.ts'
+import { listen } from '../api/listen.ts'
 import { Refusal } from '../api/refusal.ts'
 import type { Row } from '../database.ts'
-import type { PostMediaInput, Resolvers, SaveLinkGraphqlV3 } from '../generated.ts'
-import { createPosts, livePost, type NewPost, showPosts, touchPostsOfMedia } from '../posts/records.ts'
+import type { Resolvers, SaveLinkGraphqlV3 } from '../generated.ts'
+import { touchPostsOfMedia } from '../posts/records.ts'
 import type { Context } from '../service.ts'
-import { reserveFile, showFiles, slotOf } from './files.ts'
-import { requireSpaceOn } from './space.ts'
+import { permissionsOf } from '../subjects/permissions.ts'
+import { showFiles, slotOf } from './files.ts'
 
-/** New posts, and the way of their files into the storage. */
+/** The way of files into the storage, and what becomes of them there. */
 export const uploads: Resolvers = {
   Query: {
     getNewPreSignedUrlV2(_, { inputData }, context) {
@@ -25,32 +25,6 @@ export const uploads: Resolvers = {
   },
 
   Mutation: {
-    createPostsV3(_, { inputData: { metadata, posts } }, context) {
-      const { db, user } = context
-      const timelines = metadata.map(({ timelineUid }) => timelineUid)
-      requireSpaceOn(context, timelines, total(posts.map(({ media }) => media.file_size)))
-      const processKey = randomUUID()
-      return db.atOnce(() => {
-        const files = posts.map(({ media }) => reserveFile(db, user.uid, media, processKey))
-        const uids = createPosts(
-          context,
-          posts.flatMap((post, i) =>
-            timelines.map((timelineUid) => ({ ...post, timelineUid, userUid: user.uid, mediaUid: files[i]?.uid })),
-          ),
-        )
-        return files.map((file, i) => ({
-          ...slotOf(file, context),
-          posts: uids
-            .slice(i * timelines.length, (i + 1) * timelines.length)
-            .map((uid) => ({ uid, date: (livePost(db, uid) as Row).date })),
-        }))
-      })
-    },
-
-    createJournalPostV3: (_, { inputData }, context) => createPost(context, inputData, inputData.media),
-    createAudioPostV3: (_, { inputData }, context) => createPost(context, inputData, inputData.media),
-    createMeasurementPostV2: (_, { inputData }, context) => createPost(context, inputData),
-
     updateMediaLinkV5(_, { inputData }, context) {
       register(context, [inputData])
       return inputData.file_path
@@ -62,62 +36,48 @@ export const uploads: Resolvers = {
   },
 
   Subscription: {
-    fileCompressedForMultipleTimelinesV2: {
-      subscribe: (_, { timelineUids }, { events, user }) =>
-        events.subscribe(user.uid, 'compressed', (file: CompressedFile) =>
-          file.timelineUids.some((timelineUid) => timelineUids.includes(timelineUid)),
-        ) as never,
-      resolve: (file: unknown, { timelineUids }: { timelineUids: string[] }, context: Context) => {
-        const { mediaUid, timelineUids: open } = file as CompressedFile
-        const posts = context.db.all`
-          SELECT uid, date, userUid AS publisherUid, type, timelineUid FROM posts
-          WHERE mediaUid = ${mediaUid} AND deletedAt IS NULL`
-        return {
-          ...showFiles(context, [mediaUid]).get(mediaUid),
-          posts: posts.filter(({ timelineUid }) => open.includes(timelineUid) && timelineUids.includes(timelineUid)),
-        } as never
-      },
-    },
+    fileCompressedForMultipleTimelinesV2: listen(
+      'processed',
+      (mediaUid, { timelineUids }, context) => postsShowing(context, mediaUid, timelineUids).length > 0,
+      (mediaUid, { timelineUids }, context) => ({
+        ...showFiles(context, [mediaUid]).get(mediaUid),
+        posts: postsShowing(context, mediaUid, timelineUids),
+      }),
+    ),
+  },
+
+  MediaSize: {
+    size_type: ({ file_path }) => /_([a-z]+)\.\w+$/.exec(file_path)?.[1] ?? '',
+  },
+
+  CompressedPost: {
+    publisherUid: ({ userUid }) => userUid,
   },
 }
 
-interface CompressedFile {
-  mediaUid: string
-  /** Where the listening user sees it. */
-  timelineUids: string[]
-}
-
-const total = (sizes: readonly number[]) => sizes.reduce((sum, size) => sum + size, 0)
-
-/** One post, with the place for its file if it is to have one. */
-function createPost(context: Context, post: Omit<NewPost, 'userUid'>, media?: PostMediaInput | null) {
-  const { db, user } = context
-  if (media) requireSpaceOn(context, [post.timelineUid], media.file_size)
-  return db.atOnce(() => {
-    const file = media && reserveFile(db, user.uid, media)
-    const [uid = ''] = createPosts(context, [{ ...post, userUid: user.uid, mediaUid: file?.uid }])
-    const [created = {}] = showPosts(context, [livePost(db, uid) as Row])
-    return { ...created, media: file ? [slotOf(file, context)] : [] }
-  })
+/** The posts that show a file on those of the Timelines that are open to the user. */
+function postsShowing({ db, user }: Context, mediaUid: string, timelineUids: readonly string[]) {
+  const open = permissionsOf(db, user.uid)
+  return db.all`SELECT * FROM posts WHERE mediaUid = ${mediaUid} AND deletedAt IS NULL`.filter(
+    ({ timelineUid }) => timelineUid in open && timelineUids.includes(timelineUid),
+  )
 }
 
 /**
- * Lets the posts and album items of arrived files show them, and has their variants derived. An app that lost the answer registers
+ * Lets what is to show the arrived files do so, and has their variants derived. An app that lost the answer registers
  * again; the second time changes nothing.
  */
 function register({ db, storage, processing }: Context, links: readonly SaveLinkGraphqlV3[]) {
-  db.atOnce(() => {
-    for (const link of links) {
-      const media = db.get`SELECT * FROM media WHERE uid = ${link.mediaUid}` as Row
-      if (storage.keyOf(link.file_path) !== media.key || !storage.has(media.key)) {
-        throw new Refusal('The file is not in the storage')
-      }
-      if (media.isStored) continue
-      db.run`UPDATE media SET isStored = 1 WHERE uid = ${media.uid}`
-      touchPostsOfMedia(db, media.uid)
-      touchAlbumsOfMedia(db, media.uid)
-      processing.add(media.uid, link)
+  for (const link of links) {
+    const media = db.get`SELECT * FROM media WHERE uid = ${link.mediaUid}` as Row
+    if (storage.keyOf(link.file_path) !== media.key || !storage.has(media.key)) {
+      throw new Refusal('The file is not in the storage')
     }
-  })
+    if (media.isStored) continue
+    db.run`UPDATE media SET isStored = 1, replaces = NULL WHERE uid = ${media.uid}`
+    touchPostsOfMedia(db, media.uid)
+    touchAlbumsOfMedia(db, media.uid)
+    processing.add(media.uid, link)
+  }
   processing.start()
 }

@@ -13,8 +13,6 @@ CREATE TABLE IF NOT EXISTS posts (
   duration REAL,
   -- One stored file can stand on several Timelines.
   mediaUid TEXT REFERENCES media ON DELETE SET NULL,
-  -- The file that takes its place as soon as it has arrived.
-  nextMediaUid TEXT REFERENCES media ON DELETE SET NULL,
   createdAt TEXT NOT NULL,
   updatedAt TEXT NOT NULL,
   deletedAt TEXT

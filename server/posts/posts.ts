@@ -1,12 +1,16 @@
 import { promptsFor } from '../albums/prompts.ts'
 import { forgetPosts } from '../albums/records.ts'
-import { Refusal, refusals } from '../api/refusal.ts'
-import { permissionsOf } from '../api/rights.ts'
-import { type Database, keptTime, now, type Row } from '../database.ts'
-import type { PostChanges, Resolvers, TimelineFilters } from '../generated.ts'
+import { listen } from '../api/listen.ts'
+import type { Database, Row } from '../database.ts'
+import type { Resolvers, TimelineFilters } from '../generated.ts'
+import { forgetUnshownFiles } from '../media/cleanup.ts'
 import { reserveFile, slotOf } from '../media/files.ts'
 import { requireSpaceOn } from '../media/space.ts'
-import { livePost, showPosts, tagPost, tellOfUpdates, touchPosts } from './records.ts'
+import { openTimelines, permissionsOf } from '../subjects/permissions.ts'
+import { momentOf, now } from '../time.ts'
+import { tagPost } from './create.ts'
+import { postOf, tellOfUpdates, touchPosts } from './records.ts'
+import { showPosts } from './show.ts'
 
 const portion = 2000
 
@@ -24,22 +28,15 @@ export const posts: Resolvers = {
       }
     },
 
-    getActualDataForAccountV5(_, { query }, context): PostChanges {
-      const { db, user } = context
-      const since = query.lastModifiedTimestamp ? keptTime(utc(query.lastModifiedTimestamp)) : ''
-      // A Timeline that was opened to the user meanwhile, or its comments, counts as changed in every part.
-      const from = Object.fromEntries(Object.keys(permissionsOf(db, user.uid)).map((timeline) => [timeline, since]))
-      for (const { timelineUid } of db.all`
-        SELECT timelineUid FROM invitees WHERE userUid = ${user.uid} AND openedAt > ${since}`) {
-        if (timelineUid in from) from[timelineUid] = ''
-      }
+    getActualDataForAccountV5(_, { query }, context) {
+      const { db } = context
       // Posts join the changed ones while a device turns the pages, but none leaves them, nor does one move.
       const changed = db.all`
-        SELECT posts.uid FROM posts JOIN json_each(${JSON.stringify(from)}) AS timeline ON timelineUid = timeline.key
-        WHERE updatedAt > timeline.value ORDER BY timelineUid, posts.rowid`
+        SELECT uid FROM json_each(${openTimelines(context, query.lastModifiedTimestamp)}) JOIN posts ON timelineUid = value ->> 'timelineUid'
+        WHERE updatedAt > value ->> 'since' ORDER BY timelineUid, posts.rowid`
       const page = changed.slice(query.offset, query.offset + query.limit).map(({ uid }) => uid)
       const rows = db.all`
-        SELECT * FROM posts WHERE uid IN (SELECT value FROM json_each(${JSON.stringify(page)}))
+        SELECT * FROM posts WHERE uid IN (SELECT value FROM json_each(${page}))
         ORDER BY timelineUid, rowid`
       const byTimeline = Map.groupBy(showPosts(context, rows), ({ timelineUid }) => timelineUid)
       return {
@@ -71,71 +68,52 @@ export const posts: Resolvers = {
     updatePostV3(_, { inputData }, context) {
       const { db, user } = context
       const { uid, media, tags } = inputData
-      const post = livePost(db, uid)
-      if (!post) throw new Refusal(refusals.postNotExist)
+      const post = postOf(db, uid)
       if (media) requireSpaceOn(context, [post.timelineUid], media.file_size)
+      const file = media && reserveFile(db, user.uid, media, { replaced: post.mediaUid })
       const { caption, location, content } = { ...post, ...inputData } // what is left out stays
-      const place = db.atOnce(() => {
-        // The present file stays until the one that replaces it has arrived.
-        const file = media && reserveFile(db, user.uid, media)
-        db.run`
-          UPDATE posts SET caption = ${caption}, location = ${location}, content = ${content},
-            type = ${inputData.type}, date = ${new Date(inputData.date).toISOString()},
-            weight = coalesce(${inputData.weight}, weight), height = coalesce(${inputData.height}, height),
-            duration = coalesce(${inputData.duration}, duration),
-            nextMediaUid = CASE WHEN ${inputData.deleteMedia} THEN NULL ELSE coalesce(${file?.uid}, nextMediaUid) END,
-            mediaUid = CASE WHEN ${inputData.deleteMedia} THEN NULL ELSE mediaUid END
-          WHERE uid = ${uid}`
-        if (tags) tagPost(db, uid, tags)
-        touchPosts(db, [uid])
-        return file
-      })
+      db.run`
+        UPDATE posts SET caption = ${caption}, location = ${location}, content = ${content},
+          type = ${inputData.type}, date = ${momentOf(inputData.date)},
+          weight = coalesce(${inputData.weight}, weight), height = coalesce(${inputData.height}, height),
+          duration = coalesce(${inputData.duration}, duration),
+          mediaUid = iif(${!!inputData.deleteMedia}, NULL, coalesce(${file?.uid}, mediaUid))
+        WHERE uid = ${uid}`
+      if (tags) tagPost(db, uid, tags)
+      touchPosts(db, [uid])
       tellOfUpdates(context, [uid], user.uid)
-      const [changed] = showPosts(context, [livePost(db, uid) as Row])
-      return { ...changed, media: place ? [slotOf(place, context)] : [] }
+      const [changed] = showPosts(context, [postOf(db, uid)])
+      return { ...changed, media: file ? [slotOf(file, context)] : [] }
     },
 
-    deletePosts(_, { inputData: { postsUids } }, { db, events, user }) {
-      const uids = JSON.stringify(postsUids)
-      db.atOnce(() => {
-        db.run`
-          UPDATE posts SET deletedAt = ${now()}
-          WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL`
-        touchPosts(db, postsUids)
-        forgetPosts(db, postsUids)
-      })
-      tellOfUpdates({ db, events }, postsUids, user.uid)
+    deletePosts(_, { inputData: { postsUids: uids } }, { db, events, user }) {
+      db.run`
+        UPDATE posts SET deletedAt = ${now()}, caption = NULL, location = NULL, content = NULL, mediaUid = NULL
+        WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL`
+      touchPosts(db, uids)
+      forgetPosts(db, uids)
+      forgetUnshownFiles(db)
+      tellOfUpdates({ db, events }, uids, user.uid)
       return db.all`SELECT uid FROM posts WHERE uid IN (SELECT value FROM json_each(${uids}))`
     },
   },
 
   Subscription: {
-    updatesForTimelineV2: {
-      subscribe: (_, { timelineUid }, { events, user }) =>
-        events.subscribe(user.uid, 'updates', (update) => update.timelineUid === timelineUid) as never,
-      resolve: (update: unknown) => update as never,
-    },
-    updatesForTimelinesV2: {
-      subscribe: (_, { timelineUids }, { events, user }) =>
-        events.subscribe(user.uid, 'updates', (update) => timelineUids.includes(update.timelineUid)) as never,
-      resolve: (update: unknown) => update as never,
-    },
+    updatesForTimelineV2: listen('updates', (update, { timelineUid }) => update.timelineUid === timelineUid),
+    updatesForTimelinesV2: listen('updates', (update, { timelineUids }) => timelineUids.includes(update.timelineUid)),
   },
 }
-
-/** A time the app sends, which is UTC even where it does not say so. */
-const utc = (time: string) => (/(Z|[+-]\d\d:?\d\d)$/.test(time) ? time : `${time.replace(' ', 'T')}Z`)
 
 function matching(db: Database, timelines: readonly string[], filters: TimelineFilters): string[] {
   const rows = db.all`
     SELECT posts.*, (SELECT group_concat(name, char(10)) FROM postTags WHERE postUid = uid) AS tags,
       (SELECT json_group_array(userUid) FROM comments WHERE postUid = posts.uid) AS commentedBy,
       (SELECT json_group_array(userUid) FROM likes WHERE postUid = posts.uid) AS likedBy
-    FROM posts WHERE timelineUid IN (SELECT value FROM json_each(${JSON.stringify(timelines)})) AND deletedAt IS NULL
+    FROM posts WHERE timelineUid IN (SELECT value FROM json_each(${timelines})) AND deletedAt IS NULL
     ORDER BY date DESC, uid DESC`
   const keyword = filters.keywords?.trim().toLocaleLowerCase()
-  const since = filters.since && new Date(filters.since).toISOString()
-  const until = filters.until && new Date(filters.until).toISOString()
+  const since = filters.since && momentOf(filters.since)
+  const until = filters.until && momentOf(filters.until)
   const holdsOne = (chosen: readonly string[] | null | undefined, users: readonly string[]) =>
     !chosen?.length || users.some((user) => chosen.includes(user))
 

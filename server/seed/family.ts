@@ -1,13 +1,14 @@
 import { randomUUID } from 'node:crypto'
 import { statSync } from 'node:fs'
 import dayjs, { type Dayjs } from 'dayjs'
-import { createUser } from '../accounts/session.ts'
+import { createUser } from '../accounts/users.ts'
 import { addItems } from '../albums/items.ts'
-import { keptTime, now, type Row } from '../database.ts'
-import { createPosts, type NewPost } from '../posts/records.ts'
+import type { Row } from '../database.ts'
+import { createPosts, type NewPost } from '../posts/create.ts'
 import type { Service } from '../service.ts'
 import { acceptInvitation, invite } from '../subjects/invitees.ts'
 import { createSubject } from '../subjects/subjects.ts'
+import { now } from '../time.ts'
 import { addOwnAlbums } from './ownAlbums.ts'
 import { sounds } from './painting/sounds.ts'
 import { albumsOfMia } from './story/albums.ts'
@@ -32,7 +33,7 @@ type Family = Record<Person, Row>
 const today = () => dayjs().startOf('day')
 
 /** Nora, who writes everything down, with Mia, the cat and somebody on the way, and two who follow Mia. */
-export async function seedFamily(service: Service) {
+export function seedFamily(service: Service) {
   const { db } = service
   db.atOnce(() => {
     const family = Object.fromEntries(
@@ -68,8 +69,8 @@ export async function seedFamily(service: Service) {
     }
 
     // They keep everything on the day it happens.
-    db.run`UPDATE posts SET createdAt = min(createdAt, replace(rtrim(date, 'Z'), 'T', ' '))`
-    db.run`UPDATE albumItems SET createdAt = min(createdAt, replace(rtrim(date, 'Z'), 'T', ' '))`
+    db.run`UPDATE posts SET createdAt = min(createdAt, date)`
+    db.run`UPDATE albumItems SET createdAt = min(createdAt, date)`
   })
 }
 
@@ -139,7 +140,7 @@ function contentOf(
 
 /** What the others had to say, within the day. */
 function addRemarks({ db }: Service, family: Family, postUid: string, moment: Moment, date: Date) {
-  const later = (minutes: number) => keptTime(Math.min(date.getTime() + minutes * 60_000, Date.now()))
+  const later = (minutes: number) => new Date(Math.min(date.getTime() + minutes * 60_000, Date.now())).toISOString()
   for (const [i, person] of (moment.likes ?? []).entries()) {
     db.run`INSERT INTO likes VALUES (${randomUUID()}, ${postUid}, ${family[person].uid}, ${later(9 + i * 26)})`
   }

@@ -15,7 +15,7 @@ export function addOwnAlbums(db: Database, { timelineUid, userUid }: Row, albums
       const cardUid = createCard(db, { albumUid, name: card.name, coverUid: `cover-${card.cover}`, position })
       const posts = db.all`
         SELECT DISTINCT posts.* FROM posts JOIN postTags ON postUid = uid
-        WHERE timelineUid = ${timelineUid} AND name IN (SELECT value FROM json_each(${JSON.stringify(card.tags)}))
+        WHERE timelineUid = ${timelineUid} AND name IN (SELECT value FROM json_each(${card.tags}))
         ORDER BY date LIMIT ${cardCapacity}`
       addItems(
         db,

@@ -9,7 +9,7 @@ import { promisify } from 'node:util'
 const drawingCode = [
   ...globSync(join(import.meta.dirname, 'painting/**/*.ts')).sort(),
   ...globSync(join(import.meta.dirname, '../albums/milestones/*.ts')).sort(),
-  join(import.meta.dirname, 'catalogue.ts'),
+  join(import.meta.dirname, '../catalogue/offers.ts'),
 ]
 const hash = createHash('sha256')
 for (const file of drawingCode) hash.update(readFileSync(file))

@@ -1,10 +1,10 @@
 import { existsSync } from 'node:fs'
 import sharp from 'sharp'
 import { afterEach, expect, test, vi } from 'vitest'
-import { permissionsOf } from '../api/rights.ts'
+import { covers, defaultAvatars, infoTips, milestoneCovers, stickers } from '../catalogue/offers.ts'
 import { startServer } from '../server.ts'
 import { createService } from '../service.ts'
-import { covers, defaultAvatars, infoTips, milestoneCovers, stickers } from './catalogue.ts'
+import { permissionsOf } from '../subjects/permissions.ts'
 import { seeds } from './index.ts'
 import type { PhoneItem } from './painting/phone.ts'
 

@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { Refusal } from '../api/refusal.ts'
-import { type Database, isoTime, now, type Row } from '../database.ts'
+import type { Database, Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
-import type { Context, Service } from '../service.ts'
+import type { Context } from '../service.ts'
+import { now } from '../time.ts'
 import { packTimeline } from './timelineArchive.ts'
 
 const thirtyDays = 30 * 24 * 3600
@@ -12,21 +13,27 @@ export const exports: Resolvers = {
   Query: {
     getTimelinesToExportV3: (_, __, { db, user }) =>
       db.all`
-        SELECT timelineUid FROM subjects WHERE userUid = ${user.uid} AND deletedAt IS NULL
+        SELECT timelineUid FROM subjects WHERE userUid = ${user.uid}
         ORDER BY createdAt, uid`.map(({ timelineUid }) => exportOf(db, timelineUid)),
   },
 
   Mutation: {
     async exportTimelineAndSendLinkV3(_, { timelineUid }, context) {
       const { db, storage } = context
-      if (exportOf(db, timelineUid).requestedAt > now(-thirtyDays)) {
-        throw new Refusal('The Timeline was exported less than 30 days ago')
-      }
+      refuseEarly(db, timelineUid)
       const key = `exports/${randomUUID()}.zip`
-      await packTimeline(context, timelineUid, storage.file(key))
-      dropExport(context, timelineUid)
-      db.run`
-        INSERT INTO timelineExports (timelineUid, key, requestedAt) VALUES (${timelineUid}, ${key}, ${now()})`
+      try {
+        await packTimeline(context, timelineUid, storage.file(key))
+        db.atOnce(() => {
+          refuseEarly(db, timelineUid) // it may have been asked for twice
+          db.run`DELETE FROM timelineExports WHERE timelineUid = ${timelineUid}`
+          db.run`
+            INSERT INTO timelineExports (timelineUid, key, requestedAt) VALUES (${timelineUid}, ${key}, ${now()})`
+        })
+      } catch (error) {
+        storage.remove(key)
+        throw error
+      }
       return mailExport(context, timelineUid)
     },
 
@@ -35,8 +42,8 @@ export const exports: Resolvers = {
 
   TimelineExport: {
     uid: ({ timelineUid }) => timelineUid,
-    requested_at: ({ requestedAt }) => requestedAt && isoTime(requestedAt),
-    link_sent_at: ({ sentAt }) => sentAt && isoTime(sentAt),
+    requested_at: ({ requestedAt }) => requestedAt,
+    link_sent_at: ({ sentAt }) => sentAt,
     downloadLink: ({ key }, _, { storage, origin }) => key && storage.address(origin, key),
     accountSubject: (subject) => subject,
   },
@@ -47,11 +54,9 @@ const exportOf = (db: Database, timelineUid: string) =>
     SELECT subjects.*, key, requestedAt, sentAt FROM subjects LEFT JOIN timelineExports USING (timelineUid)
     WHERE timelineUid = ${timelineUid}` as Row
 
-/** Removes the archive of a Timeline, and with it what its link leads to. */
-export function dropExport({ db, storage }: Pick<Service, 'db' | 'storage'>, timelineUid: string) {
-  const { key } = exportOf(db, timelineUid)
-  if (key) storage.remove(key)
-  db.run`DELETE FROM timelineExports WHERE timelineUid = ${timelineUid}`
+function refuseEarly(db: Database, timelineUid: string) {
+  const { requestedAt } = exportOf(db, timelineUid)
+  if (requestedAt > now(-thirtyDays)) throw new Refusal('The Timeline was exported less than 30 days ago')
 }
 
 function mailExport({ db, sendMail, storage, origin, user }: Context, timelineUid: string) {

@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import { Refusal, refusals } from '../api/refusal.ts'
-import { permissionsOf } from '../api/rights.ts'
-import { now, type Row } from '../database.ts'
+import type { Row } from '../database.ts'
 import type { CreateTimelineGroupGraphqlV2, Resolvers } from '../generated.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import type { Context } from '../service.ts'
+import { now } from '../time.ts'
+import { permissionsOf } from './permissions.ts'
 
 /** Timelines that a user looks at together. */
 export const groups: Resolvers = {
@@ -14,14 +15,13 @@ export const groups: Resolvers = {
   },
 
   Mutation: {
-    createTimelineGroupV2: (_, { inputData }, context) =>
-      context.db.atOnce(() => {
-        const uid = randomUUID()
-        context.db.run`
-          INSERT INTO timelineGroups (uid, userUid, name, timelines, createdAt)
-          VALUES (${uid}, ${context.user.uid}, ${inputData.name}, '[]', ${now()})`
-        return fill(context, uid, inputData)
-      }),
+    createTimelineGroupV2(_, { inputData }, context) {
+      const uid = randomUUID()
+      context.db.run`
+        INSERT INTO timelineGroups (uid, userUid, name, timelines, createdAt)
+        VALUES (${uid}, ${context.user.uid}, ${inputData.name}, '[]', ${now()})`
+      return fill(context, uid, inputData)
+    },
 
     updateTimelineGroupV2: (_, { inputData }, context) => fill(context, inputData.groupUid, inputData),
 
@@ -41,10 +41,6 @@ export const groups: Resolvers = {
   },
 
   ChangedTimelineGroup: { media: pictureSlot },
-
-  GroupPictureSize: {
-    size_type: ({ file_path }) => /_([a-z]+)\.jpg$/.exec(file_path)?.[1] ?? '',
-  },
 }
 
 function fill(context: Context, uid: string, input: CreateTimelineGroupGraphqlV2) {
@@ -55,7 +51,7 @@ function fill(context: Context, uid: string, input: CreateTimelineGroupGraphqlV2
   const choice = { avatarUid: input.defaultAvatarUid, photo: input.cameraPhoto }
   const mediaUid = choosePicture(context, choice, before?.mediaUid) ?? before?.mediaUid
   db.run`
-    UPDATE timelineGroups SET name = ${input.name}, timelines = ${JSON.stringify(input.timelines)},
+    UPDATE timelineGroups SET name = ${input.name}, timelines = ${input.timelines},
       mediaUid = ${mediaUid}
     WHERE uid = ${uid}`
   return db.get`SELECT * FROM timelineGroups WHERE uid = ${uid}` as Row

@@ -1,8 +1,9 @@
 import { randomBytes, randomUUID } from 'node:crypto'
 import { Refusal } from '../api/refusal.ts'
-import { type Database, isoTime, now, type Row } from '../database.ts'
+import type { Database, Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { pictureOf } from '../media/pictures.ts'
+import { now } from '../time.ts'
 
 const threeDays = 3 * 24 * 3600
 
@@ -55,7 +56,7 @@ export const invitees: Resolvers = {
 
   AcceptedInvitee: {
     inviteeName: (invitee) => invitee.name,
-    confirmed_at: (invitee) => isoTime(invitee.confirmedAt),
+    confirmed_at: (invitee) => invitee.confirmedAt,
     account: (invitee, _, { db }) => ({
       user: db.get`SELECT uid, nickname, mediaUid FROM users WHERE uid = ${invitee.userUid}`,
     }),
@@ -66,7 +67,7 @@ export const invitees: Resolvers = {
     invitesUid: (invitee) => invitee.invitationUid,
     inviteeName: (invitee) => invitee.name,
     isExpired: (invitee) => invitee.expiresAt < now(),
-    created_at: (invitee) => isoTime(invitee.createdAt),
+    created_at: (invitee) => invitee.createdAt,
   },
 
   TimelineUser: { media: pictureOf },
@@ -111,7 +112,7 @@ const expired = 'The invitation has expired'
 /** The invitation that a link stands for, and whom it invites to see. */
 function invitationOf(db: Database, token: string) {
   const invitee = db.get`SELECT * FROM invitees WHERE token = ${token}`
-  const subject = db.get`SELECT * FROM subjects WHERE timelineUid = ${invitee?.timelineUid} AND deletedAt IS NULL`
+  const subject = db.get`SELECT * FROM subjects WHERE timelineUid = ${invitee?.timelineUid}`
   if (!invitee || !subject) throw new Refusal('The invitation does not exist')
   if (invitee.expiresAt < now()) throw new Refusal(expired)
   return { invitee, subject }
@@ -125,9 +126,9 @@ function removeInvitee(db: Database, uid: string) {
 const usersOf = (db: Database, timelines: string[]) => db.all`
   SELECT users.uid, nickname, mediaUid FROM users JOIN (
     SELECT userUid, 0 AS place, createdAt AS since FROM subjects
-    WHERE timelineUid IN (SELECT value FROM json_each(${JSON.stringify(timelines)}))
+    WHERE timelineUid IN (SELECT value FROM json_each(${timelines}))
     UNION ALL
     SELECT userUid, 1, confirmedAt FROM invitees
-    WHERE timelineUid IN (SELECT value FROM json_each(${JSON.stringify(timelines)})) AND confirmedAt IS NOT NULL
+    WHERE timelineUid IN (SELECT value FROM json_each(${timelines})) AND confirmedAt IS NOT NULL
   ) ON users.uid = userUid
   GROUP BY users.uid ORDER BY min(place), min(since), users.uid`

@@ -1,19 +1,20 @@
 import { randomUUID } from 'node:crypto'
 import { giveMilestoneAlbums } from '../albums/create.ts'
 import { Refusal } from '../api/refusal.ts'
-import { type Database, now, type Row } from '../database.ts'
+import type { Database, Row } from '../database.ts'
 import type { MediaSize, Resolvers } from '../generated.ts'
+import { forgetUnshownFiles } from '../media/cleanup.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
-import { keepBirthdayPost } from '../posts/records.ts'
-import { defaultAvatars } from '../seed/catalogue.ts'
-import { dropExport } from './exports.ts'
+import { keepBirthdayPost } from '../posts/create.ts'
+import { now } from '../time.ts'
+import { permissionsOf } from './permissions.ts'
 
 export const subjects: Resolvers = {
   Query: {
     getSubjectsPaginatedV2(_, { query }, context) {
       const subjects = context.db.all`
         SELECT subjects.*, accountUid, nickname AS ownerName FROM subjects JOIN users ON users.uid = userUid
-        WHERE userUid = ${context.user.uid} AND deletedAt IS NULL
+        WHERE userUid = ${context.user.uid}
         ORDER BY subjects.createdAt, subjects.uid LIMIT ${query.take} OFFSET ${query.skip}`
       return subjects.map((subject) => ({ ...subject, picture: pictureOf(subject, _, context) }))
     },
@@ -22,34 +23,28 @@ export const subjects: Resolvers = {
       const subjects = context.db.all`
         SELECT subjects.*, accountUid, nickname AS ownerName
         FROM invitees JOIN subjects USING (timelineUid) JOIN users ON users.uid = subjects.userUid
-        WHERE invitees.userUid = ${context.user.uid} AND confirmedAt IS NOT NULL AND deletedAt IS NULL
+        WHERE invitees.userUid = ${context.user.uid} AND confirmedAt IS NOT NULL
         ORDER BY confirmedAt, invitees.uid LIMIT ${query.take} OFFSET ${query.skip}`
       return subjects.map((subject) => ({ ...subject, picture: pictureOf(subject, _, context) }))
     },
 
-    getDefaultAvatarsV2: (_, { query }, { storage, origin }) =>
-      defaultAvatars
-        .slice(query.skip, query.skip + query.take)
-        .map(({ uid, key }) => ({ uid, file_path: storage.address(origin, key) })),
+    getPermissionsForUserV2: (_, __, { db, user }) => permissionsOf(db, user.uid),
   },
 
   Mutation: {
     createNewAccountSubjectV4(_, { accountSubjectInput }, context) {
       const { pet_type: petType, mediaUid: avatarUid, media: photo, ...input } = accountSubjectInput
-      return context.db.atOnce(() => {
-        const mediaUid = choosePicture(context, { avatarUid, photo })
-        return createSubject(context.db, { ...input, petType, mediaUid, userUid: context.user.uid })
-      })
+      const mediaUid = choosePicture(context, { avatarUid, photo })
+      return createSubject(context.db, { ...input, petType, mediaUid, userUid: context.user.uid })
     },
 
     changeAccountSubjectAvatarV2(_, { inputData }, context) {
       const { accountSubjectUid: uid, mediaUid: avatarUid, media: photo } = inputData
       const { db } = context
-      const before = db.get`SELECT mediaUid FROM subjects WHERE uid = ${uid}`
-      db.run`
-        UPDATE subjects SET mediaUid = ${choosePicture(context, { avatarUid, photo }, before?.mediaUid)}
-        WHERE uid = ${uid}`
-      return db.get`SELECT * FROM subjects WHERE uid = ${uid}` as Row
+      const before = subjectOf(db, uid)
+      const mediaUid = choosePicture(context, { avatarUid, photo }, before.mediaUid)
+      db.run`UPDATE subjects SET mediaUid = ${mediaUid} WHERE uid = ${uid}`
+      return { ...before, mediaUid }
     },
 
     updateAccountSubjectV2(_, { accountSubjectInput }, { db }) {
@@ -58,16 +53,13 @@ export const subjects: Resolvers = {
         UPDATE subjects SET name = ${name}, type = ${type}, birthday = ${calendarDay(birthday)},
           petType = CASE ${type} WHEN 'pet' THEN coalesce(nullif(${pet_type}, ''), petType) END
         WHERE uid = ${uid}`
-      const subject = db.get`SELECT * FROM subjects WHERE uid = ${uid}` as Row
-      keepBirthdayPost(db, subject)
-      giveMilestoneAlbums(db, subject)
-      return subject
+      return completeSubject(db, uid)
     },
 
-    deleteAccountSubjectV2(_, { accountSubjectUid: uid }, context) {
-      const { db } = context
-      dropExport(context, db.get`SELECT timelineUid FROM subjects WHERE uid = ${uid}`?.timelineUid)
-      db.run`UPDATE subjects SET deletedAt = ${now()} WHERE uid = ${uid}`
+    /** Takes the Timeline with everything on it along. */
+    deleteAccountSubjectV2(_, { accountSubjectUid: uid }, { db }) {
+      db.run`DELETE FROM subjects WHERE uid = ${uid}`
+      forgetUnshownFiles(db)
       return true
     },
 
@@ -111,14 +103,21 @@ interface NewSubject {
   mediaUid?: string | null
 }
 
-/** A child or pet with its Timeline: everything that a new subject begins with is made here. */
+const subjectOf = (db: Database, uid: string) => db.get`SELECT * FROM subjects WHERE uid = ${uid}` as Row
+
+/** A child or pet with its Timeline. */
 export function createSubject(db: Database, { userUid, type, petType, name, birthday, mediaUid }: NewSubject): Row {
   const uid = randomUUID()
   db.run`
     INSERT INTO subjects (uid, timelineUid, userUid, type, petType, name, birthday, mediaUid, createdAt)
     VALUES (${uid}, ${randomUUID()}, ${userUid}, ${type}, ${petType}, ${name}, ${calendarDay(birthday)}, ${mediaUid},
       ${now()})`
-  const subject = db.get`SELECT * FROM subjects WHERE uid = ${uid}` as Row
+  return completeSubject(db, uid)
+}
+
+/** Gives a subject everything that one of its kind and age has. */
+function completeSubject(db: Database, uid: string) {
+  const subject = subjectOf(db, uid)
   keepBirthdayPost(db, subject)
   giveMilestoneAlbums(db, subject)
   return subject

@@ -1,13 +1,13 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
-import { createUser } from '../../server/accounts/session.ts'
+import { createUser } from '../../server/accounts/users.ts'
 import type { Row } from '../../server/database.ts'
-import { storeFile } from '../../server/media/files.ts'
-import { createPosts } from '../../server/posts/records.ts'
+import { createPosts } from '../../server/posts/create.ts'
 import { type RunningServer, startServer } from '../../server/server.ts'
 import { acceptInvitation, invite } from '../../server/subjects/invitees.ts'
 import { createSubject } from '../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../test/device.ts'
+import { storeFile } from '../../test/storeFile.ts'
 
 let server: RunningServer
 let phone: Device
@@ -145,8 +145,7 @@ describe('mailed links and codes', () => {
 test('a Timeline can be taken home every 30 days', async () => {
   const { db } = server.service
   const { timelineUid } = createSubject(db, { userUid: mother.uid, type: 'child', name: 'Mia', birthday: born })
-  const file = { mimetype: 'm4a' }
-  const mediaUid = await storeFile(server.service, mother.uid, new TextEncoder().encode('Mama'), file, {})
+  const mediaUid = storeFile(server.service, mother.uid, 'Mama')
   const post = { timelineUid, userUid: mother.uid, type: 'audio', date: '2025-01-02T10:00:00Z', caption: 'First word' }
   createPosts(server.service, [{ ...post, mediaUid }])
 
@@ -174,19 +173,17 @@ test('who deletes the account leaves to others what was given to them', async ()
   const access = { permissionType: 'contributor', isOnlyTimeline: 1 }
   const invitation = { timelineUid: mia.timelineUid, createdBy: mother.uid, name: 'Lea', ...access }
   acceptInvitation(db, invite(db, invitation).token, aunt.uid)
-  const [ofMia = '', ofRex = ''] = await Promise.all(
-    [mia, rex].map(async ({ timelineUid }) => {
-      const mediaUid = await storeFile(server.service, aunt.uid, new Uint8Array(9), { mimetype: 'm4a' }, {})
-      createPosts(server.service, [{ timelineUid, userUid: aunt.uid, type: 'audio', date: born, mediaUid }])
-      return storage.file(db.get`SELECT key FROM media WHERE uid = ${mediaUid}`?.key)
-    }),
-  )
+  const [ofMia = '', ofRex = ''] = [mia, rex].map(({ timelineUid }) => {
+    const mediaUid = storeFile(server.service, aunt.uid, 'Hello!')
+    createPosts(server.service, [{ timelineUid, userUid: aunt.uid, type: 'audio', date: born, mediaUid }])
+    return storage.file(db.get`SELECT key FROM media WHERE uid = ${mediaUid}`?.key)
+  })
 
   await signIn(phone, aunt.email)
   expect(await phone.run(['media', 'deleteAccount'])).toBe(true)
   expect(await canSignIn(aunt.email, password)).toBe(false)
   expect([existsSync(ofMia), existsSync(ofRex)]).toEqual([true, false])
-  expect(readFileSync(ofMia)).toHaveLength(9)
+  expect(readFileSync(ofMia)).toHaveLength(6)
 
   await signIn(phone, mother.email)
   await phone.run(['subjects', 'getSubjectsPaginated'])

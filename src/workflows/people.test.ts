@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
-import { createUser } from '../../server/accounts/session.ts'
+import { createUser } from '../../server/accounts/users.ts'
 import type { Row } from '../../server/database.ts'
-import { createPosts } from '../../server/posts/records.ts'
+import { createPosts } from '../../server/posts/create.ts'
 import { type RunningServer, startServer } from '../../server/server.ts'
 import { acceptInvitation, invite } from '../../server/subjects/invitees.ts'
 import { createSubject } from '../../server/subjects/subjects.ts'
@@ -143,7 +143,7 @@ describe('groups', () => {
   })
 
   test('cannot hold a Timeline that has gone', async () => {
-    server.service.db.run`UPDATE subjects SET deletedAt = '2027' WHERE uid = ${mia.uid}`
+    server.service.db.run`DELETE FROM subjects WHERE uid = ${mia.uid}`
     expect(await phone.run(['subjects', 'createTimelineGroup'], family())).toBe('Timeline does not exist anymore.')
     await phone.run(['subjects', 'getTimelineGroupList'])
     expect(state().groupsOfSubjects).toEqual([])

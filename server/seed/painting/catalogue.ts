@@ -1,6 +1,6 @@
 import { writeFile } from 'node:fs/promises'
 import sharp from 'sharp'
-import { covers, defaultAvatars, infoTips, milestoneCovers, type Offered, stickers } from '../catalogue.ts'
+import { covers, defaultAvatars, infoTips, milestoneCovers, type Offered, stickers } from '../../catalogue/offers.ts'
 import { animation, type Moving } from './animation.ts'
 import { spriteOf, withSprites } from './emoji.ts'
 import { bust, head } from './people.ts'

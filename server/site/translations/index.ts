@@ -1,4 +1,4 @@
-import type { ServerResponse } from 'node:http'
+import type { IncomingMessage, ServerResponse } from 'node:http'
 import { english } from '../../../src/localization/english.ts'
 import french from './fr.json' with { type: 'json' }
 import hebrew from './he.json' with { type: 'json' }
@@ -13,7 +13,7 @@ const manifest = {
 }
 
 /** The translations as their distribution delivers them: a manifest, and a file of texts for each language. */
-export function answerTranslations(response: ServerResponse, name: string) {
+export function answerTranslations(_: IncomingMessage, response: ServerResponse, name: string) {
   const content = name === 'manifest.json' ? manifest : files[name]
   if (!content) return response.writeHead(404).end()
   response.writeHead(200, { 'content-type': 'application/json', 'cache-control': 'no-cache' })

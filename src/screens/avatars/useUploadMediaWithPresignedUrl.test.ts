@@ -1,8 +1,8 @@
 import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
-import { createUser } from '../../../server/accounts/session.ts'
-import { createPosts } from '../../../server/posts/records.ts'
-import { defaultAvatars } from '../../../server/seed/catalogue.ts'
+import { createUser } from '../../../server/accounts/users.ts'
+import { defaultAvatars } from '../../../server/catalogue/offers.ts'
+import { createPosts } from '../../../server/posts/create.ts'
 import { type RunningServer, startServer } from '../../../server/server.ts'
 import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
@@ -74,7 +74,7 @@ describe('the picture of a child', () => {
 
 describe('a letter', () => {
   let id: string
-  const letter = () => server.service.db.get`SELECT type, content, caption, nextMediaUid FROM posts WHERE uid = ${id}`
+  const letter = () => server.service.db.get`SELECT type, content, caption, mediaUid FROM posts WHERE uid = ${id}`
   const change = { caption: 'New', location: '', date: '2026-02-02T10:00:00Z', type: 'journal' } as const
 
   beforeEach(() => {
@@ -98,7 +98,7 @@ describe('a letter', () => {
 
   test('without a new photo keeps the place of its file', async () => {
     expect(await uploads.uploadAndUpdatePhoto({ ...change, id })).toBe(true)
-    expect(letter()).toMatchObject({ caption: 'New', nextMediaUid: null })
+    expect(letter()).toMatchObject({ caption: 'New', mediaUid: null })
     expect(await calls()).not.toContain('bulkUpdateMediaLinksV2')
   })
 

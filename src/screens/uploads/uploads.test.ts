@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
-import { createUser } from '../../../server/accounts/session.ts'
+import { createUser } from '../../../server/accounts/users.ts'
 import { type RunningServer, startServer } from '../../../server/server.ts'
 import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
@@ -207,7 +207,7 @@ test('a refusal leaves nothing behind, and the person hears why', async () => {
   expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toBe(false)
   expect(phone.store.getState().timelinesWithFullStorage).toEqual(timelines)
 
-  server.service.db.run`UPDATE subjects SET deletedAt = '2027' WHERE timelineUid = ${timelines[1]}`
+  server.service.db.run`DELETE FROM subjects WHERE timelineUid = ${timelines[1]}`
   expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toBe(false)
   const [popUp] = phone.store.getState().popUpQueue.queue
   expect(popUp?.info?.content).toBe('youAreNotAllowedToDoThatAnymore')

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { createUser } from '@/../server/accounts/session.ts'
+import { createUser } from '@/../server/accounts/users.ts'
 import { type RunningServer, startServer } from '@/../server/server.ts'
 import { newDevice, signIn } from '@/../test/device.ts'
 

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { createUser } from '@/../server/accounts/session.ts'
+import { createUser } from '@/../server/accounts/users.ts'
 import { type RunningServer, startServer } from '@/../server/server.ts'
 import { createSubject } from '@/../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '@/../test/device.ts'

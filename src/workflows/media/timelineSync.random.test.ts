@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { createUser } from '@/../server/accounts/session.ts'
-import { createPosts } from '@/../server/posts/records.ts'
+import { createUser } from '@/../server/accounts/users.ts'
+import { createPosts } from '@/../server/posts/create.ts'
 import { type RunningServer, startServer } from '@/../server/server.ts'
 import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
 import { createSubject } from '@/../server/subjects/subjects.ts'

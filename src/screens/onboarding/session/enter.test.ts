@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
 import { vouchFor } from '../../../../server/accounts/provider.ts'
-import { createUser } from '../../../../server/accounts/session.ts'
+import { createUser } from '../../../../server/accounts/users.ts'
 import type { Row } from '../../../../server/database.ts'
 import { type RunningServer, startServer } from '../../../../server/server.ts'
 import { acceptInvitation, invite } from '../../../../server/subjects/invitees.ts'

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
-import { createUser } from '../../../../server/accounts/session.ts'
+import { createUser } from '../../../../server/accounts/users.ts'
 import { type RunningServer, startServer } from '../../../../server/server.ts'
 import { type Device, newDevice } from '../../../../test/device.ts'
 

@@ -1,5 +1,4 @@
 import { milestoneAlbums, milestoneCards, milestoneCover } from '../albums/milestones/index.ts'
-import { type Database, now } from '../database.ts'
 
 /** A picture that the service offers to everybody, with its key in the storage. */
 export interface Offered {
@@ -112,17 +111,3 @@ export const infoTips = tips.map((tip, i) => ({
   thumbnail: `samples/tip-${i + 1}.png`,
   animation: `samples/tip-${i + 1}.json`,
 }))
-
-/** Makes the offered pictures known, so that a subject, a group or an album can have one of them. */
-export function seedCatalogue(db: Database) {
-  const sizes = ['_small.jpg', '_middle.jpg', '_squared.jpg']
-  for (const { uid, key } of [...defaultAvatars, ...covers]) {
-    const mimetype = key.slice(-3)
-    db.run`
-      INSERT INTO media (uid, key, isStored, mimetype, isChosen, uploadProcessKey, createdAt)
-      VALUES (${uid}, ${key}, 1, ${mimetype}, 1, ${uid}, ${now()})`
-    for (const ending of mimetype === 'jpg' ? sizes : []) {
-      db.run`INSERT INTO mediaSizes VALUES (${uid + ending}, ${uid}, ${key.replace('.jpg', ending)}, 'jpg')`
-    }
-  }
-}

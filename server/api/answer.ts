@@ -1,0 +1,80 @@
+import type { IncomingMessage, Server, ServerResponse } from 'node:http'
+import { json } from 'node:stream/consumers'
+import { type DocumentNode, execute, type GraphQLError, type GraphQLSchema, Kind, parse, validate } from 'graphql'
+import { useServer } from 'graphql-ws/use/ws'
+import { WebSocketServer } from 'ws'
+import type { Control } from '../control.ts'
+import { removeFormerFiles } from '../media/cleanup.ts'
+import type { Context, Service } from '../service.ts'
+import { Refusal } from './refusal.ts'
+
+/** Answers a query or a mutation, which comes as a POST. */
+export async function answerOperation(
+  request: IncomingMessage,
+  response: ServerResponse,
+  schema: GraphQLSchema,
+  service: Service,
+  control?: Control,
+) {
+  const send = (answer: object) =>
+    response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(answer))
+
+  const { query, variables } = (await json(request)) as { query: string; variables?: Record<string, unknown> }
+  const document = parse(query)
+  const errors = validate(schema, document)
+  if (errors.length) return send({ errors })
+
+  const name = operationName(document)
+  control?.record(name, variables)
+  const fault = await control?.nextFault(name)
+  if (fault?.status) return response.writeHead(fault.status).end()
+  if (fault?.message) return send({ data: null, errors: [{ message: fault.message }] })
+
+  const session = await service.sessions.sessionOf(tokenIn(request.headers.authorization))
+  const contextValue = contextOf(service, request, session)
+  const result = await execute({ schema, document, variableValues: variables, contextValue })
+  removeFormerFiles(service)
+  // A browser that has heard nothing at all sends the same once more by itself, without telling the app.
+  if (fault?.drop) return response.writeHead(200).write('{', () => response.destroy())
+  send({ ...result, errors: result.errors?.map(presentable) })
+}
+
+/** Opens the socket over which subscriptions come. Gives what closes it. */
+export function answerSubscriptions(http: Server, path: string, schema: GraphQLSchema, service: Service) {
+  const server = new WebSocketServer({ server: http, path })
+  const sessions = new WeakMap<IncomingMessage, string | undefined>()
+  return useServer(
+    {
+      schema,
+      // A socket stays open for longer than the token is valid with which it was opened.
+      async onConnect({ connectionParams, extra }) {
+        const token = tokenIn(String(connectionParams?.authorization))
+        sessions.set(extra.request, await service.sessions.sessionOf(token))
+      },
+      context: ({ extra }) => contextOf(service, extra.request, sessions.get(extra.request)),
+      onError: (_, __, ___, errors) => errors.map(presentable),
+    },
+    server,
+  )
+}
+
+const tokenIn = (authorization = '') => authorization.replace(/^Bearer /, '')
+
+export const originOf = (request: IncomingMessage) => `http://${request.headers.host}`
+
+const contextOf = (service: Service, request: IncomingMessage, session?: string) =>
+  ({ ...service, user: service.sessions.userOf(session), session, origin: originOf(request) }) as Context
+
+/** The first field that is asked for, which is the name by which the service knows an operation. */
+function operationName(document: DocumentNode) {
+  const operation = document.definitions.find((definition) => definition.kind === Kind.OPERATION_DEFINITION)
+  const field = operation?.selectionSet.selections[0]
+  return field?.kind === Kind.FIELD ? field.name.value : ''
+}
+
+/** What went wrong inside the service is written here and told to nobody. */
+function presentable(error: GraphQLError) {
+  if (!error.originalError || error.originalError instanceof Refusal) return error
+  console.error(error.originalError)
+  return { ...error.toJSON(), message: 'Internal server error' }
+}

@@ -1,0 +1,30 @@
+import type { Resolvers } from '../generated.ts'
+import { covers, defaultAvatars, infoTips, stickers } from './offers.ts'
+
+/** What the service offers to everybody. */
+export const catalogue: Resolvers = {
+  Query: {
+    getDefaultAvatarsV2: (_, { query }) => defaultAvatars.slice(query.skip, query.skip + query.take),
+    getCoversV2: (_, { query }) => covers.slice(query.skip, query.skip + query.take),
+
+    getStickersV2: (_, __, { storage, origin }) =>
+      Object.fromEntries(
+        stickers.map(({ name, stickers }) => {
+          const shown = stickers.map(({ id, key }) => ({ id, url: storage.address(origin, key) }))
+          return [name, { iconUrl: shown[0]?.url, stickers: shown }]
+        }),
+      ),
+
+    getInfoTips: () => infoTips,
+  },
+
+  OfferedPicture: {
+    file_path: ({ key }, _, { storage, origin }) => storage.address(origin, key),
+  },
+
+  InfoTip: {
+    thumbnail: ({ thumbnail }, _, { storage, origin }) => storage.address(origin, thumbnail),
+    animation: ({ animation }, _, { storage, origin }) => storage.address(origin, animation),
+    thumbnailBackgroundColor: ({ colour }) => colour,
+  },
+}

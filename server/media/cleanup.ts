@@ -1,0 +1,25 @@
+import type { Database } from '../database.ts'
+import type { Service } from '../service.ts'
+
+/** Forgets the files that nothing shows any more. One that is still to come is kept for its sender. */
+export function forgetUnshownFiles(db: Database) {
+  db.run`
+    DELETE FROM media WHERE (isStored OR userUid IS NULL) AND key NOT LIKE 'samples/%' AND uid NOT IN (
+      SELECT mediaUid FROM posts WHERE mediaUid IS NOT NULL
+      UNION ALL SELECT mediaUid FROM albumItems WHERE mediaUid IS NOT NULL
+      UNION ALL SELECT mediaUid FROM albums WHERE mediaUid IS NOT NULL
+      UNION ALL SELECT mediaUid FROM subjects WHERE mediaUid IS NOT NULL
+      UNION ALL SELECT mediaUid FROM timelineGroups WHERE mediaUid IS NOT NULL
+      UNION ALL SELECT mediaUid FROM users WHERE mediaUid IS NOT NULL
+      UNION ALL SELECT replaces FROM media WHERE replaces IS NOT NULL)`
+}
+
+/** Removes the files whose records are gone for good. To be called when no change can be taken back any more. */
+export function removeFormerFiles({ db, storage }: Pick<Service, 'db' | 'storage'>) {
+  if (!db.get`SELECT 1 FROM formerKeys`) return
+  const former = db.all`
+    SELECT key FROM formerKeys WHERE key NOT IN (
+      SELECT key FROM media UNION ALL SELECT key FROM mediaSizes UNION ALL SELECT key FROM timelineExports)`
+  for (const { key } of former) storage.remove(key)
+  db.run`DELETE FROM formerKeys`
+}

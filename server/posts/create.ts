@@ -1,0 +1,60 @@
+import { randomUUID } from 'node:crypto'
+import type { Database, Row } from '../database.ts'
+import type { Context } from '../service.ts'
+import { momentOf, now } from '../time.ts'
+import { tellOfUpdates } from './records.ts'
+
+export interface NewPost {
+  timelineUid: string
+  /** Who adds it. */
+  userUid: string
+  type: string
+  date: string | Date
+  caption?: string | null
+  location?: string | null
+  content?: string | null
+  /** Centimetres. */
+  height?: number | null
+  /** Kilograms. */
+  weight?: number | null
+  /** Milliseconds. */
+  duration?: number | null
+  mediaUid?: string | null
+  tags?: readonly string[] | null
+}
+
+/** Gives the ids of the new posts, in the same order. */
+export function createPosts({ db, events }: Pick<Context, 'db' | 'events'>, posts: readonly NewPost[]): string[] {
+  const time = now()
+  const uids = posts.map((post) => {
+    const uid = randomUUID()
+    db.run`
+      INSERT INTO posts (uid, timelineUid, userUid, type, date, caption, location, content, height, weight,
+        duration, mediaUid, createdAt, updatedAt)
+      VALUES (${uid}, ${post.timelineUid}, ${post.userUid}, ${post.type}, ${momentOf(post.date)},
+        ${post.caption}, ${post.location}, ${post.content}, ${post.height}, ${post.weight}, ${post.duration},
+        ${post.mediaUid}, ${time}, ${time})`
+    if (post.tags) tagPost(db, uid, post.tags)
+    return uid
+  })
+  tellOfUpdates({ db, events }, uids, posts[0]?.userUid)
+  return uids
+}
+
+/** Every Timeline has one post of the service's own: the birth, or the day on which it is expected. */
+export function keepBirthdayPost(db: Database, { timelineUid, userUid, birthday, name }: Row) {
+  const date = momentOf(birthday)
+  const time = now()
+  const { changes } = db.run`
+    UPDATE posts SET date = ${date}, content = ${name}, updatedAt = ${time}
+    WHERE timelineUid = ${timelineUid} AND type = 'birthday'`
+  if (changes) return
+  db.run`
+    INSERT INTO posts (uid, timelineUid, userUid, type, date, content, createdAt, updatedAt)
+    VALUES (${randomUUID()}, ${timelineUid}, ${userUid}, 'birthday', ${date}, ${name}, ${time}, ${time})`
+}
+
+export function tagPost(db: Database, postUid: string, tags: readonly string[]) {
+  db.run`DELETE FROM postTags WHERE postUid = ${postUid}`
+  for (const tag of tags) db.run`INSERT OR IGNORE INTO postTags VALUES (${postUid}, ${tag}, ${now()})`
+}

@@ -1,0 +1,30 @@
+import { Refusal, refusals } from '../api/refusal.ts'
+import { type Rule, signedIn } from '../api/rules.ts'
+import { isOwner, permissionsOf } from '../subjects/permissions.ts'
+import type { Timelines } from '../subjects/rules.ts'
+import { postOf } from './records.ts'
+
+export const timelineOfPost: Timelines = ({ inputData }, { db }) => [postOf(db, inputData.postUid).timelineUid]
+
+/** Any post on an own Timeline, elsewhere only those that the caller has added. */
+export const changesPosts =
+  (posts: (args: any) => string[]): Rule =>
+  (args, context) => {
+    signedIn(args, context)
+    const { db, user } = context
+    const granted = permissionsOf(db, user.uid)
+    for (const { timelineUid, userUid } of db.all`
+      SELECT timelineUid, userUid FROM posts WHERE uid IN (SELECT value FROM json_each(${posts(args)}))`) {
+      const isTheirs = userUid === user.uid || isOwner(context, timelineUid)
+      if (!isTheirs || !granted[timelineUid]?.includes('update_timeline')) throw new Refusal(refusals.forbidden)
+    }
+  }
+
+/** Those who wrote a comment may remove it, and those on whose Timeline it stands. */
+export const removesComment: Rule = ({ commentUid }, context) => {
+  signedIn(undefined, context)
+  const comment = context.db.get`SELECT postUid, userUid FROM comments WHERE uid = ${commentUid}`
+  if (!comment) return // it is gone already
+  const { timelineUid } = postOf(context.db, comment.postUid)
+  if (comment.userUid !== context.user.uid && !isOwner(context, timelineUid)) throw new Refusal(refusals.forbidden)
+}

@@ -1,0 +1,10 @@
+CREATE TABLE IF NOT EXISTS timelineExports (
+  timelineUid TEXT PRIMARY KEY REFERENCES subjects (timelineUid) ON DELETE CASCADE,
+  key TEXT NOT NULL,
+  requestedAt TEXT NOT NULL,
+  sentAt TEXT
+) STRICT;
+
+CREATE TRIGGER IF NOT EXISTS exportGone AFTER DELETE ON timelineExports BEGIN
+  INSERT OR IGNORE INTO formerKeys VALUES (old.key);
+END;

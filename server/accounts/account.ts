@@ -4,7 +4,7 @@ import type { Resolvers } from '../generated.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { usedMegabytes } from '../media/space.ts'
 import { now } from '../time.ts'
-import { deleteUser } from './users.ts'
+import { deleteUser, userOf } from './users.ts'
 
 const alerts = [
   'enter:album:mode',
@@ -34,7 +34,7 @@ export const account: Resolvers = {
           isProductRecommendationsActivated =
             coalesce(${isProductRecommendationsActivated}, isProductRecommendationsActivated)
         WHERE uid = ${user.uid}`
-      return currentUser(db, user)
+      return userOf(db, user.uid)
     },
 
     updatePushNotificationSettingsV3(_, { inputData }, { db, user }) {
@@ -43,7 +43,7 @@ export const account: Resolvers = {
         UPDATE users SET on_album_upload = ${on_album_upload}, on_comments = ${on_comments}, on_likes = ${on_likes},
           on_timeline_upload = ${on_timeline_upload}, upload_reminders = ${upload_reminders}
         WHERE uid = ${user.uid}`
-      return currentUser(db, user)
+      return userOf(db, user.uid)
     },
 
     updateUserProfileV2: (_, { updateUserProfile }, { db, user }) => rename(db, user, updateUserProfile.nickname),
@@ -53,7 +53,7 @@ export const account: Resolvers = {
       const { db, user } = context
       const choice = { avatarUid: inputData?.mediaUid, photo: inputData?.media }
       db.run`UPDATE users SET mediaUid = ${choosePicture(context, choice, user.mediaUid)} WHERE uid = ${user.uid}`
-      return currentUser(db, user)
+      return userOf(db, user.uid)
     },
 
     setCountryCode(_, { countryCode }, { db, user }) {
@@ -117,11 +117,9 @@ export const account: Resolvers = {
   },
 }
 
-const currentUser = (db: Database, { uid }: Row) => db.get`SELECT * FROM users WHERE uid = ${uid}` as Row
-
 function rename(db: Database, user: Row, nickname: string) {
   db.run`UPDATE users SET nickname = ${nickname}, isDefaultNickname = 0 WHERE uid = ${user.uid}`
-  return currentUser(db, user)
+  return userOf(db, user.uid)
 }
 
 function alertOf(db: Database, user: Row, name: string) {

@@ -51,7 +51,8 @@ export const credentials: Resolvers = {
 
     validateConfirmationCode(_, { code }, { db, user }) {
       const email = takeMailedCode(db, user.uid, code)
-      if (!email) throw new Refusal('The code is not correct')
+      // What is thrown takes all changes back, and a wrong attempt is to be counted.
+      if (!email) return new Refusal('The code is not correct') as never
       if (db.get`SELECT 1 FROM users WHERE email = ${email}`) throw new Refusal('The email is in use')
       db.run`UPDATE users SET email = ${email}, isConfirmed = 1 WHERE uid = ${user.uid}`
       return true

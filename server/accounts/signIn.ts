@@ -5,7 +5,7 @@ import type { Context } from '../service.ts'
 import { isPassword } from './credentials.ts'
 import { mailLink } from './mailedTokens.ts'
 import { identityIn, type Provider } from './provider.ts'
-import { createUser } from './users.ts'
+import { createUser, userOf } from './users.ts'
 
 const supportedApiVersion = 14
 
@@ -70,19 +70,19 @@ interface Newcomer {
 /** Signs in whom the provider vouches for, and gives them an account first where they have none. */
 async function enterWith(provider: Provider, token: string, newcomer: Newcomer, { db, sessions }: Context) {
   const { id, email, name } = await identityIn(provider, token)
-  return db.atOnce(async () => {
-    const known = db.get`
-      SELECT users.* FROM users LEFT JOIN identities ON userUid = uid AND provider = ${provider} AND id = ${id}
-      WHERE id IS NOT NULL OR email = ${email} ORDER BY id IS NULL`
+  const known = db.get`
+    SELECT users.* FROM users LEFT JOIN identities ON userUid = uid AND provider = ${provider} AND id = ${id}
+    WHERE id IS NOT NULL OR email = ${email} ORDER BY id IS NULL`
+  const user = db.atOnce(() => {
     if (known && !known.isConfirmed) {
       // Whoever made an account with an address and never confirmed it need not be its owner.
       db.run`UPDATE users SET password = NULL WHERE uid = ${known.uid}`
       db.run`DELETE FROM sessions WHERE userUid = ${known.uid}`
     }
-    const user = known ?? createUser(db, { ...newcomer, email, nickname: newcomer.nickname || name })
-    db.run`INSERT OR IGNORE INTO identities VALUES (${provider}, ${id}, ${user.uid})`
-    db.run`UPDATE users SET isConfirmed = 1 WHERE uid = ${user.uid}`
-    const tokens = await sessions.begin(user.uid)
-    return { ...user, isConfirmed: 1, ...tokens, appEnterType: known ? 'signIn' : 'signUp' }
+    const { uid } = known ?? createUser(db, { ...newcomer, email, nickname: newcomer.nickname || name })
+    db.run`INSERT OR IGNORE INTO identities VALUES (${provider}, ${id}, ${uid})`
+    db.run`UPDATE users SET isConfirmed = 1 WHERE uid = ${uid}`
+    return userOf(db, uid)
   })
+  return { ...user, ...(await sessions.begin(user.uid)), appEnterType: known ? 'signIn' : 'signUp' }
 }

@@ -22,8 +22,10 @@ export function createUser(db: Database, { email, password, nickname, lang, refe
     VALUES (${uid}, ${randomUUID()}, ${email}, ${password && hashPassword(password)},
       ${nickname || email?.split('@')[0] || 'Friend'}, ${!nickname}, ${lang ?? 'en'}, ${referralToken},
       ${randomBytes(6).toString('base64url')}, ${now()})`
-  return db.get`SELECT * FROM users WHERE uid = ${uid}` as Row
+  return userOf(db, uid)
 }
+
+export const userOf = (db: Database, uid: string) => db.get`SELECT * FROM users WHERE uid = ${uid}` as Row
 
 /**
  * Forgets a user and everything that was theirs. What they added to the Timelines of others stays there: it belongs

@@ -11,8 +11,8 @@ const definitions = globSync(join(import.meta.dirname, '../*/*.graphql'))
   .join('\n')
 
 /**
- * The schema with what answers it. Every operation passes its rule in the rights table first, and what it writes, up to
- * the first `await`, is written at once or not at all.
+ * The schema with what answers it. Every operation passes its rule in the rights table first. What it changes is changed
+ * at once or, when it throws, not at all; only after an `await` it has to see to that itself.
  */
 export function createSchema(): GraphQLSchema {
   const schema = buildASTSchema(parse(definitions))

@@ -1,0 +1,188 @@
+import { existsSync, mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { createClient } from 'graphql-ws'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { WebSocket } from 'ws'
+import { storeFile } from '../test/storeFile.ts'
+import { createUser } from './accounts/users.ts'
+import { addItems } from './albums/items.ts'
+import type { Row } from './database.ts'
+import { createPosts } from './posts/create.ts'
+import { type RunningServer, startServer } from './server.ts'
+import { createService, type Service } from './service.ts'
+import { acceptInvitation, invite } from './subjects/invitees.ts'
+import { createSubject } from './subjects/subjects.ts'
+
+let server: RunningServer
+let service: Service
+let mother: Row
+let aunt: Row
+let mia: Row
+
+beforeEach(async () => {
+  server = await startServer({})
+  service = server.service
+  const { db } = service
+  mother = createUser(db, { email: 'mother@brisvale.test' })
+  aunt = createUser(db, { email: 'aunt@brisvale.test' })
+  mia = createSubject(db, { userUid: mother.uid, type: 'child', name: 'Mia', birthday: '2025-03-05' })
+  const access = { permissionType: 'contributor', isOnlyTimeline: 0 }
+  const invitation = { timelineUid: mia.timelineUid, createdBy: mother.uid, name: 'Lea', ...access }
+  acceptInvitation(db, invite(db, invitation).token, aunt.uid)
+})
+afterEach(async () => {
+  vi.useRealTimers()
+  await server.close()
+})
+
+async function ask(user: Row, query: string, variables = {}) {
+  const { access_token } = await service.sessions.begin(user.uid)
+  const headers = { authorization: `Bearer ${access_token}` }
+  const body = JSON.stringify({ query, variables })
+  return (await fetch(`${server.url}/gql`, { method: 'POST', headers, body })).json()
+}
+
+const post = (userUid: string, mediaUid?: string) => {
+  const entry = { timelineUid: mia.timelineUid, userUid, type: 'audio', date: '2026-01-02T10:00:00Z' }
+  return createPosts(service, [{ ...entry, mediaUid }])[0] as string
+}
+
+const isThere = (key: string) => existsSync(service.storage.file(key))
+const keyOf = (mediaUid: string) => service.db.get`SELECT key FROM media WHERE uid = ${mediaUid}`?.key as string
+
+function albumItem(mediaUid: string) {
+  const card = service.db.get`
+    SELECT albumCards.uid, albumUid FROM albumCards JOIN albums ON albums.uid = albumUid
+    WHERE timelineUid = ${mia.timelineUid} ORDER BY albumCards.rowid`
+  const entry = { cardUid: card?.uid, userUid: mother.uid, type: 'brisvale:audio', date: '2026-01-02T10:00:00Z' }
+  return { uid: addItems(service.db, [{ ...entry, mediaUid }])[0] as string, albumUid: card?.albumUid as string }
+}
+
+test('what people delete is gone for good, as soon as nothing else shows it', async () => {
+  const song = storeFile(service, mother.uid, 'La la')
+  const key = keyOf(song)
+  const item = albumItem(song)
+  const postUid = post(mother.uid, song)
+
+  await ask(mother, 'mutation ($uid: String!) { deletePosts(inputData: { postsUids: [$uid] }) { uid } }', {
+    uid: postUid,
+  })
+  expect(isThere(key)).toBe(true)
+  await ask(mother, 'mutation ($uid: String!) { bulkDeleteAlbumContent(albumContentUuids: [$uid]) }', { uid: item.uid })
+  expect(isThere(key)).toBe(false)
+})
+
+test('a deleted child takes everything on the Timeline along, a deleted account what it never showed', async () => {
+  const [ofMia, ofAunt, unused] = [mother, aunt, aunt].map(({ uid }) => keyOf(storeFile(service, uid, 'Hello')))
+  const uidOf = (key = '') => service.db.get`SELECT uid FROM media WHERE key = ${key}`?.uid
+  post(mother.uid, uidOf(ofMia))
+  post(aunt.uid, uidOf(ofAunt))
+  const there = () => [ofMia, ofAunt, unused].map((key = '') => isThere(key))
+
+  await ask(aunt, 'mutation { deleteAccount }')
+  expect(there()).toEqual([true, true, false])
+  await ask(mother, 'mutation ($uid: String!) { deleteAccountSubjectV2(accountSubjectUid: $uid) }', { uid: mia.uid })
+  expect(there()).toEqual([false, false, false])
+})
+
+test('an operation that is refused half way has changed nothing', async () => {
+  const entry = { type: 'photo', date: '2026-01-02T10:00:00Z', tags: [], timelineUid: '', is_commentable: 1 }
+  const posts = ['jpg', 'exe'].map((mimetype) => ({ ...entry, media: { mimetype, file_size: 1 } }))
+  const { errors } = await ask(
+    mother,
+    'mutation ($inputData: BulkCreatePostsGraphqlV3!) { createPostsV3(inputData: $inputData) { uid } }',
+    { inputData: { metadata: [{ timelineUid: mia.timelineUid }], posts } },
+  )
+  expect(errors).toHaveLength(1)
+  expect(service.db.all`SELECT 1 FROM media WHERE userUid IS NOT NULL`).toEqual([])
+})
+
+test('five wrong codes are all that somebody can try', async () => {
+  service.db.run`
+    INSERT INTO mailedTokens (hash, userUid, purpose, email, expiresAt)
+    VALUES ('unknown', ${mother.uid}, 'change', 'new@brisvale.test', '9999')`
+  for (let code = 1; code <= 5; code++) {
+    const { errors } = await ask(mother, 'mutation ($code: Float!) { validateConfirmationCode(code: $code) }', { code })
+    expect(errors).toHaveLength(1)
+  }
+  expect(service.db.all`SELECT * FROM mailedTokens`).toEqual([])
+})
+
+test('a service that starts again goes on in time, even when the clock was set back', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'brisvale-test-'))
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2099-01-02') })
+  const first = createService(folder)
+  const { uid } = createUser(first.db, { email: 'mother@brisvale.test' })
+  createSubject(first.db, { userUid: uid, type: 'child', name: 'Mia', birthday: '2025-03-05' })
+  first.close()
+
+  vi.resetModules()
+  vi.setSystemTime(new Date('2099-01-01'))
+  const second = (await import('./service.ts')).createService(folder)
+  const { now } = await import('./time.ts')
+  expect(now() > second.db.get`SELECT max(updatedAt) AS latest FROM posts`?.latest).toBe(true)
+  second.close()
+  rmSync(folder, { recursive: true })
+})
+
+const updates = 'subscription ($uid: String!) { updatesForTimelineV2(timelineUid: $uid, userUid: "") { msg } }'
+const albumFiles = `
+  subscription ($uid: String!) { fileCompressedForAlbumCardContentV2(timelineUid: $uid) { id: uid } }`
+
+/** A device that listens to the service over an open line. */
+async function deviceOf(user: Row) {
+  const { access_token, refresh_token } = await service.sessions.begin(user.uid)
+  const client = createClient({
+    url: `${server.url.replace('http', 'ws')}/wsgql`,
+    webSocketImpl: WebSocket,
+    lazy: false,
+    connectionParams: { authorization: `Bearer ${access_token}` },
+  })
+  await new Promise<void>((resolve) => client.on('connected', () => resolve()))
+  const heard = new Set<string>()
+  return {
+    heard,
+    listen(query: string) {
+      const next = ({ data }: { data?: unknown }) => void heard.add(JSON.stringify(data))
+      client.subscribe({ query, variables: { uid: mia.timelineUid } }, { next, error: () => {}, complete: () => {} })
+    },
+    signOut: () => service.sessions.end(refresh_token),
+  }
+}
+
+/** Publishes until the device hears of it, since nothing tells when it has begun to listen. */
+const hears = ({ heard }: { heard: Set<string> }, news: string, publish: (news: string) => void) =>
+  vi.waitFor(() => {
+    publish(news)
+    expect([...heard].join()).toContain(news)
+  })
+
+test('a device hears what happens until it is signed out, also when its first token has expired', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const [ofMother, ofAunt] = [await deviceOf(mother), await deviceOf(aunt)]
+  vi.setSystemTime(Date.now() + 2 * 3600 * 1000)
+  for (const device of [ofMother, ofAunt]) device.listen(updates)
+  const tell = (msg: string) => {
+    for (const { uid } of [mother, aunt]) service.events.publish(uid, 'updates', { msg, timelineUid: mia.timelineUid })
+  }
+  for (const device of [ofMother, ofAunt]) await hears(device, 'before', tell)
+  ofAunt.signOut()
+  for (const news of ['after', 'later']) await hears(ofMother, news, tell)
+  expect([...ofAunt.heard].join()).not.toContain('after')
+})
+
+test('nobody but the owner is told of a picture in a private album', async () => {
+  const [ofMother, ofAunt] = [await deviceOf(mother), await deviceOf(aunt)]
+  for (const device of [ofMother, ofAunt]) device.listen(albumFiles)
+  const [open, hidden, last] = ['La', 'La la', 'La la la'].map((song) => storeFile(service, mother.uid, song))
+  const { albumUid } = albumItem(open as string)
+  for (const song of [hidden, last]) albumItem(song as string)
+  const tell = (song: string) => {
+    for (const { uid } of [mother, aunt]) service.events.publish(uid, 'processed', song)
+  }
+  for (const device of [ofMother, ofAunt]) await hears(device, open as string, tell)
+  service.db.run`UPDATE albums SET isPublic = 0 WHERE uid = ${albumUid}`
+  for (const song of [hidden, last]) await hears(ofMother, song as string, tell)
+  expect([...ofAunt.heard].join()).not.toContain(hidden)
+})

@@ -14,6 +14,7 @@ export interface EncryptedStorage {
 const journal = '\0journal'
 
 export async function openEncryptedStorage(instance: string): Promise<EncryptedStorage> {
+  if (!settings.storeKey && !__DEV__) throw new Error('EXPO_PUBLIC_STORE_KEY is not set')
   const encryptionKey = settings.storeKey.slice(0, 32) // the longest that AES-256 takes
   const records = createMMKV({ id: instance, encryptionKey, encryptionType: 'AES-256' })
 

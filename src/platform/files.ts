@@ -32,15 +32,26 @@ export const files = {
     return target.uri
   },
 
-  /** Bytes and the time of the last change in milliseconds, or `undefined` for a file that is not there. */
+  /** Bytes and the time of the last change in milliseconds, or `undefined` for a file that cannot be read. */
   async info(address: string): Promise<{ size: number; modified: number } | undefined> {
-    const { exists, size = 0, modificationTime = 0 } = open(address).info()
-    return exists ? { size, modified: modificationTime } : undefined
+    try {
+      const { exists, size = 0, modificationTime = 0 } = open(address).info()
+      return exists ? { size, modified: modificationTime } : undefined
+    } catch {
+      return undefined
+    }
   },
 
-  /** The content of a file, also of a remote one. */
+  /** The content of a file, also of a remote one. Throws when there is none. */
   async read(address: string): Promise<Blob> {
-    return (await fetch(files.isOnDevice(address) ? open(address).uri : address)).blob()
+    if (files.isOnDevice(address)) {
+      const file = open(address)
+      if (!file.exists) throw new Error('Error file not exist')
+      return file
+    }
+    const response = await fetch(address)
+    if (!response.ok) throw new Error(`${response.status} for ${address.split('?')[0]}`)
+    return response.blob()
   },
 
   async remove(address: string): Promise<void> {

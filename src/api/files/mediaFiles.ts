@@ -100,7 +100,7 @@ const mebibyte = 1024 * 1024
 
 /** Mebibytes, 0 for a file that is not there. */
 export async function getFileSize(address?: string | null): Promise<number> {
-  const info = address ? await files.info(address).catch(() => undefined) : undefined
+  const info = address ? await files.info(address) : undefined
   return (info?.size ?? 0) / mebibyte
 }
 

@@ -1,5 +1,6 @@
 import { Directory, File, Paths } from 'expo-file-system'
 import { Image } from 'expo-image'
+import { randomId } from '../randomId'
 
 /** Pictures that are asked for at a time. What lies further down is fetched when somebody goes there. */
 const pictures = 200
@@ -22,7 +23,7 @@ export const mediaCache = {
 
   async fetchVideo(address: string): Promise<void> {
     folder().create({ intermediates: true, idempotent: true })
-    const arriving = new File(folder(), `${Date.now()}.part`)
+    const arriving = new File(folder(), `${randomId()}.part`)
     await File.downloadFileAsync(address, arriving)
     await arriving.move(copyOf(address), { overwrite: true })
     const held = folder()

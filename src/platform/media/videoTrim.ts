@@ -1,5 +1,7 @@
-import { Directory, File, Paths } from 'expo-file-system'
+import { File, FileMode, Paths } from 'expo-file-system'
 import { ALL_FORMATS, BufferTarget, Conversion, CustomSource, Input, Mp4OutputFormat, Output } from 'mediabunny'
+import { files } from '../files'
+import { randomId } from '../randomId'
 
 /**
  * Writes the seconds between two moments of a video to a new file of the given name. Gives its address. Nothing that
@@ -7,7 +9,7 @@ import { ALL_FORMATS, BufferTarget, Conversion, CustomSource, Input, Mp4OutputFo
  */
 export async function trimVideo(source: string, start: number, end: number, name: string): Promise<string> {
   const original = new File(source)
-  const content = original.open()
+  const content = original.open(FileMode.ReadOnly) // more is not allowed in the device's library
   const read = (from: number, to: number) => {
     content.offset = from
     return content.readBytesSync(to - from)
@@ -20,13 +22,13 @@ export async function trimVideo(source: string, start: number, end: number, name
   const output = new Output({ format: new Mp4OutputFormat(), target })
   // A phone has nothing here to encode with, so a cut lies where the film allows one.
   const copy = { mode: 'forced', boundaryPolicy: 'shrink', shiftTolerance: Number.POSITIVE_INFINITY } as const
-  const conversion = await Conversion.init({ input, output, trim: { start, end }, copy })
-  await conversion.execute()
-  input.dispose()
+  try {
+    await (await Conversion.init({ input, output, trim: { start, end }, copy })).execute()
+  } finally {
+    input.dispose()
+  }
 
-  const folder = new Directory(Paths.document, 'kept')
-  folder.create({ intermediates: true, idempotent: true })
-  const edited = new File(folder, name)
-  await edited.write(new Uint8Array(target.buffer as ArrayBuffer))
-  return edited.uri
+  const cut = new File(Paths.cache, randomId())
+  await cut.write(new Uint8Array(target.buffer as ArrayBuffer))
+  return files.keep(cut.uri, name).finally(() => cut.delete())
 }

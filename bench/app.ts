@@ -37,7 +37,7 @@ async function openApp({ browser, server }: Journey) {
   await page.addScriptTag({ content: await bundle() })
   await page.evaluate(async (inputData) => {
     await app.persist.start()
-    const { data } = await app.post<any>(
+    const { data } = await app.sendOperation<any>(
       'mutation ($inputData: LoginGraphql!) { login(inputData: $inputData) { access_token refresh_token } }',
       { inputData },
     )

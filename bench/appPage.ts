@@ -1,4 +1,5 @@
-import { momentOfLatestAnswer, post } from '@/api/post'
+import { sendOperation } from '@/api/sendOperation'
+import { momentOfLatestAnswer } from '@/api/serverClock'
 import '@/app/workflows'
 import { openEncryptedStorage } from '@/platform/encryptedStorage'
 import { files } from '@/platform/files'
@@ -19,7 +20,7 @@ const app = {
   momentOfLatestAnswer,
   openEncryptedStorage,
   persist,
-  post,
+  sendOperation,
   processQueue,
   StateHelper,
   store,

@@ -25,9 +25,9 @@ export type Device = Awaited<ReturnType<typeof newDevice>>
 
 /** Signs in as one of the sample family, or as any account with the sample password. */
 export async function signIn(device: Device, email: string, password = 'Brisvale2027') {
-  const { post } = await import('@/api/post')
+  const { sendOperation } = await import('@/api/sendOperation')
   const query = 'mutation ($inputData: LoginGraphql!) { login(inputData: $inputData) { access_token refresh_token } }'
-  const { data } = await post<{ login: { access_token: string; refresh_token: string } }>(query, {
+  const { data } = await sendOperation<{ login: { access_token: string; refresh_token: string } }>(query, {
     inputData: { email, password },
   })
   if (!data) throw new Error(`${email} cannot sign in`)

@@ -2,11 +2,9 @@ import type { DocumentTypeDecoration } from '@graphql-typed-document-node/core'
 import type { Client } from 'graphql-ws'
 import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
-import { post } from './post'
+import { sendOperation } from './sendOperation'
 import { freshAccessToken } from './session/accessToken'
-import { currentSession } from './session/logout'
-
-export const FORBIDDEN_RESOURCE = ERROR_MESSAGE.FORBIDDEN_RESOURCE
+import { whileSignedIn } from './session/logout'
 
 interface Options {
   /** False for what a signed-out visitor may ask. */
@@ -25,17 +23,15 @@ export async function request<R, V>(
   ...[variables, { signedIn = true } = {}]: Arguments<V>
 ): Promise<R> {
   const query = String(document)
-  const session = currentSession()
-  if (store.getState().authorized) await freshAccessToken(operationName(query))
-  const { data, errors } = await post<R>(query, variables, signedIn ? store.getState().access_token : undefined)
-  // Somebody else may be signed in by now, and what is written into the state would be theirs.
-  if (session !== currentSession()) throw new Error('The one who asked has signed out')
+  if (store.getState().authorized) await whileSignedIn(freshAccessToken(operationName(query)))
+  const accessToken = signedIn ? store.getState().access_token : undefined
+  const { data, errors } = await whileSignedIn(sendOperation<R>(query, variables, accessToken))
   if (!errors?.length) return data as R
 
-  for (const error of errors) {
-    if (error.message === FORBIDDEN_RESOURCE) WorkflowRunner.run(['permissions', 'getPermissionsForUser'])
+  for (const { message } of errors) {
+    if (message === ERROR_MESSAGE.FORBIDDEN_RESOURCE) WorkflowRunner.run(['permissions', 'getPermissionsForUser'])
   }
-  throw new Error(errors.map((error) => error.message).join('\n'))
+  throw new Error(errors.map(({ message }) => message).join('\n'))
 }
 
 let socket: Promise<Client> | undefined
@@ -51,13 +47,18 @@ export function subscribe<R, V>(
   let stop = () => {}
 
   socket ??= connect()
-  socket.then((client) => {
-    if (!isWanted) return
-    stop = client.subscribe<R>(
-      { query, variables: variables as Record<string, unknown> },
-      { next: ({ data }) => data && onEvent(data), error: () => {}, complete: () => {} },
-    )
-  })
+  socket.then(
+    (client) => {
+      if (!isWanted) return
+      stop = client.subscribe<R>(
+        { query, variables: variables as Record<string, unknown> },
+        { next: ({ data }) => data && onEvent(data), error: () => {}, complete: () => {} },
+      )
+    },
+    () => {
+      socket = undefined // a part of the script did not arrive; the next one who listens asks for it again
+    },
+  )
 
   return () => {
     isWanted = false

@@ -12,6 +12,5 @@ export function knownFailure<T extends ErrorText>(error: unknown, texts: readonl
 export const isErrorText = (result: unknown): result is ErrorText =>
   (Object.values(ERROR_MESSAGE) as unknown[]).includes(result)
 
-/** Whether the server may have acted all the same: its answer did not come, or was not its own. */
-export const isUnanswered = (error: unknown) =>
-  error instanceof SyntaxError || messageOf(error) === ERROR_MESSAGE.NETWORK_FAILED
+/** Whether the server may have acted all the same: its answer did not come. */
+export const isUnanswered = (error: unknown) => messageOf(error) === ERROR_MESSAGE.NETWORK_FAILED

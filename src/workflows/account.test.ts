@@ -110,9 +110,9 @@ describe('mailed links and codes', () => {
 
   test('let somebody choose a new password, once and within an hour', async () => {
     const reset = async (token: string) => {
-      const { post } = await import('@/api/post')
+      const { sendOperation } = await import('@/api/sendOperation')
       const query = 'mutation ($token: String!) { createNewPasswordV2(password: "Another2027", token: $token) }'
-      return (await post<{ createNewPasswordV2: boolean }>(query, { token })).data?.createNewPasswordV2
+      return (await sendOperation<{ createNewPasswordV2: boolean }>(query, { token })).data?.createNewPasswordV2
     }
     expect(await phone.run(['media', 'sendForgotPasswordLink'], { email: 'nobody@brisvale.test' })).toBe(false)
     expect(await phone.run(['media', 'sendForgotPasswordLink'], { email: mother.email })).toBe(true)

@@ -1,6 +1,6 @@
 import { request } from '@/api/client'
 import { graphql } from '@/api/graphql'
-import { post } from '@/api/post'
+import { sendOperation } from '@/api/sendOperation'
 import { StateHelper, store } from '@/store'
 
 const changeNicknameV2 = graphql(`
@@ -119,7 +119,7 @@ export const account = {
   async logoutRequest() {
     const { refresh_token: refreshToken, access_token } = store.getState()
     const query = 'mutation logout($refreshToken: String!) { logout(refreshToken: $refreshToken) }'
-    await post(query, { refreshToken }, access_token).catch(() => {})
+    await sendOperation(query, { refreshToken }, access_token).catch(() => {})
   },
 
   /** Has a code mailed to the new address, if the password is right. */

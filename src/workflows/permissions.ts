@@ -1,7 +1,7 @@
 import isEqual from 'fast-deep-equal'
 import { request } from '@/api/client'
 import { graphql } from '@/api/graphql'
-import { post } from '@/api/post'
+import { sendOperation } from '@/api/sendOperation'
 import { StateHelper, store } from '@/store'
 
 const refusal = 'The api version is not supported. Please update the app.'
@@ -16,7 +16,7 @@ export const permissions = {
   /** Asks whether the service still speaks with this version. A refusal holds until the app is started anew. */
   async getApiVersion() {
     const { apiVersion } = store.getState()
-    const answer = await post(
+    const answer = await sendOperation(
       'query checkApiVersion($apiVersion: Float!) { checkApiVersion(apiVersion: $apiVersion) }',
       { apiVersion },
     ).catch(() => null)

@@ -65,11 +65,24 @@ test('a refused refresh signs out', async () => {
   await vi.waitFor(() => expect(device.store.getState()).toEqual(device.data))
 })
 
-test('a server that cannot be reached changes nothing', async () => {
+test('a server that cannot be reached changes nothing, whoever answers in its place', async () => {
   const before = device.store.getState()
   await control('fail', { operation: 'refreshV2', drop: true })
   expect(await ask()).toBe(false)
+  vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ message: 'Bad gateway' }, { status: 502 }))
+  expect(await ask()).toBe(false)
   expect(device.store.getState()).toEqual(before)
+})
+
+test('what somebody asks while signing out is not sent in the name of the next one', async () => {
+  const { logout } = await import('./logout')
+  const signingOut = logout()
+  await control('fail', { operation: 'refreshV2', delayMs: 400 })
+  const asking = ask()
+  await signingOut
+  await signIn(device, 'viewer@brisvale.test')
+  expect(await asking).toBe(false)
+  expect(await calls()).not.toContain('meV4')
 })
 
 test('an answer that comes after the sign-out leaves no token behind', async () => {

@@ -1,7 +1,9 @@
 import { crashReporter } from '@/platform/services/crashReporter'
 import { persist, StateHelper, store, WorkflowRunner } from '@/store'
+import { AnalyticsName } from '../analytics/names'
 import { messageOf } from '../failures'
-import { post, serverTime } from '../post'
+import { sendOperation } from '../sendOperation'
+import { serverTime } from '../serverClock'
 import { logout } from './logout'
 import { claimsOf } from './tokenClaims'
 
@@ -27,7 +29,7 @@ let refreshing: Promise<void> | undefined
  * else waits for the same one; when it fails, it fails for all of them.
  */
 export async function freshAccessToken(operation: string) {
-  if (!refreshing && !isSoonExpired(store.getState().access_token)) return
+  if (!isSoonExpired(store.getState().access_token)) return
   refreshing ??= refresh(operation).finally(() => {
     refreshing = undefined
   })
@@ -46,15 +48,16 @@ async function refresh(operation: string) {
   const refreshToken = store.getState().refresh_token
   try {
     if (!refreshToken) crashReporter.message('Error in refresh_token. Refresh token: ', 'error')
-    const { data, errors } = await post<{ refreshV2?: Pair }>(refreshV2, { refreshToken })
+    const { data, errors = [] } = await sendOperation<{ refreshV2?: Pair }>(refreshV2, { refreshToken })
+    const refusals = errors.map(({ message }) => message)
     const pair = data?.refreshV2
-    if (errors) {
-      crashReporter.message(`handleResponse errors: ${JSON.stringify(errors.map(({ message }) => message))}`)
+    if (refusals.length) {
+      crashReporter.message(`handleResponse errors: ${JSON.stringify(refusals)}`)
     } else if (!pair?.access_token || !pair.refresh_token) {
       const has = [pair?.access_token, pair?.refresh_token].map(Boolean)
       crashReporter.message(`handleResponse error res: boolAccessToken:${has[0]}, refreshToken:${has[1]}`)
     }
-    if (!pair) throw new Error(noAccessToken)
+    if (!pair) throw new Error([noAccessToken, ...refusals].join(': '))
     await rotate(pair, refreshToken)
   } catch (error) {
     await handleFailure(messageOf(error), operation, refreshToken)
@@ -77,7 +80,7 @@ async function rotate({ access_token, refresh_token }: Pair, refreshToken: strin
   StateHelper.setAll({ new_refresh_token: refresh_token, access_token })
   persist.flush() // the server forgets the old token with the confirmation
 
-  const { data, errors } = await post(confirmRefresh, { newRefreshToken: refresh_token }, access_token)
+  const { data, errors } = await sendOperation(confirmRefresh, { newRefreshToken: refresh_token }, access_token)
   if (data) {
     if (isStillSession(refreshToken)) StateHelper.setAll({ refresh_token, new_refresh_token: '' })
     persist.flush()
@@ -94,7 +97,7 @@ async function handleFailure(message: string, operation: string, refreshToken: s
   }
   if (!message.includes(noAccessToken)) return
   crashReporter.message(`handleError, Token refresh error ${info}`, 'error')
-  WorkflowRunner.run(['analytics', 'logEvent'], { eventName: 'refresh_token_error', params: { info } })
+  WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.RefreshTokenError, params: { info } })
 
   if (!isStillSession(refreshToken)) return
   const pending = store.getState().new_refresh_token

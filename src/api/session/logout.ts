@@ -2,9 +2,6 @@ import { persist, rootStateKeys, StateHelper, WorkflowRunner } from '@/store'
 
 let signOuts = 0
 
-/** Changes with every sign-out, which tells whether an answer still finds the one who asked. */
-export const currentSession = () => signOuts
-
 /** Signs out on the server, and 200 ms later on the device, whether the server answers or not. */
 export function logout() {
   WorkflowRunner.run(['account', 'logoutRequest'])
@@ -16,4 +13,15 @@ export function logout() {
       resolve()
     }, 200)
   })
+}
+
+/**
+ * Waits for something, and fails when the one who asked for it has signed out meanwhile: whatever comes next would
+ * be sent in the name of the next one, or written into their state.
+ */
+export async function whileSignedIn<T>(work: Promise<T>): Promise<T> {
+  const before = signOuts
+  const result = await work
+  if (signOuts !== before) throw new Error('The one who asked has signed out')
+  return result
 }

@@ -1,7 +1,7 @@
 import { request } from '@/api/client'
 import { handleMediasCaching } from '@/api/files/mediaFiles'
 import { graphql } from '@/api/graphql'
-import { serverTime } from '@/api/post'
+import { serverTime } from '@/api/serverClock'
 import { type AlbumTree, FetchStatus, StateHelper, store, WorkflowRunner } from '@/store'
 import {
   type AlbumChanges,

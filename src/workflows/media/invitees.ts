@@ -2,7 +2,7 @@ import { AnalyticsName } from '@/api/analytics/names'
 import { request } from '@/api/client'
 import { isUnanswered } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
-import { serverTime } from '@/api/post'
+import { serverTime } from '@/api/serverClock'
 import {
   type AcceptedInvitee,
   type FollowedSubject,

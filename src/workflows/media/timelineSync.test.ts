@@ -36,7 +36,7 @@ const calls = async (name: string): Promise<any[]> =>
 
 async function phoneOf(email: string) {
   const device = await newDevice(server)
-  const { momentOfLatestAnswer } = await import('@/api/post')
+  const { momentOfLatestAnswer } = await import('@/api/serverClock')
   await signIn(device, email)
   device.StateHelper.setIn(['lastModifiedTimestamp'], momentOfLatestAnswer())
   return device

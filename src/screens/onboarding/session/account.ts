@@ -1,4 +1,4 @@
-import { momentOfLatestAnswer } from '@/api/post'
+import { momentOfLatestAnswer } from '@/api/serverClock'
 import { saveLanguageToStorage } from '@/localization/languagesStorage'
 import {
   data,

@@ -1,7 +1,7 @@
 import { request } from '@/api/client'
 import { isUnanswered } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
-import { post } from '@/api/post'
+import { sendOperation } from '@/api/sendOperation'
 import type { AppleCredential, GoogleAccount } from '@/platform/services/signInProvider'
 import type { RootState } from '@/store'
 import { login, type Profile, profileDocument, signedInAccount } from './signIn'
@@ -190,6 +190,6 @@ const handleAppleNickname = (fullName: AppleCredential['fullName']) =>
 /** The answer got lost, perhaps on its way back: whoever can sign in has been registered. */
 async function registeredAfterAll({ email, password }: EmailForm) {
   const session = await login(email, password)
-  const { data } = await post<{ meV4: Profile }>(String(profileDocument), undefined, session.access_token)
+  const { data } = await sendOperation<{ meV4: Profile }>(String(profileDocument), undefined, session.access_token)
   return data && { ...data.meV4, ...session, is_active: 1, is_blocked: 0 }
 }

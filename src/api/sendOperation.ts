@@ -1,0 +1,39 @@
+import { settings } from '@/platform/settings'
+import { ERROR_MESSAGE } from '@/store'
+import { noteServerTime } from './serverClock'
+
+const patience = 60_000
+
+export interface Answer<R> {
+  /** Whether it came with a status of success. */
+  isOk: boolean
+  data?: R | null
+  errors?: { message: string }[]
+}
+
+/**
+ * Sends one operation to the service, without a session's care: `request` is for everything but the session itself.
+ * Throws when no answer of the service comes, whatever else may have answered in its place.
+ */
+export async function sendOperation<R>(query: string, variables?: unknown, accessToken?: string): Promise<Answer<R>> {
+  const headers: Record<string, string> = { 'content-type': 'application/json' }
+  if (accessToken !== undefined) headers.authorization = `Bearer ${accessToken}`
+  const waiting = new AbortController()
+  const timer = setTimeout(() => waiting.abort(), patience)
+  try {
+    const response = await fetch(`${settings.apiUrl}/gql`, {
+      method: 'POST',
+      headers,
+      body: JSON.stringify({ query, variables }),
+      signal: waiting.signal,
+    })
+    noteServerTime(response.headers.get('date'))
+    const answer = await response.json()
+    if (!('data' in answer || 'errors' in answer)) throw new Error('Something else has answered')
+    return { ...answer, isOk: response.ok }
+  } catch {
+    throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
+  } finally {
+    clearTimeout(timer)
+  }
+}

@@ -1,0 +1,22 @@
+/** How far the server's clock is ahead of the device's, as far as that matters. */
+let difference = 0
+
+let latestAnswer: string | null = null
+
+/** The server's time, by which tokens expire and changes are dated. A device's own clock may be off by years. */
+export const serverTime = () => Date.now() + difference
+
+/**
+ * The server's time at its latest answer, from which a sync can go on after a full load: nothing that happens later
+ * is dated before it. Without an answer yet there is none, and the first sync asks for everything.
+ */
+export const momentOfLatestAnswer = () =>
+  latestAnswer && new Date(latestAnswer).toISOString().replace(/[TZ]/g, ' ').trim()
+
+/** Takes the time from the `date` of an answer. */
+export function noteServerTime(date: string | null) {
+  if (!date) return
+  latestAnswer = date
+  const ahead = Date.parse(date) - Date.now()
+  difference = Math.abs(ahead) > 5000 ? ahead : 0
+}

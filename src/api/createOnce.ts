@@ -1,33 +1,36 @@
-import { ERROR_MESSAGE } from '@/store'
+import { ERROR_MESSAGE, store } from '@/store'
 import { isUnanswered } from './failures'
 
-interface Creation<Item, Record extends { id: string }, Answer> {
+interface Creation<Item, Known extends { id: string }, Answer> {
   items: readonly Item[]
-  /** The records on this device that could be what became of an item. */
-  alike: (item: Item) => readonly Record[]
-  /** Makes those records as new as the server's, or tells that there is no connection. */
-  refresh: () => Promise<boolean>
+  /** What this device knows of that could be what became of an item. */
+  alike: (item: Item) => readonly Known[]
+  /** Makes that as new as the server's, or tells that there is no connection. */
+  refresh: () => Promise<unknown>
   /** Gets the positions of the items to create and answers in their order. */
   send: (positions: number[]) => Promise<readonly Answer[]>
-  /** Makes the same kind of answer from a record that is already there. */
-  adopt: (record: Record) => Promise<Answer>
+  /** Makes the same kind of answer from what is already there. */
+  adopt: (known: Known) => Promise<Answer>
+  /** Looks at the server before it sends anything: an earlier attempt may have ended with the app. */
+  isWary?: boolean
 }
 
-/** Items whose creation was never answered, with the ids of the records that looked the same before. */
+/** Items whose creation was never answered, with the ids of what looked the same before. */
 const unanswered = new Map<string, string[]>()
 
 /**
  * Creates something exactly once, although an answer can get lost after the server has acted. What was to be created
  * is then looked for on the server: at once and, if there is no connection, before the same is sent again.
  */
-export async function createOnce<Item, Record extends { id: string }, Answer>({
+export async function createOnce<Item, Known extends { id: string }, Answer>({
   items,
   alike,
   refresh,
   send,
   adopt,
-}: Creation<Item, Record, Answer>): Promise<Answer[]> {
-  const names = items.map((item) => JSON.stringify(item))
+  isWary = false,
+}: Creation<Item, Known, Answer>): Promise<Answer[]> {
+  const names = items.map((item) => JSON.stringify([store.getState().userId, item]))
   const before = items.map((item, at) => unanswered.get(names[at] as string) ?? alike(item).map(({ id }) => id))
   const answers = new Map<number, Answer>()
 
@@ -42,7 +45,7 @@ export async function createOnce<Item, Record extends { id: string }, Answer>({
     }
   }
 
-  if (names.some((name) => unanswered.has(name))) await findCreated()
+  if (isWary || names.some((name) => unanswered.has(name))) await findCreated()
   const missing = [...items.keys()].filter((at) => !answers.has(at))
   try {
     const sent = missing.length ? await send(missing) : []

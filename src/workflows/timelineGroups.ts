@@ -1,9 +1,11 @@
 import isEqual from 'fast-deep-equal'
 import { request } from '@/api/client'
+import { createOnce } from '@/api/createOnce'
 import { knownFailure } from '@/api/failures'
-import { findOrCreate } from '@/api/findOrCreate'
-import { graphql } from '@/api/graphql'
-import { ERROR_MESSAGE, StateHelper, store, type TimelineGroup } from '@/store'
+import type { ChangedGroupFragment, UpdateTimelineGroupGraphqlV2 } from '@/api/generated/graphql'
+import { graphql, withFragments } from '@/api/graphql'
+import { whileSignedIn } from '@/api/session/logout'
+import { ERROR_MESSAGE, StateHelper, store } from '@/store'
 import { pictureToCome, sendPicture } from './uploads/pictureUpload'
 
 const getTimelineGroupListV2 = graphql(`
@@ -26,37 +28,41 @@ const getTimelineGroupListV2 = graphql(`
   }
 `)
 
-const createTimelineGroupV2 = graphql(`
-  mutation createTimelineGroupV2($inputData: CreateTimelineGroupGraphqlV2!) {
-    createTimelineGroupV2(inputData: $inputData) {
+const changedGroup = graphql(`
+  fragment ChangedGroup on ChangedTimelineGroup {
+    id: uid
+    name
+    media {
       id: uid
-      name
-      media {
-        file_name
-        specific_prefix
-        id: uid
-        file_path
-        preSignedUrl
-      }
+      file_name
+      file_path
+      specific_prefix
+      preSignedUrl
     }
   }
 `)
 
-const updateTimelineGroupV2 = graphql(`
-  mutation updateTimelineGroupV2($inputData: UpdateTimelineGroupGraphqlV2!) {
-    updateTimelineGroupV2(inputData: $inputData) {
-      id: uid
-      name
-      media {
-        file_name
-        specific_prefix
-        id: uid
-        file_path
-        preSignedUrl
+const createTimelineGroupV2 = withFragments(
+  graphql(`
+    mutation createTimelineGroupV2($inputData: CreateTimelineGroupGraphqlV2!) {
+      createTimelineGroupV2(inputData: $inputData) {
+        ...ChangedGroup
       }
     }
-  }
-`)
+  `),
+  changedGroup,
+)
+
+const updateTimelineGroupV2 = withFragments(
+  graphql(`
+    mutation updateTimelineGroupV2($inputData: UpdateTimelineGroupGraphqlV2!) {
+      updateTimelineGroupV2(inputData: $inputData) {
+        ...ChangedGroup
+      }
+    }
+  `),
+  changedGroup,
+)
 
 const deleteTimelineGroupV2 = graphql(`
   mutation deleteTimelineGroupV2($groupUid: String!) {
@@ -84,13 +90,11 @@ async function inputOf({ groupName, localUri, defaultAvatarId, timelines }: Grou
   }
 }
 
-type ChangedGroup = Awaited<ReturnType<typeof changeGroup>>
-
-const changeGroup = async (inputData: Awaited<ReturnType<typeof inputOf>> & { groupUid: string }) =>
+const changeGroup = async (inputData: UpdateTimelineGroupGraphqlV2) =>
   (await request(updateTimelineGroupV2, { inputData })).updateTimelineGroupV2
 
 /** What to show of a group from now on; nothing new when its photo did not arrive. */
-async function avatarOf({ media }: ChangedGroup, localUri?: string) {
+async function avatarOf({ media }: ChangedGroupFragment, localUri?: string) {
   if (!localUri) return { file_path: media?.file_path }
   return (await sendPicture(media, localUri)) ? { file_path: localUri } : undefined
 }
@@ -100,28 +104,32 @@ const failureOf = (error: unknown) => knownFailure(error, [ERROR_MESSAGE.TIMELIN
 /** Several Timelines, own and followed, looked at as one. */
 export const timelineGroups = {
   async getTimelineGroupList() {
-    const groups = await fetchGroups()
-    if (groups) StateHelper.setIn(['groupsOfSubjects'], groups)
-    return !!groups
+    try {
+      StateHelper.setIn(['groupsOfSubjects'], (await request(getTimelineGroupListV2)).getTimelineGroupListV2)
+      return true
+    } catch {
+      return false
+    }
   },
 
   /** Creates a group and shows it. Gives true, the text for a Timeline that has gone, or nothing. */
   async createTimelineGroup(form: GroupForm) {
     try {
       const inputData = await inputOf(form)
-      const { found, created } = await findOrCreate({
-        key: JSON.stringify(form),
-        known: (store.getState().groupsOfSubjects ?? []).map(({ id }) => id),
-        list: fetchGroups,
-        idOf: ({ id }) => id,
-        isIt: ({ name, timelines }) => name === form.groupName && isEqual(timelines, form.timelines),
-        create: async () => (await request(createTimelineGroupV2, { inputData })).createTimelineGroupV2,
+      const [group] = await createOnce({
+        items: [inputData],
+        isWary: true,
+        alike: ({ name, timelines }) =>
+          (store.getState().groupsOfSubjects ?? []).filter(
+            (group) => group.name === name && isEqual(group.timelines, timelines),
+          ),
+        refresh: timelineGroups.getTimelineGroupList,
+        send: async () => [(await request(createTimelineGroupV2, { inputData })).createTimelineGroupV2],
+        adopt: ({ id }) => changeGroup({ ...inputData, groupUid: id }), // which reserves a place for its photo
       })
-      const id = found?.id ?? created?.id
-      if (!id) return undefined
-      const group = created ?? (await changeGroup({ ...inputData, groupUid: id }))
-      const avatar = (await avatarOf(group, form.localUri)) ?? {}
-      StateHelper.setAll({ filterTimeline: null, avatar, baby_name: group.name, groupsOfSubjectsId: id })
+      if (!group) return undefined
+      const avatar = (await whileSignedIn(avatarOf(group, form.localUri))) ?? {}
+      StateHelper.setAll({ filterTimeline: null, avatar, baby_name: group.name, groupsOfSubjectsId: group.id })
       return true
     } catch (error) {
       return failureOf(error)
@@ -153,6 +161,3 @@ export const timelineGroups = {
     }
   },
 }
-
-const fetchGroups = async (): Promise<TimelineGroup[] | undefined> =>
-  (await request(getTimelineGroupListV2).catch(() => undefined))?.getTimelineGroupListV2

@@ -1,9 +1,11 @@
 import { AnalyticsName } from '@/api/analytics/names'
 import { request } from '@/api/client'
+import { isErrorText } from '@/api/failures'
 import { getFileSize } from '@/api/files/mediaFiles'
 import { convertDateToStringForSending } from '@/api/formats/dates'
 import { graphql } from '@/api/graphql'
-import { ERROR_MESSAGE, type ErrorText, store, type TimelinePostType, WorkflowRunner } from '@/store'
+import { store, type TimelinePostType, WorkflowRunner } from '@/store'
+import { fileKinds } from '@/workflows/uploads/fileKinds'
 import { pictureToCome, storePicture } from '@/workflows/uploads/pictureUpload'
 
 const changeUserAvatarV2 = graphql(`
@@ -22,8 +24,6 @@ const changeUserAvatarV2 = graphql(`
     }
   }
 `)
-
-const everySize = { isMediumCompress: 1 }
 
 interface PostChange {
   id: string
@@ -50,7 +50,7 @@ const uploaders = {
     const inputData = mediaUid ? { mediaUid } : { media: await pictureToCome(image) }
     const { media } = (await request(changeUserAvatarV2, { inputData })).changeUserAvatarV2
     if (!media) return undefined
-    const location = mediaUid ? media.file_path : await storePicture(media, image, everySize)
+    const location = mediaUid ? media.file_path : await storePicture(media, image)
     return location ? { uid: media.id, file_name: media.file_name, location } : undefined
   },
 
@@ -64,7 +64,7 @@ const uploaders = {
       presignedUrlFlag: true,
     })
     if (!answer || 'error' in answer) return answer || undefined
-    const file_path = answer.media && (await storePicture(answer.media, image, everySize))
+    const file_path = answer.media && (await storePicture(answer.media, image))
     if (!answer.media || !file_path) return undefined
     const about = { name, profile_type, subject_id: accountSubjectUid, birthday }
     WorkflowRunner.run(['analytics', 'logEvent'], {
@@ -84,25 +84,20 @@ const uploaders = {
       media: local_path ? { ...file, local_path, file_size: await getFileSize(uri) } : undefined,
     })
     if (!slot) return false
-    if (typeof slot === 'string') return isRefusal(slot) ? slot : !local_path
+    if (typeof slot === 'string') return isErrorText(slot) ? slot : !local_path
     if (!local_path) return true
 
-    const isPhoto = mimetype === 'jpg'
+    const { type, sizes } = fileKinds[mimetype === 'jpg' ? 'photo' : 'video']
     const { location } = await WorkflowRunner.run(['aws', 'uploadMediaPresignedUrl'], {
       preSignedUrl: slot.preSignedUrl ?? '',
       uri,
-      type: isPhoto ? 'image/jpeg' : 'video/mp4',
+      type,
     })
     if (!location) return false
-    const sizes = isPhoto
-      ? { isMediumCompress: 1, isSmallCompress: 1, isGenerateThumbnail: 0, isSquared: 1 }
-      : { isMediumCompress: 0, isSmallCompress: 0, isGenerateThumbnail: 1, isSquared: 1 }
     const { id: mediaUid, file_name, specific_prefix, uploadProcessKey } = slot
     const links = [{ mediaUid, file_path: location, file_name, specific_prefix: specific_prefix ?? '', ...sizes }]
     return WorkflowRunner.run(['media', 'bulkUpdateMediaLinks'], { links, uploadProcessKey })
   },
 }
-
-const isRefusal = (text: string): text is ErrorText => Object.values<string>(ERROR_MESSAGE).includes(text)
 
 export const useUploadMediaWithPresignedUrl = () => uploaders

@@ -5,7 +5,7 @@ import { files } from '@/platform/files'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { persist, store, type UploadQueueItem } from '@/store'
 import { media } from '@/workflows/media'
-import type { MediaLink } from '@/workflows/media/mediaLinks'
+import { fileKinds } from '@/workflows/uploads/fileKinds'
 import { changeUpload, isFailed, uploadKey } from '@/workflows/uploads/uploadQueue'
 
 /** Before it is tried again without a connection, a moment for that to come back. */
@@ -99,16 +99,10 @@ async function send(item: UploadQueueItem): ReturnType<typeof aws.uploadMediaPre
 const renewedAddress = ({ mediaId, specific_prefix }: UploadQueueItem) =>
   media.getNewPreSignedUrl({ mediaId, specific_prefix })
 
-type Sizes = Pick<MediaLink, 'isMediumCompress' | 'isSmallCompress' | 'isSquared' | 'isGenerateThumbnail'>
+const { photo, video, audio } = fileKinds
 
-const none: Sizes = { isMediumCompress: 0, isSmallCompress: 0, isSquared: 0, isGenerateThumbnail: 0 }
-const photo = { type: 'image/jpeg', sizes: { ...none, isMediumCompress: 1, isSmallCompress: 1, isSquared: 1 } }
-const video = { type: 'video/mp4', sizes: { ...none, isSquared: 1, isGenerateThumbnail: 1 } }
-const audio = { type: 'audio/x-m4a', sizes: none }
-
-/** How a file is sent, and which sizes the server is to derive from it. */
 function kindOf(item: UploadQueueItem) {
-  if (item.isTimelinePost) return item.mediaType === 'photo' ? photo : item.mediaType === 'video' ? video : audio
-  if (item.type === 'brisvale:audio') return { ...audio, sizes: { ...none, isSquared: 1 } }
+  if (item.isTimelinePost) return fileKinds[item.mediaType ?? 'audio']
+  if (item.type === 'brisvale:audio') return { ...audio, sizes: { ...audio.sizes, isSquared: 1 } }
   return item.type === 'brisvale:video' ? video : photo
 }

@@ -1,9 +1,10 @@
 import { AnalyticsName } from '@/api/analytics/names'
 import { request } from '@/api/client'
+import { createOnce } from '@/api/createOnce'
 import { knownFailure } from '@/api/failures'
-import { findOrCreate } from '@/api/findOrCreate'
 import { calendarDay } from '@/api/formats/calendarDay'
 import { graphql } from '@/api/graphql'
+import { whileSignedIn } from '@/api/session/logout'
 import { storageFullPopUp } from '@/bridge/popUps'
 import {
   type AccountSubject,
@@ -102,7 +103,7 @@ export const subjectProfiles = {
     const key = JSON.stringify(subject)
     const creation =
       creations.get(key) ??
-      createSubject(key, subject)
+      createSubject(subject)
         .catch(() => false)
         .finally(() => creations.delete(key))
     creations.set(key, creation)
@@ -170,7 +171,7 @@ export const subjectProfiles = {
   },
 }
 
-async function createSubject(key: string, { name, birthday, type, petType, content, mediaUid }: NewSubject) {
+async function createSubject({ name, birthday, type, petType, content, mediaUid }: NewSubject) {
   const day = calendarDay(birthday)
   const accountSubjectInput = {
     type,
@@ -180,35 +181,45 @@ async function createSubject(key: string, { name, birthday, type, petType, conte
     mediaUid: mediaUid ? String(mediaUid) : undefined,
     media: content ? await pictureToCome(content) : undefined,
   }
-  const { found, created } = await findOrCreate({
-    key,
-    known: store.getState().accountSubjects.map(({ uid }) => uid),
-    list: () => WorkflowRunner.run(['subjects', 'getSubjectsPaginated']),
-    idOf: (subject: AccountSubject) => subject.uid,
-    isIt: (subject) => subject.name === name && subject.type === type && subject.birthday.startsWith(day.slice(0, 10)),
-    create: async () => (await request(createNewAccountSubjectV4, { accountSubjectInput })).createNewAccountSubjectV4,
-  })
-  const uid = found?.uid ?? created?.uid
-  if (!uid) return false
+  const isAlike = (subject: AccountSubject) =>
+    subject.name === name && subject.type === type && Date.parse(subject.birthday) === Date.parse(day)
 
+  const [created] = await createOnce({
+    items: [accountSubjectInput],
+    isWary: true,
+    alike: () =>
+      store
+        .getState()
+        .accountSubjects.filter(isAlike)
+        .map((subject) => ({ ...subject, id: subject.uid })),
+    refresh: () => WorkflowRunner.run(['subjects', 'getSubjectsPaginated']),
+    send: async () => [(await request(createNewAccountSubjectV4, { accountSubjectInput })).createNewAccountSubjectV4],
+    adopt: async ({ id, timelineId }) => ({
+      uid: id,
+      timeline: { uid: timelineId },
+      media: content ? await placeForPhoto(id, content) : null,
+    }),
+  })
+  if (!created) return false
+
+  const { uid, timeline, media } = created
   WorkflowRunner.run(['analytics', 'logEvent'], {
     eventName: AnalyticsName.Profile,
     params: { birthday: day, action: 'add', profile_type: type, pet_type: petType, name, subject_id: uid },
   })
-  const picture = created ? created.media : content && (await newPlace(uid, content))
-  const hasPhoto = !!content && (await sendPicture(picture || null, content))
-  const subjects = await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
+  const hasPhoto = !!content && (await whileSignedIn(sendPicture(media, content)))
+  const subjects = await whileSignedIn(WorkflowRunner.run(['subjects', 'getSubjectsPaginated']))
   const subject = subjects?.find((each) => each.uid === uid) ?? {
-    ...{ uid, name, type, birthday: day, timelineId: found?.timelineId ?? created?.timeline.uid ?? '' },
-    originalFilePath: created?.media?.file_path ?? null,
+    ...{ uid, name, type, birthday: day, timelineId: timeline.uid },
+    originalFilePath: media?.file_path ?? null,
   }
   const current = asCurrentSubject(subject)
   StateHelper.setAll({ ...current, ...(hasPhoto && { avatar: { file_path: content } }), petType: petType ?? null })
   return true
 }
 
-/** The place for the photo of a subject whose creation was not answered. */
-async function newPlace(accountSubjectUid: string, photo: string) {
+/** The place for the photo of a subject that is there already. */
+async function placeForPhoto(accountSubjectUid: string, photo: string) {
   const answer = await subjectProfiles.changeAccountSubjectAvatar({ accountSubjectUid, photo, presignedUrlFlag: true })
   return answer && 'media' in answer ? answer.media : null
 }

@@ -3,6 +3,7 @@ import { getFileSize } from '@/api/files/mediaFiles'
 import { showToast } from '@/bridge/toasts'
 import { t } from '@/localization/translate'
 import { mediaLinks } from '../media/mediaLinks'
+import { fileKinds } from './fileKinds'
 
 /** Announces a photo on this device, so that a place is reserved for it. */
 export const pictureToCome = async (uri: string) => ({
@@ -15,28 +16,27 @@ export const pictureToCome = async (uri: string) => ({
 })
 
 /** The place that the service has reserved for a file. */
-export interface PictureSlot {
+interface PictureSlot {
   id: string
   preSignedUrl: string | null
   file_name: string
   specific_prefix: string
 }
 
+const { type, sizes: everySize } = fileKinds.photo
+
 /** Brings the photo of something new to its place. Says so when that fails, and gives whether it is there. */
 export async function sendPicture(slot: PictureSlot | null, uri: string) {
-  const isThere = !!slot && !!(await storePicture(slot, uri))
+  const isThere = !!slot && !!(await storePicture(slot, uri, { ...everySize, isMediumCompress: 0 }))
   if (!isThere) showToast('extraToast', { text: t('UploadFailed') })
   return isThere
 }
 
 /** Gives the address under which the photo is stored, or false. */
-export async function storePicture(
-  { id, preSignedUrl, file_name, specific_prefix }: PictureSlot,
-  uri: string,
-  { isMediumCompress } = { isMediumCompress: 0 },
-) {
-  const { location } = await aws.uploadMediaPresignedUrl({ preSignedUrl: preSignedUrl ?? '', uri, type: 'image/jpeg' })
-  if (!location) return false
-  const sizes = { isMediumCompress, isSmallCompress: 1, isGenerateThumbnail: 0, isSquared: 1 }
-  return mediaLinks.updateMediaLink({ mediaId: id, file_path: location, file_name, specific_prefix, ...sizes })
+export async function storePicture(slot: PictureSlot, uri: string, sizes = everySize) {
+  const { id: mediaId, preSignedUrl, file_name, specific_prefix } = slot
+  const { location } = await aws.uploadMediaPresignedUrl({ preSignedUrl: preSignedUrl ?? '', uri, type })
+  return (
+    !!location && mediaLinks.updateMediaLink({ mediaId, file_path: location, file_name, specific_prefix, ...sizes })
+  )
 }

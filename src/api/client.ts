@@ -7,9 +7,11 @@ import { freshAccessToken } from './session/accessToken'
 import { whileSignedIn } from './session/logout'
 
 interface Options {
-  /** False for what a signed-out visitor may ask. */
   signedIn?: boolean
 }
+
+/** Who may ask without being signed in. */
+export const visitor: Options = { signedIn: false }
 
 type Arguments<V> =
   V extends Record<string, never> ? [variables?: undefined, options?: Options] : [variables: V, options?: Options]

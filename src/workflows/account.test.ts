@@ -1,25 +1,16 @@
 import { existsSync, readFileSync } from 'node:fs'
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test } from 'vitest'
 import { createUser } from '../../server/accounts/users.ts'
 import type { Row } from '../../server/database.ts'
 import { createPosts } from '../../server/posts/create.ts'
-import { type RunningServer, startServer } from '../../server/server.ts'
 import { acceptInvitation, invite } from '../../server/subjects/invitees.ts'
 import { createSubject } from '../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../test/device.ts'
+import { control, server } from '../../test/service.ts'
 import { storeFile } from '../../test/storeFile.ts'
 
-let server: RunningServer
 let phone: Device
 let mother: Row
-
-beforeAll(async () => {
-  server = await startServer({ control: true })
-})
-afterAll(() => server.close())
-
-const control = (name: string, body: object) =>
-  fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })
 
 const password = 'Brisvale2027'
 const born = '2024-03-05T00:00:00Z'

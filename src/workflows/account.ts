@@ -1,4 +1,4 @@
-import { request } from '@/api/client'
+import { request, visitor } from '@/api/client'
 import { graphql } from '@/api/graphql'
 import { sendOperation } from '@/api/sendOperation'
 import { StateHelper, store } from '@/store'
@@ -66,8 +66,6 @@ const validateConfirmationCode = graphql(`
     validateConfirmationCode(code: $code)
   }
 `)
-
-const visitor = { signedIn: false }
 
 /** The user's account, by single requests. None of them tells the user anything. */
 export const account = {

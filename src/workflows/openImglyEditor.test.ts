@@ -4,20 +4,13 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import ffmpeg from '@ffmpeg-installer/ffmpeg'
 import { ALL_FORMATS, BlobSource, Input } from 'mediabunny'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { type RunningServer, startServer } from '@/../server/server.ts'
+import { afterAll, expect, test, vi } from 'vitest'
 import { newDevice } from '@/../test/device.ts'
+import { server } from '@/../test/service.ts'
 
 const folder = mkdtempSync(join(tmpdir(), 'brisvale-test-'))
-let server: RunningServer
 
-beforeAll(async () => {
-  server = await startServer({})
-})
-afterAll(async () => {
-  await server.close()
-  rmSync(folder, { recursive: true })
-})
+afterAll(() => rmSync(folder, { recursive: true }))
 
 /** A phone with the editor, which a person closes with a result or without one. */
 async function openOn(localResult: string, mediaType: string, options = {}) {

@@ -1,26 +1,17 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { createUser } from '../../server/accounts/users.ts'
 import type { Row } from '../../server/database.ts'
 import { createPosts } from '../../server/posts/create.ts'
-import { type RunningServer, startServer } from '../../server/server.ts'
 import { acceptInvitation, invite } from '../../server/subjects/invitees.ts'
 import { createSubject } from '../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../test/device.ts'
+import { calls, control, server } from '../../test/service.ts'
 
-let server: RunningServer
 let mother: Row
 let aunt: Row
 let mia: Row
 let rex: Row
 let phone: Device
-
-beforeAll(async () => {
-  server = await startServer({ control: true })
-})
-afterAll(() => server.close())
-
-const control = (name: string, body: object) =>
-  fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })
 
 const password = 'Brisvale2027'
 const born = '2024-03-05T00:00:00Z'
@@ -115,9 +106,6 @@ describe('subjects', () => {
   })
 })
 
-const calls = async () =>
-  ((await (await fetch(`${server.url}/control/operations`)).json()) as { name: string }[]).map(({ name }) => name)
-
 describe('groups', () => {
   beforeEach(async () => {
     acceptInvitation(server.service.db, inviteToMia(), aunt.uid)
@@ -182,7 +170,7 @@ describe('invitations', () => {
     phone.StateHelper.setIn(['groupsOfSubjectsId'], 'group')
     const shown = new Set<string>()
     phone.store.subscribe((now) => shown.add([now.baby_name, now.timelineId, now.groupsOfSubjectsId].join()))
-    const { acceptInvite } = await import('./session')
+    const { acceptInvite } = await import('./acceptInvite')
     const steps: unknown[] = []
     const progress = { setLoading: (is: boolean) => steps.push(is), onDone: () => steps.push('done') }
     expect(await acceptInvite(token, progress)).toBeUndefined()
@@ -190,6 +178,18 @@ describe('invitations', () => {
     expect(state().media).toHaveProperty(mia.timelineUid)
     expect(await acceptInvite(token, progress)).toMatchObject({ message: expect.stringContaining('duplicating') })
     expect(steps).toEqual([true, 'done', false, true, false])
+  })
+
+  test('leave nothing on a device whose user signs out meanwhile', async () => {
+    await asAunt()
+    await control('fail', { operation: 'getFollowingSubjectsPaginatedV2', delayMs: 400 })
+    const { acceptInvite } = await import('./acceptInvite')
+    const accepting = acceptInvite(inviteToMia())
+    await vi.waitFor(async () => expect(await calls()).toContain('getFollowingSubjectsPaginatedV2'))
+    const { logout } = await import('@/api/session/logout')
+    await logout()
+    await accepting
+    expect(state()).toEqual(phone.data)
   })
 
   test('tell why they cannot be accepted', async () => {

@@ -1,5 +1,5 @@
 import isEqual from 'fast-deep-equal'
-import { request } from '@/api/client'
+import { request, visitor } from '@/api/client'
 import { messageOf } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
 import { type AccountSubject, type FollowedSubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
@@ -158,7 +158,7 @@ export const subjects = {
   /** What a visitor may know of an invitation before signing in. */
   async getInviteInfo({ token }: { token: string }) {
     try {
-      const info = (await request(getInviteInfo, { token }, { signedIn: false })).getInviteInfo
+      const info = (await request(getInviteInfo, { token }, visitor)).getInviteInfo
       return { error: false, nickname: info.publisherName, uri: info.subjectAvatarUri, babyName: info.subjectName }
     } catch (error) {
       return { error: true, errorMessage: messageOf(error) }

@@ -1,17 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { type RunningServer, startServer } from '@/../server/server.ts'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { type Device, newDevice, signIn } from '@/../test/device.ts'
+import { calls, control, server } from '@/../test/service.ts'
 
-let server: RunningServer
 let device: Device
-
-beforeAll(async () => {
-  server = await startServer({ control: true })
-})
-afterAll(() => server.close())
-
-const control = (name: string, body: object) =>
-  fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })
 
 /** Signed in, with an access token that has to be renewed at the next operation. */
 beforeEach(async () => {
@@ -21,9 +12,6 @@ beforeEach(async () => {
   await signIn(device, 'parent@brisvale.test')
   await control('settings', { accessTokenSeconds: null })
 })
-
-const calls = async () =>
-  ((await (await fetch(`${server.url}/control/operations`)).json()) as { name: string }[]).map(({ name }) => name)
 
 /** Sends an operation as the signed-in user and tells whether it was answered. */
 async function ask() {

@@ -1,30 +1,19 @@
 import sharp from 'sharp'
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test } from 'vitest'
 import { createUser } from '../../../server/accounts/users.ts'
 import { defaultAvatars } from '../../../server/catalogue/offers.ts'
 import { createPosts } from '../../../server/posts/create.ts'
-import { type RunningServer, startServer } from '../../../server/server.ts'
 import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
+import { calls, control, server } from '../../../test/service.ts'
 
-let server: RunningServer
 let phone: Device
 let uploads: ReturnType<typeof import('./useUploadMediaWithPresignedUrl').useUploadMediaWithPresignedUrl>
 let photo: string
 let timelineUid: string
 let userUid: string
 
-const control = async (name: string, body?: object) => {
-  const options = body && { method: 'POST', body: JSON.stringify(body) }
-  return (await fetch(`${server.url}/control/${name}`, options)).json() as any
-}
-const calls = async () => ((await control('operations')) as { name: string }[]).map(({ name }) => name)
 const edits = () => server.service.collected.filter(({ content }) => JSON.stringify(content).includes('change_avatar'))
-
-beforeAll(async () => {
-  server = await startServer({ control: true })
-})
-afterAll(() => server.close())
 
 beforeEach(async () => {
   await control('reset', { seed: 'empty' })

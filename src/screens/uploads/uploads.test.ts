@@ -1,26 +1,18 @@
 import sharp from 'sharp'
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { createUser } from '../../../server/accounts/users.ts'
-import { type RunningServer, startServer } from '../../../server/server.ts'
 import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
+import { control, server } from '../../../test/service.ts'
 
-let server: RunningServer
 let picture: Uint8Array<ArrayBuffer>
 let timelines: string[]
 const birthday = '2026-01-01T00:00:00Z'
 
-const control = async (name: string, body?: object) => {
-  const options = body && { method: 'POST', body: JSON.stringify(body) }
-  return (await fetch(`${server.url}/control/${name}`, options)).json() as any
-}
-
 beforeAll(async () => {
-  server = await startServer({ control: true })
   const paper = { width: 640, height: 480, channels: 3, background: 'salmon' } as const
   picture = new Uint8Array(await sharp({ create: paper }).jpeg().toBuffer())
 })
-afterAll(() => server.close())
 
 /** The app waits a little before it tries a lost connection again. */
 const wait = setTimeout

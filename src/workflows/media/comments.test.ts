@@ -1,16 +1,14 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { createUser } from '@/../server/accounts/users.ts'
 import { createPosts } from '@/../server/posts/create.ts'
-import { type RunningServer, startServer } from '@/../server/server.ts'
 import { createSubject } from '@/../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '@/../test/device.ts'
+import { server } from '@/../test/service.ts'
 
-let server: RunningServer
 let phone: Device
 let posts: string[]
 
 beforeAll(async () => {
-  server = await startServer({ control: true })
   const { db } = server.service
   const { uid: userUid } = createUser(db, { email: 'mother@brisvale.test', password: 'Brisvale2027' })
   const { timelineUid } = createSubject(db, { userUid, type: 'child', name: 'Mia', birthday: '2025-03-05' })
@@ -23,7 +21,6 @@ beforeAll(async () => {
   phone = await newDevice(server)
   await signIn(phone, 'mother@brisvale.test')
 })
-afterAll(() => server.close())
 
 test('comments come and go by pages', async () => {
   const postId = posts[0] as string

@@ -1,15 +1,11 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { createUser } from '@/../server/accounts/users.ts'
-import { type RunningServer, startServer } from '@/../server/server.ts'
 import { newDevice, signIn } from '@/../test/device.ts'
+import { control, server } from '@/../test/service.ts'
 
-let server: RunningServer
-
-beforeAll(async () => {
-  server = await startServer({ control: true })
+beforeAll(() => {
   createUser(server.service.db, { email: 'new@brisvale.test', password: 'Brisvale2027' })
 })
-afterAll(() => server.close())
 
 async function phone() {
   const device = await newDevice(server)
@@ -34,10 +30,7 @@ test('another device goes on from the last step that the server was told', async
 
 test('without a connection the first run goes on', async () => {
   const { ftueSteps, store, trackingFTUE } = await phone()
-  await fetch(`${server.url}/control/fail`, {
-    method: 'POST',
-    body: JSON.stringify({ operation: 'recordFTUEstepV2', status: 500 }),
-  })
+  await control('fail', { operation: 'recordFTUEstepV2', status: 500 })
   await trackingFTUE(ftueSteps.STEP_END, { screenStatus: 'EndFTUE', params: {}, ftueIsCompleted: true })
   expect(store.getState().ftueStatus?.step).toBe('END')
 })

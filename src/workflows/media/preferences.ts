@@ -1,4 +1,4 @@
-import { request } from '@/api/client'
+import { request, visitor } from '@/api/client'
 import { graphql } from '@/api/graphql'
 import { saveLanguageToStorage } from '@/localization/languagesStorage'
 import { type PushNotificationSettings, StateHelper, type UnitSystem } from '@/store'
@@ -68,9 +68,6 @@ interface Preferences {
   isBrisvaleIndicationActivated?: number
   isProductRecommendationsActivated?: number
 }
-
-/** Somebody who has forgotten the password asks without being signed in. */
-const visitor = { signedIn: false }
 
 /** The user, and what they prefer. */
 export const preferences = {

@@ -1,15 +1,13 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { createUser } from '@/../server/accounts/users.ts'
-import { type RunningServer, startServer } from '@/../server/server.ts'
 import { createSubject } from '@/../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '@/../test/device.ts'
+import { server } from '@/../test/service.ts'
 
-let server: RunningServer
 let phone: Device
 let [baby, toddler] = ['', '']
 
 beforeAll(async () => {
-  server = await startServer({ control: true })
   const { db } = server.service
   const { uid: userUid } = createUser(db, { email: 'mother@brisvale.test', password: 'Brisvale2027' })
   const child = (name: string, days: number) => {
@@ -22,7 +20,6 @@ beforeAll(async () => {
   await phone.run(['subjects', 'getSubjectsPaginated'])
   await phone.run(['subjects', 'switchToTimeline'], { timelineId: baby })
 })
-afterAll(() => server.close())
 
 const shown = (timelineId = baby) => phone.store.getState().prompt?.[timelineId] ?? []
 

@@ -1,14 +1,12 @@
 import sharp from 'sharp'
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest'
-import { type RunningServer, startServer } from '@/../server/server.ts'
+import { afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest'
 import { type Device, newDevice, signIn } from '@/../test/device.ts'
+import { calls, control, server } from '@/../test/service.ts'
 
-let server: RunningServer
 let phone: Device
 let photo: Blob
 
 beforeAll(async () => {
-  server = await startServer({ control: true })
   photo = new Blob([
     new Uint8Array(
       await sharp({ create: { ...size, background: 'salmon' } })
@@ -17,15 +15,8 @@ beforeAll(async () => {
     ),
   ])
 })
-afterAll(() => server.close())
 
 const size = { width: 300, height: 300, channels: 3 } as const
-
-const control = (name: string, body: object) =>
-  fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })
-
-const calls = async () =>
-  ((await (await fetch(`${server.url}/control/operations`)).json()) as { name: string }[]).map(({ name }) => name)
 
 beforeEach(async () => {
   await control('reset', { seed: 'family' })

@@ -1,20 +1,18 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { createUser } from '@/../server/accounts/users.ts'
 import { createPosts } from '@/../server/posts/create.ts'
-import { type RunningServer, startServer } from '@/../server/server.ts'
 import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
 import { createSubject } from '@/../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '@/../test/device.ts'
+import { server } from '@/../test/service.ts'
 import { chance, makeTrouble, mixAnswers, oneOf, seed, start, steps } from '@/../test/turmoil.ts'
 import type { TimelinePost } from '@/store'
 
-let server: RunningServer
 let timelines: string[]
 const emails = ['mother@brisvale.test', 'aunt@brisvale.test']
 const userUids: string[] = []
 
 beforeAll(async () => {
-  server = await startServer({ control: true })
   const { db } = server.service
   for (const email of emails) userUids.push(createUser(db, { email, password: 'Brisvale2027' }).uid)
   const [mother = '', aunt = ''] = userUids
@@ -26,7 +24,6 @@ beforeAll(async () => {
   })
   addPosts(mother, 2030, timelines[0]) // more than one portion of a full load
 })
-afterAll(() => server.close())
 
 const someDay = () => new Date(Date.UTC(2025, 3, 1 + chance(300), chance(24)))
 

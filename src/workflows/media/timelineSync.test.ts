@@ -1,22 +1,16 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { createUser } from '@/../server/accounts/users.ts'
 import { createPosts, type NewPost } from '@/../server/posts/create.ts'
 import { touchPosts } from '@/../server/posts/records.ts'
-import { type RunningServer, startServer } from '@/../server/server.ts'
 import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
 import { createSubject } from '@/../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '@/../test/device.ts'
+import { control, server } from '@/../test/service.ts'
 import { graphql } from '@/api/graphql'
 
-let server: RunningServer
 let phone: Device
 let motherUid: string
 let [mia, leo] = ['', '']
-
-beforeAll(async () => {
-  server = await startServer({ control: true })
-})
-afterAll(() => server.close())
 
 beforeEach(async () => {
   await control('reset', { seed: 'empty' })
@@ -28,11 +22,7 @@ beforeEach(async () => {
   phone = await phoneOf('mother@brisvale.test')
 })
 
-const control = async (name: string, body: object) =>
-  (await fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })).json()
-
-const calls = async (name: string): Promise<any[]> =>
-  ((await (await fetch(`${server.url}/control/operations`)).json()) as any[]).filter((call) => call.name === name)
+const callsOf = async (name: string) => (await control('operations')).filter((call: any) => call.name === name)
 
 async function phoneOf(email: string) {
   const device = await newDevice(server)
@@ -211,7 +201,7 @@ test('the latest measurement follows the posts', async () => {
 test('requests for a sync share one, unless they come when it has asked already', async () => {
   const { getUpdatedPosts } = await import('../updates')
   await Promise.all([getUpdatedPosts(), getUpdatedPosts(), getUpdatedPosts()])
-  expect(await calls('getActualDataForAccountV5')).toHaveLength(1)
+  expect(await callsOf('getActualDataForAccountV5')).toHaveLength(1)
 
   await load()
   await whileOnItsWay('getActualDataForAccountV5', getUpdatedPosts, async () => {

@@ -1,20 +1,11 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { createUser } from '@/../server/accounts/users.ts'
-import { type RunningServer, startServer } from '@/../server/server.ts'
 import { createSubject } from '@/../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '@/../test/device.ts'
+import { control, server } from '@/../test/service.ts'
 
-let server: RunningServer
 let device: Device
 let card: { timelineId: string; albumUid: string; cardId: string }
-
-const control = (name: string, body: object) =>
-  fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })
-
-beforeAll(async () => {
-  server = await startServer({ control: true })
-})
-afterAll(() => server.close())
 
 /** A parent's phone, with the first card of the first album of her child. */
 beforeEach(async () => {

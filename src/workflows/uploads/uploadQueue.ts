@@ -29,7 +29,8 @@ export function queueUploads(
 
 /** Changes an upload where it stands, or ends it. One that was discarded or replaced meanwhile stays away. */
 export function changeUpload(upload: UploadQueueItem, change: (item: UploadQueueItem) => UploadQueueItem | undefined) {
-  StateHelper.updateIn(['timelineUploadingQueue'], (queue) =>
-    (queue ?? []).flatMap((item) => (isSameFile(item, upload) ? (change(item) ?? []) : item)),
+  StateHelper.updateIn(
+    ['timelineUploadingQueue'],
+    (queue) => queue?.flatMap((item) => (isSameFile(item, upload) ? (change(item) ?? []) : item)) ?? null,
   )
 }

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { FormProvider, useForm } from 'react-hook-form'
 import { StyleSheet } from 'react-native'
 import { AnalyticsName } from '@/api/analytics/names'
-import { request } from '@/api/client'
+import { request, visitor } from '@/api/client'
 import { graphql } from '@/api/graphql'
 import { logout } from '@/api/session/logout'
 import { rootNavigate, rootReset, screenIsThere } from '@/bridge/navigation'
@@ -64,11 +64,7 @@ export function ResetPasswordScreen() {
     setAsksToSignOut(false)
     return run(async () => {
       try {
-        const { createNewPasswordV2: isChanged } = await request(
-          createNewPasswordV2,
-          { password, token },
-          { signedIn: false },
-        )
+        const { createNewPasswordV2: isChanged } = await request(createNewPasswordV2, { password, token }, visitor)
         // A link serves once. Refused after an answer got lost, it has served for this very password.
         if (!isChanged && unanswered.current !== password) return setIsExpired(true)
       } catch {

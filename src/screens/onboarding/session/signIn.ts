@@ -1,4 +1,4 @@
-import { request } from '@/api/client'
+import { request, visitor } from '@/api/client'
 import { graphql, withFragments } from '@/api/graphql'
 
 /** What the server tells of an account to whoever signs in. */
@@ -60,7 +60,7 @@ export const profileDocument = withFragments(
 
 /** Throws what the server refuses. An address out of a form or a password manager may end with a blank. */
 export const login = async (email: string, password: string) =>
-  (await request(loginDocument, { inputData: { email: email.trim(), password } }, { signedIn: false })).login
+  (await request(loginDocument, { inputData: { email: email.trim(), password } }, visitor)).login
 
 export type Profile = Awaited<ReturnType<typeof readProfile>>
 

@@ -1,4 +1,4 @@
-import { request } from '@/api/client'
+import { request, visitor } from '@/api/client'
 import { isUnanswered } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
 import { sendOperation } from '@/api/sendOperation'
@@ -98,7 +98,6 @@ const signUpWithAppleV3 = withFragments(
   signedInAccount,
 )
 
-const visitor = { signedIn: false }
 const emptyPicture = { disk_name: 's3', file_size: 0, isChosen: 1, file_name: '', file_path: '', mimetype: '' }
 const providersPicture = { ...emptyPicture, file_name: 'image.jpg', mimetype: 'jpg' }
 

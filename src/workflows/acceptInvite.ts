@@ -1,23 +1,7 @@
 import { AnalyticsName } from '@/api/analytics/names'
-import { request } from '@/api/client'
-import { messageOf } from '@/api/failures'
-import { graphql } from '@/api/graphql'
-import { crashReporter } from '@/platform/services/crashReporter'
+import { whileSignedIn } from '@/api/session/logout'
 import { StateHelper, type SubjectType, WorkflowRunner } from '@/store'
 import { asCurrentSubject } from './currentSubject'
-
-const anything = graphql(`
-  query MeV4Probe {
-    meV4 {
-      uid
-    }
-  }
-`)
-
-/** Has the access token renewed, if that is due, before the person on the screen needs it. */
-export async function checkToken() {
-  await request(anything).catch((error) => crashReporter.message(`checkToken error: ${messageOf(error)}`, 'error'))
-}
 
 interface Progress {
   onDone?(): void
@@ -34,7 +18,7 @@ export async function acceptInvite(token: string, { onDone, setLoading }: Progre
       eventName: AnalyticsName.Invite,
       params: { action: 'accept', step: 7, subject_id: accepted.uid },
     })
-    const followed = await WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
+    const followed = await whileSignedIn(WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated']))
     const subject = followed?.find(({ uid }) => uid === accepted.uid) ?? {
       ...accepted,
       type: accepted.type as SubjectType,
@@ -47,6 +31,8 @@ export async function acceptInvite(token: string, { onDone, setLoading }: Progre
     await WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
     await WorkflowRunner.run(['subjects', 'getTimelineGroupList'])
     onDone?.()
+  } catch {
+    return undefined // nobody is there any more to see the subject
   } finally {
     setLoading?.(false)
   }

@@ -1,5 +1,4 @@
 import { Suspense, useEffect } from 'react'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { later } from './navigation/later'
 import { PersistGate } from './PersistGate'
 import { AnimatedAppLoader } from './splash/AnimatedAppLoader'
@@ -20,17 +19,15 @@ export function App() {
   }, [])
 
   return (
-    <SafeAreaProvider>
-      <PersistGate>
+    <PersistGate>
+      <Suspense>
+        <Sessions />
+      </Suspense>
+      <AnimatedAppLoader>
         <Suspense>
-          <Sessions />
+          <Main />
         </Suspense>
-        <AnimatedAppLoader>
-          <Suspense>
-            <Main />
-          </Suspense>
-        </AnimatedAppLoader>
-      </PersistGate>
-    </SafeAreaProvider>
+      </AnimatedAppLoader>
+    </PersistGate>
   )
 }

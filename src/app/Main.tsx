@@ -1,4 +1,5 @@
 import { StatusBar } from 'expo-status-bar'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import './workflows'
 import { LocalizationProvider } from '@/localization/LocalizationProvider'
 import { CrashBoundary } from './CrashBoundary'
@@ -12,16 +13,18 @@ import { ToastHost } from './toasts/ToastHost'
 /** Everything beneath the splash. It stays mounted for as long as the app runs, whoever signs in or out. */
 export function Main() {
   return (
-    <CrashBoundary>
-      <LocalizationProvider>
-        <ContentPermissionsObserver />
-        <AlbumsUploadingObserver />
-        <Navigation />
-        <EventEmitterObserver />
-        <ServiceObserver />
-        <ToastHost />
-        <StatusBar style="dark" animated />
-      </LocalizationProvider>
-    </CrashBoundary>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <CrashBoundary>
+        <LocalizationProvider>
+          <ContentPermissionsObserver />
+          <AlbumsUploadingObserver />
+          <Navigation />
+          <EventEmitterObserver />
+          <ServiceObserver />
+          <ToastHost />
+          <StatusBar style="dark" animated />
+        </LocalizationProvider>
+      </CrashBoundary>
+    </SafeAreaProvider>
   )
 }

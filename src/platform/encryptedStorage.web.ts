@@ -1,8 +1,10 @@
-import { chacha20poly1305 } from '@noble/ciphers/chacha.js'
-import type { EncryptedStorage } from './encryptedStorage.ts'
+import { loadScript } from './app/loadScript'
+import type { EncryptedStorage } from './encryptedStorage'
 
 type Sealed = Uint8Array<ArrayBuffer>
 
+/** Comes in a script of its own, together with the first animation, so that the first picture waits for less. */
+const cipher = loadScript(() => import('@noble/ciphers/chacha.js'))
 const nonceSize = 12
 /** The browser loses larger values when they are written while the page closes. */
 const pieceSize = 60_000
@@ -18,7 +20,7 @@ export async function openEncryptedStorage(instance: string): Promise<EncryptedS
   const opening = indexedDB.open(instance, 1)
   opening.onupgradeneeded = () =>
     opening.result.createObjectStore('records').put(crypto.getRandomValues(new Uint8Array(32)), 'key')
-  const db = await done(opening)
+  const [db, { chacha20poly1305 }] = await Promise.all([done(opening), cipher])
 
   const content = db.transaction('records').objectStore('records')
   const [names, values] = await Promise.all([done(content.getAllKeys()), done<Sealed[]>(content.getAll())])
@@ -31,13 +33,18 @@ export async function openEncryptedStorage(instance: string): Promise<EncryptedS
   })
   const sealed = new Map([...pieces].map(([name, parts]) => [name, join(parts)]))
 
+  const seal = (text: string) => {
+    const nonce = crypto.getRandomValues(new Uint8Array(nonceSize))
+    return join([nonce, chacha20poly1305(key, nonce).encrypt(new TextEncoder().encode(text)) as Sealed])
+  }
+
   return {
     names: () => [...sealed.keys()],
     read(name) {
       const record = sealed.get(name)
       if (!record) return undefined
-      const cipher = chacha20poly1305(key, record.subarray(0, nonceSize))
-      return new TextDecoder().decode(cipher.decrypt(record.subarray(nonceSize)))
+      const [nonce, text] = [record.subarray(0, nonceSize), record.subarray(nonceSize)]
+      return new TextDecoder().decode(chacha20poly1305(key, nonce).decrypt(text))
     },
     write(changes) {
       const transaction = db.transaction('records', 'readwrite', { durability: 'relaxed' })
@@ -48,7 +55,7 @@ export async function openEncryptedStorage(instance: string): Promise<EncryptedS
           sealed.delete(name)
           continue
         }
-        const record = seal(key, text)
+        const record = seal(text)
         sealed.set(name, record)
         for (let at = 0; at < record.length; at += pieceSize) records.put(record.slice(at, at + pieceSize), [name, at])
       }
@@ -59,11 +66,6 @@ export async function openEncryptedStorage(instance: string): Promise<EncryptedS
       })
     },
   }
-}
-
-function seal(key: Sealed, text: string) {
-  const nonce = crypto.getRandomValues(new Uint8Array(nonceSize))
-  return join([nonce, chacha20poly1305(key, nonce).encrypt(new TextEncoder().encode(text)) as Sealed])
 }
 
 function join(parts: Sealed[]): Sealed {

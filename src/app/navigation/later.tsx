@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react'
+import { loadScript } from '@/platform/app/loadScript'
 
 type Module = Record<string, any>
 type Load = () => Promise<Module>
@@ -20,16 +21,8 @@ export const later = (load: Load, name: string): ComponentType<any> =>
     return Screen ? <Screen {...props} /> : null
   }
 
-const pause = 1000
-
-/** Without a connection the script comes later. Giving up would leave the screen empty for good. */
 export async function fetchScript(load: Load): Promise<Module> {
-  try {
-    const module = await load()
-    arrived.set(load, module)
-    return module
-  } catch {
-    await new Promise((resolve) => setTimeout(resolve, pause))
-    return fetchScript(load)
-  }
+  const module = await loadScript(load)
+  arrived.set(load, module)
+  return module
 }

@@ -1,7 +1,7 @@
 import { lazy, type PropsWithChildren, Suspense, useCallback, useRef, useState } from 'react'
 import { AccessibilityInfo, Image, StyleSheet, View } from 'react-native'
 import { splashAnimation } from '@/assets/animations/splash'
-import { DeviceMetrics } from '@/components/tokens'
+import { DeviceMetrics } from '@/components/tokens/metrics'
 import { splashScreen } from '@/platform/app/splashScreen'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'

@@ -1,5 +1,3 @@
-import { Asset } from 'expo-asset'
-
 const upright = {
   latin: require('@fontsource-variable/montserrat/files/montserrat-latin-wght-normal.woff2'),
   latinExt: require('@fontsource-variable/montserrat/files/montserrat-latin-ext-wght-normal.woff2'),
@@ -41,7 +39,7 @@ const faces: [family: string, weight: string, files: typeof upright][] = [
 export async function loadFonts() {
   for (const [family, weight, files] of faces) {
     for (const script of Object.keys(files) as (keyof typeof files)[]) {
-      const source = `url(${Asset.fromModule(files[script]).uri})`
+      const source = `url(${files[script]})`
       document.fonts.add(new FontFace(family, source, { weight, unicodeRange: ranges[script] }))
     }
   }

@@ -1,5 +1,6 @@
 import { request } from '@/api/client'
 import { knownFailure } from '@/api/failures'
+import type { UpdatePostGraphqlV3 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, WorkflowRunner } from '@/store'
 
@@ -13,15 +14,8 @@ const updatePostMetadata = graphql(`
   }
 `)
 
-interface PostMetadata {
-  uid: string
-  date: string
-  type: string
-  /** All of them. What is left out stays as it is, here and below. */
-  tags?: string[]
-  caption?: string | null
-  location?: string | null
-}
+/** What is left out stays as it is. */
+type PostMetadata = Pick<UpdatePostGraphqlV3, 'uid' | 'date' | 'type' | 'tags' | 'caption' | 'location'>
 
 /** Details of a post on a Timeline. */
 export const timeline = {

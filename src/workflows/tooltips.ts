@@ -1,4 +1,5 @@
 import { request } from '@/api/client'
+import type { HandleAlertGraphqlV2 } from '@/api/generated/graphql'
 import { graphql, withFragments } from '@/api/graphql'
 import { StateHelper, store } from '@/store'
 
@@ -65,17 +66,10 @@ export const tooltips = {
   },
 
   /** Tells that a hint was shown, or is not to come again. `alertId` is the hint's own id. */
-  async handleAlert({
-    alertId: accountAlertUid,
-    ...flags
-  }: {
-    alertId: string
-    /** 1 or 0, as the next one. */
-    showAgainFlag: number
-    shouldIncrementShownCounter: number
-  }) {
+  async handleAlert({ alertId, ...flags }: Omit<HandleAlertGraphqlV2, 'accountAlertUid'> & { alertId: string }) {
     try {
-      const changed = (await request(handleAlertV2, { inputData: { accountAlertUid, ...flags } })).handleAlertV2
+      const changed = (await request(handleAlertV2, { inputData: { ...flags, accountAlertUid: alertId } }))
+        .handleAlertV2
       const { accountTips } = store.getState()
       if (!accountTips) return false
       const tips = accountTips.map((tip) => (tip.alert.uid === changed.alert.uid ? changed : tip))

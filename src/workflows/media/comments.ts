@@ -1,5 +1,6 @@
 import { request } from '@/api/client'
 import { knownFailure } from '@/api/failures'
+import type { GetPaginatedCommentsArgsGraphql, GetPaginatedLikesArgsGraphql } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, StateHelper } from '@/store'
 
@@ -87,12 +88,6 @@ const getStickersV2 = graphql(`
   }
 `)
 
-interface Page {
-  postUid: string
-  limit: number
-  offset: number
-}
-
 type StickerAnswer = Record<string, { iconUrl: string; stickers?: { id: number; url: string }[] }>
 
 /** What people say and feel about posts, and the words they file them under. */
@@ -123,13 +118,13 @@ export const comments = {
     }
   },
 
-  getTimelinePostComments: (inputData: Page) =>
+  getTimelinePostComments: (inputData: GetPaginatedCommentsArgsGraphql) =>
     request(getTimelinePostComments, { inputData }).then(
       (answer) => answer.getTimelineComments,
       () => undefined,
     ),
 
-  getTimelinePostLikes: (inputData: Page) =>
+  getTimelinePostLikes: (inputData: GetPaginatedLikesArgsGraphql) =>
     request(getTimelinePostLikes, { inputData }).then(
       (answer) => answer.getTimelineLikes,
       () => undefined,

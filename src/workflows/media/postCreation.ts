@@ -1,6 +1,12 @@
 import { request } from '@/api/client'
 import { knownFailure } from '@/api/failures'
-import type { NewPostInput } from '@/api/generated/graphql'
+import type {
+  CreateAudioPostGraphqlV2,
+  CreatedPostFragment,
+  CreateJournalGraphqlV2,
+  CreatePostGraphqlV2,
+  NewPostInput,
+} from '@/api/generated/graphql'
 import { graphql, withFragments } from '@/api/graphql'
 import { storageFullPopUp } from '@/bridge/popUps'
 import { ERROR_MESSAGE, type TimelinePost } from '@/store'
@@ -39,21 +45,27 @@ const createdPost = graphql(`
   }
 `)
 
-const createJournalPostV3 = graphql(`
-  mutation createJournalPostV3($inputData: CreateJournalGraphqlV2!) {
-    createJournalPostV3(inputData: $inputData) {
-      ...CreatedPost
+const createJournalPostV3 = withFragments(
+  graphql(`
+    mutation createJournalPostV3($inputData: CreateJournalGraphqlV2!) {
+      createJournalPostV3(inputData: $inputData) {
+        ...CreatedPost
+      }
     }
-  }
-`)
+  `),
+  createdPost,
+)
 
-const createAudioPostV3 = graphql(`
-  mutation createAudioPostV3($inputData: CreateAudioPostGraphqlV2!) {
-    createAudioPostV3(inputData: $inputData) {
-      ...CreatedPost
+const createAudioPostV3 = withFragments(
+  graphql(`
+    mutation createAudioPostV3($inputData: CreateAudioPostGraphqlV2!) {
+      createAudioPostV3(inputData: $inputData) {
+        ...CreatedPost
+      }
     }
-  }
-`)
+  `),
+  createdPost,
+)
 
 const createMeasurementPostV2 = graphql(`
   mutation createMeasurementPostV2($inputData: CreatePostGraphqlV2!) {
@@ -66,14 +78,10 @@ const createMeasurementPostV2 = graphql(`
   }
 `)
 
+type NewFile = CreatedPostFragment['media'][number]
+
 /** The place reserved for a file. Without an upload address, the queue asks for one. */
-export interface Place {
-  id: string
-  preSignedUrl?: string | null
-  file_name: string
-  specific_prefix?: string | null
-  uploadProcessKey?: string | null
-}
+export type Place = Pick<NewFile, 'id' | 'file_name'> & Partial<NewFile>
 
 /** The place of a file whose post is on the server already. */
 async function placeOf({ media: [file] }: TimelinePost): Promise<Place[]> {
@@ -88,7 +96,13 @@ interface CreatedPost {
 }
 
 async function createOne(
-  post: { timelineUid: string; type: string; date: string; content?: string; media: { local_path: string } | null },
+  post: {
+    timelineUid: string
+    type: string
+    date: string
+    content?: string | null
+    media: { local_path: string } | null
+  },
   send: () => Promise<CreatedPost>,
 ): Promise<CreatedPost> {
   const { timelineUid, type, date, content, media } = post
@@ -100,44 +114,22 @@ async function createOne(
   return created as CreatedPost
 }
 
-interface JournalEntry {
-  caption?: string
-  /** The text. */
-  content?: string
-  timelineUid: string
-  is_commentable: number
-  location?: string
-  /** The photo on this device, if there is one. */
-  file?: string | null
-  date: string
+/** The file of a new post on this device. */
+interface NewPostFile {
   mimetype: string
   /** Decimal megabytes. */
   file_size: number
-  tags?: string[]
 }
 
-interface AudioNote {
+interface JournalEntry extends Omit<CreateJournalGraphqlV2, 'type' | 'media'>, NewPostFile {
+  /** The photo on this device, if there is one. */
+  file?: string | null
+}
+
+interface AudioNote extends Omit<CreateAudioPostGraphqlV2, 'type' | 'media' | 'timelineUid' | 'tags'>, NewPostFile {
   file_path: string
-  caption?: string
-  content?: string
   timelineId: string
-  location?: string
-  file_size: number
-  date: string
-  mimetype: string
-  /** Milliseconds. */
-  duration: number
   tags?: string[]
-}
-
-interface Measurement {
-  content: string
-  date: string
-  /** Centimetres. */
-  height?: number | null
-  /** Kilograms. */
-  weight?: number | null
-  timelineUid: string
 }
 
 /** New posts on the server, each with a place for its file. */
@@ -167,8 +159,10 @@ export const postCreation = {
       : null
     const inputData = { ...entry, type: 'journal', media }
     try {
-      const query = withFragments(createJournalPostV3, createdPost)
-      return await createOne(inputData, async () => (await request(query, { inputData })).createJournalPostV3)
+      return await createOne(
+        inputData,
+        async () => (await request(createJournalPostV3, { inputData })).createJournalPostV3,
+      )
     } catch (failure) {
       const error = knownFailure(failure, [ERROR_MESSAGE.STORAGE_FULL, ERROR_MESSAGE.FORBIDDEN_RESOURCE])
       if (error === ERROR_MESSAGE.STORAGE_FULL) storageFullPopUp()
@@ -181,15 +175,14 @@ export const postCreation = {
     const media = { mimetype, disk_name: 's3', file_size, local_path: file_path }
     const inputData = { ...note, tags: note.tags ?? [], type: 'audio', timelineUid: timelineId, media }
     try {
-      const query = withFragments(createAudioPostV3, createdPost)
-      return await createOne(inputData, async () => (await request(query, { inputData })).createAudioPostV3)
+      return await createOne(inputData, async () => (await request(createAudioPostV3, { inputData })).createAudioPostV3)
     } catch (failure) {
       if (knownFailure(failure, [ERROR_MESSAGE.STORAGE_FULL])) storageFullPopUp()
       return knownFailure(failure, [ERROR_MESSAGE.FORBIDDEN_RESOURCE]) ?? (failure as Error)
     }
   },
 
-  async createMeasurementPost(measurement: Measurement) {
+  async createMeasurementPost(measurement: Omit<CreatePostGraphqlV2, 'type' | 'is_commentable'>) {
     const inputData = { ...measurement, is_commentable: 1, type: 'measurement' }
     try {
       const [post] = await createPostsOnce(

@@ -1,5 +1,6 @@
 import { request } from '@/api/client'
 import { knownFailure } from '@/api/failures'
+import type { UpdatePostGraphqlV3 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { storageFullPopUp } from '@/bridge/popUps'
 import { ERROR_MESSAGE, store, type TimelinePostType, WorkflowRunner } from '@/store'
@@ -28,35 +29,11 @@ const deletePosts = graphql(`
   }
 `)
 
-interface PostUpdate {
+interface PostUpdate extends Omit<UpdatePostGraphqlV3, 'uid' | 'type'> {
   id: string
-  caption: string
-  location?: string
-  /** A journal's text. Left out, it stays as it is. */
-  content?: string
-  /** ISO 8601 in UTC. */
-  date: string
+  type?: TimelinePostType
   /** Tells the type of a post where `type` does not. */
   mimetype?: string
-  type?: TimelinePostType
-  /** Kilograms. */
-  weight?: number
-  /** Centimetres. */
-  height?: number
-  tags?: string[]
-  /** Milliseconds. */
-  duration?: number
-  /** The file that replaces the present one, and is to be uploaded next. */
-  media?: {
-    disk_name: string
-    file_name: string
-    file_path: string
-    file_size: number
-    mimetype: string
-    original_filename: string
-    local_path: string
-  }
-  deleteMedia?: boolean
 }
 
 const typeOf = (mimetype?: string) =>

@@ -1,4 +1,5 @@
 import { request, visitor } from '@/api/client'
+import type { PreferencesSettingsUpdateGraphql } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { saveLanguageToStorage } from '@/localization/languagesStorage'
 import { type PushNotificationSettings, StateHelper, type UnitSystem } from '@/store'
@@ -61,18 +62,10 @@ const sendForgotPasswordLink = graphql(`
   }
 `)
 
-interface Preferences {
-  measurement_metric?: UnitSystem | ''
-  lang?: string
-  /** 1 or 0, as the next one. */
-  isBrisvaleIndicationActivated?: number
-  isProductRecommendationsActivated?: number
-}
-
 /** The user, and what they prefer. */
 export const preferences = {
   /** Sends what is given, and takes over all the settings as the server has them then. */
-  async updatePreferencesSettings({ measurement_metric, lang, ...flags }: Preferences) {
+  async updatePreferencesSettings({ measurement_metric, lang, ...flags }: PreferencesSettingsUpdateGraphql) {
     try {
       const inputData = { ...flags, measurement_metric: measurement_metric || undefined, lang: lang || undefined }
       const settings = (await request(updatePreferencesSettingsV3, { inputData })).updatePreferencesSettingsV3

@@ -36,13 +36,16 @@ export const promptFields = graphql(`
   }
 `)
 
-const getPromptsByAgeCriteriaV2 = graphql(`
-  query getPromptsByAgeCriteriaV2($timelineUid: String!, $age: Float!) {
-    getPromptsByAgeCriteriaV2(timelineUid: $timelineUid, age: $age) {
-      ...PromptFields
+const getPromptsByAgeCriteriaV2 = withFragments(
+  graphql(`
+    query getPromptsByAgeCriteriaV2($timelineUid: String!, $age: Float!) {
+      getPromptsByAgeCriteriaV2(timelineUid: $timelineUid, age: $age) {
+        ...PromptFields
+      }
     }
-  }
-`)
+  `),
+  promptFields,
+)
 
 const dismissPromptV2 = graphql(`
   mutation dismissPromptV2($inputData: DismissPromptGraphqlV2!) {
@@ -72,8 +75,7 @@ interface PromptsWanted {
 export const prompts = {
   async getPromptsByAgeCriteria({ timelineId, reservedItem, responsePayload }: PromptsWanted) {
     try {
-      const operation = withFragments(getPromptsByAgeCriteriaV2, promptFields)
-      const answer = await request(operation, { timelineUid: timelineId, age: ageOn(timelineId) })
+      const answer = await request(getPromptsByAgeCriteriaV2, { timelineUid: timelineId, age: ageOn(timelineId) })
       const chosen = choose(asPrompts(answer.getPromptsByAgeCriteriaV2), reservedItem)
       if (responsePayload) return { [timelineId]: chosen }
       StateHelper.setIn(['prompt', timelineId], chosen)

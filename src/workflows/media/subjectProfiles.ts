@@ -3,6 +3,7 @@ import { request } from '@/api/client'
 import { createOnce } from '@/api/createOnce'
 import { knownFailure } from '@/api/failures'
 import { calendarDay } from '@/api/formats/calendarDay'
+import type { AccountSubjectUpdateGraphqlV2 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { whileSignedIn } from '@/api/session/logout'
 import { storageFullPopUp } from '@/bridge/popUps'
@@ -135,16 +136,7 @@ export const subjectProfiles = {
   },
 
   /** Gives the server's answer in `data`, or the empty text. */
-  async updateBirthdayDate({
-    petType,
-    ...subject
-  }: {
-    uid: string
-    name: string
-    birthday: string
-    type: string
-    petType?: string
-  }) {
+  async updateBirthdayDate({ petType, ...subject }: AccountSubjectUpdateGraphqlV2 & { petType?: string }) {
     try {
       return { data: await request(updateAccountSubjectV2, { accountSubjectInput: { ...subject, pet_type: petType } }) }
     } catch {

@@ -10,39 +10,46 @@ import { ageOn, asPrompts, promptFields } from './prompts'
 const portion = 2000
 const page = 500
 
-const getAllPostsV5 = graphql(`
-  query getAllPostsV5($query: GetAllPostsGraphql!) {
-    getAllPostsV5(query: $query) {
-      hasNextPortion
-      posts {
-        ...PostFields
-        media {
-          albumCollectionsTimeline {
-            id: uid
+const getAllPostsV5 = withFragments(
+  graphql(`
+    query getAllPostsV5($query: GetAllPostsGraphql!) {
+      getAllPostsV5(query: $query) {
+        hasNextPortion
+        posts {
+          ...PostFields
+          media {
+            albumCollectionsTimeline {
+              id: uid
+            }
+          }
+        }
+        prompts {
+          ...PromptFields
+        }
+      }
+    }
+  `),
+  postFields,
+  promptFields,
+)
+
+const getActualDataForAccountV5 = withFragments(
+  graphql(`
+    query getActualDataForAccountV5($query: QueryActualDataForTimelineGraphqlV3!) {
+      getActualDataForAccountV5(query: $query) {
+        dirtyTimestamp
+        itemCount
+        timelines {
+          timelineId: timelineUid
+          posts {
+            ...PostFields
           }
         }
       }
-      prompts {
-        ...PromptFields
-      }
     }
-  }
-`)
-
-const getActualDataForAccountV5 = graphql(`
-  query getActualDataForAccountV5($query: QueryActualDataForTimelineGraphqlV3!) {
-    getActualDataForAccountV5(query: $query) {
-      dirtyTimestamp
-      itemCount
-      timelines {
-        timelineId: timelineUid
-        posts {
-          ...PostFields
-        }
-      }
-    }
-  }
-`)
+  `),
+  postFields,
+)
 
 const getLatestMeasurementsV2 = graphql(`
   query getLatestMeasurementsV2($inputData: GetLatestMeasurementsGraphqlV2!) {
@@ -157,14 +164,13 @@ interface Search {
 
 async function loadAll(load: Load) {
   const query = { timelineUid: load.timelineId, promptCriteria: { age: ageOn(load.timelineId) } }
-  const operation = withFragments(getAllPostsV5, postFields, promptFields)
   for (;;) {
     load.meanwhile = []
     const pages: TimelinePost[][] = []
     let prompts: ReturnType<typeof asPrompts> | undefined
     let hasNextPortion: boolean
     do {
-      const answer = await request(operation, { query: { ...query, offset: pages.length * portion } })
+      const answer = await request(getAllPostsV5, { query: { ...query, offset: pages.length * portion } })
       const { posts, ...rest } = answer.getAllPostsV5
       handleMediasCaching(posts)
       pages.push(addThumbnailsToPosts({ posts: posts as TimelinePost[] }))
@@ -218,13 +224,14 @@ async function bringChanges() {
 
 /** What changed since a moment, by Timeline, and the moment from which the next sync has to go on. */
 async function fetchChanges(since: string | null) {
-  const operation = withFragments(getActualDataForAccountV5, postFields)
   const changes = new Map<string, TimelinePost[][]>()
   let first: { dirtyTimestamp: string; itemCount: number } | undefined
   let offset = 0
   let itemCount: number
   do {
-    const answer = await request(operation, { query: { lastModifiedTimestamp: since, limit: page, offset } })
+    const answer = await request(getActualDataForAccountV5, {
+      query: { lastModifiedTimestamp: since, limit: page, offset },
+    })
     const { timelines, ...rest } = answer.getActualDataForAccountV5
     itemCount = rest.itemCount
     first ??= rest // what changes while the pages are turned belongs to the next sync

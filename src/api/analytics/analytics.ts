@@ -5,7 +5,7 @@ import { analyticsService } from '@/platform/services/analytics'
 import { settings } from '@/platform/settings'
 import { StateHelper, store } from '@/store'
 import { request } from '../client'
-import { AnalyticsName, type ButtonName, type ScreenName } from './names'
+import { AnalyticsName, type ButtonName, type EventName, type ScreenName } from './names'
 
 export const apiHost = new URL(settings.apiUrl).host
 
@@ -17,7 +17,7 @@ const saveAnalyticsData = graphql(`
 
 /** Reports never hold anything up and never fail. No token, password or other secret may be among them. */
 export const analytics = {
-  async logEvent({ eventName, params }: { eventName: string; params?: Record<string, unknown> }) {
+  async logEvent({ eventName, params }: { eventName: EventName; params?: Record<string, unknown> }) {
     const { userId, sessionId } = store.getState()
     analyticsService.logEvent(eventName, {
       user_id: userId,

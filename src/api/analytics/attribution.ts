@@ -22,20 +22,20 @@ export const AppsflyerEvent = {
 } as const
 type AppsflyerEvent = (typeof AppsflyerEvent)[keyof typeof AppsflyerEvent]
 
-const regionalTwins: Partial<Record<AppsflyerEvent, string>> = {
+const regionalTwins: Partial<Record<AppsflyerEvent, `af_${string}`>> = {
   af_sign_up: 'af_sign_up_israel',
   af_ftue_complete: 'af_ftue_complete_israel',
   af_invite: 'af_invite_israel',
 }
 
-export const isIsrael = (region: string) => region === 'IL' || region === 'ISR'
+const isIsrael = (region: string) => region === 'IL' || region === 'ISR'
 
 /** The region of the device's first locale, or "". */
 export const useLocalCountryCode = () => deviceLocale().regionCode ?? ''
 
 export function logAppsflyerEvent(name?: AppsflyerEvent) {
   if (!name) return
-  const send = (eventName: string) => {
+  const send = (eventName: `af_${string}`) => {
     attribution.logEvent(eventName)
     analytics.logEvent({ eventName })
   }

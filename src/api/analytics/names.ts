@@ -92,6 +92,7 @@ export const FacebookAnalyticsName = {
 } as const
 
 type Values<T> = T[keyof T]
-export type EventName = Values<typeof AnalyticsName>
+/** The events of attribution are counted among the others, too. */
+export type EventName = Values<typeof AnalyticsName> | `af_${string}`
 export type ButtonName = Values<typeof AnalyticsButtons>
 export type ScreenName = Values<typeof Screens> | Values<typeof SigninCarousel>

@@ -1,5 +1,4 @@
 import { files } from '@/platform/files'
-import { crashReporter } from '@/platform/services/crashReporter'
 import { StateHelper } from '@/store'
 
 interface Upload {
@@ -46,14 +45,4 @@ export const aws = {
       clearTimeout(timer)
     }
   },
-}
-
-/** The content of a local or remote file. */
-export async function getBlob(address: string): Promise<Blob> {
-  try {
-    return await files.read(address)
-  } catch {
-    crashReporter.message('Error getBlob', 'debug')
-    throw new Error('uriToBlob failed')
-  }
 }

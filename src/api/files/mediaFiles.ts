@@ -2,9 +2,9 @@ import { Image } from 'react-native'
 import { files } from '@/platform/files'
 import { mediaCache } from '@/platform/media/mediaCache'
 import { videoStill } from '@/platform/media/videoStill'
+import { crashReporter } from '@/platform/services/crashReporter'
 import { settings } from '@/platform/settings'
 import type { MediaSize, PostMedia, TimelinePostType } from '@/store'
-import { getBlob } from './aws'
 
 const { nonCachedUrl, cachedUrl } = settings
 
@@ -108,9 +108,10 @@ export async function getFileSize(address?: string | null): Promise<number> {
 export async function getMediaInfo(address?: string | null) {
   if (!address) return undefined
   try {
-    const { size, type } = await getBlob(address)
+    const { size, type } = await files.read(address)
     return { size: size / mebibyte, mimetype: type.split('/')[1], type }
   } catch {
+    crashReporter.message('Error getBlob', 'debug')
     return undefined
   }
 }

@@ -2,7 +2,7 @@ import { AnalyticsName } from '@/api/analytics/names'
 import { knownFailure, messageOf } from '@/api/failures'
 import { convertDateToStringForSending } from '@/api/formats/dates'
 import { convertBytesToMb } from '@/api/formats/units'
-import { somethingWentWrongPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
+import { somethingWentWrongPopUp, storageFullPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
 import { crashReporter } from '@/platform/services/crashReporter'
 import {
   ERROR_MESSAGE,
@@ -102,11 +102,13 @@ function explain(failure: Error | string) {
   else somethingWentWrongPopUp()
 }
 
-/** The service names the Timelines without room; the screens that offer them say so. */
+/** The screens that offer Timelines say which of them have no room left, if the service has named them. */
 function noteFullTimelines(message: string) {
   try {
     StateHelper.setIn(['timelinesWithFullStorage'], JSON.parse(message).timelineIds)
-  } catch {} // a text without names, which has been shown
+  } catch {
+    storageFullPopUp()
+  }
 }
 
 async function noteFirstUpload() {

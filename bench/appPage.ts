@@ -3,9 +3,9 @@ import { momentOfLatestAnswer } from '@/api/serverClock'
 import '@/app/workflows'
 import { openEncryptedStorage } from '@/platform/encryptedStorage'
 import { files } from '@/platform/files'
-import { processQueue } from '@/screens/uploads/processQueue'
-import { takeOverCreated } from '@/screens/uploads/takeOverCreated'
 import { persist, StateHelper, store, WorkflowRunner } from '@/store'
+import { processQueue } from '@/workflows/uploads/processQueue'
+import { takeOverCreated } from '@/workflows/uploads/takeOverCreated'
 
 const send = globalThis.fetch
 const asked: [string, RequestInit?][] = []

@@ -2,9 +2,9 @@ import { useEffect } from 'react'
 import { useAppState } from '@/platform/app/useAppState'
 import { useIsConnected } from '@/platform/device/network'
 import { useCustomSelector } from '@/store'
-import { processQueue } from './processQueue'
-import { rebuildQueue } from './rebuildQueue'
-import { takeOverCreated } from './takeOverCreated'
+import { processQueue } from '@/workflows/uploads/processQueue'
+import { rebuildQueue } from '@/workflows/uploads/rebuildQueue'
+import { takeOverCreated } from '@/workflows/uploads/takeOverCreated'
 
 /** Carries the files of new posts and album items into the storage, for as long as the app runs. */
 export function TimelineUploadObserver() {

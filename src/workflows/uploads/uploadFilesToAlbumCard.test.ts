@@ -54,7 +54,7 @@ test('saved items wait in the upload queue, beside whatever a picker has staged,
   expect(device.store.getState().timelinePostsToUpload).toEqual(staged)
   await vi.waitFor(() => expect(device.store.getState().copiedMediasToTimelineIds).toHaveLength(2))
 
-  const { processQueue } = await import('@/screens/uploads/processQueue')
+  const { processQueue } = await import('./processQueue')
   await processQueue()
   expect(queue()).toEqual([])
   await vi.waitFor(async () => {

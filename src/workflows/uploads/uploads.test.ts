@@ -1,9 +1,9 @@
 import sharp from 'sharp'
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
-import { createUser } from '../../../server/accounts/users.ts'
-import { createSubject } from '../../../server/subjects/subjects.ts'
-import { type Device, newDevice, signIn } from '../../../test/device.ts'
-import { control, server } from '../../../test/service.ts'
+import { createUser } from '@/../server/accounts/users.ts'
+import { createSubject } from '@/../server/subjects/subjects.ts'
+import { type Device, newDevice, signIn } from '@/../test/device.ts'
+import { control, server } from '@/../test/service.ts'
 
 let picture: Uint8Array<ArrayBuffer>
 let timelines: string[]

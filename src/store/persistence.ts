@@ -23,8 +23,10 @@ const migrations: Record<number, Partial<RootState>> = {
 
 const persistedKeys = rootStateKeys.filter((key) => rootStateTable[key].persisted)
 
+type KeptState = RootState & { version: number }
+
 /** How deep a large value is cut into records of its own: posts by Timeline, album trees by album. */
-const depths: Partial<Record<keyof RootState, number>> = { media: 2, albumsData: 3 }
+const depths: Partial<Record<keyof KeptState, number>> = { media: 2, albumsData: 3 }
 
 /** The records in the storage. One whose content is not known is written anew or removed. */
 type Kept = Map<string, Part | undefined>
@@ -84,15 +86,15 @@ function readableUploadQueue(read: (name: string) => string | undefined): Partia
 }
 
 function follow(storage: EncryptedStorage, kept: Kept) {
-  let written: Partial<RootState> = {}
+  let written: Partial<KeptState> = {}
   let timer: ReturnType<typeof setTimeout> | undefined
 
   persist.flush = () => {
     clearTimeout(timer)
     timer = undefined
-    const state = store.getState()
+    const state: KeptState = { ...store.getState(), version }
     const changes = new Map<string, string | undefined>()
-    for (const key of persistedKeys) {
+    for (const key of ['version', ...persistedKeys] as const) {
       if (key in written && state[key] === written[key]) continue
       const parts = split(key, state[key], depths[key])
       for (const [name, part] of parts) {
@@ -108,7 +110,6 @@ function follow(storage: EncryptedStorage, kept: Kept) {
     }
     written = state
     if (!changes.size) return
-    changes.set('version', String(version))
     storage.write(changes).catch(() => {
       for (const name of changes.keys()) kept.set(name, undefined)
       written = {}

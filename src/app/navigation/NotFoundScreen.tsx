@@ -1,5 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
 import { accentDefault, FONT_MONTSERRAT } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
@@ -11,9 +12,12 @@ export function NotFoundScreen() {
   return (
     <View style={styles.screen}>
       <Text style={styles.title}>{t('ThisScreenDoesntExist')}</Text>
-      <Pressable role="button" style={styles.button} onPress={() => navigation.dispatch(StackActions.replace('Root'))}>
-        <Text style={styles.link}>{t('GoToHomeScreen')}</Text>
-      </Pressable>
+      <CustomPressable
+        title={t('GoToHomeScreen')}
+        buttonStyle={styles.button}
+        titleStyle={styles.link}
+        onPress={() => navigation.dispatch(StackActions.replace('Root'))}
+      />
     </View>
   )
 }
@@ -22,5 +26,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
   title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 20 },
   button: { marginTop: 15, paddingVertical: 15 },
-  link: { fontSize: 14, color: accentDefault },
+  link: { fontFamily: FONT_MONTSERRAT.REGULAR, fontSize: 14, color: accentDefault },
 })

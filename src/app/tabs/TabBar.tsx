@@ -1,19 +1,18 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import { CommonActions } from '@react-navigation/native'
 import type { RefObject } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { SmallConfettiAnimation } from '@/assets/animations/smallConfetti'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { FadeIn300, FadeOut300 } from '@/components/motion'
 import { Text } from '@/components/Text'
-import { accentDefault, DeviceMetrics, FONT_MONTSERRAT, txtIcnDefault, white } from '@/components/tokens'
+import { accentDefault, BADGE_ALBUM_TAB_DELAY, DeviceMetrics, FONT_MONTSERRAT, white } from '@/components/tokens'
 import { Badge } from '@/components/widgets/Badge'
 import { useTranslation } from '@/localization/translate'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import { useCustomSelector } from '@/store'
 import { tabs } from './tabs'
-
-const albumsBadgeDelay = 1400
 
 interface TabBarProps extends BottomTabBarProps {
   celebration: RefObject<AnimationHandle | null>
@@ -50,19 +49,20 @@ export function TabBar({ state, navigation, insets, celebration }: TabBarProps) 
         }
 
         return (
-          <Pressable
+          <CustomPressable
             key={route.key}
             role="tab"
             aria-selected={isActive}
             aria-label={title}
+            pressedOpacity={0.5}
+            buttonStyle={styles.tab}
             onPress={open}
-            style={styles.tab}
           >
             <View>
               <tab.Icon active={isActive} />
               {badged.includes(tab.name) && (
                 <Badge
-                  fadeInDelay={tab.name === 'BrisvaleTab' ? albumsBadgeDelay : 0}
+                  fadeInDelay={tab.name === 'BrisvaleTab' ? BADGE_ALBUM_TAB_DELAY : 0}
                   containerStyle={styles.badge}
                   dotStyle={styles.dot}
                 />
@@ -78,7 +78,7 @@ export function TabBar({ state, navigation, insets, celebration }: TabBarProps) 
               )}
             </View>
             <Text style={[styles.title, isActive && styles.activeTitle]}>{title}</Text>
-          </Pressable>
+          </CustomPressable>
         )
       })}
     </Animated.View>
@@ -93,10 +93,10 @@ const styles = StyleSheet.create({
     paddingBottom: 10,
     backgroundColor: white,
   },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
+  tab: { flex: 1, justifyContent: 'flex-end' },
   badge: { position: 'absolute', top: 0, right: 1, width: 12, height: 12 },
   dot: { width: 9, height: 9 },
   confetti: { position: 'absolute', top: -40, alignSelf: 'center', width: 100, height: 100, pointerEvents: 'none' },
-  title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 10, color: txtIcnDefault },
+  title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 10 },
   activeTitle: { color: accentDefault },
 })

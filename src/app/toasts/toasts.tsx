@@ -1,6 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import type { PropsWithChildren } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { rootNavigate } from '@/bridge/navigation'
 import { type CopiedCard, hideToast, type ToastData, type ToastType } from '@/bridge/toasts'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SuccessIcon } from '@/components/icons/SuccessIcon'
 import { Text } from '@/components/Text'
 import { alertDefault, black, DeviceMetrics, FONT_MONTSERRAT, txtIcnDefault, white } from '@/components/tokens'
@@ -88,7 +90,7 @@ export function ExtraToast({ data }: ToastProps<'extraToast'>) {
   )
 }
 
-interface PillProps extends React.PropsWithChildren {
+interface PillProps extends PropsWithChildren {
   onPress?: () => void
   action?: string
   isHigh?: boolean
@@ -97,23 +99,23 @@ interface PillProps extends React.PropsWithChildren {
 /** What all but the plain notes look like: a white pill with a sign of success. */
 function Pill({ onPress, action, isHigh, children }: PillProps) {
   return (
-    <Pressable
-      role={onPress && 'button'}
+    <CustomPressable
+      role={onPress ? 'button' : 'none'}
       disabled={!onPress}
+      pressedOpacity={0.5}
+      buttonStyle={[styles.pill, isHigh && styles.high]}
       onPress={onPress}
-      style={[styles.pill, isHigh && styles.high]}
     >
       <SuccessIcon />
       <View style={styles.content}>{children}</View>
       {!!action && <Text style={styles.action}>{action}</Text>}
-    </Pressable>
+    </CustomPressable>
   )
 }
 
 const styles = StyleSheet.create({
   pill: {
     flexDirection: 'row',
-    alignItems: 'center',
     gap: 14,
     width: DeviceMetrics.window.width - 20,
     paddingHorizontal: 20,

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import {
   type AccessibilityRole,
   type Insets,
@@ -6,62 +5,45 @@ import {
   StyleSheet,
   type TextStyle,
   TouchableOpacity,
+  type TouchableOpacityProps,
   type ViewStyle,
 } from 'react-native'
 import { TouchArea } from '@/platform/views/TouchArea'
 import { Text } from '../Text'
 import { FONT_MONTSERRAT, horizontalScale } from '../tokens'
 
-export interface CustomPressableProps {
+interface CustomPressableProps extends Omit<TouchableOpacityProps, 'role' | 'style' | 'activeOpacity' | 'hitSlop'> {
+  /** Without one it wants an `aria-label`, unless a text is among its children. */
   title?: string
-  /** What a screen reader says of a control without a text. */
-  label?: string
   role?: AccessibilityRole
-  /** Whether a switch is on, or a box ticked. */
-  isChecked?: boolean
-  disabled?: boolean
   pressedOpacity?: number
   hitSlop?: Insets
   buttonStyle?: StyleProp<ViewStyle>
   titleStyle?: StyleProp<TextStyle>
-  testID?: string
-  onPress?: () => void
-  onLongPress?: () => void
-  children?: ReactNode
 }
 
 /** An area that dims while it is pressed. Whatever can be pressed in the app is made of it. */
 export function CustomPressable({
   title,
-  label,
   role = 'button',
-  isChecked,
-  disabled = false,
   pressedOpacity = 0.2,
   hitSlop,
   buttonStyle,
   titleStyle,
-  testID,
-  onPress = () => {},
-  onLongPress,
   children,
+  ...touchable
 }: CustomPressableProps) {
   return (
     <TouchableOpacity
       accessibilityRole={role}
-      aria-label={label}
-      aria-checked={isChecked}
       activeOpacity={pressedOpacity}
-      disabled={disabled}
       hitSlop={hitSlop}
-      testID={testID}
       style={[styles.area, buttonStyle]}
-      onPress={onPress}
-      onLongPress={onLongPress}
+      {...touchable}
     >
       {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
       {children}
-      {hitSlop && !disabled && <TouchArea reach={hitSlop} />}
+      {hitSlop && !touchable.disabled && <TouchArea reach={hitSlop} />}
     </TouchableOpacity>
   )
 }

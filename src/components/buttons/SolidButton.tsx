@@ -1,7 +1,15 @@
 import { memo } from 'react'
 import { type ColorValue, StyleSheet } from 'react-native'
 import { Text } from '../Text'
-import { btnDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, transparent, txtIcnDefault } from '../tokens'
+import {
+  btnDefault,
+  btnDisabled,
+  ELEMENTS_DIMENSIONS,
+  FONT_MONTSERRAT,
+  transparent,
+  txtDisabled,
+  txtIcnDefault,
+} from '../tokens'
 import { Preloader } from '../widgets/Preloader'
 import { CustomPressable } from './CustomPressable'
 
@@ -12,7 +20,9 @@ interface SolidButtonProps {
   titleSize?: number
   titleFont?: string
   func?: () => void
-  /** Stops presses and leaves the look to the caller. */
+  /** Grey while something is missing. */
+  isReady?: boolean
+  /** Stops presses, whatever it looks like. */
   disabled?: boolean
   width?: number
   height?: number
@@ -28,8 +38,9 @@ interface SolidButtonProps {
 /** The app's standard button. */
 export const SolidButton = memo(function SolidButton({
   title,
-  colorTitle = txtIcnDefault,
-  color = btnDefault,
+  isReady = true,
+  colorTitle = isReady ? txtIcnDefault : txtDisabled,
+  color = isReady ? btnDefault : btnDisabled,
   titleSize = 18,
   titleFont = FONT_MONTSERRAT.SEMI_BOLD,
   func,
@@ -45,7 +56,7 @@ export const SolidButton = memo(function SolidButton({
 }: SolidButtonProps) {
   return (
     <CustomPressable
-      label={title}
+      aria-label={title}
       disabled={disabled}
       testID={testID}
       buttonStyle={{
@@ -58,7 +69,7 @@ export const SolidButton = memo(function SolidButton({
       onPress={func}
     >
       {shouldRenderLoadingAnimation && loading ? (
-        <Preloader showPreloader whitePreloader containerStyles={styles.loading} />
+        <Preloader showPreloader whitePreloader isConfined />
       ) : (
         <Text style={[styles.title, { color: colorTitle, fontSize: titleSize, fontFamily: titleFont }]}>{title}</Text>
       )}
@@ -68,5 +79,4 @@ export const SolidButton = memo(function SolidButton({
 
 const styles = StyleSheet.create({
   title: { lineHeight: 22, textAlign: 'center', textAlignVertical: 'center' },
-  loading: { width: '100%', height: '100%', backgroundColor: transparent },
 })

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useAnimatedRef, useScrollOffset } from 'react-native-reanimated'
 import { ImportPhotos } from '@/platform/media/ImportPhotos'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { DeviceMetrics, transparent, white } from '../tokens'
+import { DeviceMetrics, white } from '../tokens'
 import { Preloader } from '../widgets/Preloader'
 import { ContentSelectionItem } from './ContentSelectionItem'
 import { DateBubble } from './DateBubble'
@@ -78,13 +78,10 @@ export function DeviceGrid(props: DeviceGridProps) {
           return asset && dateOf(asset)
         }}
       />
-      <Preloader showPreloader={isLoading && !assets.length} containerStyles={styles.loading} />
+      <Preloader showPreloader={isLoading && !assets.length} isConfined />
       <ImportPhotos />
     </View>
   )
 }
 
-const styles = StyleSheet.create({
-  grid: { flex: 1, backgroundColor: white },
-  loading: { width: '100%', height: '100%', backgroundColor: transparent },
-})
+const styles = StyleSheet.create({ grid: { flex: 1, backgroundColor: white } })

@@ -83,12 +83,12 @@ function Preview<Asset extends Previewed>({
         ) : (
           <Image source={uri} contentFit="cover" style={StyleSheet.absoluteFill} onLoadEnd={() => setIsReady(true)} />
         )}
-        <Preloader showPreloader={!isReady} containerStyles={[box, styles.loading]} />
+        <Preloader showPreloader={!isReady} isConfined />
       </View>
       {onSelect && (
         <CustomPressable
           role="checkbox"
-          isChecked={isTicked}
+          aria-checked={isTicked}
           hitSlop={HIT_SLOP.big}
           buttonStyle={styles.select}
           onPress={select}
@@ -123,7 +123,6 @@ const styles = StyleSheet.create({
   screen: { position: 'absolute', width: fullWidth, height: '100%', alignItems: 'center', justifyContent: 'center' },
   beside: { ...StyleSheet.absoluteFill, cursor: 'auto' },
   box: { borderRadius: 15, overflow: 'hidden', backgroundColor: btnDisabled },
-  loading: { backgroundColor: transparent },
   select: {
     flexDirection: 'row',
     alignSelf: 'flex-end',

@@ -14,7 +14,7 @@ export function EyeButton({ isHidden, onChange, left }: EyeButtonProps) {
   const { t } = useTranslation()
   return (
     <CustomPressable
-      label={isHidden ? t('miniMenu.revealRecoTitle') : t('miniMenu.hideRecoTitle')}
+      aria-label={isHidden ? t('miniMenu.revealRecoTitle') : t('miniMenu.hideRecoTitle')}
       testID={isHidden ? 'closedEye' : undefined}
       buttonStyle={[styles.button, left === undefined ? styles.atTheEnd : { left }]}
       onPress={() => onChange(!isHidden)}

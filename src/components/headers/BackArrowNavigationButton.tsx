@@ -32,7 +32,7 @@ export function BackArrowNavigationButton({
   return (
     <View style={[styles.block, disabled && styles.hidden, placement]} aria-hidden={disabled}>
       <CustomPressable
-        label={renderCross ? t('achievementCloseButtonLabel') : t('GoBack')}
+        aria-label={renderCross ? t('achievementCloseButtonLabel') : t('GoBack')}
         disabled={disabled}
         hitSlop={HIT_SLOP.middle}
         testID={testId}

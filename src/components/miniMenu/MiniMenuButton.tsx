@@ -1,8 +1,8 @@
 import { type ComponentRef, memo, type ReactNode, useEffect, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { analytics } from '@/api/analytics/analytics'
 import { AnalyticsButtons } from '@/api/analytics/names'
 import { useTranslation } from '@/localization/translate'
+import { WorkflowRunner } from '@/store'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { ThreeDotsIcon } from '../icons/menu/ThreeDotsIcon'
 import { Popover } from '../modals/Popover'
@@ -38,7 +38,7 @@ export const MiniMenuButton = memo(function MiniMenuButton({
   const isThere = useStaysFor(MINI_MENU_CLOSE_DELAY, modalState)
 
   const open = () => {
-    analytics.logButtonTap({ button: AnalyticsButtons.MiniMenu })
+    WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.MiniMenu })
     setModalState(true)
   }
 
@@ -46,10 +46,13 @@ export const MiniMenuButton = memo(function MiniMenuButton({
     <View style={[styles.wrapper, wrapperButtonStyle]}>
       <View ref={anchor} collapsable={false}>
         {customTrigger ? (
-          <CustomPressable onPress={open}>{customTrigger}</CustomPressable>
+          <CustomPressable aria-expanded={modalState} onPress={open}>
+            {customTrigger}
+          </CustomPressable>
         ) : (
           <CustomPressable
-            label={t('ChangeDetails')}
+            aria-label={t('ChangeDetails')}
+            aria-expanded={modalState}
             hitSlop={HIT_SLOP.middle}
             buttonStyle={[styles.button, iconWrapperButtonStyle]}
             onPress={open}

@@ -1,24 +1,10 @@
 import type { ReactNode } from 'react'
-import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { useTranslation } from '@/localization/translate'
-import { CustomPressable } from '../buttons/CustomPressable'
-import { bgDefault, btnDefault, txtDisabled } from '../tokens'
-import { DialogCard } from './DialogCard'
-import { Modal } from './Modal'
+import { Dialog, type DialogProps } from './Dialog'
+import { DialogButton } from './DialogButton'
 
-interface ConfirmModalProps {
-  stateModal: boolean
-  /** Called with false by whatever asks to close. */
-  closeModal: (isShown: false) => void
-  bgColor?: ColorValue
-  title?: string
-  /** Can hold spans in <bold>. */
-  description?: string
-  titleStyles?: StyleProp<TextStyle>
-  descriptionStyles?: StyleProp<TextStyle>
-  icon?: ReactNode
-  iconStyles?: StyleProp<ViewStyle>
-  hideCross?: boolean
+interface ConfirmModalProps extends Omit<DialogProps, 'share' | 'children'> {
   /** Stands between the text and the main button. */
   confirmInput?: ReactNode
   onConfirmPress?: () => void
@@ -29,21 +15,11 @@ interface ConfirmModalProps {
   disableButton?: boolean
   /** Stands below the main button. */
   extraButton?: ReactNode
-  closeByTapOnOverlay?: boolean
 }
 
 /** A question or a notice with one main button. */
 export function ConfirmModal({
-  stateModal,
-  closeModal,
-  bgColor,
-  title,
-  description,
-  titleStyles,
   descriptionStyles,
-  icon,
-  iconStyles,
-  hideCross = false,
   confirmInput,
   onConfirmPress,
   buttonTitle,
@@ -52,46 +28,24 @@ export function ConfirmModal({
   hideButton = false,
   disableButton = false,
   extraButton,
-  closeByTapOnOverlay,
+  ...dialog
 }: ConfirmModalProps) {
   const { t } = useTranslation()
-  const close = () => closeModal(false)
-
   return (
-    <Modal isShown={stateModal} onClose={close} closesByTapOutside={closeByTapOnOverlay} label={title}>
-      <DialogCard
-        color={bgColor}
-        onClose={hideCross ? undefined : close}
-        icon={icon}
-        iconStyle={iconStyles}
-        title={title}
-        titleStyle={titleStyles}
-        description={description}
-        descriptionStyle={descriptionStyles}
-      >
-        {confirmInput}
-        {!hideButton && (
-          <CustomPressable
-            title={buttonTitle ?? t('Confirm')}
-            disabled={disableButton}
-            buttonStyle={[dialogButton.button, disableButton && styles.disabled, buttonStyles]}
-            titleStyle={[dialogButton.title, disableButton && styles.disabledTitle, buttonTitleStyles]}
-            onPress={onConfirmPress}
-          />
-        )}
-        {extraButton}
-      </DialogCard>
-    </Modal>
+    <Dialog share={0.9} descriptionStyles={[styles.description, descriptionStyles]} {...dialog}>
+      {confirmInput}
+      {!hideButton && (
+        <DialogButton
+          title={buttonTitle ?? t('Confirm')}
+          disabled={disableButton}
+          buttonStyle={buttonStyles}
+          titleStyle={buttonTitleStyles}
+          onPress={onConfirmPress}
+        />
+      )}
+      {extraButton}
+    </Dialog>
   )
 }
 
-/** The main button of a dialog. */
-export const dialogButton = StyleSheet.create({
-  button: { width: '100%', height: 51, marginTop: 24, borderRadius: 46, backgroundColor: btnDefault },
-  title: { fontSize: 18 },
-})
-
-const styles = StyleSheet.create({
-  disabled: { backgroundColor: bgDefault },
-  disabledTitle: { color: txtDisabled },
-})
+const styles = StyleSheet.create({ description: { fontSize: 14 } })

@@ -1,9 +1,9 @@
-import { type ComponentRef, type PropsWithChildren, useEffect, useEffectEvent, useRef } from 'react'
+import { type ComponentRef, type PropsWithChildren, useRef } from 'react'
 import { type ColorValue, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
-import { hardwareBack } from '@/platform/input/hardwareBack'
 import { useDialogFocus } from '@/platform/input/useDialogFocus'
 import { black25 } from '../tokens'
+import { useHardwareBack } from '../useHardwareBack'
 import { Overlay } from './Overlay'
 
 interface ModalProps extends PropsWithChildren {
@@ -38,17 +38,8 @@ function Layer({
   children,
 }: Omit<ModalProps, 'isShown'>) {
   const dialog = useRef<ComponentRef<typeof View>>(null)
-  const close = useEffectEvent(() => onClose?.())
   useDialogFocus(dialog)
-
-  useEffect(
-    () =>
-      hardwareBack.listen(() => {
-        close()
-        return true
-      }),
-    [],
-  )
+  useHardwareBack(() => onClose?.())
 
   return (
     <Animated.View entering={entering} exiting={exiting} style={[styles.layer, { backgroundColor: backdropColor }]}>

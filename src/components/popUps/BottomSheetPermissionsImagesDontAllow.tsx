@@ -2,13 +2,13 @@ import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
 import { permissions } from '@/platform/device/permissions'
-import { CustomPressable } from '../buttons/CustomPressable'
+import { SolidButton } from '../buttons/SolidButton'
 import { RichText } from '../RichText'
-import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
+import type { BottomSheetRef } from '../sheets/BottomSheet'
+import { NoticeSheet } from '../sheets/NoticeSheet'
 import { Text } from '../Text'
-import { btnDefault, FONT_MONTSERRAT, horizontalScale } from '../tokens'
+import { FONT_MONTSERRAT, horizontalScale } from '../tokens'
 import { PermissionsImagesDontAllowImage } from './PermissionPictures'
-import { SheetContent } from './SheetContent'
 
 const steps = [
   'bottomSheetPermissionsImagesDontAllow.step1',
@@ -30,7 +30,6 @@ export function BottomSheetPermissionsImagesDontAllow({
 }: BottomSheetPermissionsImagesDontAllowProps) {
   const { t } = useTranslation()
   const sheet = useRef<BottomSheetRef>(null)
-  const title = t('bottomSheetPermissionsImagesDontAllow.title')
 
   useEffect(() => {
     if (showBottomSheet) sheet.current?.present()
@@ -43,30 +42,26 @@ export function BottomSheetPermissionsImagesDontAllow({
   }
 
   return (
-    <BottomSheet ref={sheet} isClosable={false} handle="none" label={title} onDismiss={closeModal}>
-      <SheetContent
-        hasHandle={false}
-        picture={<PermissionsImagesDontAllowImage />}
-        title={title}
-        description={t('bottomSheetPermissionsImagesDontAllow.description')}
-        descriptionStyle={styles.description}
-        onClose={close}
-      >
-        <View style={styles.steps}>
-          {steps.map((step, i) => (
-            <View key={step} style={styles.step}>
-              <Text style={[styles.text, styles.number]}>{i + 1}.</Text>
-              <RichText style={styles.text}>{t(step)}</RichText>
-            </View>
-          ))}
-        </View>
-        <CustomPressable
-          title={t('bottomSheetPermissionsImagesDontAllow.settingsButtonTitle')}
-          buttonStyle={styles.button}
-          onPress={openSettings}
-        />
-      </SheetContent>
-    </BottomSheet>
+    <NoticeSheet
+      ref={sheet}
+      isClosable={false}
+      picture={<PermissionsImagesDontAllowImage />}
+      title={t('bottomSheetPermissionsImagesDontAllow.title')}
+      description={t('bottomSheetPermissionsImagesDontAllow.description')}
+      descriptionStyle={styles.description}
+      onClose={close}
+      onDismiss={closeModal}
+    >
+      <View style={styles.steps}>
+        {steps.map((step, i) => (
+          <View key={step} style={styles.step}>
+            <Text style={[styles.text, styles.number]}>{i + 1}.</Text>
+            <RichText style={styles.text}>{t(step)}</RichText>
+          </View>
+        ))}
+      </View>
+      <SolidButton title={t('bottomSheetPermissionsImagesDontAllow.settingsButtonTitle')} func={openSettings} />
+    </NoticeSheet>
   )
 }
 
@@ -76,5 +71,4 @@ const styles = StyleSheet.create({
   step: { flexDirection: 'row' },
   text: { flexShrink: 1, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: horizontalScale(14), lineHeight: 30 },
   number: { width: 22, flexShrink: 0 },
-  button: { width: '100%', height: 55, borderRadius: 30, backgroundColor: btnDefault },
 })

@@ -1,13 +1,13 @@
-import { type Ref, useImperativeHandle, useRef } from 'react'
-import { StyleSheet } from 'react-native'
+import type { RefObject } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { rootNavigate } from '@/bridge/navigation'
 import { useTranslation } from '@/localization/translate'
 import { permissions } from '@/platform/device/permissions'
-import { CustomPressable } from '../buttons/CustomPressable'
-import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
-import { btnDefault, horizontalScale } from '../tokens'
+import { SolidButton } from '../buttons/SolidButton'
+import type { BottomSheetRef } from '../sheets/BottomSheet'
+import { NoticeSheet } from '../sheets/NoticeSheet'
+import { btnDefault, horizontalScale, transparent } from '../tokens'
 import { PermissionsImagesLimitedImage } from './PermissionPictures'
-import { SheetContent } from './SheetContent'
 
 /** Tells the caller to go on to its picker. */
 interface Outcome {
@@ -16,7 +16,7 @@ interface Outcome {
 }
 
 interface BottomSheetPermissionsImagesLimitedProps {
-  bottomSheetRef: Ref<BottomSheetRef>
+  bottomSheetRef: RefObject<BottomSheetRef | null>
   /** The person is content with the photos that the app may see. */
   onDismiss?: (outcome: Outcome) => void
 }
@@ -27,12 +27,8 @@ export function BottomSheetPermissionsImagesLimited({
   onDismiss,
 }: BottomSheetPermissionsImagesLimitedProps) {
   const { t } = useTranslation()
-  const sheet = useRef<BottomSheetRef>(null)
-  const title = t('bottomSheetPermissionsImagesLimitedAccessTitle')
   const learn = t('bottomSheetPermissionsImagesLimitedAccessLearnMoreButtonTitle')
-  const present = () => sheet.current?.present()
-  const dismiss = async () => sheet.current?.dismiss()
-  useImperativeHandle(bottomSheetRef, () => ({ present, dismiss }))
+  const dismiss = () => bottomSheetRef.current?.dismiss()
 
   const goOn = () => {
     onDismiss?.({ disableBackButton: false, closeBottomSheetPermissionsImagesLimited: true })
@@ -51,48 +47,45 @@ export function BottomSheetPermissionsImagesLimited({
     goOn()
   }
 
-  const buttons = [
-    {
-      title: t('bottomSheetPermissionsImagesLimitedAccessAllowFullAccessButtonTitle'),
-      look: styles.filled,
-      onPress: allowAll,
-    },
-    {
-      title: t('bottomSheetPermissionsImagesLimitedAccessSelectIndividualButtonTitle'),
-      look: styles.outlined,
-      onPress: selectPhotos,
-    },
-    { title: t('bottomSheetPermissionsImagesLimitedAccessKeepCurrentButtonTitle'), look: undefined, onPress: goOn },
-  ]
-
   return (
-    <BottomSheet ref={sheet} isClosable={false} handle="none" label={title}>
-      <SheetContent
-        hasHandle={false}
-        picture={<PermissionsImagesLimitedImage />}
-        title={title}
-        description={`${t('bottomSheetPermissionsImagesLimitedAccessDescription')} <touch>${learn}</touch>`}
-        onTouch={learnMore}
-        descriptionStyle={styles.description}
-        onClose={dismiss}
-      >
-        {buttons.map(({ look, ...button }) => (
-          <CustomPressable
-            key={button.title}
-            {...button}
-            buttonStyle={[styles.button, look]}
-            titleStyle={styles.title}
-          />
-        ))}
-      </SheetContent>
-    </BottomSheet>
+    <NoticeSheet
+      ref={bottomSheetRef}
+      isClosable={false}
+      picture={<PermissionsImagesLimitedImage />}
+      title={t('bottomSheetPermissionsImagesLimitedAccessTitle')}
+      description={`${t('bottomSheetPermissionsImagesLimitedAccessDescription')} <touch>${learn}</touch>`}
+      onTouch={learnMore}
+      descriptionStyle={styles.description}
+      onClose={dismiss}
+    >
+      <View style={styles.buttons}>
+        <SolidButton
+          title={t('bottomSheetPermissionsImagesLimitedAccessAllowFullAccessButtonTitle')}
+          titleSize={titleSize}
+          func={allowAll}
+        />
+        <SolidButton
+          title={t('bottomSheetPermissionsImagesLimitedAccessSelectIndividualButtonTitle')}
+          titleSize={titleSize}
+          color={transparent}
+          borderColor={btnDefault}
+          borderWidth={2}
+          func={selectPhotos}
+        />
+        <SolidButton
+          title={t('bottomSheetPermissionsImagesLimitedAccessKeepCurrentButtonTitle')}
+          titleSize={titleSize}
+          color={transparent}
+          func={goOn}
+        />
+      </View>
+    </NoticeSheet>
   )
 }
 
+const titleSize = horizontalScale(16)
+
 const styles = StyleSheet.create({
   description: { fontSize: horizontalScale(14) },
-  button: { width: '100%', height: 55, borderRadius: 30, marginTop: 8 },
-  filled: { backgroundColor: btnDefault },
-  outlined: { borderWidth: 2, borderColor: btnDefault },
-  title: { fontSize: horizontalScale(16) },
+  buttons: { marginTop: 8, gap: 8 },
 })

@@ -3,10 +3,10 @@ import { type TextKey, useTranslation } from '@/localization/translate'
 import { InviteSentArt } from '../art/InviteSentArt'
 import { NotificationPromptArt } from '../art/NotificationPromptArt'
 import { SolidButton } from '../buttons/SolidButton'
-import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
+import type { BottomSheetRef } from '../sheets/BottomSheet'
+import { NoticeSheet } from '../sheets/NoticeSheet'
 import { txtMute, white } from '../tokens'
 import { MediaPermissionIcon } from './PermissionPictures'
-import { SheetContent } from './SheetContent'
 
 export const PermissionBottomSheetType = { MEDIA_PERMISSION: 0, NOTIFICATION_PERMISSION: 1, INVITE_SENT: 2 } as const
 type PermissionBottomSheetType = (typeof PermissionBottomSheetType)[keyof typeof PermissionBottomSheetType]
@@ -94,18 +94,16 @@ export function PermissionBottomSheet({
   }
 
   return (
-    <BottomSheet ref={sheet} label={t(title)} onDismiss={onDismiss}>
-      <SheetContent
-        picture={picture}
-        title={t(title)}
-        description={t(description)}
-        onClose={hasCross ? dismiss : undefined}
-      >
-        <SolidButton title={t(firstButton)} height={55} func={agree} />
-        {secondButton && (
-          <SolidButton title={t(secondButton)} height={55} color={white} colorTitle={txtMute} func={dismiss} />
-        )}
-      </SheetContent>
-    </BottomSheet>
+    <NoticeSheet
+      ref={sheet}
+      picture={picture}
+      title={t(title)}
+      description={t(description)}
+      onClose={hasCross ? dismiss : undefined}
+      onDismiss={onDismiss}
+    >
+      <SolidButton title={t(firstButton)} func={agree} />
+      {secondButton && <SolidButton title={t(secondButton)} color={white} colorTitle={txtMute} func={dismiss} />}
+    </NoticeSheet>
   )
 }

@@ -1,9 +1,10 @@
 import { type PropsWithChildren, type Ref, useCallback, useEffect, useImperativeHandle } from 'react'
+import { Keyboard } from 'react-native'
 import { SheetSurface } from '@/platform/views/SheetSurface'
+import { useHardwareBack } from '../useHardwareBack'
 import { openSheets } from './openSheets'
 import { SheetBackground, type SheetColor } from './SheetBackground'
 import { SheetHandle } from './SheetHandle'
-import { useBottomSheetBackHandler } from './useBottomSheetBackHandler'
 import { useSheetPresence } from './useSheetPresence'
 
 export interface BottomSheetRef {
@@ -41,7 +42,13 @@ export function BottomSheet(props: BottomSheetProps) {
   const isOpen = !!presence?.isShown
 
   useImperativeHandle(ref, () => ({ present, dismiss }), [present, dismiss])
-  useBottomSheetBackHandler({ isOpen, closesWithKeyboard, onBack: isClosable ? dismiss : () => {} })
+  useHardwareBack(() => isClosable && dismiss(), isOpen)
+
+  useEffect(() => {
+    if (!isOpen || !closesWithKeyboard) return
+    const subscription = Keyboard.addListener('keyboardDidHide', dismiss)
+    return () => subscription.remove()
+  }, [isOpen, closesWithKeyboard, dismiss])
 
   useEffect(() => {
     if (!isOpen) return

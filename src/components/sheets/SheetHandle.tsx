@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
+import { CrossButton } from '../buttons/CrossButton'
 import { CustomPressable } from '../buttons/CustomPressable'
-import { ThinCross } from '../icons/ThinCross'
 import { black10, ELEMENTS_DIMENSIONS, HIT_SLOP, white35 } from '../tokens'
 
 interface SheetHandleProps {
@@ -13,24 +13,27 @@ interface SheetHandleProps {
 /** The strip at the top of a sheet. A tap on its bar or cross closes the sheet. */
 export function SheetHandle({ renderCrossButton = false, onPress }: SheetHandleProps) {
   const { t } = useTranslation()
+  if (renderCrossButton) {
+    return (
+      <View style={styles.crossStrip}>
+        <CrossButton fill={white35} hitSlop={belowEdge} onPress={onPress} />
+      </View>
+    )
+  }
   return (
-    <View style={[styles.strip, renderCrossButton && styles.crossStrip]}>
-      <CustomPressable
-        label={t('achievementCloseButtonLabel')}
-        hitSlop={{ ...HIT_SLOP.big, top: 0 }}
-        buttonStyle={renderCrossButton && styles.cross}
-        onPress={onPress}
-      >
-        {renderCrossButton ? <ThinCross small /> : <View style={styles.bar} />}
+    <View style={styles.strip}>
+      <CustomPressable aria-label={t('achievementCloseButtonLabel')} hitSlop={belowEdge} onPress={onPress}>
+        <View style={styles.bar} />
       </CustomPressable>
     </View>
   )
 }
 
+const belowEdge = { ...HIT_SLOP.big, top: 0 }
+
 const styles = StyleSheet.create({
   strip: { height: 30, alignItems: 'center', paddingTop: 5 },
   crossStrip: { height: 48, alignItems: 'flex-end', paddingTop: 20, paddingRight: 15 },
-  cross: { width: 28, height: 28, borderRadius: 14, backgroundColor: white35 },
   bar: {
     width: ELEMENTS_DIMENSIONS.indicatorWidth,
     height: ELEMENTS_DIMENSIONS.indicatorHeight,

@@ -9,21 +9,24 @@ import {
 } from '@/assets/animations/preloaders'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { Text } from '../Text'
-import { black25, DeviceMetrics, FONT_MONTSERRAT, white } from '../tokens'
+import { black25, DeviceMetrics, FONT_MONTSERRAT, transparent, white } from '../tokens'
 
 interface PreloaderProps {
   showPreloader: boolean
   text?: string
+  /** Stays within its parent and dims nothing. */
+  isConfined?: boolean
   containerStyles?: StyleProp<ViewStyle>
   grayPreloader?: boolean
   blackAndWhitePreloader?: boolean
   whitePreloader?: boolean
 }
 
-/** Dims the screen while it waits. `containerStyles` can confine it to a part of one. */
+/** Dims the screen while it waits. */
 export const Preloader = memo(function Preloader({
   showPreloader,
   text,
+  isConfined = false,
   containerStyles,
   grayPreloader,
   blackAndWhitePreloader,
@@ -36,7 +39,11 @@ export const Preloader = memo(function Preloader({
     (whitePreloader && PreloaderWhiteAnimation) ||
     PreloaderDefaultAnimation
   return (
-    <Animated.View entering={late} style={[styles.layer, containerStyles]} role="progressbar">
+    <Animated.View
+      entering={late}
+      role="progressbar"
+      style={[styles.layer, isConfined && styles.confined, containerStyles]}
+    >
       <AnimationView source={animation} style={styles.animation} />
       {!!text && <Text style={styles.text}>{text}</Text>}
     </Animated.View>
@@ -57,6 +64,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: black25,
   },
+  confined: { width: '100%', height: '100%', backgroundColor: transparent },
   animation: { width: 50, height: 50 },
   text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, lineHeight: 20, color: white },
 })

@@ -5,7 +5,7 @@ import { CustomPressable } from '../buttons/CustomPressable'
 import { CrossSmall } from '../icons/CrossSmall'
 import { Search } from '../icons/Search'
 import { TextInput } from '../TextInput'
-import { FONT_MONTSERRAT, searchInputBorder, transparent, txtIcnDefault, white } from '../tokens'
+import { FONT_MONTSERRAT, searchInputBorder, txtIcnDefault, white } from '../tokens'
 import { Preloader } from './Preloader'
 
 interface SearchInputProps {
@@ -74,10 +74,10 @@ export function SearchInput({
         <Search />
       </View>
       {showPreloader && isSearching ? (
-        <Preloader showPreloader grayPreloader containerStyles={[styles.box, styles.end]} />
+        <Preloader showPreloader grayPreloader isConfined containerStyles={[styles.box, styles.end]} />
       ) : (
         !!text && (
-          <CustomPressable label={t('ClearAll')} buttonStyle={[styles.box, styles.end]} onPress={clear}>
+          <CustomPressable aria-label={t('ClearAll')} buttonStyle={[styles.box, styles.end]} onPress={clear}>
             <CrossSmall />
           </CustomPressable>
         )
@@ -108,7 +108,6 @@ const styles = StyleSheet.create({
     height: side,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: transparent,
   },
   start: { left: 0, pointerEvents: 'none' },
   end: { right: 0 },

@@ -30,8 +30,8 @@ export function SwitchTab({
         <Text style={[styles.title, subtitleStyles]}>{title}</Text>
         <CustomPressable
           role="switch"
-          label={title}
-          isChecked={tabState}
+          aria-label={title}
+          aria-checked={tabState}
           hitSlop={HIT_SLOP.regular}
           buttonStyle={[styles.track, tabState && styles.trackOn, switchStyles]}
           onPress={onPressFirst}

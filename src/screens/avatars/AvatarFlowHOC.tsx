@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { type Ref, useEffect, useRef, useState } from 'react'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { dismissAllSheets } from '@/components/sheets/openSheets'
 import { useTranslation } from '@/localization/translate'
@@ -21,16 +21,11 @@ const none: never[] = []
 /** The way to an avatar: from the device's photos, the camera or the set that the service offers. */
 export function AvatarFlowHOC({ ref, setImage, setDefaultImageId }: AvatarFlowProps) {
   const { t } = useTranslation()
-  const sources = useRef<BottomSheetRef>(null)
   const avatars = useRef<BottomSheetRef>(null)
   const [isShow, setIsShow] = useState(false)
   const [taken, setTaken] = useState<string>()
   const defaultAvatars = useCustomSelector((state) => state.defaultAvatars ?? none)
 
-  useImperativeHandle(ref, () => ({
-    present: () => sources.current?.present(),
-    dismiss: async () => sources.current?.dismiss(),
-  }))
   useEffect(() => {
     if (!store.getState().defaultAvatars?.length) WorkflowRunner.run(['media', 'getDefaultAvatars'])
   }, [])
@@ -46,7 +41,7 @@ export function AvatarFlowHOC({ ref, setImage, setDefaultImageId }: AvatarFlowPr
 
   return (
     <>
-      <BottomSheet ref={sources} label={t('chooseAvatarFrom')}>
+      <BottomSheet ref={ref} label={t('chooseAvatarFrom')}>
         <ChooseAssetModal
           onOpenLibrary={() => setIsShow(true)}
           onPhotoTaken={setTaken}

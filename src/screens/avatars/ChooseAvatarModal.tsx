@@ -9,14 +9,11 @@ import { PlusRoundedIcon } from '@/components/icons/PlusRoundedIcon'
 import { Text } from '@/components/Text'
 import {
   bgDefault,
-  btnDefault,
   btnDisabled,
   DeviceMetrics,
   FONT_MONTSERRAT,
   selectorDefault,
   transparent,
-  txtDisabled,
-  txtIcnDefault,
   white,
 } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
@@ -45,8 +42,8 @@ export function ChooseAvatarModal({ defaultAvatars, onChoose }: ChooseAvatarModa
             <CustomPressable
               key={avatar.id}
               role="radio"
-              label={`${t('brisvaleAvatars')} ${i + 1}`}
-              isChecked={isSelected}
+              aria-label={`${t('brisvaleAvatars')} ${i + 1}`}
+              aria-checked={isSelected}
               buttonStyle={[styles.tile, isSelected && styles.selected]}
               onPress={() => setSelected(avatar)}
             >
@@ -59,9 +56,8 @@ export function ChooseAvatarModal({ defaultAvatars, onChoose }: ChooseAvatarModa
         <SolidButton
           title={t('Next')}
           width={DeviceMetrics.window.width - 30}
+          isReady={!!selected}
           disabled={!selected}
-          color={selected ? btnDefault : btnDisabled}
-          colorTitle={selected ? txtIcnDefault : txtDisabled}
           func={() => selected && onChoose(selected)}
         />
       </View>

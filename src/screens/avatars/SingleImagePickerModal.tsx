@@ -11,7 +11,7 @@ import { customAlbums, type UserAlbum, useDeviceLibrary } from '@/components/dev
 import { Header } from '@/components/headers/Header'
 import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
-import { bgDefault, DeviceMetrics, txtIcnDefault, white } from '@/components/tokens'
+import { bgDefault, DeviceMetrics, txtIcnDefault } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
@@ -142,7 +142,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
     <>
       <BottomSheet ref={sheet} height="100%" handle="none" label={title} onDismiss={close}>
         {isCameraOpen ? (
-          <Preloader showPreloader containerStyles={styles.busy} />
+          <Preloader showPreloader isConfined />
         ) : (
           <>
             <Header
@@ -151,7 +151,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
               titleText={title}
               onPress={close}
               rightItem={
-                <CustomPressable label={t('takePhoto')} buttonStyle={styles.camera} onPress={openCamera}>
+                <CustomPressable aria-label={t('takePhoto')} buttonStyle={styles.camera} onPress={openCamera}>
                   <SmallCameraIcon fill={txtIcnDefault} />
                 </CustomPressable>
               }
@@ -188,5 +188,4 @@ const describeTaken = async (uri: string) => ({
 
 const styles = StyleSheet.create({
   camera: { width: 40, height: 40, borderRadius: 20, backgroundColor: bgDefault },
-  busy: { width: '100%', height: '100%', backgroundColor: white },
 })

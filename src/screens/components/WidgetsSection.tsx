@@ -63,7 +63,7 @@ export function WidgetsSection() {
       <Example name="Preloader" row>
         {[{}, { grayPreloader: true }, { blackAndWhitePreloader: true }, { whitePreloader: true }].map((variant) => (
           <View key={Object.keys(variant)[0] ?? 'default'} style={styles.tile}>
-            <Preloader showPreloader containerStyles={styles.within} {...variant} />
+            <Preloader showPreloader isConfined {...variant} />
           </View>
         ))}
       </Example>
@@ -85,6 +85,5 @@ export function WidgetsSection() {
 const styles = StyleSheet.create({
   tile: { width: 100, height: 100, borderRadius: 25, backgroundColor: btnDefault, overflow: 'hidden' },
   corner: { position: 'absolute', top: 12, right: 12 },
-  within: { width: '100%', height: '100%' },
   blurred: { margin: 20, padding: 10, borderRadius: 10, overflow: 'hidden', backgroundColor: `${white}33` },
 })

@@ -44,6 +44,7 @@ export default function ComponentsScreen() {
           <CustomPressable
             key={name}
             role="tab"
+            aria-selected={name === chosen}
             title={name}
             titleStyle={[styles.tab, name === chosen && styles.chosen]}
             onPress={() => setChosen(name)}

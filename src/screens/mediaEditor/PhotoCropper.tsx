@@ -38,7 +38,7 @@ export function PhotoCropper({ source, onDone }: ToolProps) {
     >
       <ZoomBar zoom={zoom} />
       <View style={styles.row}>
-        <CustomPressable label="90°" buttonStyle={styles.chip} onPress={() => setTurns(turns + 1)}>
+        <CustomPressable aria-label="90°" buttonStyle={styles.chip} onPress={() => setTurns(turns + 1)}>
           <LineIcon name="rotate-left" color={white} />
         </CustomPressable>
         {(Object.keys(shapes) as Shape[]).map((name) => (
@@ -46,7 +46,7 @@ export function PhotoCropper({ source, onDone }: ToolProps) {
             key={name}
             title={name}
             role="radio"
-            isChecked={shape === name}
+            aria-checked={shape === name}
             buttonStyle={[styles.chip, shape === name && styles.chosen]}
             titleStyle={styles.name}
             onPress={() => setShape(shape === name ? undefined : name)}

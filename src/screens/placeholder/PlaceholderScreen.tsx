@@ -1,8 +1,9 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
 import type { PropsWithChildren } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
-import { accentDefault, bgDefault, FONT_MONTSERRAT, txtMute } from '@/components/tokens'
+import { accentDefault, bgDefault, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
 
 /** Stands where a screen is still to be built, and says so. */
 export function PlaceholderScreen({ children }: PropsWithChildren) {
@@ -19,18 +20,14 @@ export function PlaceholderScreen({ children }: PropsWithChildren) {
   )
 }
 
-export function PlaceholderButton({ title, onPress }: { title: string; onPress: () => void }) {
-  return (
-    <Pressable role="button" style={styles.button} onPress={onPress}>
-      <Text style={styles.buttonTitle}>{title}</Text>
-    </Pressable>
-  )
-}
+export const PlaceholderButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
+  <CustomPressable title={title} buttonStyle={styles.button} titleStyle={styles.buttonTitle} onPress={onPress} />
+)
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, gap: 12, backgroundColor: bgDefault },
   name: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 22, textAlign: 'center' },
   note: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, color: txtMute, marginBottom: 12, textAlign: 'center' },
   button: { borderRadius: 28, paddingHorizontal: 28, paddingVertical: 16, backgroundColor: accentDefault },
-  buttonTitle: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 15, color: 'white' },
+  buttonTitle: { fontSize: 15, color: white },
 })

@@ -7,7 +7,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import type { Size } from '@/components/crop/geometry'
 import { CrossSmall } from '@/components/icons/CrossSmall'
 import { Text } from '@/components/Text'
-import { accentDefault, black, FONT_MONTSERRAT, HIT_SLOP, transparent, txtIcnDefault, white } from '@/components/tokens'
+import { accentDefault, black, FONT_MONTSERRAT, HIT_SLOP, txtIcnDefault, white } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
@@ -54,7 +54,7 @@ export function AvatarCropper({ photo, onDone, onClose }: AvatarCropperProps) {
     <View style={[styles.screen, { paddingTop: top }]}>
       <View style={styles.bar}>
         <CustomPressable
-          label={t('achievementCloseButtonLabel')}
+          aria-label={t('achievementCloseButtonLabel')}
           hitSlop={HIT_SLOP.regular}
           buttonStyle={styles.cross}
           onPress={onClose}
@@ -73,7 +73,7 @@ export function AvatarCropper({ photo, onDone, onClose }: AvatarCropperProps) {
       <Text style={styles.hint}>{t('ResizeAndPosition')}</Text>
       <View style={styles.area}>
         {size && <CircleArea ref={area} photo={photo} size={size} />}
-        <Preloader showPreloader={!size || isBusy} whitePreloader containerStyles={styles.busy} />
+        <Preloader showPreloader={!size || isBusy} whitePreloader isConfined />
       </View>
     </View>
   )
@@ -87,5 +87,4 @@ const styles = StyleSheet.create({
   done: { fontSize: 14, color: accentDefault },
   hint: { marginTop: 42, marginHorizontal: 15, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, color: white },
   area: { flex: 1, overflow: 'hidden' },
-  busy: { width: '100%', height: '100%', backgroundColor: transparent },
 })

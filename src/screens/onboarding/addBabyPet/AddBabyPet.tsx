@@ -1,12 +1,11 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { analytics } from '@/api/analytics/analytics'
 import { Screens } from '@/api/analytics/names'
 import { FadeIn300 } from '@/components/motion'
 import { isReferredByTazel } from '@/components/partners/codes'
 import { bgDefault } from '@/components/tokens'
+import { useScreenView } from '@/components/useScreenView'
 import { useCustomSelector } from '@/store'
 import { PetTypeStep } from './PetTypeStep'
 import { ProfileStep } from './ProfileStep'
@@ -18,7 +17,7 @@ import { useNewUserFlow } from './useNewUserFlow'
 export function AddBabyPet() {
   const flow = useNewUserFlow()
   const isFromTazel = useCustomSelector((state) => isReferredByTazel(state.referredBy))
-  useFocusEffect(useCallback(() => void analytics.logScreenView({ screen: Screens.AddBabyPet }), []))
+  useScreenView(Screens.AddBabyPet)
 
   const isChoice = flow.step === NewUserFlow.SELECT_CHILD_OR_PET
   const isPetType = flow.step === NewUserFlow.PET

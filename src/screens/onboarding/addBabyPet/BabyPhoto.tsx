@@ -39,7 +39,7 @@ export function BabyPhoto(props: BabyPhotoProps) {
     <View style={styles.step}>
       <StepTitle testID="addNamePhotoDescription">{t(petType ? 'yourPetPhoto' : 'yourBabyPhoto')}</StepTitle>
       <CustomPressable
-        label={t('addPhoto')}
+        aria-label={t('addPhoto')}
         disabled={disabledButtons}
         testID="chooseAvatarButton"
         buttonStyle={[styles.control, isDefaultAvatar && styles.backing]}

@@ -27,7 +27,7 @@ export function DropdownPicker<Item extends TypeOption>({ items, currentItem, se
     <View>
       <CustomPressable
         title={currentItem.title}
-        role="button"
+        aria-expanded={isOpen}
         buttonStyle={styles.current}
         titleStyle={[styles.title, styles.chosen]}
         onPress={() => (isOpen ? choose(currentItem) : setIsOpen(true))}

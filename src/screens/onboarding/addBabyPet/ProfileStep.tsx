@@ -6,15 +6,7 @@ import { FormScreen } from '@/components/forms/FormScreen'
 import { FadeIn300, FadeOut300 } from '@/components/motion'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
-import {
-  btnDefault,
-  btnDisabled,
-  ELEMENTS_DIMENSIONS,
-  FONT_MONTSERRAT,
-  txtDisabled,
-  txtIcnDefault,
-  txtMute,
-} from '@/components/tokens'
+import { ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtMute } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
 import { BabyDetails } from './BabyDetails'
@@ -44,9 +36,8 @@ export function ProfileStep({ flow }: { flow: Flow }) {
       <SolidButton
         title={t(isLast ? 'createTimelineButtonTitle' : 'Next')}
         testID="actionButton"
+        isReady={isComplete}
         disabled={!isComplete || flow.loading}
-        color={isComplete ? btnDefault : btnDisabled}
-        colorTitle={isComplete ? txtIcnDefault : txtDisabled}
         shouldRenderLoadingAnimation
         loading={flow.loading}
         func={isPhoto ? flow.create : flow.leaveName}

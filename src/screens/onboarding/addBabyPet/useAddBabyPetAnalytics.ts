@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { useEffect } from 'react'
-import { analytics } from '@/api/analytics/analytics'
 import { AnalyticsName } from '@/api/analytics/names'
+import { WorkflowRunner } from '@/store'
 import type { PetOption, SubjectOption } from './subjectKinds'
 
 interface Choices {
@@ -21,6 +21,6 @@ export function useAddBabyPetAnalytics({ isFirstRun, type, petType, date }: Choi
 function useTold(isTold: boolean, choice: unknown, params: Record<string, string>) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a choice is told once, when it is made
   useEffect(() => {
-    if (isTold) analytics.logEvent({ eventName: AnalyticsName.FTUE, params })
+    if (isTold) WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.FTUE, params })
   }, [choice])
 }

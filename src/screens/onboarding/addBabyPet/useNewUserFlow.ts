@@ -1,14 +1,13 @@
-import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
 import { useForm } from 'react-hook-form'
-import { analytics } from '@/api/analytics/analytics'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/api/analytics/attribution'
 import { AnalyticsButtons, AnalyticsName } from '@/api/analytics/names'
 import { calendarDay } from '@/api/formats/calendarDay'
 import { rootReset } from '@/bridge/navigation'
 import type { RootParams } from '@/bridge/routes'
+import { useHardwareBack } from '@/components/useHardwareBack'
 import { t } from '@/localization/translate'
-import { hardwareBack } from '@/platform/input/hardwareBack'
 import { type FtueStep, ftueSteps, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
 import { trackingFTUE } from '@/workflows/media/firstRun'
 import { type Draft, fitsKind, kindOf, restoredFlow } from './restoredFlow'
@@ -74,7 +73,10 @@ export function useNewUserFlow() {
     changeKind(child, isBorn)
     setStep(NewUserFlow.BABY_NAME)
     const info = isBorn ? 'born' : 'expecting'
-    analytics.logEvent({ eventName: AnalyticsName.FTUE, params: { step: 'natal_choice', info } })
+    WorkflowRunner.run(['analytics', 'logEvent'], {
+      eventName: AnalyticsName.FTUE,
+      params: { step: 'natal_choice', info },
+    })
     await record(ftueSteps.STEP_1, NewUserFlow.BABY_NAME, { type: child, isBorn })
   }
 
@@ -102,7 +104,10 @@ export function useNewUserFlow() {
     setError('')
     if (!isFirstRun) return setStep(NewUserFlow.BABY_PHOTO)
     await record(ftueSteps.STEP_3, NewUserFlow.BABY_NAME, { type, petType, isBorn, data: day })
-    analytics.logEvent({ eventName: AnalyticsName.FTUE, params: { step: 'nickname', nickname: name } })
+    WorkflowRunner.run(['analytics', 'logEvent'], {
+      eventName: AnalyticsName.FTUE,
+      params: { step: 'nickname', nickname: name },
+    })
     await create()
   }
 
@@ -140,7 +145,7 @@ export function useNewUserFlow() {
   }
 
   const back = () => {
-    analytics.logButtonTap({ button: AnalyticsButtons.AddBabyPetBack })
+    WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.AddBabyPetBack })
     setError('')
     if (step === NewUserFlow.BABY_PHOTO) setStep(NewUserFlow.BABY_NAME)
     else if (step === NewUserFlow.BABY_NAME && hasTimeline && navigation.canGoBack()) navigation.goBack()
@@ -148,7 +153,9 @@ export function useNewUserFlow() {
     else startOver()
   }
 
-  useStepsBack({ isFirstRun, step, loading, back })
+  // The phone's back button leads through the steps as the arrow does. During a first run it does nothing at all.
+  const isFocused = useIsFocused()
+  useHardwareBack(() => !loading && back(), isFocused && !isFirstRun && step !== NewUserFlow.SELECT_CHILD_OR_PET)
 
   return {
     ...{ step, kind, petType, isBorn, date, image, defaultImageId, error, loading, name, form },
@@ -163,16 +170,6 @@ export function useNewUserFlow() {
       setError('')
     },
   }
-}
-
-/** The phone's back button leads through the steps as the arrow does. During a first run it does nothing at all. */
-function useStepsBack({ isFirstRun, step, loading, back }: Pick<Flow, 'isFirstRun' | 'step' | 'loading' | 'back'>) {
-  const press = useEffectEvent(() => {
-    if (isFirstRun || step === NewUserFlow.SELECT_CHILD_OR_PET) return false
-    if (!loading) back()
-    return true
-  })
-  useFocusEffect(useCallback(() => hardwareBack.listen(() => press()), []))
 }
 
 /** Keeps on this device what a new user has entered but not sent, so that it is still there after a restart. */

@@ -6,17 +6,8 @@ import { PandaArt } from '@/components/art/PandaArt'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { FormInput } from '@/components/forms/FormInput'
 import { emailRules } from '@/components/forms/rules'
-import { DialogCard } from '@/components/modals/DialogCard'
-import { Modal } from '@/components/modals/Modal'
-import {
-  bgDefault,
-  black50,
-  btnDefault,
-  btnDisabled,
-  DeviceMetrics,
-  txtDisabled,
-  txtIcnDefault,
-} from '@/components/tokens'
+import { Dialog } from '@/components/modals/Dialog'
+import { bgDefault, black50, DeviceMetrics } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import { useAppState } from '@/platform/app/useAppState'
@@ -56,56 +47,55 @@ export function ForgotPasswordModal({ visible, setVisible }: ForgotPasswordModal
     }),
   )
 
-  const title = t(isSent ? 'emailSent' : 'ForgotYourPassword')
   return (
-    <Modal isShown={visible} onClose={close} backdropColor={black50} label={title}>
-      <DialogCard
-        share={0.95}
-        onClose={close}
-        icon={<PandaArt />}
-        title={title}
-        description={t(isSent ? 'checkYourEmailForInstructions' : 'resetPasswordText')}
-      >
-        {!isSent && (
-          <>
-            <FormInput
-              control={control}
-              name="email"
-              rules={emailRules}
-              errors={error}
-              error={t('EnterAValidEmail')}
-              showError
-              errorStyles={styles.error}
-              placeholder={t('yourAccountEmail')}
-              maxLength={emailRules.maxLength}
-              keyboardType="email-address"
-              autoComplete="username"
-              returnKeyType="send"
-              testID="emailInput"
-              style={styles.input}
-              containerStyle={styles.field}
-              onSubmitEditing={() => send()}
-            />
-            <SolidButton
-              title="Reset password"
-              width={inside}
-              disabled={!isReady}
-              color={isReady ? btnDefault : btnDisabled}
-              colorTitle={isReady ? txtIcnDefault : txtDisabled}
-              shouldRenderLoadingAnimation
-              loading={isBusy}
-              func={send}
-            />
-          </>
-        )}
-      </DialogCard>
-    </Modal>
+    <Dialog
+      stateModal={visible}
+      closeModal={close}
+      backdropColor={black50}
+      icon={<PandaArt />}
+      title={t(isSent ? 'emailSent' : 'ForgotYourPassword')}
+      description={t(isSent ? 'checkYourEmailForInstructions' : 'resetPasswordText')}
+      descriptionStyles={styles.description}
+    >
+      {!isSent && (
+        <>
+          <FormInput
+            control={control}
+            name="email"
+            rules={emailRules}
+            errors={error}
+            error={t('EnterAValidEmail')}
+            showError
+            errorStyles={styles.error}
+            placeholder={t('yourAccountEmail')}
+            maxLength={emailRules.maxLength}
+            keyboardType="email-address"
+            autoComplete="username"
+            returnKeyType="send"
+            testID="emailInput"
+            style={styles.input}
+            containerStyle={styles.field}
+            onSubmitEditing={() => send()}
+          />
+          <SolidButton
+            title="Reset password"
+            width={inside}
+            isReady={isReady}
+            disabled={!isReady}
+            shouldRenderLoadingAnimation
+            loading={isBusy}
+            func={send}
+          />
+        </>
+      )}
+    </Dialog>
   )
 }
 
 const inside = DeviceMetrics.window.width * 0.95 - 40
 
 const styles = StyleSheet.create({
+  description: { fontSize: 14 },
   field: { alignSelf: 'stretch', marginVertical: 20 },
   input: { flex: 1, height: 45, backgroundColor: bgDefault },
   error: { textAlign: 'center' },

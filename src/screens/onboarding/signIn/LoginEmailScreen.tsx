@@ -1,5 +1,5 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
 import { useForm } from 'react-hook-form'
 import { StyleSheet } from 'react-native'
 import { AnalyticsButtons, Screens } from '@/api/analytics/names'
@@ -12,6 +12,7 @@ import { emailRules } from '@/components/forms/rules'
 import { Text } from '@/components/Text'
 import { accentDefault, FONT_MONTSERRAT } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useScreenView } from '@/components/useScreenView'
 import { useTranslation } from '@/localization/translate'
 import { WorkflowRunner } from '@/store'
 import { GreetingPanda } from '../GreetingPanda'
@@ -32,11 +33,7 @@ export function LoginEmailScreen() {
   const [hasForgotten, setHasForgotten] = useState(false)
   const { errors } = formState
 
-  useFocusEffect(
-    useCallback(() => {
-      WorkflowRunner.run(['analytics', 'logScreenView'], { screen: Screens.SignIn })
-    }, []),
-  )
+  useScreenView(Screens.SignIn)
 
   const logIn = handleSubmit(({ email, password }) =>
     run(async () => {

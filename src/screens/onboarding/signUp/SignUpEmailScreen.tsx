@@ -1,5 +1,5 @@
-import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
 import { FormProvider, useForm } from 'react-hook-form'
 import { StyleSheet } from 'react-native'
 import { Screens } from '@/api/analytics/names'
@@ -9,11 +9,12 @@ import { SolidButton } from '@/components/buttons/SolidButton'
 import { FormScreen } from '@/components/forms/FormScreen'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
-import { btnDefault, btnDisabled, FONT_MONTSERRAT, txtDisabled, txtIcnDefault } from '@/components/tokens'
+import { FONT_MONTSERRAT } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useHardwareBack } from '@/components/useHardwareBack'
+import { useScreenView } from '@/components/useScreenView'
 import { useTranslation } from '@/localization/translate'
 import { network } from '@/platform/device/network'
-import { hardwareBack } from '@/platform/input/hardwareBack'
 import { store, WorkflowRunner } from '@/store'
 import { GreetingPanda } from '../GreetingPanda'
 import { PasswordFields } from '../password/PasswordFields'
@@ -46,11 +47,7 @@ export function SignUpEmailScreen() {
   const [isBusy, run] = useBusy()
   const { isValid, errors } = form.formState
 
-  useFocusEffect(
-    useCallback(() => {
-      WorkflowRunner.run(['analytics', 'logScreenView'], { screen: Screens.CreateAccount })
-    }, []),
-  )
+  useScreenView(Screens.CreateAccount)
 
   const goTo = (next: typeof step) => {
     form.clearErrors()
@@ -85,7 +82,7 @@ export function SignUpEmailScreen() {
   )
 
   useFocusOnNewStep(step, () => form.setFocus(step === PASSWORD ? 'password' : 'nickname'))
-  useBackWithinSteps(step === PASSWORD, () => goTo(NICK_NAME_AND_EMAIL))
+  useHardwareBack(() => goTo(NICK_NAME_AND_EMAIL), step === PASSWORD) // nothing that was typed is lost
 
   return (
     <FormProvider {...form}>
@@ -96,14 +93,7 @@ export function SignUpEmailScreen() {
         isBusy={isBusy}
         footer={
           <>
-            <SolidButton
-              title={t('Next')}
-              color={isValid ? btnDefault : btnDisabled}
-              colorTitle={isValid ? txtIcnDefault : txtDisabled}
-              disabled={isBusy}
-              testID="signupNextButton"
-              func={next}
-            />
+            <SolidButton title={t('Next')} isReady={isValid} disabled={isBusy} testID="signupNextButton" func={next} />
             {step !== PASSWORD && <Text style={styles.description}>{t('signUpEmailScreenDescription')}</Text>}
           </>
         }
@@ -143,17 +133,6 @@ function useFocusOnNewStep(step: number, focus: () => void) {
   useEffect(() => {
     if (before.current !== step) focus()
     before.current = step
-  })
-}
-
-/** The phone's own back button goes back a step, too, and loses nothing that was typed. */
-function useBackWithinSteps(isActive: boolean, goBack: () => void) {
-  useEffect(() => {
-    if (!isActive) return
-    return hardwareBack.listen(() => {
-      goBack()
-      return true
-    })
   })
 }
 

@@ -1,13 +1,13 @@
-import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
-import { useCallback, useRef } from 'react'
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import { Screens } from '@/api/analytics/names'
 import type { RootParams } from '@/bridge/routes'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { accentDefault } from '@/components/tokens'
+import { useScreenView } from '@/components/useScreenView'
 import { useTranslation } from '@/localization/translate'
-import { WorkflowRunner } from '@/store'
 import { ChoiceScreen } from '../providers/ChoiceScreen'
 import { CheckInviteBottomSheet } from '../welcome/CheckInviteBottomSheet'
 import { LoginTextButton } from '../welcome/LoginTextButton'
@@ -21,11 +21,7 @@ export function SignUpScreen() {
   const invitationSheet = useRef<BottomSheetRef>(null)
   const hasAnswered = params?.acceptInvite || params?.inviteExpired
 
-  useFocusEffect(
-    useCallback(() => {
-      WorkflowRunner.run(['analytics', 'logScreenView'], { screen: Screens.SignUp })
-    }, []),
-  )
+  useScreenView(Screens.SignUp)
 
   return (
     <ChoiceScreen

@@ -1,8 +1,8 @@
 import { type RefObject, useEffect } from 'react'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Icon } from '@/components/icons/Icon'
-import { SheetContent } from '@/components/popUps/SheetContent'
-import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
+import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { NoticeSheet } from '@/components/sheets/NoticeSheet'
 import { grdFog } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
@@ -22,15 +22,15 @@ export function CheckInviteBottomSheet({ bottomSheetRef }: CheckInviteBottomShee
   }, [isInvited, bottomSheetRef])
 
   return (
-    <BottomSheet ref={bottomSheetRef} background={background} label={t('checkInviteBottomSheetTitle')}>
-      <SheetContent
-        picture={<Icon name="toaster-intact" />}
-        title={t('checkInviteBottomSheetTitle')}
-        description={t('checkInviteBottomSheetDescription')}
-      >
-        <SolidButton title={t('gotItWithExclamationMark')} height={50} func={close} />
-      </SheetContent>
-    </BottomSheet>
+    <NoticeSheet
+      ref={bottomSheetRef}
+      background={background}
+      picture={<Icon name="toaster-intact" />}
+      title={t('checkInviteBottomSheetTitle')}
+      description={t('checkInviteBottomSheetDescription')}
+    >
+      <SolidButton title={t('gotItWithExclamationMark')} height={50} func={close} />
+    </NoticeSheet>
   )
 }
 

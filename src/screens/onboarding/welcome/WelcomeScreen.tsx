@@ -1,6 +1,6 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import { LinearGradient } from 'expo-linear-gradient'
-import { useCallback, useRef } from 'react'
+import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Screens } from '@/api/analytics/names'
@@ -8,8 +8,9 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Icon } from '@/components/icons/Icon'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { btnDefault, DeviceMetrics, grdFog, txtIcnDefault } from '@/components/tokens'
+import { useScreenView } from '@/components/useScreenView'
 import { useTranslation } from '@/localization/translate'
-import { store, WorkflowRunner } from '@/store'
+import { store } from '@/store'
 import { CheckInviteBottomSheet } from './CheckInviteBottomSheet'
 import { LoginTextButton } from './LoginTextButton'
 import { scaled } from './scaled'
@@ -22,11 +23,7 @@ export function WelcomeScreen() {
   const { top, bottom } = useSafeAreaInsets()
   const invitationSheet = useRef<BottomSheetRef>(null)
 
-  useFocusEffect(
-    useCallback(() => {
-      WorkflowRunner.run(['analytics', 'logScreenView'], { screen: Screens.WelcomeScreen })
-    }, []),
-  )
+  useScreenView(Screens.WelcomeScreen)
 
   const signUp = () =>
     navigation.navigate('SignUp', { inviteExpired: store.getState().currentDeepLinkData?.inviteExpired })

@@ -1,12 +1,13 @@
-import type { PropsWithChildren, ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CrossButton } from '../buttons/CrossButton'
 import { RichText } from '../RichText'
 import { Text } from '../Text'
 import { accentDefault, DeviceMetrics, FONT_MONTSERRAT, horizontalScale, verticalScale } from '../tokens'
+import { BottomSheet, type BottomSheetProps } from './BottomSheet'
 
-interface SheetContentProps extends PropsWithChildren {
+interface NoticeSheetProps extends Pick<BottomSheetProps, 'ref' | 'background' | 'onDismiss' | 'children'> {
   picture: ReactNode
   title: string
   /** Can hold spans in <bold>, and one in <touch> that `onTouch` answers. */
@@ -15,34 +16,39 @@ interface SheetContentProps extends PropsWithChildren {
   descriptionStyle?: StyleProp<TextStyle>
   /** Draws the cross that calls it. */
   onClose?: () => void
-  /** Without a handle above it, the content begins lower. */
-  hasHandle?: boolean
+  /** Whether there are other ways to close it than its buttons. */
+  isClosable?: boolean
 }
 
-/** What the sheets about permissions look like: a picture, a heading, a text and what follows it. */
-export function SheetContent({
+/** A sheet that explains or asks: a picture, a heading, a text and what follows it. */
+export function NoticeSheet({
   picture,
   title,
   description,
-  descriptionStyle,
   onTouch,
+  descriptionStyle,
   onClose,
-  hasHandle = true,
+  isClosable = true,
   children,
-}: SheetContentProps) {
+  ...sheet
+}: NoticeSheetProps) {
   const { bottom } = useSafeAreaInsets()
   const below = bottom + (DeviceMetrics.systemBottomNav ? 35 : 20)
 
   return (
-    <View style={[styles.content, !hasHandle && styles.withoutHandle, { paddingBottom: below }]}>
-      {picture}
-      <Text style={styles.title}>{title}</Text>
-      <RichText style={[styles.description, descriptionStyle]} tags={tags} onPress={onTouch && { touch: onTouch }}>
-        {description}
-      </RichText>
-      {children}
-      {onClose && <CrossButton buttonStyle={[styles.cross, !hasHandle && styles.lowerCross]} onPress={onClose} />}
-    </View>
+    <BottomSheet isClosable={isClosable} handle={isClosable ? 'bar' : 'none'} label={title} {...sheet}>
+      <View style={[styles.content, !isClosable && styles.withoutHandle, { paddingBottom: below }]}>
+        {picture}
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+        <RichText style={[styles.description, descriptionStyle]} tags={tags} onPress={onTouch && { touch: onTouch }}>
+          {description}
+        </RichText>
+        {children}
+        {onClose && <CrossButton buttonStyle={[styles.cross, !isClosable && styles.lowerCross]} onPress={onClose} />}
+      </View>
+    </BottomSheet>
   )
 }
 

@@ -1,0 +1,82 @@
+import type { PropsWithChildren, ReactNode } from 'react'
+import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
+import { CrossButton } from '../buttons/CrossButton'
+import { RichText } from '../RichText'
+import { Text } from '../Text'
+import { DeviceMetrics, FONT_MONTSERRAT, white } from '../tokens'
+import { Modal } from './Modal'
+
+export interface DialogProps extends PropsWithChildren {
+  stateModal: boolean
+  /** Called with false by whatever asks to close. */
+  closeModal: (isShown: false) => void
+  bgColor?: ColorValue
+  title?: string
+  titleStyles?: StyleProp<TextStyle>
+  /** Can hold spans in <bold>. */
+  description?: string
+  descriptionStyles?: StyleProp<TextStyle>
+  icon?: ReactNode
+  iconStyles?: StyleProp<ViewStyle>
+  hideCross?: boolean
+  closeByTapOnOverlay?: boolean
+  backdropColor?: ColorValue
+  /** Its share of the window's width. */
+  share?: number
+}
+
+/** What all dialogs of the app look like: a cross, a picture, a heading, a text and what follows it. */
+export function Dialog({
+  stateModal,
+  closeModal,
+  bgColor = white,
+  title,
+  titleStyles,
+  description,
+  descriptionStyles,
+  icon,
+  iconStyles,
+  hideCross = false,
+  closeByTapOnOverlay,
+  backdropColor,
+  share = 0.95,
+  children,
+}: DialogProps) {
+  const close = () => closeModal(false)
+
+  return (
+    <Modal
+      isShown={stateModal}
+      onClose={close}
+      closesByTapOutside={closeByTapOnOverlay}
+      backdropColor={backdropColor}
+      label={title}
+    >
+      <View style={[styles.card, { width: DeviceMetrics.window.width * share, backgroundColor: bgColor }]}>
+        {icon && <View style={[styles.icon, iconStyles]}>{icon}</View>}
+        {!!title && (
+          <Text role="heading" style={[styles.title, titleStyles]}>
+            {title}
+          </Text>
+        )}
+        {!!description && <RichText style={[styles.description, descriptionStyles]}>{description}</RichText>}
+        {children}
+        {!hideCross && <CrossButton buttonStyle={styles.cross} onPress={close} />}
+      </View>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 20, paddingHorizontal: 20, paddingTop: 32, paddingBottom: 24 },
+  cross: { position: 'absolute', top: 15, right: 15 },
+  icon: { alignItems: 'center', marginBottom: 18 },
+  title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 16, lineHeight: 22, textAlign: 'center', paddingHorizontal: 20 },
+  description: {
+    marginTop: 10,
+    fontFamily: FONT_MONTSERRAT.MEDIUM,
+    fontSize: 15,
+    lineHeight: 21,
+    textAlign: 'center',
+  },
+})

@@ -1,0 +1,22 @@
+import type { ComponentProps } from 'react'
+import { StyleSheet } from 'react-native'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { bgDefault, btnDefault, txtDisabled } from '../tokens'
+
+/** As wide as its dialog. */
+export function DialogButton({ buttonStyle, titleStyle, ...button }: ComponentProps<typeof CustomPressable>) {
+  return (
+    <CustomPressable
+      buttonStyle={[styles.button, button.disabled && styles.disabled, buttonStyle]}
+      titleStyle={[styles.title, button.disabled && styles.disabledTitle, titleStyle]}
+      {...button}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  button: { width: '100%', height: 51, marginTop: 24, borderRadius: 46, backgroundColor: btnDefault },
+  title: { fontSize: 18 },
+  disabled: { backgroundColor: bgDefault },
+  disabledTitle: { color: txtDisabled },
+})

@@ -6,17 +6,16 @@ import { Icon } from '../icons/Icon'
 interface EyeButtonProps {
   isHidden: boolean
   onChange: (isHidden: boolean) => void
-  left?: number
 }
 
 /** Shows or hides what is typed into the field that it lies over. */
-export function EyeButton({ isHidden, onChange, left }: EyeButtonProps) {
+export function EyeButton({ isHidden, onChange }: EyeButtonProps) {
   const { t } = useTranslation()
   return (
     <CustomPressable
       aria-label={isHidden ? t('miniMenu.revealRecoTitle') : t('miniMenu.hideRecoTitle')}
       testID={isHidden ? 'closedEye' : undefined}
-      buttonStyle={[styles.button, left === undefined ? styles.atTheEnd : { left }]}
+      buttonStyle={styles.button}
       onPress={() => onChange(!isHidden)}
     >
       <Icon name={isHidden ? 'eye-closed' : 'eye-openned'} />
@@ -25,6 +24,5 @@ export function EyeButton({ isHidden, onChange, left }: EyeButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  button: { position: 'absolute', top: 0, bottom: 0, width: 44 },
-  atTheEnd: { right: 8 },
+  button: { position: 'absolute', top: 0, bottom: 0, right: 8, width: 44 },
 })

@@ -1,16 +1,10 @@
 import { type ComponentProps, useState } from 'react'
-import {
-  type Control,
-  type FieldError,
-  type FieldValues,
-  type Path,
-  type RegisterOptions,
-  useController,
-} from 'react-hook-form'
+import { type Control, type FieldValues, type Path, type RegisterOptions, useController } from 'react-hook-form'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Text } from '../Text'
 import { TextInput } from '../TextInput'
-import { alertDefault, btnDisabled, DeviceMetrics, FONT_MONTSERRAT, transparent, txtMute } from '../tokens'
+import { btnDisabled, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, transparent, txtMute, white } from '../tokens'
+import { ErrorText } from './ErrorText'
 import { EyeButton } from './EyeButton'
 
 type InputProps = ComponentProps<typeof TextInput>
@@ -34,7 +28,6 @@ interface FormInputProps<Values extends FieldValues>
   /** "password", "cpassword" and "passwordc" hide what is typed and have an eye to show it. */
   name: Path<Values>
   rules?: Omit<RegisterOptions<Values, Path<Values>>, 'disabled' | 'valueAsNumber' | 'valueAsDate' | 'setValueAs'>
-  errors?: Pick<FieldError, 'message'>
   /** Shown where the failed rule has no message of its own. */
   error?: string
   showError?: boolean
@@ -42,8 +35,6 @@ interface FormInputProps<Values extends FieldValues>
   /** Lays the placeholder over the field, centred, in place of the field's own. */
   customPlaceholder?: boolean
   secure?: boolean
-  /** The eye's distance from the left edge. */
-  iconPosition?: number
   style?: StyleProp<TextStyle>
   containerStyle?: StyleProp<ViewStyle>
 }
@@ -57,7 +48,6 @@ export function FormInput<Values extends FieldValues>({
   control,
   name,
   rules,
-  errors,
   error,
   showError = false,
   errorStyles,
@@ -67,20 +57,19 @@ export function FormInput<Values extends FieldValues>({
   maxLength = 30,
   keyboardType = 'default',
   autoCapitalize = 'none',
-  iconPosition,
   style,
   containerStyle,
   ...input
 }: FormInputProps<Values>) {
-  const { field } = useController({ control, name, rules })
+  const { field, fieldState } = useController({ control, name, rules })
   const [isHidden, setIsHidden] = useState(true)
   const hasEye = withEye.includes(name)
   const isOverlaid = customPlaceholder && !field.value
-  const { width } = StyleSheet.flatten([styles.input, style]) as TextStyle
+  const complaint = showError && fieldState.error && (fieldState.error.message || error)
 
   return (
     <View style={[styles.block, containerStyle]}>
-      <View style={!customPlaceholder && styles.row} testID={`inputWrapper_${name}`}>
+      <View style={styles.row} testID={`inputWrapper_${name}`}>
         {isOverlaid && (
           <View style={styles.overlay}>
             <Text style={styles.hint}>{placeholder}</Text>
@@ -91,7 +80,7 @@ export function FormInput<Values extends FieldValues>({
           value={field.value ?? ''}
           placeholder={customPlaceholder ? undefined : placeholder}
           aria-label={placeholder}
-          aria-invalid={!!errors}
+          aria-invalid={fieldState.invalid}
           secureTextEntry={hasEye ? isHidden : secure}
           maxLength={newPasswords.includes(name) ? longestNewPassword : maxLength}
           keyboardType={keyboardType}
@@ -102,33 +91,34 @@ export function FormInput<Values extends FieldValues>({
           onBlur={field.onBlur}
           {...input}
         />
-        {hasEye && <EyeButton isHidden={isHidden} onChange={setIsHidden} left={iconPosition} />}
+        {hasEye && <EyeButton isHidden={isHidden} onChange={setIsHidden} />}
       </View>
-      {errors && showError && (
-        <Text role="alert" style={[styles.error, { maxWidth: width }, errorStyles]} testID={`errorText_${name}`}>
-          {errors.message || error}
-        </Text>
+      {!!complaint && (
+        <ErrorText style={errorStyles} testID={`errorText_${name}`}>
+          {complaint}
+        </ErrorText>
       )}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  block: { alignSelf: 'center' },
-  row: { flexDirection: 'row' },
+  block: { alignSelf: 'center', width: ELEMENTS_DIMENSIONS.buttonAndInputWidth },
+  row: { flexDirection: 'row', justifyContent: 'center' },
   overlay: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   hint: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, color: txtMute },
   input: {
-    width: DeviceMetrics.window.width - 100,
+    width: '100%',
     height: 60,
+    paddingHorizontal: 48,
     borderWidth: 1,
     borderColor: btnDisabled,
     borderRadius: 30,
+    backgroundColor: white,
     fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
     fontSize: 16,
     textAlign: 'center',
     textAlignVertical: 'center',
   },
   seeThrough: { backgroundColor: transparent },
-  error: { marginTop: 10, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 13, color: alertDefault },
 })

@@ -3,22 +3,25 @@ import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { keepFieldInSight } from '@/platform/input/fieldInSight'
 import { BackArrowNavigationButton } from '../headers/BackArrowNavigationButton'
-import { bgDefault, txtIcnDefault, verticalScale } from '../tokens'
+import { bgDefault, verticalScale } from '../tokens'
 import { Preloader } from '../widgets/Preloader'
 
 interface FormScreenProps extends PropsWithChildren {
+  /** Stays above the form, in the place of the arrow that leads back. */
+  header?: ReactNode
   onBack?: () => void
   /** Invisible, but keeps its place. */
   isBackDisabled?: boolean
   closesByCross?: boolean
   backTestId?: string
   /** What the form ends with, at the lower end of the screen. */
-  footer: ReactNode
+  footer?: ReactNode
   isBusy?: boolean
 }
 
 /** A screen to fill in. The field in use stays in sight above the keyboard, and so does the button if there is room. */
 export function FormScreen({
+  header,
   onBack,
   isBackDisabled = false,
   closesByCross = false,
@@ -32,22 +35,27 @@ export function FormScreen({
 
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+      {header}
       <ScrollView
         ref={scroller}
         onLayout={({ nativeEvent }) => keepFieldInSight(scroller.current, nativeEvent.layout.height)}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, { paddingTop: top, paddingBottom: bottom + verticalScale(40) }]}
+        contentContainerStyle={[
+          styles.content,
+          { paddingTop: header ? 24 : top, paddingBottom: bottom + verticalScale(40) },
+        ]}
       >
-        <BackArrowNavigationButton
-          onPress={onBack}
-          disabled={isBackDisabled}
-          renderCross={closesByCross}
-          iconColor={txtIcnDefault}
-          testId={backTestId}
-        />
+        {!header && (
+          <BackArrowNavigationButton
+            onPress={onBack}
+            disabled={isBackDisabled}
+            renderCross={closesByCross}
+            testId={backTestId}
+          />
+        )}
         <View role="form" style={styles.form}>
           {children}
-          <View style={styles.footer}>{footer}</View>
+          {footer && <View style={styles.footer}>{footer}</View>}
         </View>
       </ScrollView>
       <Preloader showPreloader={isBusy} />

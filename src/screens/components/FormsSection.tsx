@@ -5,8 +5,7 @@ import { emailRules, nicknameRules, passwordRules } from '@/components/forms/rul
 import { Example } from './Example'
 
 export function FormsSection() {
-  const { control, handleSubmit, formState } = useForm({ defaultValues: { email: '', nickname: '', password: '' } })
-  const { errors } = formState
+  const { control, handleSubmit } = useForm({ defaultValues: { email: '', nickname: '', password: '' } })
 
   return (
     <Example name="FormInput">
@@ -14,7 +13,6 @@ export function FormsSection() {
         control={control}
         name="email"
         rules={emailRules}
-        errors={errors.email}
         error="Please enter a valid email address"
         showError
         placeholder="Your email"
@@ -26,7 +24,6 @@ export function FormsSection() {
         control={control}
         name="nickname"
         rules={nicknameRules}
-        errors={errors.nickname}
         error="Please enter a valid name"
         showError
         customPlaceholder
@@ -36,7 +33,6 @@ export function FormsSection() {
         control={control}
         name="password"
         rules={passwordRules}
-        errors={errors.password}
         error="Enter a valid password of at least 8 characters"
         showError
         placeholder="Password"

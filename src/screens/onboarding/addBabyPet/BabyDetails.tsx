@@ -18,7 +18,7 @@ export function BabyDetails({ flow }: { flow: Flow }) {
   return (
     <>
       <StepTitle>{t(titles[kind])}</StepTitle>
-      <BabyName control={form.control} kind={kind} name={form.formState.errors.name} disabledButtons={loading} />
+      <BabyName control={form.control} kind={kind} disabledButtons={loading} />
       <BirthDate date={date} kind={kind} error={error} setDate={setDate} />
       <AddBabyPetExplanationCard />
     </>

@@ -1,17 +1,14 @@
-import type { Control, FieldError } from 'react-hook-form'
+import type { Control } from 'react-hook-form'
 import { StyleSheet } from 'react-native'
 import { FormInput } from '@/components/forms/FormInput'
 import { handleEmojiValidation } from '@/components/forms/rules'
 import { ELEMENTS_DIMENSIONS } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
-import { inputError, wideInput } from '../inputs'
 import type { SubjectKind } from './restoredFlow'
 
 interface BabyNameProps {
   control: Control<{ name: string }>
   kind: SubjectKind
-  /** What is wrong with it. */
-  name?: FieldError
   disabledButtons: boolean
 }
 
@@ -23,17 +20,15 @@ const placeholders = {
 
 const rules = { required: true, minLength: 1, maxLength: 30, validate: handleEmojiValidation }
 
-export function BabyName({ control, kind, name, disabledButtons }: BabyNameProps) {
+export function BabyName({ control, kind, disabledButtons }: BabyNameProps) {
   const { t } = useTranslation()
   return (
     <FormInput
       control={control}
       name="name"
       rules={rules}
-      errors={name}
       error={t('EnterAValidBabyName')}
       showError
-      errorStyles={inputError}
       placeholder={t(placeholders[kind])}
       autoCapitalize="sentences"
       autoComplete="name"
@@ -47,5 +42,5 @@ export function BabyName({ control, kind, name, disabledButtons }: BabyNameProps
 
 const styles = StyleSheet.create({
   field: { marginTop: 10 },
-  input: { ...wideInput, height: ELEMENTS_DIMENSIONS.inputHeight },
+  input: { height: ELEMENTS_DIMENSIONS.inputHeight },
 })

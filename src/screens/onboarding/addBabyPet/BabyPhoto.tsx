@@ -6,8 +6,9 @@ import { PlaceholderChild } from '@/components/art/placeholders/PlaceholderChild
 import { PlaceholderDog } from '@/components/art/placeholders/PlaceholderDog'
 import { PlaceholderOther } from '@/components/art/placeholders/PlaceholderOther'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { ErrorText } from '@/components/forms/ErrorText'
 import { Text } from '@/components/Text'
-import { alertDefault, btnDisabled, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
+import { btnDisabled, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import type { PetType } from '@/store'
 import { StepTitle } from './StepTitle'
@@ -47,11 +48,7 @@ export function BabyPhoto(props: BabyPhotoProps) {
       >
         {image ? <Image source={getCachedUrl(image)} contentFit="cover" style={styles.image} /> : <Placeholder />}
       </CustomPressable>
-      {!!error && (
-        <Text role="alert" style={styles.error}>
-          {error}
-        </Text>
-      )}
+      {!!error && <ErrorText style={styles.error}>{error}</ErrorText>}
       <Text style={styles.note} testID="nicknameAvatarInfo">
         {t('babyNamePhotoTextPart2')}
       </Text>
@@ -64,6 +61,6 @@ const styles = StyleSheet.create({
   control: { width: 90, height: 90, marginVertical: 30, borderRadius: 45 },
   backing: { backgroundColor: white },
   image: { width: 82, height: 82, borderRadius: 41, borderWidth: 2, borderColor: btnDisabled },
-  error: { marginBottom: 15, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 13, color: alertDefault },
+  error: { marginTop: 0, marginBottom: 15 },
   note: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, color: txtMute, textAlign: 'center' },
 })

@@ -3,18 +3,9 @@ import { Keyboard, StyleSheet, View } from 'react-native'
 import { fullDate } from '@/api/formats/dates'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { DatePickerModal } from '@/components/dates/DatePickerModal'
-import { Text } from '@/components/Text'
-import {
-  alertDefault,
-  btnDisabled,
-  ELEMENTS_DIMENSIONS,
-  FONT_MONTSERRAT,
-  txtIcnDefault,
-  txtMute,
-  white,
-} from '@/components/tokens'
+import { ErrorText } from '@/components/forms/ErrorText'
+import { btnDisabled, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtIcnDefault, txtMute, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
-import { inputError } from '../inputs'
 import { limitsOf, type SubjectKind } from './restoredFlow'
 
 interface BirthDateProps {
@@ -45,9 +36,9 @@ export function BirthDate({ date, kind, error, setDate }: BirthDateProps) {
         onPress={pick}
       />
       {!!error && (
-        <Text role="alert" style={styles.error} testID="birthdayError">
+        <ErrorText style={styles.error} testID="birthdayError">
           {error}
-        </Text>
+        </ErrorText>
       )}
       <DatePickerModal
         showDatePicker={isPicking}
@@ -72,11 +63,5 @@ const styles = StyleSheet.create({
     backgroundColor: white,
   },
   date: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16 },
-  error: {
-    ...inputError,
-    width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
-    fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
-    fontSize: 13,
-    color: alertDefault,
-  },
+  error: { width: ELEMENTS_DIMENSIONS.buttonAndInputWidth },
 })

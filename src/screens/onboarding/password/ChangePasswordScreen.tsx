@@ -1,26 +1,26 @@
 import { StackActions, useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { useForm } from 'react-hook-form'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { request } from '@/api/client'
 import { graphql } from '@/api/graphql'
 import { checkToken } from '@/api/session/checkToken'
 import { emailNotSentPopUp, successEmailSentPopUp, unlessOffline } from '@/bridge/popUps'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { FormInput } from '@/components/forms/FormInput'
+import { FormScreen } from '@/components/forms/FormScreen'
 import { pattern } from '@/components/forms/rules'
 import { Header } from '@/components/headers/Header'
 import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
 import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { LeaveModal } from '@/components/modals/LeaveModal'
 import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
 import { Text } from '@/components/Text'
-import { albm1, alertDefault, bgDefault, btnDisabled, FONT_MONTSERRAT } from '@/components/tokens'
+import { albm1, alertDefault, btnDisabled, FONT_MONTSERRAT } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
-import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { store, WorkflowRunner } from '@/store'
-import { inputError, wideInput } from '../inputs'
 import type { NewPassword } from './PasswordFields'
 import { PasswordRequirements } from './PasswordRequirements'
 
@@ -49,7 +49,6 @@ export function ChangePasswordScreen() {
   const [showsError, setShowsError] = useState(false)
   const [question, setQuestion] = useState<'leave' | 'resetLink'>()
   const [isBusy, run] = useBusy()
-  const { errors, isDirty } = formState
   const values = watch()
   const canSave = [values.passwordc, values.password, values.cpassword].every(mayBePassword)
 
@@ -80,86 +79,76 @@ export function ChangePasswordScreen() {
       setQuestion(undefined)
     })
 
-  const field = { control, showError: showsError, style: wideInput, errorStyles: inputError }
   const closeQuestion = () => setQuestion(undefined)
   const forgetFailure = () => setResult(undefined)
 
   return (
-    <View style={styles.screen}>
-      <Header
-        titleText={t('ChangePassword')}
-        onPress={() => (canSave || isDirty ? setQuestion('leave') : navigation.goBack())}
-        rightItem={
-          <HeaderSaveButton
-            title={t('Save')}
-            disabled={!canSave || isBusy || result === 'success'}
-            success={result === 'success'}
-            func={save}
+    <>
+      <FormScreen
+        header={
+          <Header
+            titleText={t('ChangePassword')}
+            onPress={() => (canSave || formState.isDirty ? setQuestion('leave') : navigation.goBack())}
+            rightItem={
+              <HeaderSaveButton
+                title={t('Save')}
+                disabled={!canSave || isBusy || result === 'success'}
+                success={result === 'success'}
+                func={save}
+              />
+            }
           />
         }
-      />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <View role="form" style={styles.form}>
-          <Text style={styles.title}>{t('changePasswordScreenContentTitle')}</Text>
-          <View style={styles.requirements}>
-            <PasswordRequirements password={values.password ?? ''} metColor={albm1} unmetColor={btnDisabled} />
-          </View>
-          <FormInput
-            {...field}
-            name="passwordc"
-            rules={currentRules}
-            placeholder={t('CurrentPassword')}
-            maxLength={30}
-            autoComplete="current-password"
-            returnKeyType="next"
-            submitBehavior="submit"
-            testID="currentPasswordInput"
-            onSubmitEditing={() => setFocus('password')}
-          />
-          <FormInput
-            {...field}
-            name="password"
-            rules={{ ...newRules, deps: 'cpassword' }}
-            placeholder={t('NewPassword')}
-            autoComplete="new-password"
-            returnKeyType="next"
-            submitBehavior="submit"
-            testID="passwordInput"
-            onSubmitEditing={() => setFocus('cpassword')}
-          />
-          <FormInput
-            {...field}
-            name="cpassword"
-            rules={{ ...newRules, validate: (text, { password }) => text === password }}
-            errors={errors.cpassword}
-            error={t('EnterAValidPasswordConfirmation')}
-            placeholder={t('ConfirmNewPassword')}
-            autoComplete="new-password"
-            returnKeyType="go"
-            testID="cPasswordInput"
-            onSubmitEditing={() => save()}
-          />
-          <CustomPressable
-            title={t('changePasswordScreenForgotPasswordButtonTitle')}
-            buttonStyle={styles.link}
-            titleStyle={styles.linkTitle}
-            testID="forgotPasswordButton"
-            onPress={() => setQuestion('resetLink')}
-          />
+        isBusy={isBusy}
+      >
+        <Text style={styles.title}>{t('changePasswordScreenContentTitle')}</Text>
+        <View style={styles.requirements}>
+          <PasswordRequirements password={values.password ?? ''} metColor={albm1} unmetColor={btnDisabled} />
         </View>
-      </ScrollView>
-      <Preloader showPreloader={isBusy} />
-      <TwoButtonConfirmModal
-        stateModal={question === 'leave'}
-        closeModal={closeQuestion}
-        title={t('goBackAlertTitle')}
-        description={t('goBackAlertSubtitle')}
-        icon={<Warning />}
-        rejectButtonTitle={t('leave')}
-        onRejectPress={navigation.goBack}
-        acceptButtonTitle={t('goBackAlertAccept')}
-        onConfirmPress={closeQuestion}
-      />
+        <FormInput
+          control={control}
+          name="passwordc"
+          rules={currentRules}
+          placeholder={t('CurrentPassword')}
+          maxLength={30}
+          autoComplete="current-password"
+          returnKeyType="next"
+          submitBehavior="submit"
+          testID="currentPasswordInput"
+          onSubmitEditing={() => setFocus('password')}
+        />
+        <FormInput
+          control={control}
+          name="password"
+          rules={{ ...newRules, deps: 'cpassword' }}
+          placeholder={t('NewPassword')}
+          autoComplete="new-password"
+          returnKeyType="next"
+          submitBehavior="submit"
+          testID="passwordInput"
+          onSubmitEditing={() => setFocus('cpassword')}
+        />
+        <FormInput
+          control={control}
+          name="cpassword"
+          rules={{ ...newRules, validate: (text, { password }) => text === password }}
+          error={t('EnterAValidPasswordConfirmation')}
+          showError={showsError}
+          placeholder={t('ConfirmNewPassword')}
+          autoComplete="new-password"
+          returnKeyType="go"
+          testID="cPasswordInput"
+          onSubmitEditing={() => save()}
+        />
+        <CustomPressable
+          title={t('changePasswordScreenForgotPasswordButtonTitle')}
+          buttonStyle={styles.link}
+          titleStyle={styles.linkTitle}
+          testID="forgotPasswordButton"
+          onPress={() => setQuestion('resetLink')}
+        />
+      </FormScreen>
+      <LeaveModal stateModal={question === 'leave'} closeModal={closeQuestion} onLeave={navigation.goBack} />
       <TwoButtonConfirmModal
         stateModal={question === 'resetLink'}
         closeModal={closeQuestion}
@@ -180,7 +169,7 @@ export function ChangePasswordScreen() {
         buttonTitle={t('ok')}
         onConfirmPress={forgetFailure}
       />
-    </View>
+    </>
   )
 }
 
@@ -189,9 +178,6 @@ const successDuration = 800
 const toAccount = StackActions.popTo('Root', { screen: 'AccountTab', params: { screen: 'Account' } })
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: bgDefault },
-  content: { paddingVertical: 24 },
-  form: { alignItems: 'center', gap: 12 },
   title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, lineHeight: 24, textAlign: 'center' },
   requirements: { marginTop: 4, marginBottom: 12 },
   link: { height: 48, paddingHorizontal: 16 },

@@ -4,7 +4,6 @@ import { FormInput } from '@/components/forms/FormInput'
 import { passwordRules } from '@/components/forms/rules'
 import { accentDefault, txtDisabled } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
-import { inputError, wideInput } from '../inputs'
 import { PasswordRequirements } from './PasswordRequirements'
 
 export interface NewPassword {
@@ -20,8 +19,7 @@ interface PasswordFieldsProps {
 /** A new password, typed twice. */
 export function PasswordFields({ showError, onSubmitEditing }: PasswordFieldsProps) {
   const { t } = useTranslation()
-  const { control, formState, setFocus, watch } = useFormContext<NewPassword>()
-  const { errors } = formState
+  const { control, setFocus, watch } = useFormContext<NewPassword>()
 
   return (
     <>
@@ -29,31 +27,25 @@ export function PasswordFields({ showError, onSubmitEditing }: PasswordFieldsPro
         control={control}
         name="password"
         rules={{ ...passwordRules, deps: 'cpassword' }}
-        errors={errors.password}
         error={t('EnterAValidPasswordOfAtLeastNCharacters')}
         showError={showError}
-        errorStyles={inputError}
         placeholder={t('CreatePassword')}
         autoComplete="new-password"
         returnKeyType="next"
         submitBehavior="submit"
         testID="passwordInput"
-        style={wideInput}
         onSubmitEditing={() => setFocus('cpassword')}
       />
       <FormInput
         control={control}
         name="cpassword"
         rules={{ ...passwordRules, validate: (text, { password }) => text === password }}
-        errors={errors.cpassword}
         error={t('EnterAValidPasswordConfirmation')}
         showError={showError}
-        errorStyles={inputError}
         placeholder={t('ConfirmPassword')}
         autoComplete="new-password"
         returnKeyType="go"
         testID="cPasswordInput"
-        style={wideInput}
         onSubmitEditing={onSubmitEditing}
       />
       <View style={styles.requirements}>

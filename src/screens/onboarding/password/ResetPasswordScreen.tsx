@@ -1,7 +1,6 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { FormProvider, useForm } from 'react-hook-form'
-import { StyleSheet } from 'react-native'
 import { AnalyticsName } from '@/api/analytics/names'
 import { request, visitor } from '@/api/client'
 import { graphql } from '@/api/graphql'
@@ -14,12 +13,11 @@ import { FormScreen } from '@/components/forms/FormScreen'
 import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
-import { Text } from '@/components/Text'
-import { FONT_MONTSERRAT } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import { network } from '@/platform/device/network'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
+import { FormTitle } from '../FormTitle'
 import { GreetingPanda } from '../GreetingPanda'
 import { type NewPassword, PasswordFields } from './PasswordFields'
 
@@ -90,9 +88,7 @@ export function ResetPasswordScreen() {
         footer={<SolidButton title={t('Save')} disabled={isBusy} testID="resetPasswordSaveButton" func={save} />}
       >
         <GreetingPanda isLooking={false} />
-        <Text role="heading" style={styles.title}>
-          {t('resetYourPassword')}
-        </Text>
+        <FormTitle>{t('resetYourPassword')}</FormTitle>
         <PasswordFields showError={showsErrors} onSubmitEditing={save} />
       </FormScreen>
       <ConfirmModal
@@ -130,14 +126,3 @@ async function openLogin() {
   rootReset('Welcome')
   rootNavigate('Login')
 }
-
-const styles = StyleSheet.create({
-  title: {
-    marginBottom: 12,
-    paddingHorizontal: 32,
-    fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
-    fontSize: 16,
-    lineHeight: 24,
-    textAlign: 'center',
-  },
-})

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
 import { Text } from '@/components/Text'
-import { bgDefault, FONT_MONTSERRAT, txtIcnDefault } from '@/components/tokens'
+import { bgDefault, FONT_MONTSERRAT } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
 import { signInProvider } from '@/platform/services/signInProvider'
@@ -41,12 +41,7 @@ export function ChoiceScreen({ text, backTestId, renderEmailButton, children }: 
         </View>
         {children}
       </ScrollView>
-      <BackArrowNavigationButton
-        onPress={navigation.goBack}
-        iconColor={txtIcnDefault}
-        testId={backTestId}
-        styles={[styles.back, { top }]}
-      />
+      <BackArrowNavigationButton onPress={navigation.goBack} testId={backTestId} styles={[styles.back, { top }]} />
       <Preloader showPreloader={isBusy} />
     </View>
   )

@@ -25,8 +25,7 @@ export function ForgotPasswordModal({ visible, setVisible }: ForgotPasswordModal
   const [isSent, setIsSent] = useState(false)
   const [isBusy, run] = useBusy()
   const appState = useAppState()
-  const { email: error } = formState.errors
-  const isReady = !error && !!watch('email').trim()
+  const isReady = !formState.errors.email && !!watch('email').trim()
 
   const close = () => {
     setVisible(false)
@@ -63,10 +62,8 @@ export function ForgotPasswordModal({ visible, setVisible }: ForgotPasswordModal
             control={control}
             name="email"
             rules={emailRules}
-            errors={error}
             error={t('EnterAValidEmail')}
             showError
-            errorStyles={styles.error}
             placeholder={t('yourAccountEmail')}
             maxLength={emailRules.maxLength}
             keyboardType="email-address"
@@ -96,7 +93,6 @@ const inside = DeviceMetrics.window.width * 0.95 - 40
 
 const styles = StyleSheet.create({
   description: { fontSize: 14 },
-  field: { alignSelf: 'stretch', marginVertical: 20 },
-  input: { flex: 1, height: 45, backgroundColor: bgDefault },
-  error: { textAlign: 'center' },
+  field: { width: inside, marginVertical: 20 },
+  input: { height: 45, backgroundColor: bgDefault },
 })

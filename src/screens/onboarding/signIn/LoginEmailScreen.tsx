@@ -16,7 +16,6 @@ import { useScreenView } from '@/components/useScreenView'
 import { useTranslation } from '@/localization/translate'
 import { WorkflowRunner } from '@/store'
 import { GreetingPanda } from '../GreetingPanda'
-import { inputError, wideInput } from '../inputs'
 import { signInWithEmail } from '../session/enter'
 import { ForgotPasswordModal } from './ForgotPasswordModal'
 import { HelloText } from './HelloText'
@@ -26,12 +25,9 @@ const passwordRules = { required: true, minLength: 6, maxLength: 30 }
 export function LoginEmailScreen() {
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const { control, handleSubmit, setError, setFocus, formState } = useForm({
-    defaultValues: { email: '', password: '' },
-  })
+  const { control, handleSubmit, setError, setFocus } = useForm({ defaultValues: { email: '', password: '' } })
   const [isBusy, run] = useBusy()
   const [hasForgotten, setHasForgotten] = useState(false)
-  const { errors } = formState
 
   useScreenView(Screens.SignIn)
 
@@ -64,10 +60,8 @@ export function LoginEmailScreen() {
         control={control}
         name="email"
         rules={emailRules}
-        errors={errors.email}
         error={t('EnterAValidEmail')}
         showError
-        errorStyles={inputError}
         placeholder={t('Email')}
         maxLength={emailRules.maxLength}
         keyboardType="email-address"
@@ -75,22 +69,18 @@ export function LoginEmailScreen() {
         returnKeyType="next"
         submitBehavior="submit"
         testID="emailInput"
-        style={wideInput}
         onSubmitEditing={() => setFocus('password')}
       />
       <FormInput
         control={control}
         name="password"
         rules={passwordRules}
-        errors={errors.password}
         error={t('EnterAValidPassword')}
         showError
-        errorStyles={inputError}
         placeholder={t('Password')}
         autoComplete="current-password"
         returnKeyType="go"
         testID="passwordInput"
-        style={wideInput}
         onSubmitEditing={() => logIn()}
       />
       <CustomPressable

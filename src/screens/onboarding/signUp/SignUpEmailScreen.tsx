@@ -16,6 +16,7 @@ import { useScreenView } from '@/components/useScreenView'
 import { useTranslation } from '@/localization/translate'
 import { network } from '@/platform/device/network'
 import { store, WorkflowRunner } from '@/store'
+import { FormTitle } from '../FormTitle'
 import { GreetingPanda } from '../GreetingPanda'
 import { PasswordFields } from '../password/PasswordFields'
 import { enterWithName, registerWithEmail } from '../session/enter'
@@ -99,9 +100,7 @@ export function SignUpEmailScreen() {
         }
       >
         <GreetingPanda isLooking={step !== PASSWORD} />
-        <Text role="heading" style={styles.title} testID={step === PASSWORD ? undefined : `titleDescription_${step}`}>
-          {t(titles[step])}
-        </Text>
+        <FormTitle testID={step === PASSWORD ? undefined : `titleDescription_${step}`}>{t(titles[step])}</FormTitle>
         {step === NICK_NAME_AND_EMAIL && (
           <>
             <Nickname showError={showsErrors} hasNext onSubmitEditing={() => form.setFocus('email')} />
@@ -137,14 +136,6 @@ function useFocusOnNewStep(step: number, focus: () => void) {
 }
 
 const styles = StyleSheet.create({
-  title: {
-    marginBottom: 12,
-    paddingHorizontal: 32,
-    fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
-    fontSize: 16,
-    lineHeight: 24,
-    textAlign: 'center',
-  },
   description: {
     marginTop: 16,
     paddingHorizontal: 40,

@@ -50,7 +50,8 @@ export function createStorage(folder: string, secret: Uint8Array, settings: Sett
     },
     clear() {
       for (const name of readdirSync(folder)) {
-        if (name !== 'arriving') rmSync(join(folder, name), { recursive: true })
+        // A picture may be on its way into the folder at this very moment.
+        if (name !== 'arriving') rmSync(join(folder, name), { recursive: true, force: true, maxRetries: 5 })
       }
     },
     address: (origin, key) => origin + storagePath + key,

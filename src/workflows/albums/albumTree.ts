@@ -1,6 +1,7 @@
 import { request } from '@/api/client'
 import { handleMediasCaching } from '@/api/files/mediaFiles'
 import { graphql } from '@/api/graphql'
+import { inTurn } from '@/api/inTurn'
 import { serverTime } from '@/api/serverClock'
 import { type AlbumTree, FetchStatus, StateHelper, store, WorkflowRunner } from '@/store'
 import {
@@ -37,26 +38,10 @@ const getAlbumUpdates = graphql(`
 const portion = 2000
 const changesPortion = 300
 
-let latest: Promise<unknown> = Promise.resolve()
+/** Loads and syncs write the same tree, and go on from what the one before has left there. */
+const afterTheOther = inTurn()
 
-/**
- * Loads and syncs write the same tree and go on from what the one before has left there, so each waits for that. Calls
- * made while one waits share it; one that has begun may have asked the server too early for them.
- */
-function inTurn<T>(work: () => Promise<T>): () => Promise<T> {
-  let waiting: Promise<T> | undefined
-  return () => {
-    if (waiting) return waiting
-    waiting = latest.then(() => {
-      waiting = undefined
-      return work()
-    })
-    latest = waiting
-    return waiting
-  }
-}
-
-const load = inTurn(async () => {
+const load = afterTheOther(async () => {
   StateHelper.setIn(['albumsFetchStatus'], FetchStatus.LOADING)
   try {
     const [albums, contents] = await Promise.all([
@@ -78,7 +63,8 @@ const load = inTurn(async () => {
     handleMediasCaching(albumsData)
     return FetchStatus.SUCCESS
   } catch {
-    StateHelper.setIn(['albumsFetchStatus'], FetchStatus.ERROR)
+    const isAwaited = store.getState().albumsFetchStatus === FetchStatus.LOADING // not by who has signed out
+    if (isAwaited) StateHelper.setIn(['albumsFetchStatus'], FetchStatus.ERROR)
     return FetchStatus.ERROR
   }
 })
@@ -94,7 +80,7 @@ async function allPages<Page extends { itemCount: number }>(ask: (offset: number
   return pages
 }
 
-const sync = inTurn(async () => {
+const sync = afterTheOther(async () => {
   const { accountSubjects, followingAccountSubjects, lastModifiedAlbumsDate } = store.getState()
   if (!accountSubjects.length && !followingAccountSubjects.length) return undefined
   try {

@@ -2,6 +2,7 @@ import isEqual from 'fast-deep-equal'
 import { request } from '@/api/client'
 import { addThumbnailsToPosts, handleMediasCaching } from '@/api/files/mediaFiles'
 import { graphql, withFragments } from '@/api/graphql'
+import { inTurn } from '@/api/inTurn'
 import { type LatestMeasurement, StateHelper, store, type TimelineFilter, type TimelinePost } from '@/store'
 import { postFields } from './postFields'
 import { joinPages, keepKnown, mergePosts } from './postLists'
@@ -84,7 +85,6 @@ interface Load {
 }
 
 const loads = new Set<Load>()
-let latestSync: Promise<unknown> = Promise.resolve()
 let latestFilter: unknown
 
 /** The posts of every Timeline, kept equal to the server. */
@@ -109,12 +109,8 @@ export const timelineSync = {
     }
   },
 
-  /** Brings what changed on every Timeline since the last time. One sync runs after the other. */
-  getActualDataForAccount() {
-    const sync = latestSync.then(bringChanges).catch(() => false as const)
-    latestSync = sync
-    return sync
-  },
+  /** Brings what changed on every Timeline since the last time. Gives false when that cannot be had. */
+  getActualDataForAccount: inTurn()(() => bringChanges().catch(() => false as const)),
 
   /** Finds the posts that a filter lets through, on one Timeline or on those of a group. */
   async getFilteredPosts({ timelineId, filters = { media_types: [] }, limit, skip, timelines }: Search) {

@@ -40,6 +40,8 @@ export function getDateText(date: Moment, birthday: Moment) {
 /** A day written out as the language of the app does it. */
 export const fullDate = (date: Moment) => dayjs(date).format(dayjs.locale() === 'en' ? 'MMMM DD, YYYY' : 'LL')
 
+export const dateAndTime = (time: Moment) => dayjs(time).format('LLL')
+
 export const getDateFromNow = (time: Moment) => `${dayjs(time).fromNow()} · ${dayjs(time).format('D MMM')}`
 
 /** The form in which dates go to the server. A text without a zone means the time on the device. */

@@ -5,7 +5,7 @@ import { type CopiedCard, hideToast, type ToastData, type ToastType } from '@/br
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SuccessIcon } from '@/components/icons/SuccessIcon'
 import { Text } from '@/components/Text'
-import { alertDefault, black, DeviceMetrics, FONT_MONTSERRAT, txtIcnDefault, white } from '@/components/tokens'
+import { alertDefault, DeviceMetrics, FONT_MONTSERRAT, floatingShadow, txtIcnDefault, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 
 interface ToastProps<T extends ToastType> {
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
     paddingVertical: 14,
     borderRadius: 30,
     backgroundColor: white,
-    boxShadow: `0 4px 20px ${black}26`,
+    boxShadow: floatingShadow,
   },
   high: { height: 60, paddingVertical: 0 },
   content: { flex: 1 },

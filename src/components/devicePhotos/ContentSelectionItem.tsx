@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import { memo } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { dateAndTime } from '@/api/formats/dates'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { Icon } from '../icons/Icon'
 import { LineIcon } from '../icons/LineIcon'
@@ -25,7 +26,7 @@ export const ContentSelectionItem = memo(function ContentSelectionItem({
   return (
     <Pressable
       role="button"
-      aria-label={new Date(item.timestamp * 1000).toLocaleString()}
+      aria-label={dateAndTime(item.timestamp * 1000)}
       aria-selected={isSelected}
       testID={testID}
       style={styles.cell}

@@ -13,7 +13,7 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets'
 import { impact } from '@/platform/device/haptics'
 import { Text } from '../Text'
-import { DeviceMetrics, FONT_MONTSERRAT, white } from '../tokens'
+import { black, DeviceMetrics, FONT_MONTSERRAT, white } from '../tokens'
 
 interface DateBubbleProps {
   scroller: AnimatedRef<ScrollView>
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: size.height / 2,
-    backgroundColor: '#000000b3',
+    backgroundColor: `${black}b3`,
   },
   date: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 14, color: white },
 })

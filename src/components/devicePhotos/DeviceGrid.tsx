@@ -1,10 +1,11 @@
-import { FlashList } from '@shopify/flash-list'
+import { FlashList, type ListRenderItemInfo } from '@shopify/flash-list'
 import { type ComponentProps, useCallback, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useAnimatedRef, useScrollOffset } from 'react-native-reanimated'
 import { ImportPhotos } from '@/platform/media/ImportPhotos'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { DeviceMetrics, white } from '../tokens'
+import { useStableCallback } from '../useStableCallback'
 import { Preloader } from '../widgets/Preloader'
 import { ContentSelectionItem } from './ContentSelectionItem'
 import { DateBubble } from './DateBubble'
@@ -29,7 +30,9 @@ const rowHeight = DeviceMetrics.window.width / columns
 
 /** The photos and videos of a picker, with their month at its edge to scroll by. */
 export function DeviceGrid(props: DeviceGridProps) {
-  const { assets, isLoading, dateOf, selected, onPress, onLongPress, testID, bottomSpace } = props
+  const { assets, isLoading, dateOf, selected, testID, bottomSpace } = props
+  const press = useStableCallback(props.onPress)
+  const longPress = useStableCallback(props.onLongPress)
   const scroller = useAnimatedRef<ScrollView>()
   const offset = useScrollOffset(scroller as never)
   const [height, setHeight] = useState(0)
@@ -46,6 +49,18 @@ export function DeviceGrid(props: DeviceGridProps) {
     ),
     [scroller],
   )
+  const renderItem = useCallback(
+    ({ item, index }: ListRenderItemInfo<DeviceAsset>) => (
+      <ContentSelectionItem
+        item={item}
+        isSelected={selected.includes(item.uri)}
+        testID={`${testID}_${index}`}
+        onPress={press}
+        onLongPress={longPress}
+      />
+    ),
+    [selected, testID, press, longPress],
+  )
   const length = Math.ceil(assets.length / columns) * rowHeight + bottomSpace
 
   return (
@@ -58,15 +73,7 @@ export function DeviceGrid(props: DeviceGridProps) {
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingBottom: bottomSpace }}
         renderScrollComponent={Scroller}
-        renderItem={({ item, index }) => (
-          <ContentSelectionItem
-            item={item}
-            isSelected={selected.includes(item.uri)}
-            testID={`${testID}_${index}`}
-            onPress={onPress}
-            onLongPress={onLongPress}
-          />
-        )}
+        renderItem={renderItem}
       />
       <DateBubble
         scroller={scroller}

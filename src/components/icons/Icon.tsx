@@ -1,5 +1,6 @@
 import { type ComponentType, memo } from 'react'
 import { type ColorValue, type StyleProp, View, type ViewStyle } from 'react-native'
+import { Panda1TooltipIcon } from '../art/Panda1TooltipIcon'
 import { ArrowDownIcon } from './drawings/ArrowDownIcon'
 import { CameraIcon } from './drawings/CameraIcon'
 import { CheckmarkIcon } from './drawings/CheckmarkIcon'
@@ -10,7 +11,6 @@ import { HeartBiteSadIcon } from './drawings/HeartBiteSadIcon'
 import { HeartSmall } from './drawings/HeartSmall'
 import { LampIcon } from './drawings/LampIcon'
 import { MagicWandLayer } from './drawings/MagicWandLayer'
-import { PandaIcon } from './drawings/PandaIcon'
 import { SkeletonTextIcon } from './drawings/SkeletonTextIcon'
 import { ToasterBrokenIcon } from './drawings/ToasterBrokenIcon'
 import { ToasterIntactIcon } from './drawings/ToasterIntactIcon'
@@ -30,8 +30,8 @@ const drawings = {
   'skeleton-text': SkeletonTextIcon,
   'toaster-broken': ToasterBrokenIcon,
   'toaster-intact': ToasterIntactIcon,
-  'tooltip-panda': PandaIcon,
-  'warning-triangle': WarningTriangleIcon,
+  'tooltip-panda': () => <Panda1TooltipIcon />,
+  'warning-triangle': () => <Warning />,
   'welcome-screen-background': WelcomeScreenBackground,
   'arrow-down': ArrowDownIcon,
 }
@@ -56,8 +56,3 @@ export const Icon = memo(function Icon({ name, containerStyle = {}, ...options }
     </View>
   )
 })
-
-/** The triangle of `Warning`, at its own size. */
-function WarningTriangleIcon() {
-  return <Warning />
-}

@@ -1,4 +1,4 @@
-import type { ColorValue, StyleProp, ViewStyle } from 'react-native'
+import type { ColorValue } from 'react-native'
 import { Path } from 'react-native-svg'
 import { LineDrawing } from './LineDrawing'
 
@@ -45,13 +45,12 @@ interface LineIconProps {
   name: LineIconName
   size?: number
   color?: ColorValue
-  style?: StyleProp<ViewStyle>
 }
 
 /** The small signs beside what can be done, as in the rows of a menu. */
-export function LineIcon({ name, size = 24, color, style }: LineIconProps) {
+export function LineIcon({ name, size = 24, color }: LineIconProps) {
   return (
-    <LineDrawing grid={24} width={size} height={size} strokeWidth={1.75} stroke={color} style={style}>
+    <LineDrawing grid={24} width={size} height={size} strokeWidth={1.75} stroke={color}>
       <Path d={lines[name]} />
     </LineDrawing>
   )

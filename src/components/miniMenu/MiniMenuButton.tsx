@@ -62,7 +62,13 @@ export const MiniMenuButton = memo(function MiniMenuButton({
           </CustomPressable>
         )}
       </View>
-      <Popover anchor={anchor} isShown={isThere} style={tooltipContentStyle} onClose={() => setModalState(false)}>
+      <Popover
+        anchor={anchor}
+        isShown={isThere}
+        label={t('ChangeDetails')}
+        style={tooltipContentStyle}
+        onClose={() => setModalState(false)}
+      >
         <TooltipMenuContent {...itemsConfiguration} showInternalContent={modalState} />
       </Popover>
     </View>

@@ -6,7 +6,7 @@ import { CustomPressable } from '../buttons/CustomPressable'
 import { Warning } from '../icons/Warning'
 import { ConfirmModal } from '../modals/ConfirmModal'
 import { Text } from '../Text'
-import { accentDefault, black10, DeviceMetrics, FONT_MONTSERRAT, white } from '../tokens'
+import { accentDefault, black10, DeviceMetrics, FONT_MONTSERRAT, floatingShadow, white } from '../tokens'
 import { Badge } from '../widgets/Badge'
 import { type ItemsConfiguration, MiniMenuAnimations } from './configuration'
 import { useMiniMenuData } from './useMiniMenuData'
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 25,
     borderRadius: 10,
     backgroundColor: white,
-    boxShadow: '0 6px 28px #25193433',
+    boxShadow: floatingShadow,
     transformOrigin: 'top right',
   },
   row: {

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
 import { permissions } from '@/platform/device/permissions'
@@ -31,10 +31,6 @@ export function BottomSheetPermissionsImagesDontAllow({
   const { t } = useTranslation()
   const sheet = useRef<BottomSheetRef>(null)
 
-  useEffect(() => {
-    if (showBottomSheet) sheet.current?.present()
-  }, [showBottomSheet])
-
   const close = () => sheet.current?.dismiss()
   const openSettings = async () => {
     await close()
@@ -44,6 +40,7 @@ export function BottomSheetPermissionsImagesDontAllow({
   return (
     <NoticeSheet
       ref={sheet}
+      isShown={showBottomSheet}
       isClosable={false}
       picture={<PermissionsImagesDontAllowImage />}
       title={t('bottomSheetPermissionsImagesDontAllow.title')}

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react'
+import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react'
 import { type TextKey, useTranslation } from '@/localization/translate'
 import { InviteSentArt } from '../art/InviteSentArt'
 import { NotificationPromptArt } from '../art/NotificationPromptArt'
@@ -66,7 +66,7 @@ export function PermissionBottomSheet({
   type,
   firstBtnFunc,
   onDismiss,
-  showBottomSheet = false,
+  showBottomSheet,
   closeModal,
 }: PermissionBottomSheetProps) {
   const { t } = useTranslation()
@@ -83,10 +83,6 @@ export function PermissionBottomSheet({
     dismiss,
   }))
 
-  useEffect(() => {
-    if (showBottomSheet) sheet.current?.present()
-  }, [showBottomSheet])
-
   const agree = async () => {
     closeModal?.()
     await dismiss()
@@ -96,6 +92,7 @@ export function PermissionBottomSheet({
   return (
     <NoticeSheet
       ref={sheet}
+      isShown={showBottomSheet}
       picture={picture}
       title={t(title)}
       description={t(description)}

@@ -14,7 +14,9 @@ export interface BottomSheetRef {
 }
 
 export interface BottomSheetProps extends PropsWithChildren {
-  ref: Ref<BottomSheetRef>
+  ref?: Ref<BottomSheetRef>
+  /** Presents and dismisses it, where that is not done through its `ref`. */
+  isShown?: boolean
   /**
    * Without a height the sheet is as high as its content, which scrolls where the screen ends. With one, the content
    * scrolls by itself, and only the handle moves the sheet.
@@ -29,20 +31,24 @@ export interface BottomSheetProps extends PropsWithChildren {
   closesWithKeyboard?: boolean
   /** What a screen reader calls the sheet. */
   label?: string
-  onOpen?: () => void
   /** The sheet is gone, by whatever way. */
   onDismiss?: () => void
 }
 
 /** A sheet over the lower part of the screen. Its content is there only while it is open. */
 export function BottomSheet(props: BottomSheetProps) {
-  const { ref, height, isClosable = true, handle = 'bar' } = props
-  const { background, closesWithKeyboard = false, label, onOpen, onDismiss, children } = props
+  const { ref, isShown, height, isClosable = true, handle = 'bar' } = props
+  const { background, closesWithKeyboard = false, label, onDismiss, children } = props
   const { presence, present, dismiss, leave } = useSheetPresence(onDismiss)
   const isOpen = !!presence?.isShown
 
   useImperativeHandle(ref, () => ({ present, dismiss }), [present, dismiss])
   useHardwareBack(() => isClosable && dismiss(), isOpen)
+
+  useEffect(() => {
+    if (isShown) present()
+    else if (isShown === false) dismiss()
+  }, [isShown, present, dismiss])
 
   useEffect(() => {
     if (!isOpen || !closesWithKeyboard) return
@@ -72,7 +78,6 @@ export function BottomSheet(props: BottomSheetProps) {
       label={label}
       handle={handle === 'none' ? null : Handle}
       background={Background}
-      onOpened={() => onOpen?.()}
       onClose={dismiss}
       onGone={leave}
     >

@@ -7,7 +7,7 @@ import { Text } from '../Text'
 import { accentDefault, DeviceMetrics, FONT_MONTSERRAT, horizontalScale, verticalScale } from '../tokens'
 import { BottomSheet, type BottomSheetProps } from './BottomSheet'
 
-interface NoticeSheetProps extends Pick<BottomSheetProps, 'ref' | 'background' | 'onDismiss' | 'children'> {
+interface NoticeSheetProps extends Pick<BottomSheetProps, 'ref' | 'isShown' | 'background' | 'onDismiss' | 'children'> {
   picture: ReactNode
   title: string
   /** Can hold spans in <bold>, and one in <touch> that `onTouch` answers. */

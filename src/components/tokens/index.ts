@@ -1,5 +1,6 @@
 export * from './colors'
 export * from './fonts'
 export * from './metrics'
+export * from './shadow'
 export * from './timing'
 export * from './touch'

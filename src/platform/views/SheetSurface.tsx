@@ -18,7 +18,6 @@ export interface SheetSurfaceProps extends PropsWithChildren {
   label?: string
   handle: FC | null
   background: FC
-  onOpened: () => void
   /** The sheet has been pulled down, or pressed away. */
   onClose: () => void
   onGone: () => void
@@ -33,7 +32,7 @@ const FixedBackdrop = backdrop('none')
 /** A sheet that comes up from the lower edge of the screen, over everything else. */
 export function SheetSurface(props: SheetSurfaceProps): ReactNode {
   const { isShown, height, isClosable, label, children } = props
-  const { handle, background, onOpened, onClose, onGone } = props
+  const { handle, background, onClose, onGone } = props
   const sheet = useRef<BottomSheetModal>(null)
   const navigation = use(NavigationContext)
   const route = use(NavigationRouteContext)
@@ -59,7 +58,6 @@ export function SheetSurface(props: SheetSurfaceProps): ReactNode {
       backgroundComponent={background}
       backdropComponent={isClosable ? CustomBackdrop : FixedBackdrop}
       accessibilityLabel={label}
-      onChange={(index) => index === 0 && onOpened()}
       onAnimate={(_, to) => to === -1 && onClose()}
       onDismiss={onGone}
     >

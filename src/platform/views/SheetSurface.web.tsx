@@ -19,7 +19,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
 
 function Surface(props: SheetSurfaceProps) {
   const { isShown, height, isClosable, label, children } = props
-  const { handle: Handle, background: Background, onOpened, onClose, onGone } = props
+  const { handle: Handle, background: Background, onClose, onGone } = props
   const isFitted = height === undefined
   const veil = useRef<HTMLElement>(null)
   const sheet = useRef<HTMLElement>(null)
@@ -28,7 +28,7 @@ function Surface(props: SheetSurfaceProps) {
   useDialogFocus(sheet as never)
 
   const close = useEffectEvent(onClose)
-  const settle = useEffectEvent(() => (isShown ? onOpened() : onGone()))
+  const leave = useEffectEvent(onGone)
 
   useLayoutEffect(() => {
     const [sheetElement, veilElement] = [sheet.current, veil.current]
@@ -43,7 +43,7 @@ function Surface(props: SheetSurfaceProps) {
       { transform: [`translateY(${from}px)`, `translateY(${isShown ? 0 : below}px)`] },
       timing,
     )
-    movement.onfinish = settle
+    if (!isShown) movement.onfinish = leave
     return () => movement.cancel()
   }, [isShown])
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { requestMediaLibrary } from '@/api/permissions/devicePermissions'
 import { takePhoto } from '@/api/permissions/takePhoto'
@@ -8,6 +8,7 @@ import { CharacterIcon } from '@/components/icons/CharacterIcon'
 import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
 import { Text } from '@/components/Text'
 import { black10, FONT_MONTSERRAT, txtIcnDefault } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 
 interface ChooseAssetModalProps {
@@ -19,23 +20,17 @@ interface ChooseAssetModalProps {
 /** Where can the avatar come from? */
 export function ChooseAssetModal({ onOpenLibrary, onPhotoTaken, onOpenDefaultAvatars }: ChooseAssetModalProps) {
   const { t } = useTranslation()
-  const [isAsking, setIsAsking] = useState(false)
+  const [, run] = useBusy()
 
-  /** One thing at a time, however often it is pressed. */
-  const once = (act: () => Promise<void>) => async () => {
-    if (isAsking) return
-    setIsAsking(true)
-    await act()
-    setIsAsking(false)
-  }
-
-  const openLibrary = once(async () => {
-    if (await requestMediaLibrary()) onOpenLibrary()
-  })
-  const openCamera = once(async () => {
-    const photo = await takePhoto()
-    if (photo) onPhotoTaken(photo)
-  })
+  const openLibrary = () =>
+    run(async () => {
+      if (await requestMediaLibrary()) onOpenLibrary()
+    })
+  const openCamera = () =>
+    run(async () => {
+      const photo = await takePhoto()
+      if (photo) onPhotoTaken(photo)
+    })
 
   return (
     <View style={styles.sheet}>

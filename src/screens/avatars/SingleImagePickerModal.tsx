@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { measurePicture } from '@/api/files/mediaFiles'
 import { takePhoto } from '@/api/permissions/takePhoto'
@@ -12,6 +12,7 @@ import { Header } from '@/components/headers/Header'
 import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { bgDefault, DeviceMetrics, txtIcnDefault } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
@@ -56,22 +57,16 @@ const photosAndVideos: DeviceAsset['mediaType'][] = ['photo', 'video']
 export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
   const { isShow, showModal, isStudioPicker } = props
   const { t } = useTranslation()
-  const sheet = useRef<BottomSheetRef>(null)
   const albumSheet = useRef<BottomSheetRef>(null)
   const [picked, setPicked] = useState<DeviceAsset>()
   const [previewed, setPreviewed] = useState<DeviceAsset>()
   const [toCrop, setToCrop] = useState<string>()
-  const [isCameraOpen, setIsCameraOpen] = useState(false)
+  const [isCameraOpen, run] = useBusy()
   const { album, albums, setAlbums, assets, isLoading, chooseAlbum } = useDeviceLibrary({
     isShown: isShow,
     mediaTypes: isStudioPicker ? photosAndVideos : photos,
     recentsTitle: t('recents'),
   })
-
-  useEffect(() => {
-    if (isShow) sheet.current?.present()
-    else sheet.current?.dismiss()
-  }, [isShow])
 
   const close = () => {
     setPicked(undefined)
@@ -102,17 +97,16 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
     }
   }
 
-  const openCamera = async () => {
-    setIsCameraOpen(true)
-    const photo = await takePhoto()
-    if (photo) await take(photo)
-    setIsCameraOpen(false)
-  }
+  const openCamera = () =>
+    run(async () => {
+      const photo = await takePhoto()
+      if (photo) await take(photo)
+    })
 
-  const preview = useCallback((asset: DeviceAsset) => {
+  const preview = (asset: DeviceAsset) => {
     setPreviewed(asset)
     impact('heavy')
-  }, [])
+  }
 
   const openAlbums = () => {
     if (albums.length) return albumSheet.current?.present()
@@ -140,7 +134,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
 
   return (
     <>
-      <BottomSheet ref={sheet} height="100%" handle="none" label={title} onDismiss={close}>
+      <BottomSheet isShown={isShow} height="100%" handle="none" label={title} onDismiss={close}>
         {isCameraOpen ? (
           <Preloader showPreloader isConfined />
         ) : (

@@ -42,12 +42,12 @@ import { StorageSlide } from '@/components/art/slides/StorageSlide'
 import { TimelineSlide } from '@/components/art/slides/TimelineSlide'
 import { TooltipPanda } from '@/components/art/TooltipPanda'
 import { PartnerLogo } from '@/components/partners/PartnerLogo'
-import { Text } from '@/components/Text'
-import { bgDefault, btnDisabled, grdSplash, txtMute } from '@/components/tokens'
+import { btnDisabled, grdSplash } from '@/components/tokens'
 import { TooltipsNamesEnum } from '@/components/tooltips/names'
 import { TooltipBackground } from '@/components/tooltips/TooltipBackground'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { Example } from './Example'
+import { Labelled } from './Labelled'
 
 const moods: Mood[] = ['happy', 'joyful', 'winking', 'asleep', 'sad', 'shocked']
 const partners = ['Tazel', 'Morvelle', 'Ostrin', 'Pavrin', 'Quolby', 'Drennix'] as const
@@ -136,18 +136,7 @@ export function ArtSection() {
   )
 }
 
-function Labelled({ name, children }: { name: string; children: ReactNode }) {
-  return (
-    <View style={styles.labelled}>
-      {children}
-      <Text style={styles.label}>{name}</Text>
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   balloon: { height: 125, backgroundColor: btnDisabled },
-  labelled: { alignItems: 'center', gap: 5, backgroundColor: bgDefault },
-  label: { fontSize: 10, color: txtMute },
   animation: { backgroundColor: grdSplash[0] },
 })

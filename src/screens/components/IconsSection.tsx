@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ArrowChevron } from '@/components/icons/ArrowChevron'
@@ -26,9 +26,9 @@ import { StudioIcon } from '@/components/icons/tabs/StudioIcon'
 import { TimeLineIcon } from '@/components/icons/tabs/TimeLineIcon'
 import { Warning } from '@/components/icons/Warning'
 import { PublicityLockIcon } from '@/components/miniMenu/PublicityLockIcon'
-import { Text } from '@/components/Text'
-import { accentDefault, txtMute } from '@/components/tokens'
+import { accentDefault } from '@/components/tokens'
 import { Example } from './Example'
+import { Labelled } from './Labelled'
 
 const names: IconNameType[] = [
   'checkmark',
@@ -143,17 +143,6 @@ export function IconsSection() {
   )
 }
 
-function Labelled({ name, children }: { name: string; children: ReactNode }) {
-  return (
-    <View style={styles.labelled}>
-      {children}
-      <Text style={styles.label}>{name}</Text>
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
-  labelled: { alignItems: 'center', gap: 5 },
   pair: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  label: { fontSize: 10, color: txtMute },
 })

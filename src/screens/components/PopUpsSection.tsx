@@ -51,7 +51,7 @@ const catalogue: Record<string, () => void> = {
   'permission, microphone': () => popUps.permissionPopUp(PERMISSIONS_TYPES.AUDIO_PERMISSION),
   'permission, photos': () => popUps.permissionPopUp(PERMISSIONS_TYPES.MEDIA_PERMISSION),
   notifications: popUps.permissionBSNotificationPopUp,
-  inviteWarning: () => popUps.inviteWarningModalPopUp('Mila', '/favicon.ico'),
+  inviteWarning: () => popUps.inviteWarningModalPopUp('Mila', '/favicon.svg'),
 }
 
 const requests: Record<string, () => void> = {

@@ -1,9 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/Text'
-import { black10, FONT_MONTSERRAT, txtMute } from '@/components/tokens'
+import { black10, FONT_MONTSERRAT } from '@/components/tokens'
 import * as palette from '@/components/tokens/colors'
 import { Example } from './Example'
+import { Labelled } from './Labelled'
 
 type Gradient = readonly [string, string, ...string[]]
 const named = Object.entries<unknown>(palette)
@@ -15,22 +16,16 @@ export function TokensSection() {
     <>
       <Example name="Colours" row>
         {colors.map(([name, color]) => (
-          <View key={name} style={styles.labelled}>
+          <Labelled key={name} name={name}>
             <View style={[styles.swatch, { backgroundColor: color }]} />
-            <Text numberOfLines={1} style={styles.label}>
-              {name}
-            </Text>
-          </View>
+          </Labelled>
         ))}
       </Example>
       <Example name="Gradients" row>
         {gradients.map(([name, gradient]) => (
-          <View key={name} style={styles.labelled}>
+          <Labelled key={name} name={name}>
             <LinearGradient colors={gradient} style={styles.swatch} />
-            <Text numberOfLines={1} style={styles.label}>
-              {name}
-            </Text>
-          </View>
+          </Labelled>
         ))}
       </Example>
       <Example name="FONT_MONTSERRAT">
@@ -45,7 +40,5 @@ export function TokensSection() {
 }
 
 const styles = StyleSheet.create({
-  labelled: { width: 78, alignItems: 'center', gap: 5 },
   swatch: { width: 60, height: 60, borderRadius: 15, borderWidth: 1, borderColor: black10 },
-  label: { fontSize: 10, textAlign: 'center', color: txtMute },
 })

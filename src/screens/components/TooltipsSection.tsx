@@ -1,7 +1,7 @@
 import { type ComponentRef, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Popover } from '@/components/modals/Popover'
-import { black25 } from '@/components/tokens'
+import { bgDarkBlured, black25, txtIcnDefault } from '@/components/tokens'
 import { TooltipsNamesEnum } from '@/components/tooltips/names'
 import { TooltipContent } from '@/components/tooltips/TooltipContent'
 import { useTranslation } from '@/localization/translate'
@@ -57,10 +57,10 @@ export function TooltipsSection() {
   )
 }
 
-const small = { fontSize: 12, lineHeight: 18, color: '#251934' }
+const small = { fontSize: 12, lineHeight: 18, color: txtIcnDefault }
 
 const styles = StyleSheet.create({
-  ground: { gap: 14, margin: -15, padding: 15, backgroundColor: '#2E0860CC' },
+  ground: { gap: 14, margin: -15, padding: 15, backgroundColor: bgDarkBlured },
   end: { alignSelf: 'flex-end' },
   wide: { marginTop: 30, marginLeft: -20 },
 })

@@ -5,7 +5,7 @@ import Animated, { type SharedValue, useAnimatedStyle, withTiming } from 'react-
 import { getCorrectImageSize } from '@/api/files/mediaFiles'
 import type { Size } from '@/components/crop/geometry'
 import { useCrop } from '@/components/crop/useCrop'
-import { white, white45 } from '@/components/tokens'
+import { txtIcnDefault, white, white45 } from '@/components/tokens'
 import { maxZoom } from './ZoomBar'
 
 export interface CropAreaRef {
@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     borderWidth: 2,
     borderColor: white,
-    boxShadow: '0 0 0 2000px #251934b3',
+    boxShadow: `0 0 0 2000px ${txtIcnDefault}b3`,
     pointerEvents: 'none',
   },
   line: { position: 'absolute', backgroundColor: white45 },

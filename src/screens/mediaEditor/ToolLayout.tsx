@@ -1,10 +1,11 @@
-import { type PropsWithChildren, type ReactNode, useState } from 'react'
+import type { PropsWithChildren, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { accentDefault, FONT_MONTSERRAT, HIT_SLOP, white } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import type { EditorResult } from '@/platform/media/mediaEditor'
 
@@ -20,17 +21,16 @@ interface ToolLayoutProps extends PropsWithChildren {
 export function ToolLayout({ stage, apply, onDone, children }: ToolLayoutProps) {
   const { t } = useTranslation()
   const { top, bottom } = useSafeAreaInsets()
-  const [isWorking, setIsWorking] = useState(false)
+  const [isWorking, run] = useBusy()
 
-  const finish = async () => {
-    setIsWorking(true)
-    try {
-      onDone(await apply())
-    } catch {
-      somethingWentWrongPopUp()
-      setIsWorking(false)
-    }
-  }
+  const finish = () =>
+    run(async () => {
+      try {
+        onDone(await apply())
+      } catch {
+        somethingWentWrongPopUp()
+      }
+    })
 
   return (
     <View style={[styles.tool, { paddingTop: top, paddingBottom: bottom + 20 }]}>

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler'
 import Animated, { type SharedValue, useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
-import { accentDefault, white } from '@/components/tokens'
+import { accentDefault, txtIcnDefault, white } from '@/components/tokens'
 import { videoStill } from '@/platform/media/videoStill'
 import { dragRange, type Grip, type TrimRange } from './trimRange'
 
@@ -102,8 +102,8 @@ function useStills(source: string, duration: number) {
 const styles = StyleSheet.create({
   bar: { height: 60, justifyContent: 'center', userSelect: 'none' },
   strip: { flexDirection: 'row', height: 52, marginHorizontal: grip, borderRadius: 4, overflow: 'hidden' },
-  still: { flex: 1, backgroundColor: '#ffffff14' },
-  cut: { position: 'absolute', height: 52, backgroundColor: '#251934b3' },
+  still: { flex: 1, backgroundColor: `${white}14` },
+  cut: { position: 'absolute', height: 52, backgroundColor: `${txtIcnDefault}b3` },
   frame: {
     position: 'absolute',
     height: 60,

@@ -8,6 +8,7 @@ import type { Size } from '@/components/crop/geometry'
 import { CrossSmall } from '@/components/icons/CrossSmall'
 import { Text } from '@/components/Text'
 import { accentDefault, black, FONT_MONTSERRAT, HIT_SLOP, txtIcnDefault, white } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
@@ -25,7 +26,7 @@ export function AvatarCropper({ photo, onDone, onClose }: AvatarCropperProps) {
   const { top } = useSafeAreaInsets()
   const area = useRef<CircleAreaRef>(null)
   const [size, setSize] = useState<Size>()
-  const [isBusy, setIsBusy] = useState(false)
+  const [isBusy, run] = useBusy()
   const giveUp = useEffectEvent(() => {
     somethingWentWrongPopUp()
     onClose()
@@ -36,19 +37,18 @@ export function AvatarCropper({ photo, onDone, onClose }: AvatarCropperProps) {
     measurePicture(photo).then(setSize, giveUp)
   }, [photo])
 
-  const finish = async () => {
-    const part = area.current?.part()
-    if (!part) return
-    setIsBusy(true)
-    try {
-      const avatar = await cropAvatar(photo, part)
-      impact('medium')
-      onDone(avatar)
-    } catch {
-      somethingWentWrongPopUp()
-      setIsBusy(false)
-    }
-  }
+  const finish = () =>
+    run(async () => {
+      const part = area.current?.part()
+      if (!part) return
+      try {
+        const avatar = await cropAvatar(photo, part)
+        impact('medium')
+        onDone(avatar)
+      } catch {
+        somethingWentWrongPopUp()
+      }
+    })
 
   return (
     <View style={[styles.screen, { paddingTop: top }]}>

@@ -4,7 +4,7 @@ import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ArrowChevron } from '@/components/icons/ArrowChevron'
 import { FadeIn300, FadeOut150 } from '@/components/motion'
-import { bgDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, white } from '@/components/tokens'
+import { bgDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, floatingShadow, white } from '@/components/tokens'
 import type { TypeOption } from './subjectKinds'
 
 interface DropdownPickerProps<Item extends TypeOption> {
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     padding: 8,
     borderRadius: 10,
     backgroundColor: white,
-    boxShadow: '0 8px 24px #2519341f',
+    boxShadow: floatingShadow,
   },
   item: { height: 30, borderRadius: 6 },
   currentItem: { backgroundColor: bgDefault },

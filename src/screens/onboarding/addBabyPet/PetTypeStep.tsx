@@ -5,10 +5,10 @@ import { OtherPet } from '@/components/art/pets/OtherPet'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { DeviceMetrics } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
-import { ChoiceScreen } from './ChoiceScreen'
 import { DropdownPicker } from './DropdownPicker'
 import { LinkButton } from './LinkButton'
 import { Picture } from './Picture'
+import { StepScreen } from './StepScreen'
 import { StepTitle } from './StepTitle'
 import { type PetOption, petTypes } from './subjectKinds'
 
@@ -26,7 +26,7 @@ export function PetTypeStep({ petType, setPetType, onPressNext, onPressBack, han
   const { t } = useTranslation()
 
   return (
-    <ChoiceScreen onPress={onPressBack}>
+    <StepScreen onPress={onPressBack}>
       <StepTitle greets>{t('petScreenTitle')}</StepTitle>
       <View style={styles.kinds}>
         <DropdownPicker items={petTypes()} currentItem={petType} setItem={setPetType} />
@@ -34,7 +34,7 @@ export function PetTypeStep({ petType, setPetType, onPressNext, onPressBack, han
       <Picture of={pictures[petType.type]} height={DeviceMetrics.window.height / 2} />
       <SolidButton title={t('createTimelineButtonTitle')} testID="actionButton" func={onPressNext} />
       <LinkButton title={t('babyButtonText')} onPress={handleBabyButton} />
-    </ChoiceScreen>
+    </StepScreen>
   )
 }
 

@@ -40,7 +40,7 @@ export function ProfileStep({ flow }: { flow: Flow }) {
         disabled={!isComplete || flow.loading}
         shouldRenderLoadingAnimation
         loading={flow.loading}
-        func={isPhoto ? flow.create : flow.leaveName}
+        func={isPhoto ? flow.leavePhoto : flow.leaveName}
       />
     </>
   )

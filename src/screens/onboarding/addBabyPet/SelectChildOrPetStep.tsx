@@ -6,9 +6,9 @@ import { SolidButton } from '@/components/buttons/SolidButton'
 import { btnDefault, DeviceMetrics, txtDisabled, txtIcnDefault, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
-import { ChoiceScreen } from './ChoiceScreen'
 import { LinkButton } from './LinkButton'
 import { Picture } from './Picture'
+import { StepScreen } from './StepScreen'
 import { StepTitle } from './StepTitle'
 
 interface SelectChildOrPetStepProps {
@@ -33,7 +33,7 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
   })
 
   return (
-    <ChoiceScreen testId="childPetBothBackButton" disabled={!hasTimeline} onPress={navigation.goBack}>
+    <StepScreen testId="childPetBothBackButton" disabled={!hasTimeline} onPress={navigation.goBack}>
       <StepTitle greets>{t('createSubjectWelcomeSubtitle')}</StepTitle>
       <View style={styles.choices}>
         <SolidButton title={t('childButtonText')} {...look(isBorn)} func={onPressBabyBornButton} />
@@ -42,7 +42,7 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
       <Picture of={isBorn ? ChildBorn : ChildExpecting} height={DeviceMetrics.window.height / 3} />
       <SolidButton title={t('Next')} testID="actionButton" func={onPressNext} />
       {onPressPet && <LinkButton title={t('petButtonText')} onPress={onPressPet} />}
-    </ChoiceScreen>
+    </StepScreen>
   )
 }
 

@@ -1,11 +1,12 @@
 import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useForm } from 'react-hook-form'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/api/analytics/attribution'
 import { AnalyticsButtons, AnalyticsName } from '@/api/analytics/names'
 import { calendarDay } from '@/api/formats/calendarDay'
 import { rootReset } from '@/bridge/navigation'
 import type { RootParams } from '@/bridge/routes'
+import { useBusy } from '@/components/useBusy'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { t } from '@/localization/translate'
 import { type FtueStep, ftueSteps, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
@@ -41,12 +42,11 @@ export function useNewUserFlow() {
   const [image, setImage] = useState('')
   const [defaultImageId, setDefaultImageId] = useState<string | number>('')
   const [error, setError] = useState('')
-  const [loading, setLoading] = useState(false)
+  const [loading, run] = useBusy()
   const form = useForm({ defaultValues: { name: restored.name } })
   const name = form.watch('name')
   const kind = kindOf(type.type, isBorn)
 
-  const isCreating = useRef(false)
   useAddBabyPetAnalytics({ isFirstRun, type, petType, date })
   useDraft({ isKept: isFirstRun && step === NewUserFlow.BABY_NAME, name, date })
 
@@ -103,18 +103,17 @@ export function useNewUserFlow() {
     if (!date) return setError(t('AddBabyPetError3'))
     setError('')
     if (!isFirstRun) return setStep(NewUserFlow.BABY_PHOTO)
-    await record(ftueSteps.STEP_3, NewUserFlow.BABY_NAME, { type, petType, isBorn, data: day })
-    WorkflowRunner.run(['analytics', 'logEvent'], {
-      eventName: AnalyticsName.FTUE,
-      params: { step: 'nickname', nickname: name },
+    await run(async () => {
+      await record(ftueSteps.STEP_3, NewUserFlow.BABY_NAME, { type, petType, isBorn, data: day })
+      WorkflowRunner.run(['analytics', 'logEvent'], {
+        eventName: AnalyticsName.FTUE,
+        params: { step: 'nickname', nickname: name },
+      })
+      await create()
     })
-    await create()
   }
 
   const create = async () => {
-    if (isCreating.current) return
-    isCreating.current = true
-    setLoading(true)
     setError('')
     const isPet = type.type === 'pet'
     const isOnPhotoStep = step === NewUserFlow.BABY_PHOTO
@@ -128,8 +127,6 @@ export function useNewUserFlow() {
     })
     if (isCreated) await open(isPet ? petType.type : 'child')
     else setError(t('AddBabyPetError4'))
-    isCreating.current = false
-    setLoading(false)
   }
 
   /** From here on nothing asks for the same child again, whatever else fails. */
@@ -163,7 +160,8 @@ export function useNewUserFlow() {
     chooseBorn: () => changeKind(type, true),
     chooseExpecting: () => changeKind(type, false),
     leaveName: form.handleSubmit(leaveName, () => setError(t('addNickNameError'))),
-    ...{ chooseChild, choosePet, backToChild, leavePetType, create, back, setPetType, setImage },
+    ...{ chooseChild, choosePet, backToChild, leavePetType, back, setPetType, setImage },
+    leavePhoto: () => run(create),
     setDefaultImageId,
     setDate(picked: Date) {
       setDate(picked)

@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
     borderRadius: scaled(24),
     backgroundColor: white,
     padding: scaled(4),
-    boxShadow: `0 ${scaled(12)}px ${scaled(32)}px #2519342E`,
+    boxShadow: `0 ${scaled(12)}px ${scaled(32)}px ${txtIcnDefault}2e`,
   },
   picture: { ...frame, borderRadius: scaled(20), overflow: 'hidden' },
   wand: { position: 'absolute', bottom: 0, alignSelf: 'center' },

@@ -4,10 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
 
 /** A step that asks nothing to be typed: all of it fits on the screen. */
-export function ChoiceScreen({
-  children,
-  ...back
-}: PropsWithChildren<ComponentProps<typeof BackArrowNavigationButton>>) {
+export function StepScreen({ children, ...back }: PropsWithChildren<ComponentProps<typeof BackArrowNavigationButton>>) {
   const { top, bottom } = useSafeAreaInsets()
   return (
     <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom + 10 }]}>

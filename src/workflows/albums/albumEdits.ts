@@ -1,8 +1,15 @@
 import { request } from '@/api/client'
+import { createOnce } from '@/api/createOnce'
 import { knownFailure } from '@/api/failures'
 import { getFileSize } from '@/api/files/mediaFiles'
+import type {
+  ColorQueryGraphql,
+  CoverQueryGraphql,
+  RemoveAlbumGraphqlV2,
+  ReorderAlbumSubmitGraphqlV2,
+} from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
-import { ERROR_MESSAGE, StateHelper } from '@/store'
+import { ERROR_MESSAGE, StateHelper, store } from '@/store'
 import { albumTree } from './albumTree'
 
 const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, FORBIDDEN_RESOURCE, STORAGE_FULL } = ERROR_MESSAGE
@@ -99,13 +106,14 @@ const pictureToCome = async ({ file, mimetype }: AlbumDetails) => ({
   mimetype,
 })
 
-const detailsOf = ({ title, coverId, colorId, type, timelineId }: AlbumDetails) => ({
-  ...{ name: title, order: 0, coverId, colorId, type, timelineId },
-})
+const detailsOf = ({ title: name, coverId, colorId, type, timelineId }: AlbumDetails) => {
+  return { name, order: 0, coverId, colorId, type, timelineId }
+}
 
-interface Catalogue {
-  take: number
-  skip: number
+async function changeAlbum(album: AlbumDetails & { id: string }) {
+  const media = album.file ? await pictureToCome(album) : undefined
+  const inputData = { ...detailsOf(album), id: album.id, flag: album.isPublic, media }
+  return (await request(updateAlbum, { inputData })).updateAlbum
 }
 
 /** What can be done with whole albums. */
@@ -114,25 +122,32 @@ export const albumEdits = {
   async createAlbum(album: AlbumDetails) {
     try {
       const inputData = { ...detailsOf(album), isPublic: album.isPublic, media: await pictureToCome(album) }
-      const created = (await request(createAlbum, { inputData })).createAlbum
+      const [created] = await createOnce({
+        items: [inputData],
+        alike: ({ timelineId, type, name }) =>
+          Object.values(store.getState().albumsData?.[timelineId]?.brisvale ?? {}).flatMap(({ metadata }) =>
+            metadata?.name === name && metadata.type === type ? metadata : [],
+          ),
+        refresh: albumTree.updateAlbumsData,
+        send: async () => [(await request(createAlbum, { inputData })).createAlbum],
+        adopt: ({ id }) => changeAlbum({ ...album, id }), // which reserves a place for its picture
+      })
       await albumTree.updateAlbumsData()
-      return created
+      return created ?? false
     } catch (error) {
       return knownFailure(error, [FORBIDDEN_RESOURCE, STORAGE_FULL]) ?? false
     }
   },
 
-  async updateAlbum({ id, ...album }: AlbumDetails & { id: string }) {
+  async updateAlbum(album: AlbumDetails & { id: string }) {
     try {
-      const media = album.file ? await pictureToCome(album) : undefined
-      const inputData = { ...detailsOf(album), id, flag: album.isPublic, media }
-      return (await request(updateAlbum, { inputData })).updateAlbum
+      return await changeAlbum(album)
     } catch (error) {
       return knownFailure(error, [ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, FORBIDDEN_RESOURCE]) ?? false
     }
   },
 
-  async reorderAlbums(inputData: { timelineUid: string; albums: { albumUid: string; order: number }[] }) {
+  async reorderAlbums(inputData: ReorderAlbumSubmitGraphqlV2) {
     try {
       return (await request(reorderAlbumsV2, { inputData })).reorderAlbumsV2
     } catch (error) {
@@ -140,21 +155,25 @@ export const albumEdits = {
     }
   },
 
-  detachAlbumFromTimeline: (inputData: { timelineUid: string; albumUid: string }) =>
-    request(detachAlbumFromTimelineV2, { inputData }).then(
-      (answer) => answer.detachAlbumFromTimelineV2,
-      () => false,
-    ),
+  async detachAlbumFromTimeline(inputData: RemoveAlbumGraphqlV2) {
+    try {
+      return (await request(detachAlbumFromTimelineV2, { inputData })).detachAlbumFromTimelineV2
+    } catch {
+      return false
+    }
+  },
 
   /** Makes an album public when the flag is set, else private. */
-  updateAlbumPrivacy: ({ flag, ...album }: { timelineUid: string; albumUid: string; flag?: boolean | number }) =>
-    request(updateAlbumPrivacyV2, { inputData: { ...album, flag: flag ? 1 : 0 } }).then(
-      (answer) => answer.updateAlbumPrivacyV2,
-      () => false,
-    ),
+  async updateAlbumPrivacy({ flag, ...album }: { timelineUid: string; albumUid: string; flag?: boolean | number }) {
+    try {
+      return (await request(updateAlbumPrivacyV2, { inputData: { ...album, flag: flag ? 1 : 0 } })).updateAlbumPrivacyV2
+    } catch {
+      return false
+    }
+  },
 
   /** Keeps the colors to choose from and gives the first one. */
-  async getColors(query: Catalogue) {
+  async getColors(query: ColorQueryGraphql) {
     try {
       const albumColors = (await request(getColors, { query })).getColors
       StateHelper.setIn(['albumColors'], albumColors)
@@ -164,7 +183,7 @@ export const albumEdits = {
     }
   },
 
-  async getCovers(query: Catalogue) {
+  async getCovers(query: CoverQueryGraphql) {
     try {
       const albumCovers = (await request(getCoversV2, { query })).getCoversV2
       StateHelper.setIn(['albumCovers'], albumCovers)

@@ -111,6 +111,22 @@ describe('when two people act at the same moment', () => {
   })
 })
 
+test('an album and a card are created once, though the answer gets lost', async () => {
+  const album = { type: 'custom' as const, timelineId: timeline, isPublic: 1, mimetype: 'jpg' }
+  const colorId = (await mother.run(['albums', 'getColors'], { take: 20, skip: 0 }))?.id as string
+  await control('fail', { operation: 'createAlbum', drop: true })
+  const created = await mother.run(['albums', 'createAlbum'], { ...album, colorId, title: 'The garden' })
+  const gardens = Object.values(albumsOf(mother)).filter(({ metadata }) => metadata?.name === 'The garden')
+  expect(gardens).toMatchObject([{ metadata: { id: (created as { id: string }).id } }])
+
+  const albumId = gardens[0]?.metadata?.id as string
+  await control('fail', { operation: 'createAlbumCollectionV3', drop: true })
+  const card = await mother.run(['albums', 'createAlbumCollection'], { albumId, title: 'Snails' })
+  const cards = Object.values(albumsOf(mother)[albumId]?.albumCards.items ?? {})
+  expect(cards.map(({ metadata }) => metadata?.name)).toEqual(['Snails'])
+  expect(card).toMatchObject({ albumName: 'The garden', metadata: { id: cards[0]?.metadata?.id, albumId } })
+})
+
 describe('a refusal comes in the words by which screens know it', () => {
   const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST, FORBIDDEN_RESOURCE } = ERROR_MESSAGE
 

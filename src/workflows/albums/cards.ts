@@ -1,6 +1,13 @@
 import { request } from '@/api/client'
+import { createOnce } from '@/api/createOnce'
 import { knownFailure } from '@/api/failures'
+import type {
+  AlbumCollectionReorderInputGraphqlV2,
+  CreateAlbumCollectionV3Mutation,
+  RemoveAlbumCollectionTimelineGraphqlV2,
+} from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
+import type { CopiedCard } from '@/bridge/toasts'
 import { ERROR_MESSAGE, store } from '@/store'
 import { albumTree } from './albumTree'
 
@@ -71,21 +78,39 @@ interface CardDetails {
   albumUid: string
 }
 
+type AlbumOfCard = CreateAlbumCollectionV3Mutation['createAlbumCollectionV3']['album']
+
+/** A card as it can be opened and spoken of, with what its album looks like. */
+const inAlbum = (metadata: CopiedCard['metadata'], album?: Partial<AlbumOfCard>): CopiedCard => ({
+  metadata,
+  albumName: album?.name,
+  colors: { albumColor: album?.color?.colorCode, cardColor: album?.collectionColor?.colorCode },
+  isPublicAlbum: album?.isPublic,
+})
+
 /** What can be done with the cards of an album. Those that change it bring the album tree up to date themselves. */
 export const cards = {
-  /** Gives the new card in the form in which the album tree holds it, with what its album looks like. */
+  /** Gives the new card, or what went wrong. */
   async createAlbumCollection({ title, coverId, albumId }: NewCard) {
-    const place = { timelineUid: currentTimeline(), albumUid: albumId, order: 0 }
+    const timelineUid = currentTimeline()
+    const inputData = { timelineUid, albumUid: albumId, order: 0, name: title, defaultAvatarUid: coverId }
+    const knownAlbum = () => store.getState().albumsData?.[timelineUid]?.brisvale[albumId]
     try {
-      const inputData = { ...place, name: title, defaultAvatarUid: coverId }
-      const { album, ...card } = (await request(createAlbumCollectionV3, { inputData })).createAlbumCollectionV3
+      const [card] = await createOnce({
+        items: [inputData],
+        alike: ({ name }) =>
+          Object.values(knownAlbum()?.albumCards.items ?? {}).flatMap(({ metadata }) =>
+            metadata?.name === name ? metadata : [],
+          ),
+        refresh: albumTree.updateAlbumsData,
+        async send() {
+          const { album, ...metadata } = (await request(createAlbumCollectionV3, { inputData })).createAlbumCollectionV3
+          return [inAlbum({ ...metadata, albumId }, album)]
+        },
+        adopt: async (metadata) => inAlbum(metadata, knownAlbum()?.metadata),
+      })
       await albumTree.updateAlbumsData()
-      return {
-        metadata: { ...card, albumId: album.uid },
-        albumName: album.name,
-        colors: { albumColor: album.color?.colorCode, cardColor: album.collectionColor?.colorCode },
-        isPublicAlbum: album.isPublic,
-      }
+      return card ?? false
     } catch (error) {
       const failure = knownFailure(error, [FORBIDDEN_RESOURCE, ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE])
       // Whoever asks for a card makes no difference between an album that is gone and one that was closed.
@@ -105,11 +130,7 @@ export const cards = {
     }
   },
 
-  async reorderAlbumCards(inputData: {
-    albumUid: string
-    timelineUid: string
-    albumCollections: { albumCollectionUid: string; order: number }[]
-  }) {
+  async reorderAlbumCards(inputData: AlbumCollectionReorderInputGraphqlV2) {
     try {
       if (!(await request(reorderAlbumCardsV2, { inputData })).reorderAlbumCardsV2) return false
       await albumTree.updateAlbumsData()
@@ -119,7 +140,7 @@ export const cards = {
     }
   },
 
-  async detachAlbumCollectionFromTimeline(inputData: { albumCollectionUid: string; timelineUid: string }) {
+  async detachAlbumCollectionFromTimeline(inputData: RemoveAlbumCollectionTimelineGraphqlV2) {
     try {
       return !!(await request(detachAlbumCollectionFromTimelineV2, { inputData })).detachAlbumCollectionFromTimelineV2
     } catch (error) {

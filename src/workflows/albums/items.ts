@@ -214,11 +214,13 @@ export const items = {
     }
   },
 
-  copyToTimeline: (inputData: { albumCollectionTimelineUids: string[] }) =>
-    request(copyToTimelineV2, { inputData }).then(
-      (answer) => answer.copyToTimelineV2,
-      () => false,
-    ),
+  async copyToTimeline(inputData: { albumCollectionTimelineUids: string[] }) {
+    try {
+      return (await request(copyToTimelineV2, { inputData })).copyToTimelineV2
+    } catch {
+      return false
+    }
+  },
 
   /** Puts a post of the Timeline into a card. Gives the item's `uid`, or the failure itself. */
   async handleCopyToAlbum(inputData: { albumCollectionUid: string; postUid: string; albumUid: string }) {

@@ -1,8 +1,9 @@
 import { request } from '@/api/client'
 import { knownFailure } from '@/api/failures'
+import type { GetPaginatedAlbumCommentsArgsGraphql, GetPaginatedAlbumLikesArgsGraphql } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE } from '@/store'
-import { MAX_TAGS } from '../media/comments'
+import { MAX_TAGS, withSuggestions } from '../tags'
 
 const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST, FORBIDDEN_RESOURCE } = ERROR_MESSAGE
 
@@ -82,13 +83,6 @@ const getAlbumTags = graphql(`
 
 const missing = [ALBUM_NOT_EXIST, CARD_NOT_EXIST, CONTENT_NOT_EXIST, ALBUM_IS_PRIVATE] as const
 
-interface Page {
-  limit: number
-  offset: number
-  /** The item. */
-  albumPostUid: string
-}
-
 /** What people say and feel about the items in the albums, and the words they file them under. */
 export const remarks = {
   /** Likes an item, or takes the like back. */
@@ -118,27 +112,28 @@ export const remarks = {
     }
   },
 
-  getAlbumComments: (inputData: Page) =>
-    request(getAlbumComments, { inputData }).then(
-      (answer) => answer.getAlbumComments,
-      () => undefined,
-    ),
+  async getAlbumComments(inputData: GetPaginatedAlbumCommentsArgsGraphql) {
+    try {
+      return (await request(getAlbumComments, { inputData })).getAlbumComments
+    } catch {
+      return undefined
+    }
+  },
 
-  getAlbumLikes: (inputData: Page) =>
-    request(getAlbumLikes, { inputData }).then(
-      (answer) => answer.getAlbumLikes,
-      () => undefined,
-    ),
+  async getAlbumLikes(inputData: GetPaginatedAlbumLikesArgsGraphql) {
+    try {
+      return (await request(getAlbumLikes, { inputData })).getAlbumLikes
+    } catch {
+      return undefined
+    }
+  },
 
   /** The words of an item, and those the user has filed others under. */
   async getAlbumTags({ albumPostUid }: { albumPostUid: string }) {
     try {
       const inputData = { limit: MAX_TAGS, offset: 0, albumPostUid }
       const { albumTags, frequentlyUsed, lastUsed } = (await request(getAlbumTags, { inputData })).getAlbumTags
-      return {
-        tags: albumTags.map(({ tag }) => tag.name),
-        suggestions: [...new Set([...frequentlyUsed, ...lastUsed].map(({ tag }) => tag.name))],
-      }
+      return withSuggestions(albumTags, frequentlyUsed, lastUsed)
     } catch {
       return undefined
     }

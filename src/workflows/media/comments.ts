@@ -3,9 +3,7 @@ import { knownFailure } from '@/api/failures'
 import type { GetPaginatedCommentsArgsGraphql, GetPaginatedLikesArgsGraphql } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, StateHelper } from '@/store'
-
-/** How many words a post can be filed under. */
-export const MAX_TAGS = 8
+import { MAX_TAGS, withSuggestions } from '../tags'
 
 const createCommentV2 = graphql(`
   mutation createCommentV2($inputData: CommentInputGraphqlV2!) {
@@ -118,27 +116,28 @@ export const comments = {
     }
   },
 
-  getTimelinePostComments: (inputData: GetPaginatedCommentsArgsGraphql) =>
-    request(getTimelinePostComments, { inputData }).then(
-      (answer) => answer.getTimelineComments,
-      () => undefined,
-    ),
+  async getTimelinePostComments(inputData: GetPaginatedCommentsArgsGraphql) {
+    try {
+      return (await request(getTimelinePostComments, { inputData })).getTimelineComments
+    } catch {
+      return undefined
+    }
+  },
 
-  getTimelinePostLikes: (inputData: GetPaginatedLikesArgsGraphql) =>
-    request(getTimelinePostLikes, { inputData }).then(
-      (answer) => answer.getTimelineLikes,
-      () => undefined,
-    ),
+  async getTimelinePostLikes(inputData: GetPaginatedLikesArgsGraphql) {
+    try {
+      return (await request(getTimelinePostLikes, { inputData })).getTimelineLikes
+    } catch {
+      return undefined
+    }
+  },
 
   /** The words of a post, and those the user has filed others under. */
   async getTimelinePostTags({ postUid }: { postUid: string }) {
     try {
       const answer = await request(getTimelineTags, { inputData: { limit: MAX_TAGS, offset: 0, postUid } })
       const { postTags, frequentlyUsed, lastUsed } = answer.getTimelineTags
-      return {
-        tags: postTags.map(({ tag }) => tag.name),
-        suggestions: [...new Set([...frequentlyUsed, ...lastUsed].map(({ tag }) => tag.name))],
-      }
+      return withSuggestions(postTags, frequentlyUsed, lastUsed)
     } catch {
       return undefined
     }

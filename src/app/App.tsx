@@ -1,8 +1,8 @@
-import { Suspense, useEffect } from 'react'
-import { later } from './navigation/later'
+import { useEffect } from 'react'
+import { later } from '@/components/later'
+import { applyUpdate } from './applyUpdate'
 import { PersistGate } from './PersistGate'
 import { AnimatedAppLoader } from './splash/AnimatedAppLoader'
-import { startOutsideServices } from './startOutsideServices'
 
 const loadMain = () => import('./Main')
 const Main = later(loadMain, 'Main')
@@ -14,19 +14,15 @@ const Sessions = later(() => import('./observers/Sessions'), 'Sessions')
  */
 export function App() {
   useEffect(() => {
-    startOutsideServices()
+    applyUpdate().catch(() => {}) // there will be another start
     loadMain().catch(() => {}) // asked for again when it is needed
   }, [])
 
   return (
     <PersistGate>
-      <Suspense>
-        <Sessions />
-      </Suspense>
+      <Sessions />
       <AnimatedAppLoader>
-        <Suspense>
-          <Main />
-        </Suspense>
+        <Main />
       </AnimatedAppLoader>
     </PersistGate>
   )

@@ -1,8 +1,9 @@
-import { lazy, Suspense, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { navigationRef } from '@/bridge/navigation'
+import { later } from '@/components/later'
 import { onDevelopmentPage } from '@/platform/app/developmentPage'
 
-const ComponentsScreen = lazy(() => import('@/screens/components'))
+const ComponentsScreen = later(() => import('@/screens/components'), 'ComponentsScreen')
 
 /** Every component of the app in its states, for those who build it. Lies over the app until a screen is opened. */
 export function DevelopmentPage() {
@@ -14,11 +15,5 @@ export function DevelopmentPage() {
     })
   }, [])
 
-  return (
-    isOpen && (
-      <Suspense>
-        <ComponentsScreen />
-      </Suspense>
-    )
-  )
+  return isOpen && <ComponentsScreen />
 }

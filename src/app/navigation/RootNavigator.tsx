@@ -1,4 +1,4 @@
-import { Suspense, useEffect } from 'react'
+import { useEffect } from 'react'
 import { navigationRef } from '@/bridge/navigation'
 import type { RootParams } from '@/bridge/routes'
 import { hardwareBack } from '@/platform/input/hardwareBack'
@@ -22,7 +22,6 @@ export function RootNavigator() {
     <Stack.Navigator
       initialRouteName={authorized ? 'Root' : 'Welcome'}
       screenOptions={{ headerShown: false, gestureEnabled: false }}
-      screenLayout={({ children }) => <Suspense>{children}</Suspense>}
     >
       {routes.map(({ name, screen, options }) => (
         <Stack.Screen key={name} name={name} component={screen} options={options} />

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import type { RootParams } from '@/bridge/routes'
+import { fetchScript, later } from '@/components/later'
 import type { StackScreenOptions } from '@/platform/views/stack'
-import { fetchScript, later } from './later'
 
 export interface RouteEntry {
   name: keyof RootParams

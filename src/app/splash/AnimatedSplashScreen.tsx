@@ -1,6 +1,7 @@
-import { lazy, type PropsWithChildren, Suspense, useCallback, useRef, useState } from 'react'
+import { type PropsWithChildren, useCallback, useRef, useState } from 'react'
 import { AccessibilityInfo, Image, StyleSheet, View } from 'react-native'
 import { splashAnimation } from '@/assets/animations/splash'
+import { later } from '@/components/later'
 import { DeviceMetrics } from '@/components/tokens/metrics'
 import { splashScreen } from '@/platform/app/splashScreen'
 import { crashReporter } from '@/platform/services/crashReporter'
@@ -9,7 +10,7 @@ import { FadingView } from '@/platform/views/FadingView'
 import { loadFonts } from '@/platform/views/fonts'
 import { useSplashPartner } from './useSplashPartner'
 
-const SplashPartner = lazy(() => import('./SplashPartner'))
+const SplashPartner = later(() => import('./SplashPartner'), 'SplashPartner')
 const fadeDuration = 800
 const { width, height } = DeviceMetrics.screen
 
@@ -48,9 +49,7 @@ export function AnimatedSplashScreen({ children }: PropsWithChildren) {
           />
           {partner && (
             <View style={styles.partner}>
-              <Suspense>
-                <SplashPartner partner={partner} />
-              </Suspense>
+              <SplashPartner partner={partner} />
             </View>
           )}
         </FadingView>

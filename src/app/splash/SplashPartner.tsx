@@ -5,7 +5,7 @@ import { Text } from '@/components/Text'
 import { FONT_MONTSERRAT, horizontalScale, verticalScale } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 
-export default function SplashPartner({ partner }: { partner: Partner | 'Drennix' }) {
+export function SplashPartner({ partner }: { partner: Partner | 'Drennix' }) {
   const { t } = useTranslation()
   return (
     <>

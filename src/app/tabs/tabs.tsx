@@ -1,4 +1,4 @@
-import { type ComponentType, Suspense } from 'react'
+import type { ComponentType } from 'react'
 import type {
   AccountTabParams,
   BrisvaleTabParams,
@@ -12,10 +12,10 @@ import { BrisvaleIcon } from '@/components/icons/tabs/BrisvaleIcon'
 import { DiscoverIcon } from '@/components/icons/tabs/DiscoverIcon'
 import { StudioIcon } from '@/components/icons/tabs/StudioIcon'
 import { TimeLineIcon } from '@/components/icons/tabs/TimeLineIcon'
+import { later } from '@/components/later'
 import type { TextKey } from '@/localization/translate'
 import { createStackNavigator } from '@/platform/views/stack'
 import type { RootState } from '@/store'
-import { later } from '../navigation/later'
 
 interface Tab {
   name: keyof TabParams
@@ -33,10 +33,7 @@ type Inner = TimelineTabParams & BrisvaleTabParams & StudioTabParams & DiscoverT
 function stackOf(name: keyof Inner, screen: ComponentType<any>) {
   const Stack = createStackNavigator<Inner>()
   return () => (
-    <Stack.Navigator
-      screenOptions={{ headerShown: false }}
-      screenLayout={({ children }) => <Suspense>{children}</Suspense>}
-    >
+    <Stack.Navigator screenOptions={{ headerShown: false }}>
       <Stack.Screen name={name} component={screen} />
     </Stack.Navigator>
   )

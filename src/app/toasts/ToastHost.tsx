@@ -14,14 +14,13 @@ import {
 
 type RenderTypes = { [T in ToastType]: ComponentType<{ data: ToastData[T]; id: string }> }
 
-export const getToastRenderTypes = (): RenderTypes => ({
+const renderTypes: RenderTypes = {
   copyToAlbumToast: CopyToAlbumToast,
   timelinePostEditedToast: TimelinePostEditedToast,
   studioStartUploadingToast: StudioStartUploadingToast,
   timelineMultipleDeleteToast: TimelineMultipleDeleteToast,
   extraToast: ExtraToast,
-})
-const renderTypes = getToastRenderTypes()
+}
 
 /** Shows the toasts over everything else, each for its time. */
 export function ToastHost() {

@@ -13,7 +13,7 @@ export function ButtonsSection() {
       <Example name="SolidButton">
         <SolidButton title="Continue" />
         <SolidButton title="Outlined" color={transparent} borderColor={accentDefault} borderWidth={2} />
-        <SolidButton title="Disabled" color={btnDisabled} colorTitle={txtDisabled} disabled />
+        <SolidButton title="Something is missing" isReady={false} />
         <SolidButton
           title="Press to load"
           color={accentDefault}

@@ -33,7 +33,7 @@ const sections: Record<string, ComponentType> = {
 }
 
 /** Every component of the app in its states. */
-export default function ComponentsScreen() {
+export function ComponentsScreen() {
   const [chosen, setChosen] = useState('Buttons')
   const Section = sections[chosen] ?? View
 

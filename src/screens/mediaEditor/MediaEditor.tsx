@@ -1,6 +1,7 @@
-import { type ComponentType, lazy, Suspense } from 'react'
+import type { ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
+import { later } from '@/components/later'
 import { Modal } from '@/components/modals/Modal'
 import { txtIcnDefault } from '@/components/tokens'
 import { type EditorResult, type EditorSettings, openEditor } from '@/platform/media/mediaEditor'
@@ -14,8 +15,8 @@ export interface ToolProps {
 
 /** The tools that there are, by the name under which the settings ask for them. */
 const tools: Record<string, ComponentType<ToolProps>> = {
-  transform: lazy(async () => ({ default: (await import('./PhotoCropper')).PhotoCropper })),
-  trim: lazy(async () => ({ default: (await import('./VideoTrimmer')).VideoTrimmer })),
+  transform: later(() => import('./PhotoCropper'), 'PhotoCropper'),
+  trim: later(() => import('./VideoTrimmer'), 'VideoTrimmer'),
 }
 const madeFor = { photo: ['transform'], video: ['trim'] }
 
@@ -28,9 +29,7 @@ export function MediaEditor() {
   return (
     <Modal isShown={!!editor} backdropColor={txtIcnDefault} onClose={() => editor?.close(null)}>
       <View style={styles.editor}>
-        <Suspense>
-          {editor && Tool && <Tool source={editor.source} settings={editor.settings} onDone={editor.close} />}
-        </Suspense>
+        {editor && Tool && <Tool source={editor.source} settings={editor.settings} onDone={editor.close} />}
       </View>
     </Modal>
   )

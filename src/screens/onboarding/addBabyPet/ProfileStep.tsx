@@ -1,8 +1,9 @@
-import { lazy, Suspense, useRef } from 'react'
+import { useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { FormScreen } from '@/components/forms/FormScreen'
+import { later } from '@/components/later'
 import { FadeIn300, FadeOut300 } from '@/components/motion'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
@@ -15,7 +16,7 @@ import { NewUserFlow } from './subjectKinds'
 import type { Flow } from './useNewUserFlow'
 
 /** A new user gets along without. */
-const AvatarFlowHOC = lazy(async () => ({ default: (await import('@/screens/avatars')).AvatarFlowHOC }))
+const AvatarFlowHOC = later(() => import('@/screens/avatars'), 'AvatarFlowHOC')
 
 /** The last questions, name and date or the picture, with the button that leads on. */
 export function ProfileStep({ flow }: { flow: Flow }) {
@@ -62,9 +63,7 @@ export function ProfileStep({ flow }: { flow: Flow }) {
         )}
       </FormScreen>
       {!flow.isFirstRun && (
-        <Suspense>
-          <AvatarFlowHOC ref={avatarFlow} setImage={flow.setImage} setDefaultImageId={flow.setDefaultImageId} />
-        </Suspense>
+        <AvatarFlowHOC ref={avatarFlow} setImage={flow.setImage} setDefaultImageId={flow.setDefaultImageId} />
       )}
     </>
   )

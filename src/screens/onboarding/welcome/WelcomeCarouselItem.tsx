@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useReducedMotion } from 'react-native-reanimated'
 import { DaddyAvatar } from '@/components/art/slides/DaddyAvatar'
 import { GrandmaAvatar } from '@/components/art/slides/GrandmaAvatar'
 import { MediaEditingSlide } from '@/components/art/slides/MediaEditingSlide'
@@ -53,15 +54,16 @@ const pictures = {
   storage: () => <StorageSlide {...frame} />,
 }
 
-/** Moves only while somebody can see it. */
+/** Moves only while somebody can see it, and likes to. */
 function Moments({ isShown }: { isShown: boolean }) {
   const animation = useRef<AnimationHandle>(null)
   const isActive = useAppState().state === 'active'
+  const isCalm = useReducedMotion()
 
   useEffect(() => {
-    if (isShown && isActive) animation.current?.resume()
+    if (isShown && isActive && !isCalm) animation.current?.resume()
     else animation.current?.pause()
-  }, [isShown, isActive])
+  }, [isShown, isActive, isCalm])
 
   return <MomentsSlide ref={animation} width={frame.width} />
 }

@@ -1,12 +1,8 @@
 import { appUpdates } from '@/platform/app/appUpdates'
 import { StateHelper, store } from '@/store'
 
-/** What the app asks of others once, at its start. Nothing waits for the answers. */
-export function startOutsideServices() {
-  applyUpdate().catch(() => {})
-}
-
-async function applyUpdate() {
+/** Fetches the latest script of the app, if there is a newer one, and starts it. */
+export async function applyUpdate() {
   if (!(await appUpdates.isAvailable())) return
   const { sessionId } = store.getState()
   await appUpdates.fetch()

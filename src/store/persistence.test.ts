@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { type Device, newDevice } from '../../test/device.ts'
+import { type Device, newDevice } from '@/../test/device.ts'
 import { join, split } from './records'
 import type { TimelinePost } from './types/posts'
 

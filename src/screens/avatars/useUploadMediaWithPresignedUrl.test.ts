@@ -1,11 +1,11 @@
 import sharp from 'sharp'
 import { beforeEach, describe, expect, test } from 'vitest'
-import { createUser } from '../../../server/accounts/users.ts'
-import { defaultAvatars } from '../../../server/catalogue/offers.ts'
-import { createPosts } from '../../../server/posts/create.ts'
-import { createSubject } from '../../../server/subjects/subjects.ts'
-import { type Device, newDevice, signIn } from '../../../test/device.ts'
-import { calls, control, server } from '../../../test/service.ts'
+import { createUser } from '@/../server/accounts/users.ts'
+import { defaultAvatars } from '@/../server/catalogue/offers.ts'
+import { createPosts } from '@/../server/posts/create.ts'
+import { createSubject } from '@/../server/subjects/subjects.ts'
+import { type Device, newDevice, signIn } from '@/../test/device.ts'
+import { calls, control, server } from '@/../test/service.ts'
 
 let phone: Device
 let uploads: ReturnType<typeof import('./useUploadMediaWithPresignedUrl').useUploadMediaWithPresignedUrl>

@@ -1,24 +1,15 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
-import { vouchFor } from '../../../../server/accounts/provider.ts'
-import { createUser } from '../../../../server/accounts/users.ts'
-import type { Row } from '../../../../server/database.ts'
-import { type RunningServer, startServer } from '../../../../server/server.ts'
-import { acceptInvitation, invite } from '../../../../server/subjects/invitees.ts'
-import { createSubject } from '../../../../server/subjects/subjects.ts'
-import { type Device, newDevice } from '../../../../test/device.ts'
+import { beforeEach, describe, expect, test } from 'vitest'
+import { vouchFor } from '@/../server/accounts/provider.ts'
+import { createUser } from '@/../server/accounts/users.ts'
+import type { Row } from '@/../server/database.ts'
+import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
+import { createSubject } from '@/../server/subjects/subjects.ts'
+import { type Device, newDevice } from '@/../test/device.ts'
+import { control, server } from '@/../test/service.ts'
 
-let server: RunningServer
 let phone: Device
 let enter: typeof import('./enter')
 let mia: Row
-
-beforeAll(async () => {
-  server = await startServer({ control: true })
-})
-afterAll(() => server.close())
-
-const control = (name: string, body: object) =>
-  fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })
 
 async function usePhone(device: Device) {
   phone = device

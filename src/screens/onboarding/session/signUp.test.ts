@@ -1,18 +1,9 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
-import { createUser } from '../../../../server/accounts/users.ts'
-import { type RunningServer, startServer } from '../../../../server/server.ts'
-import { type Device, newDevice } from '../../../../test/device.ts'
+import { beforeEach, describe, expect, test } from 'vitest'
+import { createUser } from '@/../server/accounts/users.ts'
+import { type Device, newDevice } from '@/../test/device.ts'
+import { control, server } from '@/../test/service.ts'
 
-let server: RunningServer
 let phone: Device
-
-beforeAll(async () => {
-  server = await startServer({ control: true })
-})
-afterAll(() => server.close())
-
-const control = (name: string, body: object) =>
-  fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })
 
 beforeEach(async () => {
   await control('reset', { seed: 'empty' })

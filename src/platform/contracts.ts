@@ -36,7 +36,7 @@ export type Contracts = [
   Fits<typeof import('./media/videoStill'), typeof import('./media/videoStill.web')>,
   Fits<typeof import('./media/videoTrim'), typeof import('./media/videoTrim.web')>,
   Fits<typeof import('./randomId'), typeof import('./randomId.web')>,
-  Fits<typeof import('./services/crashReporter'), typeof import('./services/crashReporter.web')>,
+  Fits<typeof import('./services/uncaughtErrors'), typeof import('./services/uncaughtErrors.web')>,
   Fits<typeof import('./services/pushMessaging'), typeof import('./services/pushMessaging.web')>,
   Fits<typeof import('./services/signInProvider'), typeof import('./services/signInProvider.web')>,
   Fits<typeof import('./settings'), typeof import('./settings.web')>,

@@ -1,21 +1,14 @@
 import { collect } from './collector'
+import { onUncaughtError } from './uncaughtErrors'
 
 let user: { id: string } | null = null
 
 export const crashReporter = {
   /** Failures nobody caught are reported from here on. */
   start() {
-    const { ErrorUtils } = globalThis as {
-      ErrorUtils?: {
-        getGlobalHandler(): (error: Error, isFatal?: boolean) => void
-        setGlobalHandler(handler: (error: Error, isFatal?: boolean) => void): void
-      }
-    }
-    const handle = ErrorUtils?.getGlobalHandler()
-    ErrorUtils?.setGlobalHandler((error, isFatal) => {
-      crashReporter.message(`${error.name}: ${error.message}\n${error.stack ?? ''}`, 'fatal')
-      handle?.(error, isFatal)
-    })
+    onUncaughtError((error) =>
+      crashReporter.message(error instanceof Error ? (error.stack ?? error.message) : String(error), 'fatal'),
+    )
   },
   setUser(id: string) {
     user = { id }

@@ -1,3 +1,5 @@
+import type { DeviceAlbum } from '@/platform/media/photoLibrary'
+
 /** The steps of the first run, in the order a new user passes them. */
 export const ftueSteps = {
   STEP_START: 'Timeline:0',
@@ -68,12 +70,7 @@ export interface StickerCategory {
   items: { identifier: string; name: string; stickerURI: string }[]
 }
 
-/** A device album, as the pickers remember it. */
-export interface DeviceAlbum {
-  id: string
-  title: string
-}
-
+/** The device albums that the pickers open on. */
 export interface SessionData {
   lastUserAlbum?: DeviceAlbum | null
   studioLastUserAlbum?: DeviceAlbum | null

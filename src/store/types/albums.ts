@@ -1,4 +1,4 @@
-import type { BrisvaleType, MediaSize } from './posts'
+import type { BrisvaleType, PostMedia } from './posts'
 
 export interface AlbumShade {
   id: string
@@ -67,19 +67,8 @@ export interface CardContentItem {
   displayLikes: AlbumRemark[]
   displayComments: AlbumRemark[]
   albumContentTags: { name: string }[]
-  media: {
-    id: string
-    file_name: string
-    file_path: string | null
-    file_size: number
-    disk_name: string
-    mimetype: string
-    original_filename: string | null
-    local_path: string | null
-    mediaSizes: MediaSize[]
-    /** The posts of the Timeline that show it too. */
-    posts: { id: string }[]
-  } | null
+  /** With the posts of the Timeline that show it too. */
+  media: (Omit<PostMedia, 'albumCollectionsTimeline'> & { posts: { id: string }[] }) | null
 }
 
 export interface RecentlyAddedContent extends CardContentItem {

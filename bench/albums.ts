@@ -1,7 +1,6 @@
 import type { Page } from 'playwright-core'
 import type { Journey } from '../e2e/journey.ts'
-import { createAlbum, createCard } from '../server/albums/create.ts'
-import { addItems } from '../server/albums/items.ts'
+import { createAlbum, createCard, createItem } from '../server/albums/create.ts'
 import { touchItems } from '../server/albums/records.ts'
 import { withApp } from './app.ts'
 import type { App } from './appPage.ts'
@@ -46,7 +45,9 @@ function fillAlbums({ server }: Journey, timelineUid: string) {
     ...{ cardUid: cards[i % cards.length] as string, type: 'brisvale:photo', date: new Date(), caption: `Number ${i}` },
     ...(posts[i % posts.length] as { userUid: string; mediaUid: string }),
   }))
-  db.atOnce(() => addItems(db, items))
+  db.atOnce(() => {
+    for (const item of items) createItem(db, item)
+  })
 }
 
 const fullLoad = (page: Page) =>

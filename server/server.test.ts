@@ -6,7 +6,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { storeFile } from '../test/storeFile.ts'
 import { createUser } from './accounts/users.ts'
-import { addItems } from './albums/items.ts'
+import { createItem } from './albums/create.ts'
 import type { Row } from './database.ts'
 import { createPosts } from './posts/create.ts'
 import { type RunningServer, startServer } from './server.ts'
@@ -56,7 +56,7 @@ function albumItem(mediaUid: string) {
     SELECT albumCards.uid, albumUid FROM albumCards JOIN albums ON albums.uid = albumUid
     WHERE timelineUid = ${mia.timelineUid} ORDER BY albumCards.rowid`
   const entry = { cardUid: card?.uid, userUid: mother.uid, type: 'brisvale:audio', date: '2026-01-02T10:00:00Z' }
-  return { uid: addItems(service.db, [{ ...entry, mediaUid }])[0] as string, albumUid: card?.albumUid as string }
+  return { uid: createItem(service.db, { ...entry, mediaUid }), albumUid: card?.albumUid as string }
 }
 
 test('what people delete is gone for good, as soon as nothing else shows it', async () => {

@@ -13,7 +13,7 @@ import { answerSitePage, isSitePage } from './site/pages.ts'
 import { answerPhone } from './site/samplePhone.ts'
 import { answerTranslations } from './site/translations/index.ts'
 
-export interface ServerOptions {
+interface ServerOptions {
   port?: number
   /** Where the data lives. Without it, nothing outlives the server. */
   folder?: string

@@ -32,7 +32,7 @@ export interface Mail {
 }
 
 /** What the app tells analytics, attribution, ad measurement or the crash reporter. */
-export interface Report {
+interface Report {
   kind: string
   time: string
   content: unknown

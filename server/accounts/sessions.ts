@@ -5,7 +5,7 @@ import type { Database, Row } from '../database.ts'
 import type { Settings } from '../service.ts'
 import { now } from '../time.ts'
 
-export interface TokenPair {
+interface TokenPair {
   access_token: string
   refresh_token: string
 }

@@ -6,7 +6,7 @@ import { now } from '../time.ts'
 import { colorOf, colors } from './colors.ts'
 import { knownCover } from './covers.ts'
 import { createAlbum } from './create.ts'
-import { albumOf, deleteAlbum, reordered, touchAlbums, touchCards, touchPostsOfCards } from './records.ts'
+import { albumOf, cardsIn, deleteAlbum, reordered, touchAlbums, touchCards, touchPostsIn } from './records.ts'
 import { nameOf } from './show.ts'
 import { albumChanges, albumsPage, itemsPage } from './tree.ts'
 
@@ -21,61 +21,54 @@ export const albums: Resolvers = {
   },
 
   Mutation: {
-    createAlbum: (_, { inputData }, context) =>
-      context.db.atOnce(() => {
-        const { name, type, colorId, timelineId: timelineUid, isPublic, coverId, media } = inputData
-        const uid = createAlbum(context.db, {
-          ...{ timelineUid, name, isPublic, type: type === 'brisvale' ? type : 'custom', colorId: colorOf(colorId).id },
-          ...{ coverUid: coverId && knownCover(coverId), mediaUid: ownPicture(context, media) },
-        })
-        return changedAlbum(context, uid)
-      }),
+    createAlbum(_, { inputData }, context) {
+      const { name, type, colorId, timelineId: timelineUid, isPublic, coverId, media } = inputData
+      const uid = createAlbum(context.db, {
+        ...{ timelineUid, name, isPublic, type: type === 'brisvale' ? type : 'custom', colorId: colorOf(colorId).id },
+        ...{ coverUid: coverId && knownCover(coverId), mediaUid: ownPicture(context, media) },
+      })
+      return albumOf(context.db, uid)
+    },
 
-    updateAlbum: (_, { inputData }, context) =>
-      context.db.atOnce(() => {
-        const { id, name, colorId, coverId, media, flag } = inputData
-        const { db } = context
-        const before = albumOf(db, id)
-        const mediaUid = coverId ? null : (ownPicture(context, media, before.mediaUid) ?? before.mediaUid)
-        db.run`
-          UPDATE albums SET name = ${name === nameOf(before, context) ? before.name : name},
-            colorId = ${colorOf(colorId).id}, mediaUid = ${mediaUid},
-            coverUid = ${coverId ? knownCover(coverId) : before.coverUid}
-          WHERE uid = ${id}`
-        setPrivacy(db, id, flag)
-        touchCards(db, cardsOf(db, id)) // they carry its color
-        return changedAlbum(context, id)
-      }),
+    updateAlbum(_, { inputData }, context) {
+      const { id, name, colorId, coverId, media, flag } = inputData
+      const { db } = context
+      const before = albumOf(db, id)
+      const mediaUid = coverId ? null : (ownPicture(context, media, before.mediaUid) ?? before.mediaUid)
+      db.run`
+        UPDATE albums SET name = ${name === nameOf(before, context) ? before.name : name},
+          colorId = ${colorOf(colorId).id}, mediaUid = ${mediaUid},
+          coverUid = ${coverId ? knownCover(coverId) : before.coverUid}
+        WHERE uid = ${id}`
+      setPrivacy(db, id, flag)
+      touchCards(db, cardsIn(db, id)) // they carry its color
+      return albumOf(db, id)
+    },
 
-    reorderAlbumsV2: (_, { inputData: { timelineUid, albums: order } }, { db }) =>
-      db.atOnce(() => {
-        for (const { albumUid } of order) albumOf(db, albumUid)
-        const all = db.all`
-          SELECT uid, position FROM albums WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL
-          ORDER BY position, rowid`
-        const uids = reordered(
-          all,
-          order.map((each) => ({ uid: each.albumUid, order: each.order })),
-        )
-        for (const [i, uid] of uids.entries()) db.run`UPDATE albums SET position = ${i} WHERE uid = ${uid}`
-        touchAlbums(db, uids)
-        return true
-      }),
+    reorderAlbumsV2(_, { inputData: { timelineUid, albums } }, { db }) {
+      const order = albums.map(({ albumUid: uid, order }) => ({ uid, order }))
+      for (const { uid } of order) albumOf(db, uid)
+      const all = db.all`
+        SELECT uid FROM albums WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL ORDER BY position, rowid`
+      const uids = reordered(all, order)
+      for (const [i, uid] of uids.entries()) db.run`UPDATE albums SET position = ${i} WHERE uid = ${uid}`
+      touchAlbums(db, uids)
+      return true
+    },
 
-    detachAlbumFromTimelineV2: (_, { inputData: { albumUid } }, { db }) =>
-      db.atOnce(() => {
-        deleteAlbum(db, albumUid)
-        return true
-      }),
+    detachAlbumFromTimelineV2(_, { inputData }, { db }) {
+      deleteAlbum(db, inputData.albumUid)
+      return true
+    },
 
-    updateAlbumPrivacyV2: (_, { inputData: { albumUid, flag } }, { db }) =>
-      db.atOnce(() => {
-        setPrivacy(db, albumUid, flag)
-        return true
-      }),
+    updateAlbumPrivacyV2(_, { inputData: { albumUid, flag } }, { db }) {
+      setPrivacy(db, albumUid, flag)
+      return true
+    },
   },
 
   ChangedAlbum: {
+    id: ({ uid }) => uid,
     media(album, _, context) {
       const slot = pictureSlot(album, _, context)
       return slot?.preSignedUrl ? [{ ...slot, id: slot.uid }] : []
@@ -90,11 +83,6 @@ function setPrivacy(db: Database, uid: string, isPublic: number) {
   db.run`
     UPDATE albums SET isPublic = ${isPublic}, openedAt = iif(isPublic < ${isPublic}, ${now()}, openedAt)
     WHERE uid = ${uid}`
-  touchPostsOfCards(db, cardsOf(db, uid))
+  touchPostsIn(db, cardsIn(db, uid))
   touchAlbums(db, [uid])
 }
-
-const cardsOf = (db: Database, albumUid: string): string[] =>
-  db.all`SELECT uid FROM albumCards WHERE albumUid = ${albumUid}`.map(({ uid }) => uid)
-
-const changedAlbum = ({ db }: Context, uid: string) => ({ ...albumOf(db, uid), id: uid })

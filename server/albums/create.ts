@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto'
+import { Refusal, refusals } from '../api/refusal.ts'
 import type { Database, Row } from '../database.ts'
-import { now } from '../time.ts'
+import { momentOf, now } from '../time.ts'
 import { milestoneAlbums } from './milestones/index.ts'
-import { touchAlbums } from './records.ts'
+import { cardCapacity, touchAlbums, touchItems } from './records.ts'
 
 interface NewAlbum {
   timelineUid: string
@@ -51,6 +52,49 @@ export function createCard(db: Database, { albumUid, milestone, name, coverUid, 
       ${time})`
   touchAlbums(db, [albumUid])
   return uid
+}
+
+interface NewItem {
+  cardUid: string
+  /** Who adds it. */
+  userUid: string
+  type: string
+  date: string | Date
+  caption?: string | null
+  location?: string | null
+  journalText?: string | null
+  /** Milliseconds. */
+  duration?: number | null
+  /** Its place in the card. Without one it comes last. */
+  position?: number
+  mediaUid?: string | null
+  /** The post of the Timeline that shows the same. */
+  postUid?: string | null
+  tags?: readonly string[]
+}
+
+/** Refuses to fill a card with more than it holds. Gives the id of the new item. */
+export function createItem(db: Database, item: NewItem): string {
+  const { cardUid, userUid, type, date, caption, location, journalText, duration, position, mediaUid, postUid } = item
+  const held = db.get`
+    SELECT count(*) AS count, coalesce(max(position), -1) AS last FROM albumItems
+    WHERE cardUid = ${cardUid} AND deletedAt IS NULL`
+  if (held?.count >= cardCapacity) throw new Refusal(refusals.cardIsFull)
+  const uid = randomUUID()
+  const time = now()
+  db.run`
+    INSERT INTO albumItems (uid, cardUid, userUid, type, date, caption, location, journalText, duration, position,
+      mediaUid, postUid, createdAt, updatedAt)
+    VALUES (${uid}, ${cardUid}, ${userUid}, ${type}, ${momentOf(date)}, ${caption}, ${location}, ${journalText},
+      ${duration}, ${position ?? held?.last + 1}, ${mediaUid}, ${postUid}, ${time}, ${time})`
+  if (item.tags) tagItem(db, uid, item.tags)
+  touchItems(db, [uid])
+  return uid
+}
+
+export function tagItem(db: Database, itemUid: string, tags: readonly string[]) {
+  db.run`DELETE FROM albumItemTags WHERE itemUid = ${itemUid}`
+  for (const tag of tags) db.run`INSERT OR IGNORE INTO albumItemTags VALUES (${itemUid}, ${tag}, ${now()})`
 }
 
 /** Gives a Timeline the milestone albums for its subject. Those that it has had before stay as they are. */

@@ -1,79 +1,146 @@
 import { randomUUID } from 'node:crypto'
+import { listen } from '../api/listen.ts'
 import { Refusal, refusals } from '../api/refusal.ts'
 import type { Database, Row } from '../database.ts'
+import type { Resolvers } from '../generated.ts'
+import { reserveFile, showFiles, slotOf } from '../media/files.ts'
+import { requireSpaceOn } from '../media/space.ts'
 import { createPosts } from '../posts/create.ts'
 import type { Context } from '../service.ts'
-import { momentOf, now } from '../time.ts'
-import { cardCapacity, cardOf, touchItems } from './records.ts'
+import { momentOf } from '../time.ts'
+import { createItem, tagItem } from './create.ts'
+import { cardOf, deleteItems, itemOf, reordered, touchItems } from './records.ts'
+import { itemsShowing } from './show.ts'
 
-export interface NewItem {
-  cardUid: string
-  /** Who adds it. */
-  userUid: string
-  type: string
-  date: string | Date
+/** What is in the cards of albums: photos, videos, recordings and journal entries. */
+export const items: Resolvers = {
+  Mutation: {
+    uploadBrisvaleContentV3(_, { inputData: { albumCollectionUid: cardUid, content } }, context) {
+      const { db, user } = context
+      const megabytes = content.reduce((sum, { media }) => sum + (media?.file_size ?? 0), 0)
+      requireSpaceOn(context, [cardOf(db, cardUid).timelineUid], megabytes)
+      const processKey = randomUUID()
+      return content.map(({ albumCardMediaUid, mediaOrder: position, shouldCopyToTimeline, media, ...entry }) => {
+        const replaced = albumCardMediaUid && itemOf(db, albumCardMediaUid).mediaUid
+        const file = media && reserveFile(db, user.uid, media, { processKey, replaced })
+        if (albumCardMediaUid) changeItem(db, albumCardMediaUid, { ...entry, position }, file)
+        const uid =
+          albumCardMediaUid ?? createItem(db, { ...entry, cardUid, userUid: user.uid, position, mediaUid: file?.uid })
+        if (shouldCopyToTimeline) copyToTimeline(context, uid)
+        return { ...itemOf(db, uid), media: file ? slotOf(file, context) : null }
+      })
+    },
+
+    updateAlbumCollectionMediaV3(_, { inputData }, context) {
+      const { db, user } = context
+      const { albumCollectionMediaUid: uid, media } = inputData
+      const before = itemOf(db, uid)
+      if (media) requireSpaceOn(context, [before.timelineUid], media.file_size)
+      const file = media && reserveFile(db, user.uid, media, { replaced: before.mediaUid })
+      changeItem(db, uid, inputData, file)
+      return { ...itemOf(db, uid), media: file ? slotOf(file, context) : null }
+    },
+
+    reorderAlbumCollectionMediaV3(_, { inputData: { albumContentToReorder } }, { db }) {
+      const order = albumContentToReorder.map((item) => ({ uid: item.albumCardContentUid, order: item.mediaOrder }))
+      const cardUid = order[0] && itemOf(db, order[0].uid).cardUid
+      const all = db.all`
+        SELECT uid FROM albumItems WHERE cardUid = ${cardUid} AND deletedAt IS NULL ORDER BY position, rowid`
+      const uids = reordered(all, order)
+      for (const [i, uid] of uids.entries()) db.run`UPDATE albumItems SET position = ${i} WHERE uid = ${uid}`
+      touchItems(db, uids)
+      return { uid: cardUid }
+    },
+
+    bulkDeleteAlbumContent(_, { albumContentUuids }, { db }) {
+      deleteItems(db, albumContentUuids)
+      return true
+    },
+    bulkDeleteMediaV2(_, { inputData }, { db }) {
+      deleteItems(db, inputData.albumCollectionTimelineUids)
+      return true
+    },
+
+    copyToTimelineV2(_, { inputData }, context) {
+      for (const uid of inputData.albumCollectionTimelineUids) copyToTimeline(context, uid)
+      return true
+    },
+
+    copyToAlbumV4(_, { inputData: { albumCollectionUid: cardUid, postUid } }, { db, user }) {
+      const { timelineUid } = cardOf(db, cardUid)
+      const post = db.get`
+        SELECT * FROM posts WHERE uid = ${postUid} AND timelineUid = ${timelineUid} AND deletedAt IS NULL`
+      if (!post) throw new Refusal(refusals.contentNotExist)
+      const copy = db.get`
+        SELECT 1 FROM albumItems WHERE cardUid = ${cardUid} AND postUid = ${postUid} AND deletedAt IS NULL`
+      if (copy) throw new Refusal(refusals.alreadyCopied)
+      const type = `brisvale:${post.type.split(':').pop()}`
+      if (!itemTypes.includes(type)) throw new Refusal('This kind of post does not go into albums')
+      const tags = db.all`SELECT name FROM postTags WHERE postUid = ${postUid} ORDER BY rowid`.map(({ name }) => name)
+      const { date, caption, location, content: journalText, duration, mediaUid } = post
+      const entry = { date, caption, location, journalText, duration, mediaUid, tags }
+      return { uid: createItem(db, { ...entry, cardUid, userUid: user.uid, type, postUid }) }
+    },
+  },
+
+  Subscription: {
+    fileCompressedForAlbumCardContentV2: listen(
+      'processed',
+      (mediaUid, { timelineUid }, context) => itemsOn(context, timelineUid, mediaUid).length > 0,
+      (mediaUid, { timelineUid }, context) => ({
+        ...showFiles(context, [mediaUid]).get(mediaUid),
+        albumCollectionsTimeline: itemsOn(context, timelineUid, mediaUid),
+      }),
+    ),
+  },
+
+  AlbumItem: { mediaOrder: ({ position }) => position },
+
+  CompressedAlbumItem: {
+    publisherUid: ({ userUid }) => userUid,
+    timeline: ({ timelineUid }) => ({ uid: timelineUid }),
+    albumCollection: ({ cardUid, albumUid }) => ({ uid: cardUid, album: { uid: albumUid } }),
+  },
+}
+
+const itemTypes = ['brisvale:photo', 'brisvale:video', 'brisvale:audio', 'brisvale:journal']
+
+/** The items of a Timeline's albums that show a file to the caller. */
+const itemsOn = (context: Context, timelineUid: string, mediaUid: string) =>
+  itemsShowing(context, { files: [mediaUid] }).filter((item) => item.timelineUid === timelineUid)
+
+interface Changes {
+  date?: string | null
   caption?: string | null
   location?: string | null
   journalText?: string | null
-  /** Milliseconds. */
-  duration?: number | null
-  /** Its place in the card. Without one it comes last. */
+  tags?: readonly string[] | null
   position?: number
-  mediaUid?: string | null
-  /** The post of the Timeline that shows the same. */
-  postUid?: string | null
-  tags?: readonly string[]
+  deleteMedia?: boolean | null
 }
 
-/** Puts items into cards. Refuses to fill a card with more than it holds. Gives their ids. */
-export function addItems(db: Database, items: readonly NewItem[]): string[] {
-  const time = now()
-  const uids = items.map((item) => {
-    const held = db.get`
-      SELECT count(*) AS count, coalesce(max(position), -1) AS last FROM albumItems
-      WHERE cardUid = ${item.cardUid} AND deletedAt IS NULL`
-    if (held?.count >= cardCapacity) throw new Refusal(refusals.cardIsFull)
-    const uid = randomUUID()
-    db.run`
-      INSERT INTO albumItems (uid, cardUid, userUid, type, date, caption, location, journalText, duration, position,
-        mediaUid, postUid, createdAt, updatedAt)
-      VALUES (${uid}, ${item.cardUid}, ${item.userUid}, ${item.type}, ${momentOf(item.date)},
-        ${item.caption}, ${item.location}, ${item.journalText}, ${item.duration}, ${item.position ?? held?.last + 1},
-        ${item.mediaUid}, ${item.postUid}, ${time}, ${time})`
-    if (item.tags) tagItem(db, uid, item.tags)
-    return uid
-  })
-  touchItems(db, uids)
-  return uids
+/** What is left out stays as it is. */
+function changeItem(db: Database, uid: string, changes: Changes, file?: Row | null) {
+  const { date, caption, location, journalText, tags, position, deleteMedia } = changes
+  db.run`
+    UPDATE albumItems SET date = coalesce(${date && momentOf(date)}, date),
+      caption = coalesce(${caption}, caption), location = coalesce(${location}, location),
+      journalText = coalesce(${journalText}, journalText), position = coalesce(${position}, position),
+      mediaUid = iif(${!!deleteMedia}, NULL, coalesce(${file?.uid}, mediaUid))
+    WHERE uid = ${uid}`
+  if (tags) tagItem(db, uid, tags)
+  touchItems(db, [uid])
 }
 
-export function tagItem(db: Database, itemUid: string, tags: readonly string[]) {
-  db.run`DELETE FROM albumItemTags WHERE itemUid = ${itemUid}`
-  for (const tag of tags) db.run`INSERT OR IGNORE INTO albumItemTags VALUES (${itemUid}, ${tag}, ${now()})`
-}
-
-/** Shows items on their Timeline too, unless they are there already. */
-export function copyToTimeline(context: Context, uids: readonly string[]) {
+/** Shows an item on its Timeline too, unless it is there already. */
+function copyToTimeline(context: Context, uid: string) {
   const { db, user } = context
-  for (const uid of uids) {
-    const item = db.get`SELECT * FROM albumItems WHERE uid = ${uid}` as Row
-    if (item.postUid) continue
-    const tags = db.all`SELECT name FROM albumItemTags WHERE itemUid = ${uid} ORDER BY rowid`.map(({ name }) => name)
-    const [postUid] = createPosts(context, [
-      {
-        timelineUid: cardOf(db, item.cardUid).timelineUid,
-        userUid: user.uid,
-        type: item.type,
-        date: item.date,
-        caption: item.caption,
-        location: item.location,
-        content: item.journalText,
-        duration: item.duration,
-        mediaUid: item.mediaUid,
-        tags,
-      },
-    ])
-    db.run`UPDATE albumItems SET postUid = ${postUid} WHERE uid = ${uid}`
-  }
-  touchItems(db, uids)
+  const item = itemOf(db, uid)
+  if (item.postUid) return
+  const tags = db.all`SELECT name FROM albumItemTags WHERE itemUid = ${uid} ORDER BY rowid`.map(({ name }) => name)
+  const { timelineUid, type, date, caption, location, journalText: content, duration, mediaUid } = item
+  const entry = { type, date, caption, location, content, duration, mediaUid, tags }
+  const [postUid] = createPosts(context, [{ ...entry, timelineUid, userUid: user.uid }])
+  db.run`UPDATE albumItems SET postUid = ${postUid} WHERE uid = ${uid}`
+  touchItems(db, [uid])
 }

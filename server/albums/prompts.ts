@@ -28,7 +28,7 @@ export function promptsFor(context: Context, timelineUid: string, age: number): 
   const fitting = milestoneCards.filter(({ from, to }) => from <= age && age <= to)
   const cards = db.all`
     SELECT albumCards.* FROM albums JOIN albumCards ON albumUid = albums.uid
-    JOIN json_each(${JSON.stringify(fitting.map(({ key }) => key))}) ON albumCards.milestone = value
+    JOIN json_each(${fitting.map(({ key }) => key)}) ON albumCards.milestone = value
     JOIN subjects USING (timelineUid)
     WHERE timelineUid = ${timelineUid} AND albumCards.deletedAt IS NULL AND NOT isDismissed
       AND (isPublic OR subjects.userUid = ${user.uid})

@@ -3,7 +3,7 @@ import { type Rule, signedIn } from '../api/rules.ts'
 import type { Database, Row } from '../database.ts'
 import { isOwner, type PermissionWord } from '../subjects/permissions.ts'
 import { may, type Timelines } from '../subjects/rules.ts'
-import { albumOf, cardOf, itemsOf } from './records.ts'
+import { albumOf, cardOf, itemOf } from './records.ts'
 
 /** Records in albums, each with its Timeline and whether its album is public. */
 type InAlbums = (args: any, db: Database) => Row[]
@@ -13,7 +13,7 @@ export const card: InAlbums = ({ inputData }, db) => [cardOf(db, inputData.album
 export const items =
   (uidsOf: (input: any) => string[]): InAlbums =>
   ({ inputData }, db) =>
-    itemsOf(db, uidsOf(inputData))
+    uidsOf(inputData).map((uid) => itemOf(db, uid))
 export const item = items((input) => [
   input.albumCollectionTimelineUid ?? input.albumCollectionMediaUid ?? input.albumPostUid,
 ])
@@ -27,7 +27,7 @@ export const cardOnceThere: InAlbums = ({ inputData }, db) =>
     WHERE albumCards.uid = ${inputData.albumCollectionUid}`
 export const itemsOnceThere: InAlbums = ({ albumContentUuids }, db) =>
   db.all`
-    SELECT timelineUid, isPublic, userUid FROM json_each(${JSON.stringify(albumContentUuids)})
+    SELECT timelineUid, isPublic, userUid FROM json_each(${albumContentUuids})
     JOIN albumItems ON albumItems.uid = value JOIN albumCards ON albumCards.uid = cardUid
     JOIN albums ON albums.uid = albumUid`
 
@@ -65,6 +65,6 @@ export const removesAlbumComment: Rule = ({ commentUid }, context) => {
   signedIn(undefined, context)
   const comment = context.db.get`SELECT itemUid, userUid FROM albumComments WHERE uid = ${commentUid}`
   if (!comment) return // it is gone already
-  const [{ timelineUid } = {} as Row] = itemsOf(context.db, [comment.itemUid])
+  const { timelineUid } = itemOf(context.db, comment.itemUid)
   if (comment.userUid !== context.user.uid && !isOwner(context, timelineUid)) throw new Refusal(refusals.forbidden)
 }

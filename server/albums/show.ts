@@ -10,8 +10,6 @@ import { milestoneName } from './milestones/index.ts'
 /** How many of the latest likes and comments travel with an item. */
 const shown = 3
 
-const json = JSON.stringify
-
 /** What an album or a card is called, in the language of the one who asks. */
 export const nameOf = ({ name, milestone }: Row, { user }: Pick<Context, 'user'>): string =>
   name ?? milestoneName(milestone, user.lang) ?? ''
@@ -46,7 +44,7 @@ function showCards(context: Context, cards: readonly Row[]): Row[] {
   const firsts = new Map(
     context.db.all`
       SELECT cardUid, count(*) AS count, min(position), type, mediaUid FROM albumItems
-      WHERE cardUid IN (SELECT value FROM json_each(${json(cards.map(({ uid }) => uid))})) AND deletedAt IS NULL
+      WHERE cardUid IN (SELECT value FROM json_each(${cards.map(({ uid }) => uid)})) AND deletedAt IS NULL
       GROUP BY cardUid`.map((first) => [first.cardUid, first]),
   )
   const files = showFiles(
@@ -77,7 +75,7 @@ function showCards(context: Context, cards: readonly Row[]): Row[] {
 /** Items as the API sends them to a user. They come with the ids of their album and Timeline. */
 export function showItems(context: Context, items: readonly Row[]): Row[] {
   const { db, user } = context
-  const uids = json(items.map(({ uid }) => uid))
+  const uids = items.map(({ uid }) => uid)
   const byItem = (all: Row[]) => Map.groupBy(all, ({ itemUid }) => itemUid as string)
   const likes = byItem(db.all`
     SELECT albumLikes.* FROM albumLikes JOIN json_each(${uids}) ON itemUid = value ORDER BY createdAt DESC`)
@@ -132,8 +130,8 @@ export function itemsShowing(
       isPublic OR subjects.userUid = ${user.uid} AS isOpen
     FROM albumItems JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid
     JOIN subjects USING (timelineUid)
-    WHERE albumItems.deletedAt IS NULL AND (postUid IN (SELECT value FROM json_each(${json(posts)}))
-      OR albumItems.mediaUid IN (SELECT value FROM json_each(${json(files)})))
+    WHERE albumItems.deletedAt IS NULL AND (postUid IN (SELECT value FROM json_each(${posts}))
+      OR albumItems.mediaUid IN (SELECT value FROM json_each(${files})))
     ORDER BY albumItems.createdAt`.filter(
     ({ isOpen, timelineUid }) => isOpen && granted[timelineUid]?.includes('read_album'),
   )
@@ -149,7 +147,7 @@ export const showCardOfPost = (item: Row, context: Context) => ({
 })
 
 /** A like or a comment. */
-export const showRemark = ({ uid, userUid, text, createdAt }: Row): any => ({
+const showRemark = ({ uid, userUid, text, createdAt }: Row): any => ({
   uid,
   userUid,
   text,

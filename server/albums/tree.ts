@@ -29,16 +29,15 @@ function byTimeline(timelines: readonly { timelineUid: string }[], rows: readonl
 export function albumsPage(context: Context, { limit, offset }: Page) {
   const { db } = context
   const timelines = withAlbums(context)
-  const open = JSON.stringify(timelines)
   const albums = db.all`
     SELECT albums.*, isPublic OR value ->> 'isOwn' AS isOpen
-    FROM albums JOIN json_each(${open}) ON timelineUid = value ->> 'timelineUid'
+    FROM albums JOIN json_each(${timelines}) ON timelineUid = value ->> 'timelineUid'
     ORDER BY albums.rowid LIMIT ${limit} OFFSET ${offset}`.filter((album) => album.isOpen && !album.deletedAt)
   const cards = db.all`
     SELECT * FROM albumCards WHERE deletedAt IS NULL
-      AND albumUid IN (SELECT value FROM json_each(${JSON.stringify(albums.map(({ uid }) => uid))}))`
+      AND albumUid IN (SELECT value FROM json_each(${albums.map(({ uid }) => uid)}))`
   const count = db.get`
-    SELECT count(*) AS count FROM albums JOIN json_each(${open}) ON timelineUid = value ->> 'timelineUid'`
+    SELECT count(*) AS count FROM albums JOIN json_each(${timelines}) ON timelineUid = value ->> 'timelineUid'`
   return {
     data: byTimeline(timelines, albums, showAlbums(context, albums, cards)),
     recentlyAdded: recentlyAdded(context, timelines),
@@ -50,14 +49,13 @@ export function albumsPage(context: Context, { limit, offset }: Page) {
 export function itemsPage(context: Context, { limit, offset }: Page) {
   const { db } = context
   const timelines = withAlbums(context)
-  const open = JSON.stringify(timelines)
   const items = db.all`
     SELECT albumItems.*, albumUid, timelineUid, isPublic OR value ->> 'isOwn' AS isOpen
-    FROM json_each(${open}) JOIN albums ON timelineUid = value ->> 'timelineUid'
+    FROM json_each(${timelines}) JOIN albums ON timelineUid = value ->> 'timelineUid'
     JOIN albumCards ON albumUid = albums.uid JOIN albumItems ON cardUid = albumCards.uid
     ORDER BY albumItems.rowid LIMIT ${limit} OFFSET ${offset}`.filter((item) => item.isOpen && !item.deletedAt)
   const count = db.get`
-    SELECT count(*) AS count FROM json_each(${open}) JOIN albums ON timelineUid = value ->> 'timelineUid'
+    SELECT count(*) AS count FROM json_each(${timelines}) JOIN albums ON timelineUid = value ->> 'timelineUid'
     JOIN albumCards ON albumUid = albums.uid JOIN albumItems ON cardUid = albumCards.uid`
   return { data: byTimeline(timelines, items, showItems(context, items)), itemCount: count?.count }
 }
@@ -75,16 +73,15 @@ export function albumChanges(context: Context, query: Since) {
   const { db } = context
   const moment = now()
   const timelines = withAlbums(context, query.lastModifiedTimestamp)
-  const open = JSON.stringify(timelines)
 
   // Whoever could see an album before it became private is told that it is gone, and nothing else.
   const albums = db.all`
     SELECT albums.*, isPublic OR value ->> 'isOwn' AS isOpen,
       iif(openedAt > value ->> 'since' AND NOT value ->> 'isOwn', '', value ->> 'since') AS since
-    FROM albums JOIN json_each(${open}) ON timelineUid = value ->> 'timelineUid'
+    FROM albums JOIN json_each(${timelines}) ON timelineUid = value ->> 'timelineUid'
     WHERE updatedAt > value ->> 'since' AND (isPublic OR value ->> 'isOwn' OR openedAt IS NOT NULL)
     ORDER BY albums.rowid`
-  const from = (rows: Row[]) => JSON.stringify(rows.map((album) => ({ uid: album.uid, since: album.since })))
+  const from = (rows: Row[]) => rows.map(({ uid, since }) => ({ uid, since }))
   const albumRows = albums.slice(query.albumOffset, query.albumOffset + query.albumLimit)
   const cards = db.all`
     SELECT albumCards.* FROM json_each(${from(albumRows)}) JOIN albumCards ON albumUid = value ->> 'uid'
@@ -102,7 +99,7 @@ export function albumChanges(context: Context, query: Since) {
     .slice(query.albumContentOffset, query.albumContentOffset + query.albumContentLimit)
     .filter(({ albumUid }) => openAlbums.has(albumUid))
   const itemRows = db.all`
-    SELECT albumItems.*, albumUid, timelineUid FROM json_each(${JSON.stringify(itemPage.map(({ uid }) => uid))})
+    SELECT albumItems.*, albumUid, timelineUid FROM json_each(${itemPage.map(({ uid }) => uid)})
     JOIN albumItems ON albumItems.uid = value
     JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid`
 
@@ -137,9 +134,9 @@ function recentlyAdded(context: Context, timelines: readonly { timelineUid: stri
 function showHighlights(context: Context, items: readonly Row[]) {
   const { db } = context
   const albums = db.all`
-    SELECT * FROM albums WHERE uid IN (SELECT value FROM json_each(${JSON.stringify(items.map((i) => i.albumUid))}))`
+    SELECT * FROM albums WHERE uid IN (SELECT value FROM json_each(${items.map(({ albumUid }) => albumUid)}))`
   const cards = db.all`
-    SELECT * FROM albumCards WHERE uid IN (SELECT value FROM json_each(${JSON.stringify(items.map((i) => i.cardUid))}))`
+    SELECT * FROM albumCards WHERE uid IN (SELECT value FROM json_each(${items.map(({ cardUid }) => cardUid)}))`
   const shown = showAlbums(context, albums, cards)
   return showItems(context, items).map((item) => {
     const album = shown.find(({ uid }) => uid === item.albumUid) as Row

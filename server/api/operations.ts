@@ -1,11 +1,11 @@
 import { account } from '../accounts/account.ts'
 import { credentials } from '../accounts/credentials.ts'
 import { signIn } from '../accounts/signIn.ts'
-import { albumCards } from '../albums/albumCards.ts'
-import { albumItems } from '../albums/albumItems.ts'
-import { albumRemarks } from '../albums/albumRemarks.ts'
 import { albums } from '../albums/albums.ts'
+import { cards } from '../albums/cards.ts'
+import { items } from '../albums/items.ts'
 import { prompts } from '../albums/prompts.ts'
+import { remarks } from '../albums/remarks.ts'
 import { catalogue } from '../catalogue/catalogue.ts'
 import type { Resolvers } from '../generated.ts'
 import { uploads } from '../media/uploads.ts'
@@ -41,7 +41,7 @@ export const operations: Resolvers[] = [
   uploads,
   catalogue,
   albums,
-  albumCards,
-  albumItems,
-  albumRemarks,
+  cards,
+  items,
+  remarks,
 ]

@@ -1,6 +1,6 @@
 import { afterAll, describe, expect, test } from 'vitest'
 import { createUser } from '../accounts/users.ts'
-import { addItems } from '../albums/items.ts'
+import { createItem } from '../albums/create.ts'
 import type { Row } from '../database.ts'
 import { reserveFile } from '../media/files.ts'
 import { createPosts } from '../posts/create.ts'
@@ -59,9 +59,7 @@ const [albumUid, privateAlbum] = albumsOf(timelineUid) as [string, string]
 db.run`UPDATE albums SET isPublic = 0 WHERE uid = ${privateAlbum}`
 const cardIn = (album: string) => db.get`SELECT uid FROM albumCards WHERE albumUid = ${album}`?.uid as string
 const itemBy = (author: Row, album: string) =>
-  addItems(db, [
-    { cardUid: cardIn(album), userUid: author.uid, type: 'brisvale:journal', date: new Date() },
-  ])[0] as string
+  createItem(db, { cardUid: cardIn(album), userUid: author.uid, type: 'brisvale:journal', date: new Date() })
 const [cardUid, privateCard] = [cardIn(albumUid), cardIn(privateAlbum)]
 const ownersItem = itemBy(users.owner, albumUid)
 const contributorsItem = itemBy(users.contributor, albumUid)

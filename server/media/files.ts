@@ -55,23 +55,24 @@ export function showFiles(place: Place, uids: readonly string[]): Map<string, Ro
 }
 
 function showFile({ storage, origin }: Place, file: Row, sizes: readonly Row[] = []): Row {
-  const { uid, key, isStored, isChosen, file_size, mimetype, original_filename, local_path, uploadProcessKey } = file
-  const [specific_prefix, file_name] = key.split('/')
+  const { uid, key, isStored, isChosen, file_size, mimetype, original_filename, local_path } = file
   return {
-    ...{ uid, isChosen, file_size, mimetype, original_filename, local_path, uploadProcessKey },
-    ...{ specific_prefix, file_name, disk_name: 's3' },
+    ...{ uid, isChosen, file_size, mimetype, original_filename, local_path },
+    disk_name: 's3',
+    file_name: key.split('/')[1],
     file_path: isStored ? storage.address(origin, key) : null,
     mediaSizes: sizes.map((size) => ({
       uid: size.uid,
       file_path: storage.address(origin, size.key),
       mimetype: size.mimetype,
     })),
-    albumCollectionsTimeline: [],
   }
 }
 
 /** A reserved place as its sender sees it, with a fresh address to which the file can be sent. */
 export const slotOf = (file: Row, place: Place) => ({
   ...showFile(place, file),
+  specific_prefix: file.key.split('/')[0],
+  uploadProcessKey: file.uploadProcessKey,
   preSignedUrl: file.isStored ? null : place.storage.presign(place.origin, file.key),
 })

@@ -55,6 +55,6 @@ export const comments: Resolvers = {
     },
   },
 
-  PostComment: times,
-  PostLike: times,
+  Comment: times,
+  Like: times,
 }

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { statSync } from 'node:fs'
 import dayjs, { type Dayjs } from 'dayjs'
 import { createUser } from '../accounts/users.ts'
-import { addItems } from '../albums/items.ts'
+import { createItem } from '../albums/create.ts'
 import type { Row } from '../database.ts'
 import { createPosts, type NewPost } from '../posts/create.ts'
 import type { Service } from '../service.ts'
@@ -117,7 +117,7 @@ function showInAlbum(
     WHERE timelineUid = ${timelineUid} AND albumCards.milestone = ${milestone}`
   if (!card) throw new Error(`No album has a card ${milestone}`)
   const tags = post.tags ?? []
-  addItems(db, [{ ...post, tags, cardUid: card.uid, type: `brisvale:${type}`, journalText: content }])
+  createItem(db, { ...post, tags, cardUid: card.uid, type: `brisvale:${type}`, journalText: content })
 }
 
 function contentOf(

@@ -1,5 +1,4 @@
-import { createAlbum, createCard } from '../albums/create.ts'
-import { addItems } from '../albums/items.ts'
+import { createAlbum, createCard, createItem } from '../albums/create.ts'
 import { cardCapacity } from '../albums/records.ts'
 import type { Database, Row } from '../database.ts'
 import type { albumsOfMia } from './story/albums.ts'
@@ -17,13 +16,10 @@ export function addOwnAlbums(db: Database, { timelineUid, userUid }: Row, albums
         SELECT DISTINCT posts.* FROM posts JOIN postTags ON postUid = uid
         WHERE timelineUid = ${timelineUid} AND name IN (SELECT value FROM json_each(${card.tags}))
         ORDER BY date LIMIT ${cardCapacity}`
-      addItems(
-        db,
-        posts.map(({ uid: postUid, type, date, caption, location, content: journalText, duration, mediaUid }) => ({
-          ...{ cardUid, userUid, postUid, type: `brisvale:${type}`, date, caption, location, journalText, duration },
-          mediaUid,
-        })),
-      )
+      for (const { uid: postUid, type, date, caption, location, content: journalText, duration, mediaUid } of posts) {
+        const entry = { date, caption, location, journalText, duration, mediaUid }
+        createItem(db, { ...entry, cardUid, userUid, postUid, type: `brisvale:${type}` })
+      }
     }
   }
 }

@@ -6,7 +6,7 @@ import hebrew from './names/he.json' with { type: 'json' }
 import ukrainian from './names/uk.json' with { type: 'json' }
 import { petAlbums } from './pet.ts'
 
-export interface Milestone {
+interface Milestone {
   /** Tells it from all others, and finds its names. */
   key: string
   /** The drawing on its cover. */

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { AlbumTree, CardContentItem } from '@/store'
 import { createUser } from '../../../server/accounts/users.ts'
-import { addItems } from '../../../server/albums/items.ts'
+import { createItem } from '../../../server/albums/create.ts'
 import { touchCards, touchItems } from '../../../server/albums/records.ts'
 import { albumsPage, itemsPage } from '../../../server/albums/tree.ts'
 import { type RunningServer, startServer } from '../../../server/server.ts'
@@ -43,10 +43,9 @@ function fillCards(count: number) {
       AND (SELECT count(*) FROM albumItems WHERE cardUid = albumCards.uid AND deletedAt IS NULL) < 6
     ORDER BY uid LIMIT ${count}`
   const item = { userUid: motherUid, type: 'brisvale:journal', date: someDay() }
-  addItems(
-    db,
-    cards.flatMap(({ uid }) => ['Once', 'upon', 'a', 'time'].map((caption) => ({ ...item, cardUid: uid, caption }))),
-  )
+  for (const { uid: cardUid } of cards) {
+    for (const caption of ['Once', 'upon', 'a', 'time']) createItem(db, { ...item, cardUid, caption })
+  }
 }
 
 /** Someone who uses the app, with what has been started on the device and not ended. */

@@ -2,7 +2,7 @@ import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type AlbumTree, ERROR_MESSAGE, type TimelineAlbums } from '@/store'
 import { createUser } from '../../../server/accounts/users.ts'
-import { addItems } from '../../../server/albums/items.ts'
+import { createItem } from '../../../server/albums/create.ts'
 import type { Row } from '../../../server/database.ts'
 import { createPosts } from '../../../server/posts/create.ts'
 import { type RunningServer, startServer } from '../../../server/server.ts'
@@ -84,7 +84,7 @@ const upload = (phone: Device, count: number) =>
 
 const addItem = (change: object = {}) => {
   const item = { cardUid: place(mother).cardId, userUid: motherUid, type: 'brisvale:journal', date: day, ...change }
-  return addItems(server.service.db, [item])[0] as string
+  return createItem(server.service.db, item)
 }
 
 const addPost = (type = 'journal') =>

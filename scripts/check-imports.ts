@@ -1,4 +1,4 @@
-import { globSync, readFileSync } from 'node:fs'
+import { existsSync, globSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
 /** Imports point down this list, never up. */
@@ -29,6 +29,9 @@ const contracts = readFileSync('src/platform/contracts.ts', 'utf8')
 for (const file of globSync('src/platform/**/*.web.{ts,tsx}')) {
   const name = file.replace(/^src\/platform|\.tsx?$/g, '')
   if (!contracts.includes(`import('.${name}')`)) problems.push(`${file}: src/platform/contracts.ts does not compare it`)
+  // The bundler looks for every .ts, the phone's too, before any .tsx.
+  const phone = file.replace('.web.tsx', '.ts')
+  if (phone !== file && existsSync(phone)) problems.push(`${file}: the browser would get ${phone}; make both .tsx`)
 }
 
 console.log(problems.join('\n'))

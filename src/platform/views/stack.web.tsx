@@ -1,4 +1,4 @@
-import { getHeaderTitle, Header, Screen } from '@react-navigation/elements'
+import { getHeaderTitle, Header, SafeAreaProviderCompat, Screen } from '@react-navigation/elements'
 import {
   createNavigatorFactory,
   type ParamListBase,
@@ -25,7 +25,11 @@ type Descriptor = {
  */
 function StackNavigator(props: ComponentProps<Navigator>) {
   const { state, descriptors, render } = useNavigationBuilder(StackRouter, props as never)
-  return render(<Cards state={state as State} descriptors={descriptors as never} />)
+  return render(
+    <SafeAreaProviderCompat>
+      <Cards state={state as State} descriptors={descriptors as never} />
+    </SafeAreaProviderCompat>,
+  )
 }
 
 export const createStackNavigator = createNavigatorFactory(
@@ -35,48 +39,53 @@ export const createStackNavigator = createNavigatorFactory(
 interface Shown {
   routes: Route[]
   descriptors: Record<string, Descriptor>
-  /** The card that is on its way out. */
-  leaving?: { route: Route; descriptor: Descriptor }
-  /** The card that is on its way in, over the one it will cover. */
-  entering?: string
+  movement?: Movement
+}
+
+/** A card comes over the others, leaves them, or takes the place of one that is gone. */
+interface Movement {
+  kind: 'in' | 'out' | 'instead'
+  key: string
+  gone?: { route: Route; descriptor: Descriptor }
 }
 
 function Cards({ state, descriptors }: { state: State; descriptors: Record<string, Descriptor> }) {
   const [shown, setShown] = useState<Shown>({ routes: state.routes, descriptors })
 
   if (shown.routes !== state.routes) {
-    const has = (routes: Route[], route?: Route) => routes.some(({ key }) => key === route?.key)
-    const before = shown.routes.at(-1)
-    const now = state.routes.at(-1)
-    const descriptor = before && shown.descriptors[before.key]
-    setShown({
-      routes: state.routes,
-      descriptors,
-      leaving: descriptor && !has(state.routes, before) ? { route: before, descriptor } : undefined,
-      entering: has(state.routes, before) && !has(shown.routes, now) ? now?.key : undefined,
-    })
+    setShown({ routes: state.routes, descriptors, movement: movementTo(state.routes, shown) })
   }
 
-  const settle = () => setShown((latest) => ({ ...latest, leaving: undefined, entering: undefined }))
-  const { leaving } = shown
-  const cards = leaving ? [...state.routes, leaving.route] : state.routes
-  const describe = (route: Route) => (descriptors[route.key] ?? leaving?.descriptor) as Descriptor
+  const settle = () => setShown((latest) => ({ ...latest, movement: undefined }))
+  const { movement } = shown
+  const cards = [...state.routes]
+  if (movement?.gone) cards.splice(movement.kind === 'out' ? cards.length : -1, 0, movement.gone.route)
+  const describe = (route: Route) => (descriptors[route.key] ?? movement?.gone?.descriptor) as Descriptor
   const isOpaque = (route: Route) => !describe(route).options.presentation?.includes('ransparent')
-  const settled = state.routes.filter(({ key }) => key !== shown.entering)
-  const lowest = state.routes.indexOf(settled.findLast(isOpaque) as Route)
+  const lowest = cards.findLastIndex((route) => route.key !== movement?.key && isOpaque(route))
 
   return cards.map((route, i) => (
     <Card
       key={route.key}
       route={route}
       descriptor={describe(route)}
-      isFocused={i === state.index}
+      isFocused={route === state.routes[state.index]}
       isVisible={i >= lowest}
       isTransparent={!isOpaque(route)}
-      movement={route === leaving?.route ? 'out' : route.key === shown.entering ? 'in' : undefined}
+      movement={route.key === movement?.key ? movement.kind : undefined}
       onMoved={settle}
     />
   ))
+}
+
+function movementTo(routes: Route[], { routes: former, descriptors, movement }: Shown): Movement | undefined {
+  const [before, now] = [former.at(-1), routes.at(-1)]
+  if (!before || !now || before.key === now.key) return movement
+
+  const isKnown = former.some(({ key }) => key === now.key)
+  if (routes.some(({ key }) => key === before.key)) return isKnown ? undefined : { kind: 'in', key: now.key }
+  const gone = { route: before, descriptor: descriptors[before.key] as Descriptor }
+  return isKnown ? { kind: 'out', key: before.key, gone } : { kind: 'instead', key: now.key, gone }
 }
 
 const movements: Partial<Record<NonNullable<NativeStackNavigationOptions['animation']>, Keyframe>> = {
@@ -92,7 +101,7 @@ interface CardProps {
   isFocused: boolean
   isVisible: boolean
   isTransparent: boolean
-  movement?: 'in' | 'out'
+  movement?: Movement['kind']
   onMoved: () => void
 }
 
@@ -103,26 +112,28 @@ function Card({ route, descriptor, isFocused, isVisible, isTransparent, movement
   // biome-ignore lint/correctness/useExhaustiveDependencies: a movement is started once, when it is asked for
   useLayoutEffect(() => {
     if (!movement) return
-    const away = movements[options.animation ?? 'default'] ?? fromTheRight
+    const kind = movement === 'instead' ? 'fade' : options.animation
+    const away = movements[kind ?? 'default'] ?? fromTheRight
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
-    const animation = (card.current as unknown as HTMLElement).animate(movement === 'in' ? [away, {}] : [{}, away], {
-      duration: isCalm || options.animation === 'none' ? 0 : (options.animationDuration ?? 350),
-      easing: options.animation === 'fade' ? 'ease' : 'cubic-bezier(0.2, 0.8, 0.2, 1)',
-      fill: 'both',
+    const animation = (card.current as unknown as HTMLElement).animate(movement === 'out' ? [{}, away] : [away, {}], {
+      duration: isCalm || kind === 'none' ? 0 : (options.animationDuration ?? 350),
+      easing: kind === 'fade' ? 'ease' : 'cubic-bezier(0.2, 0.8, 0.2, 1)',
+      fill: movement === 'out' ? 'forwards' : 'none',
     })
-    animation.onfinish = () => {
-      onMoved()
-      if (movement === 'in') animation.cancel()
+    animation.onfinish = onMoved
+    return () => {
+      animation.onfinish = null
     }
   }, [movement])
 
   const back = navigation.canGoBack() ? { title: undefined, href: undefined } : undefined
 
   return (
+    // Nothing is pressed while it moves: that would be the second half of a double tap.
     <View
       ref={card}
       style={[StyleSheet.absoluteFill, !isVisible && styles.hidden]}
-      pointerEvents={movement === 'out' ? 'none' : 'auto'}
+      pointerEvents={isFocused && !movement ? 'auto' : 'none'}
     >
       <Screen
         focused={isFocused}

@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process'
-import { existsSync, readdirSync, statSync, utimesSync } from 'node:fs'
+import { existsSync, readdirSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs'
 import { paintSamples } from '../server/seed/samples.ts'
 
 const sources = ['src', 'public', 'app.config.ts', 'metro.config.cjs', 'babel.config.cjs', 'package-lock.json']
@@ -15,10 +15,13 @@ const newest = Math.max(...files.map((file) => statSync(file).mtimeMs))
 if (!existsSync(page) || statSync(page).mtimeMs < newest) {
   const started = new Date()
   const painting = paintSamples() // the server asks for them next
-  execFileSync('expo', ['export', '--platform', 'web'], {
+  const exported = '.expo/exported' // becomes the app once it is whole: a build can fail, or be stopped
+  execFileSync('expo', ['export', '--platform', 'web', '--output-dir', exported], {
     stdio: 'inherit',
     env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
   })
+  rmSync('dist', { recursive: true, force: true })
+  renameSync(exported, 'dist')
   utimesSync(page, started, started)
   await painting
 }

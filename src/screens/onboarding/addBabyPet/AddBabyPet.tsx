@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { Screens } from '@/api/analytics/names'
-import { FadeIn300 } from '@/components/motion'
+import { FadeIn300, FadeOut300 } from '@/components/motion'
 import { isReferredByTazel } from '@/components/partners/codes'
 import { bgDefault } from '@/components/tokens'
 import { useScreenView } from '@/components/useScreenView'
@@ -27,6 +27,7 @@ export function AddBabyPet() {
       <Animated.View
         key={isChoice ? 'choice' : isPetType ? 'pet' : 'profile'}
         entering={FadeIn300}
+        exiting={FadeOut300}
         style={StyleSheet.absoluteFill}
       >
         {isChoice ? (

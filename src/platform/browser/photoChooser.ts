@@ -26,6 +26,7 @@ export async function selectPhotos() {
       box.onchange = () => (box.checked ? selected.add(id) : selected.delete(id))
     }
     addButton(dialog, 'Allow', () => close())
+    return () => close()
   })
   setStandIn('selection', [...selected].join('+'))
   tellOfChange()

@@ -2,9 +2,11 @@ import { hardwareBack } from '../input/hardwareBack'
 
 /**
  * Stands in for what a phone's system puts over the app. It looks plain on purpose, lies over everything, and is
- * left only by what its content offers.
+ * left only by what its content offers, or by the back button where `fill` returns what that does.
  */
-export async function showSystemDialog<T>(fill: (dialog: HTMLElement, close: (result: T) => void) => void) {
+export async function showSystemDialog<T>(
+  fill: (dialog: HTMLElement, close: (result: T) => void) => (() => void) | undefined,
+) {
   const frame = document.createElement('dialog')
   Object.assign(frame.style, {
     width: 'min(300px, 80%)',
@@ -17,9 +19,13 @@ export async function showSystemDialog<T>(fill: (dialog: HTMLElement, close: (re
     boxShadow: '0 8px 32px #0006',
   })
   frame.setAttribute('closedby', 'none')
-  const release = hardwareBack.listen(() => true)
+  let leave: (() => void) | undefined
+  const release = hardwareBack.listen(() => {
+    leave?.()
+    return true
+  })
   const result = await new Promise<T>((close) => {
-    fill(frame, close)
+    leave = fill(frame, close)
     document.body.append(frame)
     frame.showModal()
   })

@@ -107,6 +107,7 @@ export const permissions: typeof phonePermissions = {
       }
       add(dialog, 'div', '', { height: '16px' })
       addButton(dialog, 'Back to Brisvale', () => close())
+      return () => close()
     })
     leaveApp(false)
   },

@@ -61,6 +61,7 @@ export const camera: typeof phoneCamera = {
         const shutter = { left: 'calc(50% - 36px)', bottom: '40px', width: '72px', height: '72px', background: 'white' }
         button('Take photo', '', { ...shutter, boxShadow: 'inset 0 0 0 4px white, inset 0 0 0 7px black' }, true)
         button('Close', '✕', { left: '20px', top: '30px', width: '44px', height: '44px', background: '#fff3' }, false)
+        return () => close(false)
       })
       return isTaken ? await capture(view) : undefined
     } finally {

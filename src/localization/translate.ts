@@ -13,8 +13,10 @@ type Grouped = {
 type Written = Plain | Grouped
 /** A text can be asked for without its suffix: the count or the context in the options chooses the variant. */
 type WithoutSuffix<K> = K extends `${infer Base}_${string}` ? Base : never
+/** A key that says in English what it stands for; only other languages have a text for it. */
+type Literal = 'Reset password'
 
-export type TextKey = Written | WithoutSuffix<Written>
+export type TextKey = Written | WithoutSuffix<Written> | Literal
 
 export interface TextOptions {
   count?: number

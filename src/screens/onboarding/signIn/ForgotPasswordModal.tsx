@@ -75,7 +75,7 @@ export function ForgotPasswordModal({ visible, setVisible }: ForgotPasswordModal
             onSubmitEditing={() => send()}
           />
           <SolidButton
-            title="Reset password"
+            title={t('Reset password')}
             width={inside}
             isReady={isReady}
             disabled={!isReady}

@@ -7,7 +7,7 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native'
 import type { createNativeStackNavigator, NativeStackNavigationOptions } from '@react-navigation/native-stack'
-import { type ComponentProps, type ComponentRef, useLayoutEffect, useRef, useState } from 'react'
+import { type ComponentProps, type ComponentRef, type Ref, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 type Navigator = ReturnType<typeof createNativeStackNavigator>['Navigator']
@@ -36,104 +36,118 @@ export const createStackNavigator = createNavigatorFactory(
   StackNavigator,
 ) as unknown as typeof createNativeStackNavigator
 
+/** What brings the top card: it comes over the others, takes the place of one that is gone, or was beneath it. */
+interface Movement {
+  kind: 'in' | 'instead' | 'out'
+  now: string
+  before: string
+  options: NativeStackNavigationOptions
+}
+
 interface Shown {
   routes: Route[]
   descriptors: Record<string, Descriptor>
   movement?: Movement
 }
 
-/** A card comes over the others, leaves them, or takes the place of one that is gone. */
-interface Movement {
-  kind: 'in' | 'out' | 'instead'
-  key: string
-  gone?: { route: Route; descriptor: Descriptor }
-}
-
 function Cards({ state, descriptors }: { state: State; descriptors: Record<string, Descriptor> }) {
   const [shown, setShown] = useState<Shown>({ routes: state.routes, descriptors })
+  const elements = useRef(new Map<string, HTMLElement>()).current
+  const { movement } = shown
 
   if (shown.routes !== state.routes) {
-    setShown({ routes: state.routes, descriptors, movement: movementTo(state.routes, shown) })
+    setShown({ routes: state.routes, descriptors, movement: movementTo(state.routes, descriptors, shown) })
   }
 
-  const settle = () => setShown((latest) => ({ ...latest, movement: undefined }))
-  const { movement } = shown
-  const cards = [...state.routes]
-  if (movement?.gone) cards.splice(movement.kind === 'out' ? cards.length : -1, 0, movement.gone.route)
-  const describe = (route: Route) => (descriptors[route.key] ?? movement?.gone?.descriptor) as Descriptor
-  const isOpaque = (route: Route) => !describe(route).options.presentation?.includes('ransparent')
-  const lowest = cards.findLastIndex((route) => route.key !== movement?.key && isOpaque(route))
+  useLayoutEffect(() => {
+    if (!movement) return
+    return move(movement, elements, () => setShown((latest) => ({ ...latest, movement: undefined })))
+  }, [movement, elements])
 
-  return cards.map((route, i) => (
+  useLayoutEffect(() => {
+    for (const key of elements.keys()) if (state.routes.every((route) => route.key !== key)) elements.delete(key)
+  }, [state.routes, elements])
+
+  const isOpaque = ({ key }: Route) => !descriptors[key]?.options.presentation?.includes('ransparent')
+  const covered = movement?.kind === 'in' ? state.routes.slice(0, -1) : state.routes
+  const lowest = covered.findLastIndex(isOpaque)
+
+  return state.routes.map((route, i) => (
     <Card
       key={route.key}
+      ref={(view) => void (view && elements.set(route.key, view as unknown as HTMLElement))}
       route={route}
-      descriptor={describe(route)}
-      isFocused={route === state.routes[state.index]}
+      descriptor={descriptors[route.key] as Descriptor}
+      isFocused={i === state.index}
+      // Nothing is pressed while it moves: that would be the second half of a double tap.
+      isPressable={i === state.index && !movement}
       isVisible={i >= lowest}
       isTransparent={!isOpaque(route)}
-      movement={route.key === movement?.key ? movement.kind : undefined}
-      onMoved={settle}
     />
   ))
 }
 
-function movementTo(routes: Route[], { routes: former, descriptors, movement }: Shown): Movement | undefined {
-  const [before, now] = [former.at(-1), routes.at(-1)]
-  if (!before || !now || before.key === now.key) return movement
+function movementTo(routes: Route[], descriptors: Shown['descriptors'], shown: Shown): Movement | undefined {
+  const [before, now] = [shown.routes.at(-1)?.key, routes.at(-1)?.key]
+  if (!before || !now || before === now) return shown.movement
 
-  const isKnown = former.some(({ key }) => key === now.key)
-  if (routes.some(({ key }) => key === before.key)) return isKnown ? undefined : { kind: 'in', key: now.key }
-  const gone = { route: before, descriptor: descriptors[before.key] as Descriptor }
-  return isKnown ? { kind: 'out', key: before.key, gone } : { kind: 'instead', key: now.key, gone }
+  const isNew = shown.routes.every(({ key }) => key !== now)
+  const isGone = routes.every(({ key }) => key !== before)
+  if (!isNew && !isGone) return
+  const kind = !isNew ? 'out' : isGone ? 'instead' : 'in'
+  const { options = {} } = (isNew ? descriptors[now] : shown.descriptors[before]) ?? {}
+  return { kind, now, before, options: kind === 'instead' ? { animation: 'fade' } : options }
 }
 
-const movements: Partial<Record<NonNullable<NativeStackNavigationOptions['animation']>, Keyframe>> = {
+const distances: Partial<Record<NonNullable<NativeStackNavigationOptions['animation']>, Keyframe>> = {
   fade: { opacity: 0 },
   slide_from_bottom: { transform: 'translateY(100%)' },
   none: {},
 }
 const fromTheRight: Keyframe = { transform: 'translateX(100%)' }
 
+/** A card that is gone is only a picture by now: what it was made of has ended, as it would on a phone. */
+function move({ kind, now, before, options }: Movement, elements: Map<string, HTMLElement>, onMoved: () => void) {
+  const [card, picture] = [elements.get(now), kind === 'in' ? undefined : elements.get(before)]
+  if (picture) {
+    picture.inert = true
+    if (kind === 'out') card?.after(picture)
+    else card?.before(picture)
+  }
+
+  const away = distances[options.animation ?? 'default'] ?? fromTheRight
+  const isCalm = options.animation === 'none' || matchMedia('(prefers-reduced-motion: reduce)').matches
+  const animation = (kind === 'out' ? picture : card)?.animate(kind === 'out' ? [{}, away] : [away, {}], {
+    duration: isCalm ? 0 : (options.animationDuration ?? 350),
+    easing: options.animation === 'fade' ? 'ease' : 'cubic-bezier(0.2, 0.8, 0.2, 1)',
+    fill: kind === 'out' ? 'forwards' : 'none',
+  })
+  if (animation) animation.onfinish = onMoved
+  return () => {
+    if (animation) animation.onfinish = null
+    picture?.remove()
+  }
+}
+
 interface CardProps {
+  ref: Ref<ComponentRef<typeof View>>
   route: Route
   descriptor: Descriptor
   isFocused: boolean
+  isPressable: boolean
   isVisible: boolean
   isTransparent: boolean
-  movement?: Movement['kind']
-  onMoved: () => void
 }
 
-function Card({ route, descriptor, isFocused, isVisible, isTransparent, movement, onMoved }: CardProps) {
+function Card({ ref, route, descriptor, isFocused, isPressable, isVisible, isTransparent }: CardProps) {
   const { options, navigation, render } = descriptor
-  const card = useRef<ComponentRef<typeof View>>(null)
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a movement is started once, when it is asked for
-  useLayoutEffect(() => {
-    if (!movement) return
-    const kind = movement === 'instead' ? 'fade' : options.animation
-    const away = movements[kind ?? 'default'] ?? fromTheRight
-    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
-    const animation = (card.current as unknown as HTMLElement).animate(movement === 'out' ? [{}, away] : [away, {}], {
-      duration: isCalm || kind === 'none' ? 0 : (options.animationDuration ?? 350),
-      easing: kind === 'fade' ? 'ease' : 'cubic-bezier(0.2, 0.8, 0.2, 1)',
-      fill: movement === 'out' ? 'forwards' : 'none',
-    })
-    animation.onfinish = onMoved
-    return () => {
-      animation.onfinish = null
-    }
-  }, [movement])
-
   const back = navigation.canGoBack() ? { title: undefined, href: undefined } : undefined
 
   return (
-    // Nothing is pressed while it moves: that would be the second half of a double tap.
     <View
-      ref={card}
+      ref={ref}
       style={[StyleSheet.absoluteFill, !isVisible && styles.hidden]}
-      pointerEvents={isFocused && !movement ? 'auto' : 'none'}
+      pointerEvents={isPressable ? 'auto' : 'none'}
     >
       <Screen
         focused={isFocused}

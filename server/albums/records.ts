@@ -66,9 +66,9 @@ export function touchPostsIn(db: Database, cards: readonly string[]) {
 /** Touches what shows a file. */
 export function touchAlbumsOfMedia(db: Database, mediaUid: string) {
   const items = db.all`
-    SELECT uid FROM albumItems WHERE mediaUid IN (SELECT uid FROM media WHERE ${mediaUid} IN (uid, replaces))`
+    SELECT uid FROM albumItems WHERE mediaUid IN (SELECT uid FROM media WHERE uid = ${mediaUid} OR replaces = ${mediaUid})`
   const albums = db.all`
-    SELECT uid FROM albums WHERE mediaUid IN (SELECT uid FROM media WHERE ${mediaUid} IN (uid, replaces))`
+    SELECT uid FROM albums WHERE mediaUid IN (SELECT uid FROM media WHERE uid = ${mediaUid} OR replaces = ${mediaUid})`
   touchItems(db, uidsOf(items))
   touchAlbums(db, uidsOf(albums))
 }

@@ -52,6 +52,7 @@ export function answerSubscriptions(http: Server, path: string, schema: GraphQLS
         sessions.set(extra.request, await service.sessions.sessionOf(token))
       },
       context: ({ extra }) => contextOf(service, extra.request, sessions.get(extra.request)),
+      onNext: (_, __, ___, ____, result) => ({ ...result, errors: result.errors?.map(presentable) }),
       onError: (_, __, ___, errors) => errors.map(presentable),
     },
     server,

@@ -27,21 +27,9 @@ export type Operation = Exclude<
 
 /** What answers the schema, by topic. */
 export const operations: Resolvers[] = [
-  signIn,
-  credentials,
-  account,
-  subjects,
-  groups,
-  invitees,
-  exports,
-  posts,
-  newPosts,
-  comments,
-  prompts,
-  uploads,
-  catalogue,
-  albums,
-  cards,
-  items,
-  remarks,
+  ...[signIn, credentials, account],
+  ...[subjects, invitees, groups, exports],
+  ...[posts, newPosts, comments],
+  ...[uploads, catalogue],
+  ...[albums, cards, items, remarks, prompts],
 ]

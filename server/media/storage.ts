@@ -4,8 +4,8 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { samplesFolder } from '../seed/samples.ts'
+import { sendFile } from '../sendFile.ts'
 import type { Settings } from '../service.ts'
-import { sendFile } from '../site/sendFile.ts'
 
 const storagePath = '/storage/'
 

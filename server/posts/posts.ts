@@ -31,8 +31,9 @@ export const posts: Resolvers = {
     getActualDataForAccountV5(_, { query }, context) {
       const { db } = context
       // Posts join the changed ones while a device turns the pages, but none leaves them, nor does one move.
+      const timelines = openTimelines(context, query.lastModifiedTimestamp)
       const changed = db.all`
-        SELECT uid FROM json_each(${openTimelines(context, query.lastModifiedTimestamp)}) JOIN posts ON timelineUid = value ->> 'timelineUid'
+        SELECT uid FROM json_each(${timelines}) JOIN posts ON timelineUid = value ->> 'timelineUid'
         WHERE updatedAt > value ->> 'since' ORDER BY timelineUid, posts.rowid`
       const page = changed.slice(query.offset, query.offset + query.limit).map(({ uid }) => uid)
       const rows = db.all`

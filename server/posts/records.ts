@@ -19,7 +19,7 @@ export function touchPosts(db: Database, uids: readonly string[]) {
 export function touchPostsOfMedia(db: Database, mediaUid: string) {
   db.run`
     UPDATE posts SET updatedAt = ${now()}
-    WHERE mediaUid IN (SELECT uid FROM media WHERE ${mediaUid} IN (uid, replaces))`
+    WHERE mediaUid IN (SELECT uid FROM media WHERE uid = ${mediaUid} OR replaces = ${mediaUid})`
 }
 
 /** Tells everybody but the one who made them that there are changes on the Timelines of these posts. */

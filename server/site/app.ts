@@ -1,7 +1,7 @@
 import { existsSync, statSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, normalize } from 'node:path'
-import { sendFile } from './sendFile.ts'
+import { sendFile } from '../sendFile.ts'
 
 /** A file of the exported browser app, or its page for every address that is a place inside the app. */
 export function answerApp(request: IncomingMessage, response: ServerResponse, folder: string, path: string) {

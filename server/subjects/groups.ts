@@ -51,8 +51,7 @@ function fill(context: Context, uid: string, input: CreateTimelineGroupGraphqlV2
   const choice = { avatarUid: input.defaultAvatarUid, photo: input.cameraPhoto }
   const mediaUid = choosePicture(context, choice, before?.mediaUid) ?? before?.mediaUid
   db.run`
-    UPDATE timelineGroups SET name = ${input.name}, timelines = ${input.timelines},
-      mediaUid = ${mediaUid}
+    UPDATE timelineGroups SET name = ${input.name}, timelines = ${input.timelines}, mediaUid = ${mediaUid}
     WHERE uid = ${uid}`
   return db.get`SELECT * FROM timelineGroups WHERE uid = ${uid}` as Row
 }

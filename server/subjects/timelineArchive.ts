@@ -11,14 +11,15 @@ import type { Service } from '../service.ts'
  */
 export async function packTimeline({ db, storage }: Pick<Service, 'db' | 'storage'>, timelineUid: string, to: string) {
   const memories = db.all`
-    SELECT memories.*, key, isStored FROM (
+    SELECT memories.*, media.key, media.isStored FROM (
       SELECT date, caption, location, content, weight, height, mediaUid FROM posts
       WHERE timelineUid = ${timelineUid} AND type <> 'birthday' AND deletedAt IS NULL
       UNION ALL
       SELECT date, caption, location, journalText, NULL, NULL, albumItems.mediaUid FROM albumItems
       JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid
       WHERE timelineUid = ${timelineUid} AND postUid IS NULL AND albumItems.deletedAt IS NULL
-    ) AS memories LEFT JOIN media ON media.uid = mediaUid ORDER BY date, mediaUid`
+    ) AS memories LEFT JOIN media AS latest ON latest.uid = mediaUid
+    LEFT JOIN media ON media.uid = coalesce(latest.replaces, latest.uid) ORDER BY date, mediaUid`
 
   const archive = new ZipFile()
   archive.addBuffer(Buffer.from(memories.map(describe).join('\n\n')), 'Timeline.txt')

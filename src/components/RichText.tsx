@@ -18,7 +18,7 @@ interface RichTextProps {
 /** A text whose spans in tags, such as <bold>this</bold>, look different. */
 export function RichText({ children, style, tags = bold, onPress = {}, testID }: RichTextProps) {
   // Split by two groups, a text comes apart as plain, tag, span, plain, and so on.
-  const parts = children.split(new RegExp(span, 'g'))
+  const parts = children.split(span)
   return (
     <Text style={style} testID={testID}>
       {parts.map((part, i) => {

@@ -1,22 +1,30 @@
-import { Fragment, type PropsWithChildren, type ReactNode, useId, useLayoutEffect } from 'react'
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
+import { Fragment, type PropsWithChildren, type ReactNode, use, useId, useLayoutEffect } from 'react'
 import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
 
 const layers = createStore<{ id: string; content: ReactNode }[]>(() => [])
 
 /**
- * Shows its children above every screen and sheet, in the order in which they came. They lie outside the screen that
- * they belong to, so what they read from a context has to be handed to them.
+ * Shows its children above every screen and sheet, in the order in which they came. They can navigate as the screen
+ * that they belong to, but lie outside it: other contexts, such as a form's, do not reach them.
  */
 export function Overlay({ children }: PropsWithChildren) {
   const id = useId()
+  const navigation = use(NavigationContext)
+  const route = use(NavigationRouteContext)
 
   useLayoutEffect(() => {
-    const layer = { id, content: children }
+    const content = (
+      <NavigationContext value={navigation}>
+        <NavigationRouteContext value={route}>{children}</NavigationRouteContext>
+      </NavigationContext>
+    )
+    const layer = { id, content }
     const before = layers.getState()
     const isNew = !before.some((other) => other.id === id)
     layers.setState(isNew ? [...before, layer] : before.map((other) => (other.id === id ? layer : other)), true)
-  }, [id, children])
+  }, [id, children, navigation, route])
 
   useLayoutEffect(
     () => () =>

@@ -35,7 +35,10 @@ export interface BottomSheetProps extends PropsWithChildren {
   onDismiss?: () => void
 }
 
-/** A sheet over the lower part of the screen. Its content is there only while it is open. */
+/**
+ * A sheet over the lower part of the screen. Its content is there only while it is open. It can navigate as the screen
+ * can, but on phones no other context of the screen reaches it, such as that of a form.
+ */
 export function BottomSheet(props: BottomSheetProps) {
   const { ref, isShown, height, isClosable = true, handle = 'bar' } = props
   const { background, closesWithKeyboard = false, label, onDismiss, children } = props

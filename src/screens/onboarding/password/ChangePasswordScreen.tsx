@@ -1,6 +1,6 @@
 import { StackActions, useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
-import { useForm } from 'react-hook-form'
+import { FormProvider, useForm } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
 import { request } from '@/api/client'
 import { graphql } from '@/api/graphql'
@@ -9,7 +9,6 @@ import { emailNotSentPopUp, successEmailSentPopUp, unlessOffline } from '@/bridg
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { FormInput } from '@/components/forms/FormInput'
 import { FormScreen } from '@/components/forms/FormScreen'
-import { pattern } from '@/components/forms/rules'
 import { Header } from '@/components/headers/Header'
 import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
 import { Warning } from '@/components/icons/Warning'
@@ -21,7 +20,7 @@ import { albm1, alertDefault, btnDisabled, FONT_MONTSERRAT } from '@/components/
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import { store, WorkflowRunner } from '@/store'
-import type { NewPassword } from './PasswordFields'
+import { type NewPassword, NewPasswordInputs } from './NewPasswordInputs'
 import { PasswordRequirements } from './PasswordRequirements'
 
 const changePasswordV2 = graphql(`
@@ -36,7 +35,6 @@ interface PasswordChange extends NewPassword {
 }
 
 const currentRules = { required: true, minLength: 6, maxLength: 22 }
-const newRules = { required: true, minLength: 8, maxLength: 22, pattern }
 const mayBePassword = (text?: string) => !!text && text.length > 5 && /\d/.test(text)
 
 /** A new password for somebody who knows the old one. */
@@ -44,12 +42,12 @@ export function ChangePasswordScreen() {
   const { t } = useTranslation()
   const navigation = useNavigation()
   // Without defaults, a field that was typed into and emptied again counts as changed.
-  const { control, handleSubmit, setFocus, watch, formState } = useForm<PasswordChange>()
+  const form = useForm<PasswordChange>()
   const [result, setResult] = useState<'success' | 'failure'>()
   const [showsError, setShowsError] = useState(false)
   const [question, setQuestion] = useState<'leave' | 'resetLink'>()
   const [isBusy, run] = useBusy()
-  const values = watch()
+  const values = form.watch()
   const canSave = [values.passwordc, values.password, values.cpassword].every(mayBePassword)
 
   useFocusEffect(
@@ -58,7 +56,7 @@ export function ChangePasswordScreen() {
     }, []),
   )
 
-  const save = handleSubmit(
+  const save = form.handleSubmit(
     ({ passwordc, password }) =>
       run(async () => {
         const passwordInput = { current_password: passwordc, new_password: password }
@@ -83,12 +81,12 @@ export function ChangePasswordScreen() {
   const forgetFailure = () => setResult(undefined)
 
   return (
-    <>
+    <FormProvider {...form}>
       <FormScreen
         header={
           <Header
             titleText={t('ChangePassword')}
-            onPress={() => (canSave || formState.isDirty ? setQuestion('leave') : navigation.goBack())}
+            onPress={() => (canSave || form.formState.isDirty ? setQuestion('leave') : navigation.goBack())}
             rightItem={
               <HeaderSaveButton
                 title={t('Save')}
@@ -106,7 +104,7 @@ export function ChangePasswordScreen() {
           <PasswordRequirements password={values.password ?? ''} metColor={albm1} unmetColor={btnDisabled} />
         </View>
         <FormInput
-          control={control}
+          control={form.control}
           name="passwordc"
           rules={currentRules}
           placeholder={t('CurrentPassword')}
@@ -115,30 +113,13 @@ export function ChangePasswordScreen() {
           returnKeyType="next"
           submitBehavior="submit"
           testID="currentPasswordInput"
-          onSubmitEditing={() => setFocus('password')}
+          onSubmitEditing={() => form.setFocus('password')}
         />
-        <FormInput
-          control={control}
-          name="password"
-          rules={{ ...newRules, deps: 'cpassword' }}
+        <NewPasswordInputs
           placeholder={t('NewPassword')}
-          autoComplete="new-password"
-          returnKeyType="next"
-          submitBehavior="submit"
-          testID="passwordInput"
-          onSubmitEditing={() => setFocus('cpassword')}
-        />
-        <FormInput
-          control={control}
-          name="cpassword"
-          rules={{ ...newRules, validate: (text, { password }) => text === password }}
-          error={t('EnterAValidPasswordConfirmation')}
+          confirmPlaceholder={t('ConfirmNewPassword')}
           showError={showsError}
-          placeholder={t('ConfirmNewPassword')}
-          autoComplete="new-password"
-          returnKeyType="go"
-          testID="cPasswordInput"
-          onSubmitEditing={() => save()}
+          onSubmitEditing={save}
         />
         <CustomPressable
           title={t('changePasswordScreenForgotPasswordButtonTitle')}
@@ -169,7 +150,7 @@ export function ChangePasswordScreen() {
         buttonTitle={t('ok')}
         onConfirmPress={forgetFailure}
       />
-    </>
+    </FormProvider>
   )
 }
 

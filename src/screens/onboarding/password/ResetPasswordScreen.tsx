@@ -19,7 +19,8 @@ import { network } from '@/platform/device/network'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
 import { FormTitle } from '../FormTitle'
 import { GreetingPanda } from '../GreetingPanda'
-import { type NewPassword, PasswordFields } from './PasswordFields'
+import type { NewPassword } from './NewPasswordInputs'
+import { PasswordFields } from './PasswordFields'
 
 const createNewPasswordV2 = graphql(`
   mutation createNewPasswordV2($password: String!, $token: String!) {

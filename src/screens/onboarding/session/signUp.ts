@@ -12,26 +12,48 @@ const checkIfUserExistsByEmail = graphql(`
   }
 `)
 
+const registeredUser = graphql(`
+  fragment RegisteredUserFields on RegisteredUser {
+    uid
+    email
+    is_active
+    is_blocked
+    is_confirmed
+    access_token
+    refresh_token
+    nickname
+    referredBy
+    account {
+      ...SignedInAccount
+    }
+  }
+`)
+
+const providersUser = graphql(`
+  fragment ProvidersUserFields on RegisteredUser {
+    ...RegisteredUserFields
+    appEnterType
+    countryCode
+    media {
+      id: uid
+      file_path
+      file_name
+      file_size
+      isChosen
+    }
+  }
+`)
+
 const registerNewUserWithEmailV3 = withFragments(
   graphql(`
     mutation registerNewUserWithEmailV3($userInput: UserGraphqlInputV2!) {
       registerNewUserWithEmailV3(userInput: $userInput) {
-        uid
-        email
-        is_active
-        is_blocked
-        is_confirmed
-        access_token
-        refresh_token
-        nickname
+        ...RegisteredUserFields
         isDefaultNickname
-        referredBy
-        account {
-          ...SignedInAccount
-        }
       }
     }
   `),
+  registeredUser,
   signedInAccount,
 )
 
@@ -39,30 +61,12 @@ const signUpWithGoogleV3 = withFragments(
   graphql(`
     mutation signUpWithGoogleV3($inputData: GoogleSignUpGraphql!) {
       signUpWithGoogleV3(inputData: $inputData) {
-        uid
-        appEnterType
-        email
-        is_active
-        is_blocked
-        is_confirmed
-        access_token
-        refresh_token
-        nickname
-        countryCode
-        referredBy
-        media {
-          id: uid
-          file_path
-          file_name
-          file_size
-          isChosen
-        }
-        account {
-          ...SignedInAccount
-        }
+        ...ProvidersUserFields
       }
     }
   `),
+  providersUser,
+  registeredUser,
   signedInAccount,
 )
 
@@ -70,31 +74,13 @@ const signUpWithAppleV3 = withFragments(
   graphql(`
     mutation signUpWithAppleV3($inputData: AppleSignUpGraphql!) {
       signUpWithAppleV3(inputData: $inputData) {
-        uid
-        appEnterType
-        email
-        is_active
-        is_blocked
-        is_confirmed
-        access_token
-        refresh_token
-        nickname
+        ...ProvidersUserFields
         isDefaultNickname
-        countryCode
-        referredBy
-        media {
-          id: uid
-          file_path
-          file_name
-          file_size
-          isChosen
-        }
-        account {
-          ...SignedInAccount
-        }
       }
     }
   `),
+  providersUser,
+  registeredUser,
   signedInAccount,
 )
 

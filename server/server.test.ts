@@ -76,14 +76,16 @@ test('what people delete is gone for good, as soon as nothing else shows it', as
 test('a deleted child takes everything on the Timeline along, a deleted account what it never showed', async () => {
   const [ofMia, ofAunt, unused] = [mother, aunt, aunt].map(({ uid }) => keyOf(storeFile(service, uid, 'Hello')))
   const uidOf = (key = '') => service.db.get`SELECT uid FROM media WHERE key = ${key}`?.uid
-  post(mother.uid, uidOf(ofMia))
   post(aunt.uid, uidOf(ofAunt))
+  const uid = post(mother.uid, uidOf(ofMia))
+  await ask(mother, 'mutation ($uid: String!) { likeV2(inputData: { postUid: $uid }) { uid } }', { uid })
   const there = () => [ofMia, ofAunt, unused].map((key = '') => isThere(key))
 
   await ask(aunt, 'mutation { deleteAccount }')
   expect(there()).toEqual([true, true, false])
   await ask(mother, 'mutation ($uid: String!) { deleteAccountSubjectV2(accountSubjectUid: $uid) }', { uid: mia.uid })
   expect(there()).toEqual([false, false, false])
+  expect(service.db.all`SELECT * FROM likes`).toEqual([])
 })
 
 test('an operation that is refused half way has changed nothing', async () => {

@@ -3,9 +3,9 @@ import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { createSessions, type Sessions } from './accounts/sessions.ts'
+import { forgetLeftovers, removeFormerFiles } from './cleanup.ts'
 import { type Database, openDatabase, type Row } from './database.ts'
 import { createEvents, type Events } from './events.ts'
-import { forgetUnshownFiles, removeFormerFiles } from './media/cleanup.ts'
 import { keepDefaultAvatars } from './media/pictures.ts'
 import { createProcessing, type Processing } from './media/processing.ts'
 import { createStorage, type Storage } from './media/storage.ts'
@@ -81,7 +81,7 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
   const mails: Mail[] = []
   const collected: Report[] = []
   db.atOnce(() => keepDefaultAvatars(db))
-  forgetUnshownFiles(db)
+  forgetLeftovers(db)
   removeFormerFiles({ db, storage })
   processing.start()
 

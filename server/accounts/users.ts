@@ -1,7 +1,7 @@
 import { randomBytes, randomUUID } from 'node:crypto'
 import { touchItems } from '../albums/records.ts'
+import { forgetLeftovers } from '../cleanup.ts'
 import type { Database, Row } from '../database.ts'
-import { forgetUnshownFiles } from '../media/cleanup.ts'
 import { touchPosts } from '../posts/records.ts'
 import { now } from '../time.ts'
 import { hashPassword } from './credentials.ts'
@@ -32,18 +32,17 @@ export const userOf = (db: Database, uid: string) => db.get`SELECT * FROM users 
  * to that family now.
  */
 export function deleteUser(db: Database, uid: string) {
-  const uidsOf = (rows: Row[]): string[] => rows.map((row) => row.uid)
-  const posts = uidsOf(db.all`
-    SELECT uid FROM posts WHERE userUid = ${uid} UNION SELECT postUid FROM comments WHERE userUid = ${uid}
-    UNION SELECT postUid FROM likes WHERE userUid = ${uid}`)
-  const items = uidsOf(db.all`
-    SELECT uid FROM albumItems WHERE userUid = ${uid} UNION SELECT itemUid FROM albumComments WHERE userUid = ${uid}
-    UNION SELECT itemUid FROM albumLikes WHERE userUid = ${uid}`)
+  // What others still see of it, on their Timelines and in their albums.
+  const seen = db.all`
+    SELECT uid FROM posts WHERE userUid = ${uid} UNION SELECT uid FROM albumItems WHERE userUid = ${uid}
+    UNION SELECT about FROM comments WHERE userUid = ${uid} UNION SELECT about FROM likes WHERE userUid = ${uid}`.map(
+    (each) => each.uid,
+  )
   db.run`
     UPDATE invitees SET createdBy = (SELECT userUid FROM subjects WHERE timelineUid = invitees.timelineUid)
     WHERE createdBy = ${uid}`
   db.run`DELETE FROM users WHERE uid = ${uid}`
-  forgetUnshownFiles(db)
-  touchPosts(db, posts)
-  touchItems(db, items)
+  forgetLeftovers(db)
+  touchPosts(db, seen)
+  touchItems(db, seen)
 }

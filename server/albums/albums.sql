@@ -60,28 +60,3 @@ CREATE TABLE IF NOT EXISTS albumItems (
 CREATE INDEX IF NOT EXISTS itemsOfCard ON albumItems (cardUid);
 CREATE INDEX IF NOT EXISTS itemsByMedia ON albumItems (mediaUid);
 CREATE INDEX IF NOT EXISTS itemsByPost ON albumItems (postUid);
-
-CREATE TABLE IF NOT EXISTS albumItemTags (
-  itemUid TEXT NOT NULL REFERENCES albumItems ON DELETE CASCADE,
-  name TEXT NOT NULL COLLATE NOCASE,
-  createdAt TEXT NOT NULL,
-  PRIMARY KEY (itemUid, name)
-) STRICT;
-
-CREATE TABLE IF NOT EXISTS albumComments (
-  uid TEXT PRIMARY KEY,
-  itemUid TEXT NOT NULL REFERENCES albumItems ON DELETE CASCADE,
-  userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE,
-  text TEXT NOT NULL,
-  createdAt TEXT NOT NULL
-) STRICT;
-
-CREATE INDEX IF NOT EXISTS commentsOfItem ON albumComments (itemUid, createdAt DESC);
-
-CREATE TABLE IF NOT EXISTS albumLikes (
-  uid TEXT PRIMARY KEY,
-  itemUid TEXT NOT NULL REFERENCES albumItems ON DELETE CASCADE,
-  userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE,
-  createdAt TEXT NOT NULL,
-  UNIQUE (itemUid, userUid)
-) STRICT;

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { Refusal, refusals } from '../api/refusal.ts'
 import type { Database, Row } from '../database.ts'
+import { setTags } from '../remarks/remarks.ts'
 import { momentOf, now } from '../time.ts'
 import { milestoneAlbums } from './milestones/index.ts'
 import { cardCapacity, touchAlbums, touchItems } from './records.ts'
@@ -87,14 +88,9 @@ export function createItem(db: Database, item: NewItem): string {
       mediaUid, postUid, createdAt, updatedAt)
     VALUES (${uid}, ${cardUid}, ${userUid}, ${type}, ${momentOf(date)}, ${caption}, ${location}, ${journalText},
       ${duration}, ${position ?? held?.last + 1}, ${mediaUid}, ${postUid}, ${time}, ${time})`
-  if (item.tags) tagItem(db, uid, item.tags)
+  if (item.tags) setTags(db, uid, item.tags)
   touchItems(db, [uid])
   return uid
-}
-
-export function tagItem(db: Database, itemUid: string, tags: readonly string[]) {
-  db.run`DELETE FROM albumItemTags WHERE itemUid = ${itemUid}`
-  for (const tag of tags) db.run`INSERT OR IGNORE INTO albumItemTags VALUES (${itemUid}, ${tag}, ${now()})`
 }
 
 /** Gives a Timeline the milestone albums for its subject. Those that it has had before stay as they are. */

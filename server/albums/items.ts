@@ -6,9 +6,10 @@ import type { Resolvers } from '../generated.ts'
 import { reserveFile, showFiles, slotOf } from '../media/files.ts'
 import { requireSpaceOn } from '../media/space.ts'
 import { createPosts } from '../posts/create.ts'
+import { setTags, tagsOf } from '../remarks/remarks.ts'
 import type { Context } from '../service.ts'
 import { momentOf } from '../time.ts'
-import { createItem, tagItem } from './create.ts'
+import { createItem } from './create.ts'
 import { cardOf, deleteItems, itemOf, reordered, touchItems } from './records.ts'
 import { itemsShowing } from './show.ts'
 
@@ -76,7 +77,7 @@ export const items: Resolvers = {
       if (copy) throw new Refusal(refusals.alreadyCopied)
       const type = `brisvale:${post.type.split(':').pop()}`
       if (!itemTypes.includes(type)) throw new Refusal('This kind of post does not go into albums')
-      const tags = db.all`SELECT name FROM postTags WHERE postUid = ${postUid} ORDER BY rowid`.map(({ name }) => name)
+      const tags = tagsOf(db, postUid)
       const { date, caption, location, content: journalText, duration, mediaUid } = post
       const entry = { date, caption, location, journalText, duration, mediaUid, tags }
       return { uid: createItem(db, { ...entry, cardUid, userUid: user.uid, type, postUid }) }
@@ -128,7 +129,7 @@ function changeItem(db: Database, uid: string, changes: Changes, file?: Row | nu
       journalText = coalesce(${journalText}, journalText), position = coalesce(${position}, position),
       mediaUid = iif(${!!deleteMedia}, NULL, coalesce(${file?.uid}, mediaUid))
     WHERE uid = ${uid}`
-  if (tags) tagItem(db, uid, tags)
+  if (tags) setTags(db, uid, tags)
   touchItems(db, [uid])
 }
 
@@ -137,7 +138,7 @@ function copyToTimeline(context: Context, uid: string) {
   const { db, user } = context
   const item = itemOf(db, uid)
   if (item.postUid) return
-  const tags = db.all`SELECT name FROM albumItemTags WHERE itemUid = ${uid} ORDER BY rowid`.map(({ name }) => name)
+  const tags = tagsOf(db, uid)
   const { timelineUid, type, date, caption, location, journalText: content, duration, mediaUid } = item
   const entry = { type, date, caption, location, content, duration, mediaUid, tags }
   const [postUid] = createPosts(context, [{ ...entry, timelineUid, userUid: user.uid }])

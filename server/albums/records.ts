@@ -1,6 +1,6 @@
 import { Refusal, refusals } from '../api/refusal.ts'
+import { forgetLeftovers } from '../cleanup.ts'
 import type { Database, Row } from '../database.ts'
-import { forgetUnshownFiles } from '../media/cleanup.ts'
 import { touchPosts } from '../posts/records.ts'
 import { now } from '../time.ts'
 
@@ -103,7 +103,7 @@ export function deleteItems(db: Database, uids: readonly string[]) {
     UPDATE albumItems SET deletedAt = ${now()}, caption = NULL, location = NULL, journalText = NULL, mediaUid = NULL
     WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL`
   touchItems(db, uids)
-  forgetUnshownFiles(db)
+  forgetLeftovers(db)
 }
 
 /**

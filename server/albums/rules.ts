@@ -63,8 +63,8 @@ export const changesItems =
 /** Those who wrote a comment may remove it, and those in whose albums it stands. */
 export const removesAlbumComment: Rule = ({ commentUid }, context) => {
   signedIn(undefined, context)
-  const comment = context.db.get`SELECT itemUid, userUid FROM albumComments WHERE uid = ${commentUid}`
+  const comment = context.db.get`SELECT about, userUid FROM comments WHERE uid = ${commentUid}`
   if (!comment) return // it is gone already
-  const { timelineUid } = itemOf(context.db, comment.itemUid)
+  const { timelineUid } = itemOf(context.db, comment.about)
   if (comment.userUid !== context.user.uid && !isOwner(context, timelineUid)) throw new Refusal(refusals.forbidden)
 }

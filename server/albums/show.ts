@@ -1,14 +1,12 @@
 import type { Row } from '../database.ts'
 import { showFiles } from '../media/files.ts'
 import { pictureOf } from '../media/pictures.ts'
+import { remarksOn } from '../remarks/remarks.ts'
 import type { Context } from '../service.ts'
 import { permissionsOf } from '../subjects/permissions.ts'
 import { colorOf } from './colors.ts'
 import { coverUrl } from './covers.ts'
 import { milestoneName } from './milestones/index.ts'
-
-/** How many of the latest likes and comments travel with an item. */
-const shown = 3
 
 /** What an album or a card is called, in the language of the one who asks. */
 export const nameOf = ({ name, milestone }: Row, { user }: Pick<Context, 'user'>): string =>
@@ -74,28 +72,21 @@ function showCards(context: Context, cards: readonly Row[]): Row[] {
 
 /** Items as the API sends them to a user. They come with the ids of their album and Timeline. */
 export function showItems(context: Context, items: readonly Row[]): Row[] {
-  const { db, user } = context
   const uids = items.map(({ uid }) => uid)
-  const byItem = (all: Row[]) => Map.groupBy(all, ({ itemUid }) => itemUid as string)
-  const likes = byItem(db.all`
-    SELECT albumLikes.* FROM albumLikes JOIN json_each(${uids}) ON itemUid = value ORDER BY createdAt DESC`)
-  const comments = byItem(db.all`
-    SELECT albumComments.* FROM albumComments JOIN json_each(${uids}) ON itemUid = value ORDER BY createdAt DESC`)
-  const tags = byItem(db.all`
-    SELECT albumItemTags.* FROM albumItemTags JOIN json_each(${uids}) ON itemUid = value ORDER BY albumItemTags.rowid`)
+  const tags = Map.groupBy(
+    context.db.all`SELECT tags.* FROM tags JOIN json_each(${uids}) ON about = value ORDER BY tags.rowid`,
+    ({ about }) => about,
+  )
+  const remarksOf = remarksOn(context, items)
   const files = showFiles(
     context,
     items.flatMap(({ mediaUid }) => mediaUid ?? []),
   )
-  const granted = permissionsOf(db, user.uid)
 
   return items.map((item) => {
     const place = { uid: item.uid, albumUid: item.albumUid, albumCardUid: item.cardUid, deleted_at: item.deletedAt }
     if (item.deletedAt) return place
     const file = files.get(item.mediaUid)
-    const itemLikes = likes.get(item.uid) ?? []
-    const mayComment = granted[item.timelineUid]?.includes('create_comments')
-    const itemComments = (mayComment && comments.get(item.uid)) || []
     return {
       ...place,
       type: item.type,
@@ -108,11 +99,7 @@ export function showItems(context: Context, items: readonly Row[]): Row[] {
       mediaOrder: item.position,
       postId: item.postUid,
       publisherUid: item.userUid ?? '',
-      isLikedByMe: Number(itemLikes.some(({ userUid }) => userUid === user.uid)),
-      likesCounter: itemLikes.length,
-      commentsCounter: itemComments.length,
-      displayLikes: itemLikes.slice(0, shown).map(showRemark),
-      displayComments: itemComments.slice(0, shown).map(showRemark),
+      ...remarksOf(item),
       albumContentTags: (tags.get(item.uid) ?? []).map(({ name }) => ({ name })),
       media: file ? { ...file, posts: item.postUid ? [{ uid: item.postUid }] : [] } : null,
     }
@@ -144,12 +131,4 @@ export const showCardOfPost = (item: Row, context: Context) => ({
   cardName: nameOf(item, context),
   coverUrl: coverUrl(item, context),
   cardColor: colorsOf(item).collectionColor?.colorCode,
-})
-
-/** A like or a comment. */
-const showRemark = ({ uid, userUid, text, createdAt }: Row): any => ({
-  uid,
-  userUid,
-  text,
-  created_at: createdAt,
 })

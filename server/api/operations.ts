@@ -5,13 +5,13 @@ import { albums } from '../albums/albums.ts'
 import { cards } from '../albums/cards.ts'
 import { items } from '../albums/items.ts'
 import { prompts } from '../albums/prompts.ts'
-import { remarks } from '../albums/remarks.ts'
+import { remarksOnItems } from '../albums/remarks.ts'
 import { catalogue } from '../catalogue/catalogue.ts'
 import type { Resolvers } from '../generated.ts'
 import { uploads } from '../media/uploads.ts'
-import { comments } from '../posts/comments.ts'
 import { newPosts } from '../posts/newPosts.ts'
 import { posts } from '../posts/posts.ts'
+import { remarksOnPosts } from '../posts/remarks.ts'
 import { exports } from '../subjects/exports.ts'
 import { groups } from '../subjects/groups.ts'
 import { invitees } from '../subjects/invitees.ts'
@@ -29,7 +29,7 @@ export type Operation = Exclude<
 export const operations: Resolvers[] = [
   ...[signIn, credentials, account],
   ...[subjects, invitees, groups, exports],
-  ...[posts, newPosts, comments],
+  ...[posts, newPosts, remarksOnPosts],
   ...[uploads, catalogue],
-  ...[albums, cards, items, remarks, prompts],
+  ...[albums, cards, items, remarksOnItems, prompts],
 ]

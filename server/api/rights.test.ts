@@ -64,7 +64,7 @@ const [cardUid, privateCard] = [cardIn(albumUid), cardIn(privateAlbum)]
 const ownersItem = itemBy(users.owner, albumUid)
 const contributorsItem = itemBy(users.contributor, albumUid)
 const privateItem = itemBy(users.owner, privateAlbum)
-db.run`INSERT INTO albumComments VALUES ('albumComment', ${ownersItem}, ${users.viewer.uid}, 'So proud!', '')`
+db.run`INSERT INTO comments VALUES ('albumComment', ${ownersItem}, ${users.viewer.uid}, 'So proud!', '')`
 
 const everybody = roles
 const signedIn: Role[] = ['owner', 'contributor', 'viewer', 'guest', 'stranger']

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { Database, Row } from '../database.ts'
+import { setTags } from '../remarks/remarks.ts'
 import type { Context } from '../service.ts'
 import { momentOf, now } from '../time.ts'
 import { tellOfUpdates } from './records.ts'
@@ -34,7 +35,7 @@ export function createPosts({ db, events }: Pick<Context, 'db' | 'events'>, post
       VALUES (${uid}, ${post.timelineUid}, ${post.userUid}, ${post.type}, ${momentOf(post.date)},
         ${post.caption}, ${post.location}, ${post.content}, ${post.height}, ${post.weight}, ${post.duration},
         ${post.mediaUid}, ${time}, ${time})`
-    if (post.tags) tagPost(db, uid, post.tags)
+    if (post.tags) setTags(db, uid, post.tags)
     return uid
   })
   tellOfUpdates({ db, events }, uids, posts[0]?.userUid)
@@ -52,9 +53,4 @@ export function keepBirthdayPost(db: Database, { timelineUid, userUid, birthday,
   db.run`
     INSERT INTO posts (uid, timelineUid, userUid, type, date, content, createdAt, updatedAt)
     VALUES (${randomUUID()}, ${timelineUid}, ${userUid}, 'birthday', ${date}, ${name}, ${time}, ${time})`
-}
-
-export function tagPost(db: Database, postUid: string, tags: readonly string[]) {
-  db.run`DELETE FROM postTags WHERE postUid = ${postUid}`
-  for (const tag of tags) db.run`INSERT OR IGNORE INTO postTags VALUES (${postUid}, ${tag}, ${now()})`
 }

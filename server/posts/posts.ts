@@ -1,14 +1,14 @@
 import { promptsFor } from '../albums/prompts.ts'
 import { forgetPosts } from '../albums/records.ts'
 import { listen } from '../api/listen.ts'
+import { forgetLeftovers } from '../cleanup.ts'
 import type { Database, Row } from '../database.ts'
 import type { Resolvers, TimelineFilters } from '../generated.ts'
-import { forgetUnshownFiles } from '../media/cleanup.ts'
 import { reserveFile, slotOf } from '../media/files.ts'
 import { requireSpaceOn } from '../media/space.ts'
+import { setTags } from '../remarks/remarks.ts'
 import { openTimelines, permissionsOf } from '../subjects/permissions.ts'
 import { momentOf, now } from '../time.ts'
-import { tagPost } from './create.ts'
 import { postOf, tellOfUpdates, touchPosts } from './records.ts'
 import { showPosts } from './show.ts'
 
@@ -80,7 +80,7 @@ export const posts: Resolvers = {
           duration = coalesce(${inputData.duration}, duration),
           mediaUid = iif(${!!inputData.deleteMedia}, NULL, coalesce(${file?.uid}, mediaUid))
         WHERE uid = ${uid}`
-      if (tags) tagPost(db, uid, tags)
+      if (tags) setTags(db, uid, tags)
       touchPosts(db, [uid])
       tellOfUpdates(context, [uid], user.uid)
       const [changed] = showPosts(context, [postOf(db, uid)])
@@ -93,7 +93,7 @@ export const posts: Resolvers = {
         WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL`
       touchPosts(db, uids)
       forgetPosts(db, uids)
-      forgetUnshownFiles(db)
+      forgetLeftovers(db)
       tellOfUpdates({ db, events }, uids, user.uid)
       return db.all`SELECT uid FROM posts WHERE uid IN (SELECT value FROM json_each(${uids}))`
     },
@@ -107,9 +107,9 @@ export const posts: Resolvers = {
 
 function matching(db: Database, timelines: readonly string[], filters: TimelineFilters): string[] {
   const rows = db.all`
-    SELECT posts.*, (SELECT group_concat(name, char(10)) FROM postTags WHERE postUid = uid) AS tags,
-      (SELECT json_group_array(userUid) FROM comments WHERE postUid = posts.uid) AS commentedBy,
-      (SELECT json_group_array(userUid) FROM likes WHERE postUid = posts.uid) AS likedBy
+    SELECT posts.*, (SELECT group_concat(name, char(10)) FROM tags WHERE about = uid) AS tags,
+      (SELECT json_group_array(userUid) FROM comments WHERE about = posts.uid) AS commentedBy,
+      (SELECT json_group_array(userUid) FROM likes WHERE about = posts.uid) AS likedBy
     FROM posts WHERE timelineUid IN (SELECT value FROM json_each(${timelines})) AND deletedAt IS NULL
     ORDER BY date DESC, uid DESC`
   const keyword = filters.keywords?.trim().toLocaleLowerCase()

@@ -23,8 +23,8 @@ export const changesPosts =
 /** Those who wrote a comment may remove it, and those on whose Timeline it stands. */
 export const removesComment: Rule = ({ commentUid }, context) => {
   signedIn(undefined, context)
-  const comment = context.db.get`SELECT postUid, userUid FROM comments WHERE uid = ${commentUid}`
+  const comment = context.db.get`SELECT about, userUid FROM comments WHERE uid = ${commentUid}`
   if (!comment) return // it is gone already
-  const { timelineUid } = postOf(context.db, comment.postUid)
+  const { timelineUid } = postOf(context.db, comment.about)
   if (comment.userUid !== context.user.uid && !isOwner(context, timelineUid)) throw new Refusal(refusals.forbidden)
 }

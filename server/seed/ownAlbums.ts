@@ -13,7 +13,7 @@ export function addOwnAlbums(db: Database, { timelineUid, userUid }: Row, albums
     for (const [position, card] of cards.entries()) {
       const cardUid = createCard(db, { albumUid, name: card.name, coverUid: `cover-${card.cover}`, position })
       const posts = db.all`
-        SELECT DISTINCT posts.* FROM posts JOIN postTags ON postUid = uid
+        SELECT DISTINCT posts.* FROM posts JOIN tags ON about = uid
         WHERE timelineUid = ${timelineUid} AND name IN (SELECT value FROM json_each(${card.tags}))
         ORDER BY date LIMIT ${cardCapacity}`
       for (const { uid: postUid, type, date, caption, location, content: journalText, duration, mediaUid } of posts) {

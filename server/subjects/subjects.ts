@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { giveMilestoneAlbums } from '../albums/create.ts'
 import { Refusal } from '../api/refusal.ts'
+import { forgetLeftovers } from '../cleanup.ts'
 import type { Database, Row } from '../database.ts'
 import type { MediaSize, Resolvers } from '../generated.ts'
-import { forgetUnshownFiles } from '../media/cleanup.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { keepBirthdayPost } from '../posts/create.ts'
 import { now } from '../time.ts'
@@ -59,7 +59,7 @@ export const subjects: Resolvers = {
     /** Takes the Timeline with everything on it along. */
     deleteAccountSubjectV2(_, { accountSubjectUid: uid }, { db }) {
       db.run`DELETE FROM subjects WHERE uid = ${uid}`
-      forgetUnshownFiles(db)
+      forgetLeftovers(db)
       return true
     },
 

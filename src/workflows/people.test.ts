@@ -267,7 +267,7 @@ test('the details of a post change one by one', async () => {
   const change = (changes: object) =>
     phone.run(['timeline', 'updateTimelinePostMetadata'], { uid, date: born, type: 'journal', ...changes })
   const kept = () => server.service.db.get`
-    SELECT caption, location, content, (SELECT count(*) FROM postTags) AS tags FROM posts WHERE uid = ${uid}`
+    SELECT caption, location, content, (SELECT count(*) FROM tags) AS tags FROM posts WHERE uid = ${uid}`
 
   expect(await change({ caption: '' })).toMatchObject({ uid, caption: '' })
   expect(kept()).toEqual({ caption: '', location: 'Haifa', content: 'Today', tags: 1 })

@@ -82,7 +82,7 @@ describe('a letter', () => {
     const file = { uri: photo, mimetype: 'jpg', original_filename: 'avatar.jpg', local_path: photo }
     expect(await uploads.uploadAndUpdatePhoto({ ...change, id, ...file })).toBeTruthy()
     expect(letter()).toMatchObject({ type: 'journal', content: 'Dear Mia', caption: 'New' })
-    expect(server.service.db.all`SELECT * FROM postTags WHERE postUid = ${id}`).toHaveLength(1)
+    expect(server.service.db.all`SELECT * FROM tags WHERE about = ${id}`).toHaveLength(1)
   })
 
   test('without a new photo keeps the place of its file', async () => {

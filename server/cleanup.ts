@@ -1,8 +1,14 @@
-import type { Database } from '../database.ts'
-import type { Service } from '../service.ts'
+import type { Database } from './database.ts'
+import type { Service } from './service.ts'
 
-/** Forgets the files that nothing shows any more. One that is still to come is kept for its sender. */
-export function forgetUnshownFiles(db: Database) {
+/**
+ * Forgets what is left of deleted posts, items, albums, subjects and accounts: remarks on them, and files that nothing
+ * shows any more. A file that is still to come is kept for its sender.
+ */
+export function forgetLeftovers(db: Database) {
+  db.run`DELETE FROM comments WHERE about NOT IN (SELECT uid FROM posts UNION ALL SELECT uid FROM albumItems)`
+  db.run`DELETE FROM likes WHERE about NOT IN (SELECT uid FROM posts UNION ALL SELECT uid FROM albumItems)`
+  db.run`DELETE FROM tags WHERE about NOT IN (SELECT uid FROM posts UNION ALL SELECT uid FROM albumItems)`
   db.run`
     DELETE FROM media WHERE (isStored OR userUid IS NULL) AND key NOT LIKE 'samples/%' AND uid NOT IN (
       SELECT mediaUid FROM posts WHERE mediaUid IS NOT NULL

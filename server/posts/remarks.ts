@@ -1,0 +1,41 @@
+import type { Row } from '../database.ts'
+import type { Resolvers } from '../generated.ts'
+import { addComment, commentsPage, likesPage, removeComment, tagsPage, toggleLike } from '../remarks/remarks.ts'
+import { touchPosts } from './records.ts'
+
+/** Nobody changes what they have said, or liked. */
+const neverChanged = { updated_at: ({ created_at }: Row) => created_at }
+
+/** What people say and feel about posts, and the words under which they file them. */
+export const remarksOnPosts: Resolvers = {
+  Query: {
+    getTimelineComments: (_, { inputData }, { db }) => commentsPage(db, inputData.postUid, inputData),
+    getTimelineLikes: (_, { inputData }, { db }) => likesPage(db, inputData.postUid, inputData),
+    getTimelineTags(_, { inputData }, context) {
+      const { own: postTags, ...page } = tagsPage(context, inputData.postUid, inputData)
+      return { ...page, postTags }
+    },
+  },
+
+  Mutation: {
+    createCommentV2(_, { inputData: { postUid, text } }, context) {
+      touchPosts(context.db, [postUid])
+      return addComment(context, postUid, text)
+    },
+
+    deleteCommentV2(_, { commentUid }, { db }) {
+      const postUid = removeComment(db, commentUid)
+      if (postUid) touchPosts(db, [postUid])
+      return true
+    },
+
+    likeV2(_, { inputData: { postUid: uid } }, context) {
+      toggleLike(context, uid)
+      touchPosts(context.db, [uid])
+      return { uid }
+    },
+  },
+
+  Comment: neverChanged,
+  Like: neverChanged,
+}

@@ -33,8 +33,8 @@ async function openApp({ browser, server }: Journey) {
   const address = `${server.url}/bench`
   page.on('pageerror', (error) => console.error(error))
   await page.route(address, (route) => route.fulfill({ contentType: 'text/html', body: '<title>Measuring</title>' }))
+  await page.addInitScript({ content: await bundle() })
   await page.goto(address)
-  await page.addScriptTag({ content: await bundle() })
   await page.evaluate(async (inputData) => {
     await app.persist.start()
     const { data } = await app.sendOperation<any>(

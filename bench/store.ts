@@ -49,19 +49,23 @@ const smallWrite = async (page: Page) =>
   )
 
 /** Beside it: reading, decrypting and parsing the same posts as one text. */
-const restore = (page: Page) =>
-  page.evaluate(async () => {
-    const name = 'posts'
+async function restore(page: Page) {
+  await page.evaluate(async () => {
     const whole = await app.openEncryptedStorage('bare')
-    await whole.write(new Map([[name, JSON.stringify(app.store.getState().media)]]))
-    const times = { own: [] as number[], bare: [] as number[] }
-    for (let round = 0; round < 9; round++) {
+    await whole.write(new Map([['posts', JSON.stringify(app.store.getState().media)]]))
+  })
+  const times = { own: [] as number[], bare: [] as number[] }
+  for (let round = 0; round < 9; round++) {
+    await page.reload()
+    const [own, bare] = await page.evaluate(async () => {
       const start = performance.now()
       await app.persist.start()
       const middle = performance.now()
-      JSON.parse((await app.openEncryptedStorage('bare')).read(name) ?? '')
-      times.own.push(middle - start)
-      times.bare.push(performance.now() - middle)
-    }
-    return times
-  })
+      JSON.parse((await app.openEncryptedStorage('bare')).read('posts') ?? '')
+      return [middle - start, performance.now() - middle] as const
+    })
+    times.own.push(own)
+    times.bare.push(bare)
+  }
+  return times
+}

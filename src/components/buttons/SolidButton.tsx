@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { type ComponentProps, memo } from 'react'
 import { type ColorValue, StyleSheet } from 'react-native'
 import { Text } from '../Text'
 import {
@@ -13,17 +13,16 @@ import {
 import { Preloader } from '../widgets/Preloader'
 import { CustomPressable } from './CustomPressable'
 
-interface SolidButtonProps {
+interface SolidButtonProps
+  extends Pick<ComponentProps<typeof CustomPressable>, 'disabled' | 'role' | 'aria-checked' | 'testID'> {
   title?: string
   colorTitle?: ColorValue
   color?: ColorValue
   titleSize?: number
   titleFont?: string
   func?: () => void
-  /** Grey while something is missing. */
+  /** Grey while something is missing, whether or not it can be pressed. */
   isReady?: boolean
-  /** Stops presses, whatever it looks like. */
-  disabled?: boolean
   width?: number
   height?: number
   customBorderRadius?: number
@@ -32,7 +31,6 @@ interface SolidButtonProps {
   loading?: boolean
   borderColor?: ColorValue | null
   borderWidth?: number
-  testID?: string
 }
 
 /** The app's standard button. */
@@ -44,7 +42,6 @@ export const SolidButton = memo(function SolidButton({
   titleSize = 18,
   titleFont = FONT_MONTSERRAT.SEMI_BOLD,
   func,
-  disabled,
   width,
   height,
   customBorderRadius = 30,
@@ -52,13 +49,11 @@ export const SolidButton = memo(function SolidButton({
   loading = false,
   borderColor = transparent,
   borderWidth = 4,
-  testID,
+  ...pressable
 }: SolidButtonProps) {
   return (
     <CustomPressable
       aria-label={title}
-      disabled={disabled}
-      testID={testID}
       buttonStyle={{
         width: width || ELEMENTS_DIMENSIONS.buttonAndInputWidth,
         height: height || ELEMENTS_DIMENSIONS.buttonHeight,
@@ -67,6 +62,7 @@ export const SolidButton = memo(function SolidButton({
         ...(borderColor && { borderColor, borderWidth }),
       }}
       onPress={func}
+      {...pressable}
     >
       {shouldRenderLoadingAnimation && loading ? (
         <Preloader showPreloader whitePreloader isConfined />

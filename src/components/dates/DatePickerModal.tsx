@@ -55,7 +55,9 @@ function Card({ date, minDate, maxDate, onChangeDate, title, testID, onClose }: 
 
   return (
     <View style={styles.card}>
-      <Text style={styles.title}>{title}</Text>
+      <Text role="heading" style={styles.title}>
+        {title}
+      </Text>
       <DateWheels
         date={start}
         minDate={minDate}

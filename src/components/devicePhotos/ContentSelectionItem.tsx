@@ -33,13 +33,7 @@ export const ContentSelectionItem = memo(function ContentSelectionItem({
       onPress={() => onPress(item)}
       onLongPress={() => onLongPress(item)}
     >
-      <Image
-        source={item.thumbnail}
-        recyclingKey={item.uri}
-        contentFit="cover"
-        priority="high"
-        style={styles.picture}
-      />
+      <Image source={item.thumbnail} recyclingKey={item.uri} priority="high" alt="" style={styles.picture} />
       {isSelected && <View style={styles.dim} />}
       {isSelected && (
         <View style={styles.check}>

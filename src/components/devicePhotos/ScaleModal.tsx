@@ -81,7 +81,7 @@ function Preview<Asset extends Previewed>({
         {mediaType === 'video' ? (
           <LoopingVideo uri={uri} onReady={() => setIsReady(true)} />
         ) : (
-          <Image source={uri} contentFit="cover" style={StyleSheet.absoluteFill} onLoadEnd={() => setIsReady(true)} />
+          <Image source={uri} alt="" style={StyleSheet.absoluteFill} onLoadEnd={() => setIsReady(true)} />
         )}
         <Preloader showPreloader={!isReady} isConfined />
       </View>

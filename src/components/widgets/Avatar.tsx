@@ -34,7 +34,7 @@ export function Avatar({
     return (
       <Image
         source={isLocal || withoutSquare === path ? whole : whole.replace('.jpg', '_squared.jpg')}
-        contentFit="cover"
+        alt=""
         onError={() => setWithoutSquare(path)}
         style={[styles.place, circle, customStyles as StyleProp<ImageStyle>]}
       />

@@ -72,6 +72,7 @@ function Picture({ path, isSelected }: { path: string; isSelected: boolean }) {
     <Image
       source={getCachedUrl(path)}
       contentFit="contain"
+      alt=""
       style={[styles.picture, isSelected && styles.selectedPicture]}
     />
   )

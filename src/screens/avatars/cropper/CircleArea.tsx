@@ -37,7 +37,7 @@ export function CircleArea({ ref, photo, size }: { ref: Ref<CircleAreaRef>; phot
 
   return (
     <GestureDetector gesture={gestures}>
-      <View {...viewProps} aria-label={t('ResizeAndPosition')} style={StyleSheet.absoluteFill}>
+      <View {...viewProps} role="group" aria-label={t('ResizeAndPosition')} style={StyleSheet.absoluteFill}>
         <Animated.Image
           source={{ uri: photo }}
           style={[

@@ -26,18 +26,21 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const hasTimeline = useCustomSelector((state) => !!state.timelineId)
-  const look = (isChosen: boolean) => ({
-    color: white,
-    borderColor: isChosen ? btnDefault : white,
-    colorTitle: isChosen ? txtIcnDefault : txtDisabled,
-  })
+  const choice = (isChosen: boolean) =>
+    ({
+      role: 'radio',
+      'aria-checked': isChosen,
+      color: white,
+      borderColor: isChosen ? btnDefault : white,
+      colorTitle: isChosen ? txtIcnDefault : txtDisabled,
+    }) as const
 
   return (
     <StepScreen testId="childPetBothBackButton" disabled={!hasTimeline} onPress={navigation.goBack}>
       <StepTitle greets>{t('createSubjectWelcomeSubtitle')}</StepTitle>
-      <View style={styles.choices}>
-        <SolidButton title={t('childButtonText')} {...look(isBorn)} func={onPressBabyBornButton} />
-        <SolidButton title={t('childExpectingButtonText')} {...look(!isBorn)} func={onPressBabyExpectingButton} />
+      <View role="radiogroup" style={styles.choices}>
+        <SolidButton title={t('childButtonText')} {...choice(isBorn)} func={onPressBabyBornButton} />
+        <SolidButton title={t('childExpectingButtonText')} {...choice(!isBorn)} func={onPressBabyExpectingButton} />
       </View>
       <Picture of={isBorn ? ChildBorn : ChildExpecting} height={DeviceMetrics.window.height / 3} />
       <SolidButton title={t('Next')} testID="actionButton" func={onPressNext} />

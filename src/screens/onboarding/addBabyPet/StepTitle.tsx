@@ -24,7 +24,7 @@ export function StepTitle({ children, greets = false, testID }: StepTitleProps) 
           {t('WelcomeToBrisvale', { babyName })}
         </Text>
       )}
-      <Text style={styles.title} testID={testID}>
+      <Text role="heading" style={styles.title} testID={testID}>
         {children}
       </Text>
     </View>

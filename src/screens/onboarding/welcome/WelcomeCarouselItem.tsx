@@ -33,7 +33,9 @@ export function WelcomeCarouselItem({ slide, index, isShown }: WelcomeCarouselIt
       <View style={styles.frame}>
         <View style={styles.picture}>{pictures[slide]({ isShown })}</View>
       </View>
-      <Text style={styles.title}>{t('placeholderCarouselTitle', { context: index })}</Text>
+      <Text role="heading" style={styles.title}>
+        {t('placeholderCarouselTitle', { context: index })}
+      </Text>
       <Text style={styles.description}>{t('placeholderCarouselDescription', { context: index })}</Text>
     </View>
   )

@@ -3,7 +3,7 @@ import { navigationRef } from '@/bridge/navigation'
 import { later } from '@/components/later'
 import { onDevelopmentPage } from '@/platform/app/developmentPage'
 
-const ComponentsScreen = later(() => import('@/screens/components'), 'ComponentsScreen')
+const ComponentsScreen = later(() => import('@/screens/developmentPage/ComponentsScreen'), 'ComponentsScreen')
 
 /** Every component of the app in its states, for those who build it. Lies over the app until a screen is opened. */
 export function DevelopmentPage() {

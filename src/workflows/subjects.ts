@@ -71,7 +71,7 @@ let asked = 0
 const answered = { own: 0, followed: 0 }
 
 /** Refreshes overlap. An answer that was overtaken by a later one knows less and is not stored. */
-async function inTurn<T>(list: keyof typeof answered, ask: () => Promise<T>, keep: (answer: T) => void) {
+async function keepNewest<T>(list: keyof typeof answered, ask: () => Promise<T>, keep: (answer: T) => void) {
   const turn = ++asked
   const answer = await ask()
   if (turn < answered[list]) return answer
@@ -109,7 +109,7 @@ export const subjects = {
   async getSubjectsPaginated(): Promise<AccountSubject[] | undefined> {
     try {
       const ask = async () => (await request(getSubjectsPaginatedV2, { query })).getSubjectsPaginatedV2
-      return await inTurn('own', ask as () => Promise<AccountSubject[]>, (accountSubjects) => {
+      return await keepNewest('own', ask as () => Promise<AccountSubject[]>, (accountSubjects) => {
         const known = store.getState().accountSubjects
         if (isEqual(accountSubjects, known)) return
         StateHelper.setAll({ accountSubjects, ...withoutLost(known, accountSubjects) })
@@ -123,7 +123,7 @@ export const subjects = {
     try {
       const ask = async () =>
         (await request(getFollowingSubjectsPaginatedV2, { query })).getFollowingSubjectsPaginatedV2
-      return await inTurn('followed', ask as () => Promise<FollowedSubject[]>, (followingAccountSubjects) => {
+      return await keepNewest('followed', ask as () => Promise<FollowedSubject[]>, (followingAccountSubjects) => {
         const known = store.getState().followingAccountSubjects
         if (isEqual(followingAccountSubjects, known)) return
         StateHelper.setAll({

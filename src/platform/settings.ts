@@ -10,7 +10,7 @@ export const settings = {
   nonCachedUrl: process.env.EXPO_PUBLIC_STORAGE_URL ?? `${local}/storage`,
   cachedUrl: process.env.EXPO_PUBLIC_CDN_URL ?? `${local}/cdn`,
   translationsUrl: process.env.EXPO_PUBLIC_TRANSLATIONS_URL ?? `${local}/translations`,
-  /** Encrypts what the app keeps on the device. */
+  /** Encrypts what the app keeps on the device. Only a development build does without. */
   storeKey: process.env.EXPO_PUBLIC_STORE_KEY ?? '',
   isProdEnv: process.env.EXPO_PUBLIC_PROD === '1',
 }

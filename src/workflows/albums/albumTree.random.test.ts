@@ -1,18 +1,17 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
+import { createUser } from '@/../server/accounts/users.ts'
+import { createItem } from '@/../server/albums/create.ts'
+import { touchCards, touchItems } from '@/../server/albums/records.ts'
+import { albumsPage, itemsPage } from '@/../server/albums/tree.ts'
+import type { Context } from '@/../server/service.ts'
+import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
+import { createSubject } from '@/../server/subjects/subjects.ts'
+import { now } from '@/../server/time.ts'
+import { type Device, newDevice, signIn } from '@/../test/device.ts'
+import { server } from '@/../test/service.ts'
+import { chance, makeTrouble, mixAnswers, oneOf, seed, start, steps } from '@/../test/turmoil.ts'
 import type { AlbumTree, CardContentItem } from '@/store'
-import { createUser } from '../../../server/accounts/users.ts'
-import { createItem } from '../../../server/albums/create.ts'
-import { touchCards, touchItems } from '../../../server/albums/records.ts'
-import { albumsPage, itemsPage } from '../../../server/albums/tree.ts'
-import { type RunningServer, startServer } from '../../../server/server.ts'
-import type { Context } from '../../../server/service.ts'
-import { acceptInvitation, invite } from '../../../server/subjects/invitees.ts'
-import { createSubject } from '../../../server/subjects/subjects.ts'
-import { now } from '../../../server/time.ts'
-import { type Device, newDevice, signIn } from '../../../test/device.ts'
-import { chance, makeTrouble, mixAnswers, oneOf, seed, start, steps } from '../../../test/turmoil.ts'
 
-let server: RunningServer
 let timelines: string[]
 const mother = 'mother@brisvale.test'
 const aunt = 'aunt@brisvale.test'
@@ -20,7 +19,6 @@ let motherUid: string
 const someDay = () => new Date(Date.UTC(2025, 3, 1 + chance(300), chance(24))).toISOString()
 
 beforeAll(async () => {
-  server = await startServer({ control: true })
   const { db } = server.service
   motherUid = createUser(db, { email: mother, password: 'Brisvale2027' }).uid
   const auntUid = createUser(db, { email: aunt, password: 'Brisvale2027' }).uid
@@ -33,7 +31,6 @@ beforeAll(async () => {
   fillCards(500)
   fillCards(500) // more than one portion of a full load before long
 })
-afterAll(() => server.close())
 
 /** Puts four items into each of some cards, unless those hold many already. */
 function fillCards(count: number) {

@@ -1,16 +1,15 @@
 import sharp from 'sharp'
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { createUser } from '@/../server/accounts/users.ts'
+import { createItem } from '@/../server/albums/create.ts'
+import type { Row } from '@/../server/database.ts'
+import { createPosts } from '@/../server/posts/create.ts'
+import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
+import { createSubject } from '@/../server/subjects/subjects.ts'
+import { type Device, newDevice, signIn } from '@/../test/device.ts'
+import { control, server } from '@/../test/service.ts'
 import { type AlbumTree, ERROR_MESSAGE, type TimelineAlbums } from '@/store'
-import { createUser } from '../../../server/accounts/users.ts'
-import { createItem } from '../../../server/albums/create.ts'
-import type { Row } from '../../../server/database.ts'
-import { createPosts } from '../../../server/posts/create.ts'
-import { type RunningServer, startServer } from '../../../server/server.ts'
-import { acceptInvitation, invite } from '../../../server/subjects/invitees.ts'
-import { createSubject } from '../../../server/subjects/subjects.ts'
-import { type Device, newDevice, signIn } from '../../../test/device.ts'
 
-let server: RunningServer
 let mother: Device
 let aunt: Device
 let motherUid: string
@@ -19,14 +18,9 @@ let picture: Blob
 const day = '2026-05-01T10:00:00.000Z'
 
 beforeAll(async () => {
-  server = await startServer({ control: true })
   const paper = { width: 640, height: 480, channels: 3, background: 'salmon' } as const
   picture = new Blob([new Uint8Array(await sharp({ create: paper }).jpeg().toBuffer())])
 })
-afterAll(() => server.close())
-
-const control = (name: string, body: object) =>
-  fetch(`${server.url}/control/${name}`, { method: 'POST', body: JSON.stringify(body) })
 
 async function phoneOf(email: string) {
   const phone = await newDevice(server)

@@ -79,12 +79,13 @@ function Card({ date, minDate, maxDate, onChangeDate, title, testID, onClose }: 
 const styles = StyleSheet.create({
   card: {
     width: DeviceMetrics.window.width * 0.9,
-    height: DeviceMetrics.window.height * 0.65,
+    height: Math.max(DeviceMetrics.window.height * 0.65, 420),
     paddingTop: 60,
     paddingBottom: 30,
     alignItems: 'center',
     justifyContent: 'space-between',
     borderRadius: 20,
+    overflow: 'hidden',
     backgroundColor: white,
   },
   title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 16, textAlign: 'center', paddingHorizontal: 30 },

@@ -86,7 +86,7 @@ export function FormInput<Values extends FieldValues>({
           keyboardType={keyboardType}
           autoCapitalize={autoCapitalize}
           returnKeyType="done"
-          style={[styles.input, style, isOverlaid && styles.seeThrough]}
+          style={[styles.input, hasEye && styles.besideEye, style, isOverlaid && styles.seeThrough]}
           onChangeText={field.onChange}
           onBlur={field.onBlur}
           {...input}
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   input: {
     width: '100%',
     height: 60,
-    paddingHorizontal: 48,
+    paddingHorizontal: 20,
     borderWidth: 1,
     borderColor: btnDisabled,
     borderRadius: 30,
@@ -120,5 +120,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     textAlignVertical: 'center',
   },
+  besideEye: { paddingHorizontal: 48 },
   seeThrough: { backgroundColor: transparent },
 })

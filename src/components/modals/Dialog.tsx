@@ -1,5 +1,13 @@
 import type { PropsWithChildren, ReactNode } from 'react'
-import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
+import {
+  type ColorValue,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import { CrossButton } from '../buttons/CrossButton'
 import { RichText } from '../RichText'
 import { Text } from '../Text'
@@ -53,14 +61,16 @@ export function Dialog({
       label={title}
     >
       <View style={[styles.card, { width: DeviceMetrics.window.width * share, backgroundColor: bgColor }]}>
-        {icon && <View style={[styles.icon, iconStyles]}>{icon}</View>}
-        {!!title && (
-          <Text role="heading" style={[styles.title, titleStyles]}>
-            {title}
-          </Text>
-        )}
-        {!!description && <RichText style={[styles.description, descriptionStyles]}>{description}</RichText>}
-        {children}
+        <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+          {icon && <View style={[styles.icon, iconStyles]}>{icon}</View>}
+          {!!title && (
+            <Text role="heading" style={[styles.title, titleStyles]}>
+              {title}
+            </Text>
+          )}
+          {!!description && <RichText style={[styles.description, descriptionStyles]}>{description}</RichText>}
+          {children}
+        </ScrollView>
         {!hideCross && <CrossButton buttonStyle={styles.cross} onPress={close} />}
       </View>
     </Modal>
@@ -68,7 +78,8 @@ export function Dialog({
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: 20, paddingHorizontal: 20, paddingTop: 32, paddingBottom: 24 },
+  card: { maxHeight: '100%', borderRadius: 20 },
+  content: { paddingHorizontal: 20, paddingTop: 32, paddingBottom: 24 },
   cross: { position: 'absolute', top: 15, right: 15 },
   icon: { alignItems: 'center', marginBottom: 18 },
   title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 16, lineHeight: 22, textAlign: 'center', paddingHorizontal: 20 },

@@ -30,7 +30,8 @@ const styles = StyleSheet.create({
   button: {
     width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
     height: ELEMENTS_DIMENSIONS.buttonHeight,
-    paddingHorizontal: 60,
+    paddingLeft: 60,
+    paddingRight: 30,
     borderRadius: 55,
     backgroundColor: white,
   },

@@ -34,7 +34,7 @@ export const signedOutRoutes: RouteEntry[] = [
 export const commonRoutes: RouteEntry[] = [
   {
     name: 'ImagesLimitedVSFull',
-    screen: later(() => import('@/screens/photoAccess'), 'ImagesLimitedVSFullScreen'),
+    screen: later(() => import('@/screens/photoAccess/ImagesLimitedVSFullScreen'), 'ImagesLimitedVSFullScreen'),
   },
   { name: 'CreateGroupOfSubjects', screen: placeholder },
   { name: 'AddBabyPet', screen: later(addBabyPet, 'AddBabyPet') },

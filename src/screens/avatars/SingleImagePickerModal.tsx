@@ -176,7 +176,10 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
 const none: string[] = []
 
 const describeTaken = async (uri: string) => ({
-  ...{ uri, id: undefined, mediaType: 'photo' as const, timestamp: Date.now() / 1000 },
+  uri,
+  id: undefined,
+  mediaType: 'photo' as const,
+  timestamp: Date.now() / 1000,
   ...(await measurePicture(uri)),
 })
 

@@ -26,7 +26,8 @@ interface CropAreaProps {
 const margin = 20
 
 /** A still frame over a picture that is moved and brought nearer beneath it. */
-export function CropArea({ ref, source, turns, aspect, zoom }: CropAreaProps) {
+export function CropArea(props: CropAreaProps) {
+  const { source } = props
   const [stage, setStage] = useState<Size>()
   const [picture, setPicture] = useState<Size>()
   useEffect(() => getCorrectImageSize(source, (_, width, height) => setPicture({ width, height })), [source])
@@ -36,7 +37,7 @@ export function CropArea({ ref, source, turns, aspect, zoom }: CropAreaProps) {
       style={styles.stage}
       onLayout={({ nativeEvent: { layout } }) => setStage({ width: layout.width, height: layout.height })}
     >
-      {stage && picture && <Frame {...{ ref, source, turns, aspect, zoom, stage, picture }} />}
+      {stage && picture && <Frame {...props} stage={stage} picture={picture} />}
     </View>
   )
 }
@@ -50,7 +51,10 @@ function Frame({ ref, source, turns, aspect, zoom, stage, picture }: CropAreaPro
   const drawn = fit(picture.width / picture.height, stage)
 
   const crop = useCrop({
-    ...{ frame, layout: covered, zoom, maxZoom },
+    frame,
+    layout: covered,
+    zoom,
+    maxZoom,
     centre: { x: stage.width / 2, y: stage.height / 2 },
   })
   const { place } = crop

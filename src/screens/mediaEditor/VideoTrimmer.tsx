@@ -81,7 +81,9 @@ export function VideoTrimmer({ source, settings, onDone }: ToolProps) {
         <Text style={[styles.time, styles.length]}>{clock(shown.end - shown.start)}</Text>
         <Text style={[styles.time, styles.end]}>{clock(shown.end)}</Text>
       </View>
-      {duration > 0 && <TrimBar {...{ source, duration, longest, range, time }} onDrag={lookAt} />}
+      {duration > 0 && (
+        <TrimBar source={source} duration={duration} longest={longest} range={range} time={time} onDrag={lookAt} />
+      )}
     </ToolLayout>
   )
 }

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { GroupOfHearts } from '@/components/art/GroupOfHearts'
 import { HeartInCorner } from '@/components/art/HeartInCorner'
 import { CrossButton } from '@/components/buttons/CrossButton'
@@ -23,9 +23,10 @@ import { useTranslation } from '@/localization/translate'
 export function ImagesLimitedVSFullScreen() {
   const { t } = useTranslation()
   const navigation = useNavigation()
+  const { top, bottom } = useSafeAreaInsets()
 
   return (
-    <SafeAreaView style={styles.screen}>
+    <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
       <View style={styles.header}>
         <Text role="heading" style={styles.bold}>
           {t('screensImagesLimitedVSFullTitle')}
@@ -56,7 +57,7 @@ export function ImagesLimitedVSFullScreen() {
           <Icon name="heart-small" />
         </View>
       </ScrollView>
-    </SafeAreaView>
+    </View>
   )
 }
 

@@ -155,13 +155,30 @@ export function useNewUserFlow() {
   useHardwareBack(() => !loading && back(), isFocused && !isFirstRun && step !== NewUserFlow.SELECT_CHILD_OR_PET)
 
   return {
-    ...{ step, kind, petType, isBorn, date, image, defaultImageId, error, loading, name, form },
-    ...{ isFirstRun, isBackHidden: loading || !!(params?.step && params.disableBack) },
+    isFirstRun,
+    step,
+    kind,
+    petType,
+    isBorn,
+    date,
+    image,
+    defaultImageId,
+    name,
+    form,
+    error,
+    loading,
+    isBackHidden: loading || !!(params?.step && params.disableBack),
     chooseBorn: () => changeKind(type, true),
     chooseExpecting: () => changeKind(type, false),
+    chooseChild,
+    choosePet,
+    backToChild,
+    setPetType,
+    leavePetType,
     leaveName: form.handleSubmit(leaveName, () => setError(t('addNickNameError'))),
-    ...{ chooseChild, choosePet, backToChild, leavePetType, back, setPetType, setImage },
     leavePhoto: () => run(create),
+    back,
+    setImage,
     setDefaultImageId,
     setDate(picked: Date) {
       setDate(picked)

@@ -1,1 +1,0 @@
-export { MediaEditor } from './MediaEditor'

@@ -1,1 +1,0 @@
-export { ImagesLimitedVSFullScreen } from './ImagesLimitedVSFullScreen'

@@ -19,6 +19,7 @@ const dayOn = (page: Page) => page.evaluate(() => new Date().toLocaleDateString(
 
 async function nameAndDate(page: Page, name: string) {
   await page.getByTestId('nicknameInput').fill(name)
+  await page.keyboard.press('Enter')
   await page.getByTestId('birthday').click()
   await page.getByTestId('birthday_setButton').click()
 }

@@ -1,0 +1,2 @@
+/** Phones bring no keys with habits of their own. */
+export const listenForKeys = () => {}

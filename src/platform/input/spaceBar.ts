@@ -1,2 +1,0 @@
-/** Phones have no space bar to press a control with. */
-export const listenForSpaceBar = () => {}

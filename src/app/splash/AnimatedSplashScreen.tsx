@@ -1,7 +1,7 @@
-import { type PropsWithChildren, useCallback, useRef, useState } from 'react'
+import { type PropsWithChildren, useCallback, useEffect, useRef, useState } from 'react'
 import { AccessibilityInfo, Image, StyleSheet, View } from 'react-native'
 import { splashAnimation } from '@/assets/animations/splash'
-import { later } from '@/components/later'
+import { later, screenIsComplete } from '@/components/later'
 import { DeviceMetrics } from '@/components/tokens/metrics'
 import { splashScreen } from '@/platform/app/splashScreen'
 import { crashReporter } from '@/platform/services/crashReporter'
@@ -17,10 +17,15 @@ const { width, height } = DeviceMetrics.screen
 /** Takes over from the system's splash, plays, and fades away from the app that has mounted beneath it. */
 export function AnimatedSplashScreen({ children }: PropsWithChildren) {
   const [isPlayed, setIsPlayed] = useState(false)
+  const [isCovering, setIsCovering] = useState(true)
   const [isGone, setIsGone] = useState(false)
   const animation = useRef<AnimationHandle>(null)
   const partner = useSplashPartner()
   const remove = useCallback(() => setIsGone(true), [])
+
+  useEffect(() => {
+    if (isPlayed) screenIsComplete().then(() => setIsCovering(false))
+  }, [isPlayed])
 
   const begin = async () => {
     try {
@@ -37,7 +42,7 @@ export function AnimatedSplashScreen({ children }: PropsWithChildren) {
     <>
       {isPlayed && children}
       {!isGone && (
-        <FadingView isShown={!isPlayed} duration={fadeDuration} onFaded={remove} style={styles.overlay}>
+        <FadingView isShown={isCovering} duration={fadeDuration} onFaded={remove} style={styles.overlay}>
           <Image source={splashScreen.picture} onLoadEnd={begin} style={styles.picture} />
           <AnimationView
             ref={animation}

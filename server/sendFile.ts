@@ -2,6 +2,7 @@ import { createReadStream, statSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname } from 'node:path'
 import { pipeline } from 'node:stream'
+import { createGzip } from 'node:zlib'
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -20,6 +21,8 @@ const types: Record<string, string> = {
   '.mp4': 'video/mp4',
 }
 
+const text = /\.(html|js|css|json|svg)$/
+
 /** A file, or the part of it that players ask for. */
 export function sendFile(request: IncomingMessage, response: ServerResponse, path: string, caching: string) {
   const size = statSync(path, { throwIfNoEntry: false })?.size
@@ -35,6 +38,9 @@ export function sendFile(request: IncomingMessage, response: ServerResponse, pat
   if (part) {
     const range = { 'content-range': `bytes ${part.start}-${part.end}/${size}` }
     response.writeHead(206, { ...headers, ...range, 'content-length': part.end - part.start + 1 })
+  } else if (text.test(path) && request.headers['accept-encoding']?.includes('gzip')) {
+    response.writeHead(200, { ...headers, 'content-encoding': 'gzip', vary: 'accept-encoding' })
+    return pipeline(createReadStream(path), createGzip(), response, () => {})
   } else {
     response.writeHead(200, { ...headers, 'content-length': size })
   }

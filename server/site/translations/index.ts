@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { gzipSync } from 'node:zlib'
 import { english } from '../../../src/localization/english.ts'
 import french from './fr.json' with { type: 'json' }
 import hebrew from './he.json' with { type: 'json' }
@@ -13,9 +14,11 @@ const manifest = {
 }
 
 /** The translations as their distribution delivers them: a manifest, and a file of texts for each language. */
-export function answerTranslations(_: IncomingMessage, response: ServerResponse, name: string) {
+export function answerTranslations(request: IncomingMessage, response: ServerResponse, name: string) {
   const content = name === 'manifest.json' ? manifest : files[name]
   if (!content) return response.writeHead(404).end()
-  response.writeHead(200, { 'content-type': 'application/json', 'cache-control': 'no-cache' })
-  response.end(JSON.stringify(content))
+  const headers = { 'content-type': 'application/json', 'cache-control': 'no-cache', vary: 'accept-encoding' }
+  const text = JSON.stringify(content)
+  if (!request.headers['accept-encoding']?.includes('gzip')) return response.writeHead(200, headers).end(text)
+  response.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(gzipSync(text))
 }

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { type PropsWithChildren, useEffect } from 'react'
 import { announceLanguage, deviceLocale } from '@/platform/device/locale'
 import { ftueSteps, store } from '@/store'
-import { languagesStorage, saveLanguageToStorage, useStoredLanguage } from './languagesStorage'
+import { languagesStorage, saveLanguageToStorage, useListLanguages, useStoredLanguage } from './languagesStorage'
 import { changeLanguage } from './translate'
 import 'dayjs/locale/de'
 import 'dayjs/locale/en-gb'
@@ -16,11 +16,12 @@ import 'dayjs/locale/zh-cn'
 const regional: Record<string, string> = { es: 'es-419', pt: 'pt-BR', zh: 'zh-CN' }
 const dateLocales: Record<string, string> = { 'es-419': 'es' }
 
-/** Applies the language of the interface, and again whenever another one is stored. */
+/** Applies the language of the interface, and again whenever another one is stored or there are others to choose. */
 export function LocalizationProvider({ children }: PropsWithChildren) {
   const stored = useStoredLanguage()
+  const offered = useListLanguages()
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a newly stored language is the reason to choose again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: both are reasons to choose again
   useEffect(() => {
     const code = chooseLanguage()
     if (!code) return
@@ -28,7 +29,7 @@ export function LocalizationProvider({ children }: PropsWithChildren) {
     announceLanguage(code)
     saveLanguageToStorage(code)
     dayjs.locale(dateLocales[code] ?? code.toLowerCase())
-  }, [stored])
+  }, [stored, offered])
 
   return children
 }

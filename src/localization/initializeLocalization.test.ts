@@ -2,13 +2,13 @@ import { IDBFactory } from 'fake-indexeddb'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 
 /** What the distribution answers, by file. Everything else cannot be reached. */
-let distribution: Record<string, object> = {}
+let distribution: Record<string, object | Promise<object>> = {}
 
 beforeEach(() => {
   globalThis.indexedDB = new IDBFactory()
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   vi.stubGlobal('fetch', async (address: string) => {
-    const answer = distribution[new URL(address).pathname.split('/').pop() ?? '']
+    const answer = await distribution[new URL(address).pathname.split('/').pop() ?? '']
     if (!answer) throw new TypeError('Failed to fetch')
     return Response.json(answer)
   })
@@ -43,4 +43,14 @@ test('a download that lost the English texts replaces nothing', async () => {
 test('a language that could not be read is shown in English', async () => {
   distribution = { 'manifest.json': manifest, 'en.json': { today: 'This very day' } }
   expect(await start()).toBe('This very day')
+})
+
+test('texts that come late take the place of the built-in ones', async () => {
+  vi.stubGlobal('setTimeout', setImmediate) // nobody waits long for them
+  const arrival = Promise.withResolvers<object>()
+  distribution = { 'manifest.json': arrival.promise, 'en.json': { today: 'This very day' } }
+  expect(await start()).toBe('Today')
+  arrival.resolve(manifest)
+  const { t } = await import('./translate')
+  await expect.poll(() => t('today')).toBe('This very day')
 })

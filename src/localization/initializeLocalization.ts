@@ -9,7 +9,7 @@ import {
 } from './languagesStorage'
 import { initTexts } from './translate'
 
-/** How long the splash may wait for fresh texts; after that the ones at hand are good enough. */
+/** How long the splash may wait for fresh texts. Until they are there, the ones at hand are good enough. */
 const patience = 3000
 
 let initializing: Promise<void> | undefined
@@ -26,12 +26,15 @@ export function initializeLocalization() {
 async function initialize() {
   await languagesStorage.open().catch(() => {})
   const language = loadLanguageFromStorage()
-  initTexts((await download(language)) ?? loadTranslationsFromStorage(language) ?? (await builtIn()), language)
+  const download = downloadTexts(language)
+  const fresh = await Promise.race([download, new Promise<void>((resolve) => setTimeout(resolve, patience))])
+  initTexts(fresh ?? loadTranslationsFromStorage(language) ?? (await builtIn()), language)
+  if (!fresh) download.then((late) => late && initTexts(late, loadLanguageFromStorage()))
 }
 
-async function download(language: string): Promise<Resources | undefined> {
+async function downloadTexts(language: string): Promise<Resources | undefined> {
   try {
-    const texts = await fetchAllTexts(patience)
+    const texts = await fetchAllTexts()
     const resources: Resources = Object.fromEntries(texts.map(([code, translation]) => [code, { translation }]))
     // Every other language falls back to English: without it, people would read keys.
     if (!Object.keys(resources.en?.translation ?? {}).length) throw new Error('The English texts are missing')

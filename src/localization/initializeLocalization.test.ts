@@ -46,7 +46,7 @@ test('a language that could not be read is shown in English', async () => {
 })
 
 test('texts that come late take the place of the built-in ones', async () => {
-  vi.stubGlobal('setTimeout', setImmediate) // nobody waits long for them
+  vi.stubGlobal('setTimeout', (act: () => void) => setImmediate(act)) // nobody waits long for them
   const arrival = Promise.withResolvers<object>()
   distribution = { 'manifest.json': arrival.promise, 'en.json': { today: 'This very day' } }
   expect(await start()).toBe('Today')

@@ -1,3 +1,4 @@
+import { noteAnswer } from '@/bridge/connection'
 import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE } from '@/store'
 import { noteServerTime } from './serverClock'
@@ -30,8 +31,10 @@ export async function sendOperation<R>(query: string, variables?: unknown, acces
     noteServerTime(response.headers.get('date'))
     const answer = await response.json()
     if (!('data' in answer || 'errors' in answer)) throw new Error('Something else has answered')
+    noteAnswer(true)
     return { ...answer, isOk: response.ok }
   } catch {
+    noteAnswer(false)
     throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
   } finally {
     clearTimeout(timer)

@@ -1,6 +1,6 @@
 import { t } from '@/localization/translate'
-import { network } from '@/platform/device/network'
 import { ERROR_MESSAGE, PERMISSIONS_TYPES, type PermissionType, type PopUpItem, QueueVariant } from '@/store'
+import { isOnline } from './connection'
 import { enqueuePopUp } from './popUpQueue'
 
 /** How many photos and videos can be chosen at a time. */
@@ -24,12 +24,10 @@ const celebrate = (title: string, content: string) => raise(QueueVariant.SUCCESS
 export const somethingWentWrongPopUp = () => warn(undefined, t('OopsSomethingWentWrongPleaseTryAgain'))
 
 /** The text to show for a failed request: what is said of the matter, unless there is no connection at all. */
-export const unlessOffline = (text: string) => (network.isConnected() ? text : t('emptySendLoveListDescription'))
+export const unlessOffline = (text: string) => (isOnline() ? text : t('emptySendLoveListDescription'))
 
 export const requestFailedPopUp = () =>
-  network.isConnected()
-    ? somethingWentWrongPopUp()
-    : warn(t('emptySendLoveListTitle'), t('emptySendLoveListDescription'))
+  isOnline() ? somethingWentWrongPopUp() : warn(t('emptySendLoveListTitle'), t('emptySendLoveListDescription'))
 
 export const cautionPopUp = (content: string) => warn(t('Caution'), content)
 

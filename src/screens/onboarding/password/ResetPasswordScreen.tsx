@@ -5,6 +5,7 @@ import { AnalyticsName } from '@/api/analytics/names'
 import { request, visitor } from '@/api/client'
 import { graphql } from '@/api/graphql'
 import { logout } from '@/api/session/logout'
+import { isOnline } from '@/bridge/connection'
 import { rootNavigate, rootReset, screenIsThere } from '@/bridge/navigation'
 import { errorResetPasswordPopUp, requestFailedPopUp, successResetPasswordPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
@@ -15,7 +16,6 @@ import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
-import { network } from '@/platform/device/network'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
 import { FormTitle } from '../FormTitle'
 import { GreetingPanda } from '../GreetingPanda'
@@ -50,7 +50,7 @@ export function ResetPasswordScreen() {
       if (!isLatest) return
       setIsChecking(false)
       // Without a connection nobody can tell. The link may still be good when the password is typed.
-      setIsExpired(!isGood && network.isConnected())
+      setIsExpired(!isGood && isOnline())
     })
     return () => {
       isLatest = false
@@ -68,7 +68,7 @@ export function ResetPasswordScreen() {
         if (!isChanged && unanswered.current !== password) return setIsExpired(true)
       } catch {
         unanswered.current = password
-        return network.isConnected() ? errorResetPasswordPopUp() : requestFailedPopUp()
+        return isOnline() ? errorResetPasswordPopUp() : requestFailedPopUp()
       }
       await signOut()
       openLogin()

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { FormProvider, useForm } from 'react-hook-form'
 import { StyleSheet } from 'react-native'
 import { Screens } from '@/api/analytics/names'
+import { isOnline } from '@/bridge/connection'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { SolidButton } from '@/components/buttons/SolidButton'
@@ -14,7 +15,6 @@ import { useBusy } from '@/components/useBusy'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { useScreenView } from '@/components/useScreenView'
 import { useTranslation } from '@/localization/translate'
-import { network } from '@/platform/device/network'
 import { store, WorkflowRunner } from '@/store'
 import { FormTitle } from '../FormTitle'
 import { GreetingPanda } from '../GreetingPanda'
@@ -69,7 +69,7 @@ export function SignUpEmailScreen() {
     },
     async [PASSWORD]() {
       if (await registerWithEmail(form.getValues())) return
-      if (!network.isConnected()) return requestFailedPopUp()
+      if (!isOnline()) return requestFailedPopUp()
       goTo(NICK_NAME_AND_EMAIL)
       complain('refused', t('errorResetPassword1'))
     },

@@ -138,7 +138,7 @@ test('a first child is expected once, whatever interrupts its parents', async ()
   const calls = async () => (await journey.control('operations')).map((call: { name: string }) => call.name)
   await expect.poll(calls).toContain('createNewAccountSubjectV4')
   await journey.control('fail', { operation: 'getSubjectsPaginatedV2', drop: true })
-  await page.getByText('Oops, something went wrong!').waitFor()
+  await page.getByText('Please check your internet connection').waitFor()
   await page.reload()
   await page.getByRole('tab', { name: 'Timeline' }).waitFor()
   const beans = journey.server.service.db.all`SELECT type, birthday FROM subjects WHERE name = 'Bean'`

@@ -31,7 +31,7 @@ export const requestFailedPopUp = () =>
 
 export const cautionPopUp = (content: string) => warn(t('Caution'), content)
 
-export const emailNotSentPopUp = () => warn(t('emailNotSent'), t('OopsSomethingWentWrongPleaseTryAgain'))
+export const emailNotSentPopUp = () => warn(t('emailNotSent'), unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')))
 
 export const errorResetPasswordPopUp = () => warn(undefined, t('errorResetPassword1'))
 

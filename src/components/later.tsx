@@ -1,4 +1,4 @@
-import { type ComponentProps, type ComponentType, useEffect, useState } from 'react'
+import { type ComponentProps, type ComponentType, type ReactNode, useEffect, useState } from 'react'
 import { loadScript } from '@/platform/app/loadScript'
 
 type Module = Record<string, any>
@@ -13,7 +13,12 @@ let waiting: (() => void)[] = []
  * A component whose script arrives when it is first shown, whatever the connection is like. Once it is there it shows
  * at once, unlike a lazy component of React's own, which stays blank for a third of a second.
  */
-export const later = <M extends Module, Name extends keyof M & string>(load: () => Promise<M>, name: Name) =>
+export const later = <M extends Module, Name extends keyof M & string>(
+  load: () => Promise<M>,
+  name: Name,
+  /** Holds its place meanwhile. */
+  stopgap: ReactNode = null,
+) =>
   function Later(props: ComponentProps<M[Name]>) {
     const [module, setModule] = useState(() => arrived.get(load))
     useEffect(() => {
@@ -26,14 +31,26 @@ export const later = <M extends Module, Name extends keyof M & string>(load: () 
     }, [module])
 
     const Component: ComponentType<typeof props> | undefined = module?.[name]
-    return Component ? <Component {...props} /> : null
+    return Component ? <Component {...props} /> : stopgap
   }
 
-/** Brings the script before it is needed. */
-export async function fetchScript(load: Load): Promise<Module> {
+async function fetchScript(load: Load): Promise<Module> {
   const module = await loadScript(load)
   arrived.set(load, module)
   return module
+}
+
+const scriptsAhead = new Set<Load>()
+
+/** Marks a script that should be there before it is needed: on a train, the connection may be gone by then. */
+export function ahead<L extends Load>(load: L) {
+  scriptsAhead.add(load)
+  return load
+}
+
+/** Brings them one after another, those included that the first ones ask for. */
+export async function loadAhead() {
+  for (const load of scriptsAhead) await fetchScript(load)
 }
 
 /** Resolves once nothing on the screen waits for its script any more. */

@@ -1,11 +1,12 @@
 import { useEffect } from 'react'
 import { navigationRef } from '@/bridge/navigation'
 import type { RootParams } from '@/bridge/routes'
+import { loadAhead } from '@/components/later'
 import { hardwareBack } from '@/platform/input/hardwareBack'
 import { createStackNavigator } from '@/platform/views/stack'
 import { ftueSteps, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { useLinks } from './links'
-import { commonRoutes, loadAhead, type RouteEntry, signedInRoutes, signedOutRoutes } from './screens'
+import { commonRoutes, type RouteEntry, signedInRoutes, signedOutRoutes } from './screens'
 
 const Stack = createStackNavigator<RootParams>()
 
@@ -14,7 +15,7 @@ export function RootNavigator() {
   const authorized = useCustomSelector((state) => state.authorized)
   useHardwareBack()
   useStartUpLoads()
-  useLoadAhead(!authorized)
+  useLoadAhead()
   useLinks()
 
   const routes: RouteEntry[] = [...(authorized ? signedInRoutes : signedOutRoutes), ...commonRoutes]
@@ -49,12 +50,11 @@ function useHardwareBack() {
 /** The first screen comes first. */
 const settled = 1000
 
-function useLoadAhead(isVisitor: boolean) {
+function useLoadAhead() {
   useEffect(() => {
-    if (!isVisitor) return
     const timer = setTimeout(loadAhead, settled)
     return () => clearTimeout(timer)
-  }, [isVisitor])
+  }, [])
 }
 
 /** What a signed-in user needs soon, whichever screen comes first. */

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import type { RootParams } from '@/bridge/routes'
-import { fetchScript, later } from '@/components/later'
 import type { StackScreenOptions } from '@/platform/views/stack'
+import { laterScreen } from './laterScreen'
 
 export interface RouteEntry {
   name: keyof RootParams
@@ -9,36 +9,34 @@ export interface RouteEntry {
   options?: StackScreenOptions
 }
 
-const placeholder = later(() => import('@/screens/placeholder'), 'PlaceholderScreen')
 const accountScreens = () => import('@/screens/onboarding/accountScreens')
-const addBabyPet = () => import('@/screens/onboarding/addBabyPet/AddBabyPet')
-const tabs = () => import('../tabs/BottomTabNavigator')
-
-/** What a visitor comes to next, so that none of it has to be waited for. */
-export const loadAhead = () => [accountScreens, addBabyPet, tabs].map(fetchScript)
 
 const slideFromRight: StackScreenOptions = { animation: 'slide_from_right' }
 const slideFromBottom: StackScreenOptions = { animation: 'slide_from_bottom' }
 const overCurrentScreen: StackScreenOptions = { presentation: 'containedTransparentModal' }
 
-export const signedInRoutes: RouteEntry[] = [{ name: 'Root', screen: later(tabs, 'BottomTabNavigator') }]
-
 export const signedOutRoutes: RouteEntry[] = [
-  { name: 'Welcome', screen: later(() => import('@/screens/onboarding/welcome/WelcomeScreen'), 'WelcomeScreen') },
-  { name: 'Login', screen: later(accountScreens, 'LoginScreen'), options: slideFromRight },
-  { name: 'LoginEmail', screen: later(accountScreens, 'LoginEmailScreen'), options: slideFromRight },
-  { name: 'SignUp', screen: later(accountScreens, 'SignUpScreen'), options: slideFromRight },
-  { name: 'SignUpEmail', screen: later(accountScreens, 'SignUpEmailScreen'), options: slideFromRight },
+  { name: 'Welcome', screen: laterScreen(() => import('@/screens/onboarding/welcome/WelcomeScreen'), 'WelcomeScreen') },
+  { name: 'Login', screen: laterScreen(accountScreens, 'LoginScreen'), options: slideFromRight },
+  { name: 'LoginEmail', screen: laterScreen(accountScreens, 'LoginEmailScreen'), options: slideFromRight },
+  { name: 'SignUp', screen: laterScreen(accountScreens, 'SignUpScreen'), options: slideFromRight },
+  { name: 'SignUpEmail', screen: laterScreen(accountScreens, 'SignUpEmailScreen'), options: slideFromRight },
 ]
+
+export const signedInRoutes: RouteEntry[] = [
+  { name: 'Root', screen: laterScreen(() => import('../tabs/BottomTabNavigator'), 'BottomTabNavigator') },
+]
+
+const placeholder = laterScreen(() => import('@/screens/placeholder'), 'PlaceholderScreen')
 
 export const commonRoutes: RouteEntry[] = [
   {
     name: 'ImagesLimitedVSFull',
-    screen: later(() => import('@/screens/photoAccess/ImagesLimitedVSFullScreen'), 'ImagesLimitedVSFullScreen'),
+    screen: laterScreen(() => import('@/screens/photoAccess/ImagesLimitedVSFullScreen'), 'ImagesLimitedVSFullScreen'),
   },
   { name: 'CreateGroupOfSubjects', screen: placeholder },
-  { name: 'AddBabyPet', screen: later(addBabyPet, 'AddBabyPet') },
-  { name: 'NotFound', screen: later(() => import('./NotFoundScreen'), 'NotFoundScreen') },
+  { name: 'AddBabyPet', screen: laterScreen(() => import('@/screens/onboarding/addBabyPet/AddBabyPet'), 'AddBabyPet') },
+  { name: 'NotFound', screen: laterScreen(() => import('./NotFoundScreen'), 'NotFoundScreen') },
   {
     name: 'TimelineShare',
     screen: placeholder,
@@ -66,7 +64,7 @@ export const commonRoutes: RouteEntry[] = [
   { name: 'StudioContentPicker', screen: placeholder },
   {
     name: 'ResetPassword',
-    screen: later(() => import('@/screens/onboarding/password/ResetPasswordScreen'), 'ResetPasswordScreen'),
+    screen: laterScreen(() => import('@/screens/onboarding/password/ResetPasswordScreen'), 'ResetPasswordScreen'),
   },
   { name: 'BulkDownload', screen: placeholder },
   { name: 'AlbumContentPicker', screen: placeholder },
@@ -90,7 +88,7 @@ export const commonRoutes: RouteEntry[] = [
   { name: 'StudioEditorResultScreen', screen: placeholder, options: slideFromRight },
   {
     name: 'ChangePassword',
-    screen: later(() => import('@/screens/onboarding/password/ChangePasswordScreen'), 'ChangePasswordScreen'),
+    screen: laterScreen(() => import('@/screens/onboarding/password/ChangePasswordScreen'), 'ChangePasswordScreen'),
   },
   { name: 'AlbumsCollectionsSearchScreen', screen: placeholder, options: slideFromRight },
   { name: 'Tip', screen: placeholder },

@@ -12,10 +12,10 @@ import { BrisvaleIcon } from '@/components/icons/tabs/BrisvaleIcon'
 import { DiscoverIcon } from '@/components/icons/tabs/DiscoverIcon'
 import { StudioIcon } from '@/components/icons/tabs/StudioIcon'
 import { TimeLineIcon } from '@/components/icons/tabs/TimeLineIcon'
-import { later } from '@/components/later'
 import type { TextKey } from '@/localization/translate'
 import { createStackNavigator } from '@/platform/views/stack'
 import type { RootState } from '@/store'
+import { laterScreen } from '../navigation/laterScreen'
 
 interface Tab {
   name: keyof TabParams
@@ -39,7 +39,7 @@ function stackOf(name: keyof Inner, screen: ComponentType<any>) {
   )
 }
 
-const placeholder = later(() => import('@/screens/placeholder'), 'PlaceholderScreen')
+const placeholder = laterScreen(() => import('@/screens/placeholder'), 'PlaceholderScreen')
 const ownsSubjects = (state: RootState) => state.accountSubjects.length > 0
 
 export const tabs: Tab[] = [
@@ -82,7 +82,7 @@ export const tabs: Tab[] = [
     Icon: AccountIcon,
     screen: stackOf(
       'Account',
-      later(() => import('@/screens/placeholder'), 'AccountPlaceholder'),
+      laterScreen(() => import('@/screens/placeholder'), 'AccountPlaceholder'),
     ),
     isBadged: (state) => state.accountActivityBadge && ownsSubjects(state),
   },

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { FormScreen } from '@/components/forms/FormScreen'
-import { later } from '@/components/later'
+import { ahead, later } from '@/components/later'
 import { FadeIn300, FadeOut300 } from '@/components/motion'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
@@ -16,7 +16,8 @@ import { NewUserFlow } from './subjectKinds'
 import type { Flow } from './useNewUserFlow'
 
 /** A new user gets along without. */
-const AvatarFlowHOC = later(() => import('@/screens/avatars'), 'AvatarFlowHOC')
+const avatars = ahead(() => import('@/screens/avatars'))
+const AvatarFlowHOC = later(avatars, 'AvatarFlowHOC')
 
 /** The last questions, name and date or the picture, with the button that leads on. */
 export function ProfileStep({ flow }: { flow: Flow }) {

@@ -5,6 +5,7 @@ import { AppsflyerEvent, logAppsflyerEvent } from '@/api/analytics/attribution'
 import { AnalyticsButtons, AnalyticsName } from '@/api/analytics/names'
 import { calendarDay } from '@/api/formats/calendarDay'
 import { rootReset } from '@/bridge/navigation'
+import { unlessOffline } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useBusy } from '@/components/useBusy'
 import { useHardwareBack } from '@/components/useHardwareBack'
@@ -126,7 +127,7 @@ export function useNewUserFlow() {
       mediaUid: isOnPhotoStep ? defaultImageId : null,
     })
     if (isCreated) await open(isPet ? petType.type : 'child')
-    else setError(t('AddBabyPetError4'))
+    else setError(unlessOffline(t('AddBabyPetError4')))
   }
 
   /** From here on nothing asks for the same child again, whatever else fails. */

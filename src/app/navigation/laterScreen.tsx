@@ -1,0 +1,6 @@
+import { ahead, later } from '@/components/later'
+import { Preloader } from '@/components/widgets/Preloader'
+
+/** A screen whose script comes on its own, soon after what is needed at the start. */
+export const laterScreen: typeof later = (load, name) =>
+  later(ahead(load), name, <Preloader showPreloader isConfined />)

@@ -24,6 +24,7 @@ function Surface(props: SheetSurfaceProps) {
   const veil = useRef<HTMLElement>(null)
   const sheet = useRef<HTMLElement>(null)
   const grip = useRef<HTMLElement>(null)
+  const hasCome = useRef(false)
 
   useDialogFocus(sheet as never)
 
@@ -43,7 +44,10 @@ function Surface(props: SheetSurfaceProps) {
       { transform: [`translateY(${from}px)`, `translateY(${isShown ? 0 : below}px)`] },
       timing,
     )
-    if (!isShown) movement.onfinish = leave
+    movement.onfinish = () => {
+      hasCome.current = true
+      if (!isShown) leave()
+    }
     return () => movement.cancel()
   }, [isShown])
 
@@ -65,13 +69,14 @@ function Surface(props: SheetSurfaceProps) {
   }, [isShown, isClosable, isFitted])
 
   return (
-    <View style={StyleSheet.absoluteFill} pointerEvents={isShown ? 'auto' : 'none'}>
+    // While the sheet leaves, its veil still keeps taps from what it covers: the second half of a double tap.
+    <View style={StyleSheet.absoluteFill}>
       <View ref={veil as never} style={[StyleSheet.absoluteFill, styles.veil]}>
         <Pressable
           style={[StyleSheet.absoluteFill, styles.plainCursor]}
           tabIndex={-1}
           aria-hidden
-          onPress={isClosable ? onClose : undefined}
+          onPress={() => isClosable && hasCome.current && onClose()} // not by a double tap on what opens the sheet
         />
       </View>
       <View
@@ -80,6 +85,7 @@ function Surface(props: SheetSurfaceProps) {
         aria-modal
         aria-label={label}
         tabIndex={-1}
+        pointerEvents={isShown ? 'auto' : 'none'}
         style={[styles.sheet, { height }]}
       >
         <Background />

@@ -72,19 +72,23 @@ function Cards({ state, descriptors }: { state: State; descriptors: Record<strin
   const covered = movement?.kind === 'in' ? state.routes.slice(0, -1) : state.routes
   const lowest = covered.findLastIndex(isOpaque)
 
-  return state.routes.map((route, i) => (
-    <Card
-      key={route.key}
-      ref={(view) => void (view && elements.set(route.key, view as unknown as HTMLElement))}
-      route={route}
-      descriptor={descriptors[route.key] as Descriptor}
-      isFocused={i === state.index}
-      // Nothing is pressed while it moves: that would be the second half of a double tap.
-      isPressable={i === state.index && !movement}
-      isVisible={i >= lowest}
-      isTransparent={!isOpaque(route)}
-    />
-  ))
+  return (
+    <>
+      {state.routes.map((route, i) => (
+        <Card
+          key={route.key}
+          ref={(view) => void (view && elements.set(route.key, view as unknown as HTMLElement))}
+          route={route}
+          descriptor={descriptors[route.key] as Descriptor}
+          isFocused={i === state.index}
+          isVisible={i >= lowest}
+          isTransparent={!isOpaque(route)}
+        />
+      ))}
+      {/* Nothing is pressed while it moves: that would be the second half of a double tap. */}
+      {movement && <View style={StyleSheet.absoluteFill} />}
+    </>
+  )
 }
 
 function movementTo(routes: Route[], descriptors: Shown['descriptors'], shown: Shown): Movement | undefined {
@@ -134,21 +138,16 @@ interface CardProps {
   route: Route
   descriptor: Descriptor
   isFocused: boolean
-  isPressable: boolean
   isVisible: boolean
   isTransparent: boolean
 }
 
-function Card({ ref, route, descriptor, isFocused, isPressable, isVisible, isTransparent }: CardProps) {
+function Card({ ref, route, descriptor, isFocused, isVisible, isTransparent }: CardProps) {
   const { options, navigation, render } = descriptor
   const back = navigation.canGoBack() ? { title: undefined, href: undefined } : undefined
 
   return (
-    <View
-      ref={ref}
-      style={[StyleSheet.absoluteFill, !isVisible && styles.hidden]}
-      pointerEvents={isPressable ? 'auto' : 'none'}
-    >
+    <View ref={ref} style={[StyleSheet.absoluteFill, !isVisible && styles.hidden]}>
       <Screen
         focused={isFocused}
         route={route}

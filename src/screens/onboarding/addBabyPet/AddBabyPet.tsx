@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated'
 import { Screens } from '@/api/analytics/names'
 import { FadeIn300, FadeOut300 } from '@/components/motion'
 import { isReferredByTazel } from '@/components/partners/codes'
-import { bgDefault } from '@/components/tokens'
+import { bgDefault, DOUBLE_TAP } from '@/components/tokens'
 import { useScreenView } from '@/components/useScreenView'
 import { useCustomSelector } from '@/store'
 import { PetTypeStep } from './PetTypeStep'
@@ -58,7 +58,7 @@ export function AddBabyPet() {
 function useIsSettled(step: NewUserFlow) {
   const [settled, setSettled] = useState(step)
   useEffect(() => {
-    const timer = setTimeout(() => setSettled(step), 300)
+    const timer = setTimeout(() => setSettled(step), DOUBLE_TAP)
     return () => clearTimeout(timer)
   }, [step])
   return settled === step

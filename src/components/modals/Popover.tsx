@@ -27,7 +27,7 @@ export function Popover({
   onClose,
   children,
 }: PopoverProps) {
-  const [place, setPlace] = useState<ViewStyle>()
+  const [place, setPlace] = useState<Place>()
 
   useLayoutEffect(() => {
     if (!isShown) return setPlace(undefined)
@@ -36,8 +36,10 @@ export function Popover({
 
   return (
     <Modal isShown={isShown && !!place} backdropColor={veilColor} label={label} onClose={onClose} closesByTapOutside>
-      <View style={[styles.place, place, style]} pointerEvents="box-none">
+      <View style={[styles.layer, place?.style, style]} pointerEvents="box-none">
+        <View style={[styles.room, { height: place?.roomAbove }]} />
         {children}
+        <View style={[styles.room, { height: place?.roomBelow }]} />
       </View>
     </Modal>
   )
@@ -50,21 +52,31 @@ interface Frame {
   height: number
 }
 
-/** The room beside the anchor. What needs more than that has to scroll. */
-function placeBeside({ x, y, width, height }: Frame, placement: PopoverProps['placement']): ViewStyle {
+/** The room that is left to the anchor gives way to what would not fit beside it otherwise. */
+interface Place {
+  style: ViewStyle
+  roomAbove?: number
+  roomBelow?: number
+}
+
+function placeBeside({ x, y, width, height }: Frame, placement: PopoverProps['placement']): Place {
   const { window } = DeviceMetrics
   if (placement === 'left') {
-    return { top: 0, bottom: window.height - 2 * y - height, right: window.width - x, justifyContent: 'center' }
+    const style: ViewStyle = { bottom: window.height - 2 * y - height, right: window.width - x }
+    return { style: { ...style, justifyContent: 'center' } }
   }
   const alignItems = x + width / 2 < window.width / 2 ? 'flex-start' : 'flex-end'
   const below = window.height - y - height
   const isAbove = placement === 'above' || below < Math.min(y, enough)
   return isAbove
-    ? { top: 0, bottom: window.height - y, alignItems, justifyContent: 'flex-end' }
-    : { top: y + height, bottom: 0, alignItems }
+    ? { style: { alignItems, justifyContent: 'flex-end' }, roomBelow: window.height - y }
+    : { style: { alignItems }, roomAbove: y + height }
 }
 
 /** What a long menu takes. */
 const enough = 460
 
-const styles = StyleSheet.create({ place: { position: 'absolute', left: 0, right: 0 } })
+const styles = StyleSheet.create({
+  layer: StyleSheet.absoluteFill,
+  room: { flexShrink: 1000 },
+})

@@ -99,6 +99,11 @@ test('a provider’s account is opened with a name, and again without', async ()
 
 test('nothing typed is lost with the connection, and nobody is registered twice', async () => {
   const page = await journey.open({ device })
+  await page.getByText('Log in').waitFor()
+  await page.context().setOffline(true) // the script of the next screens can't come yet
+  await page.getByText('Log in').click()
+  await page.context().setOffline(false)
+  await page.getByRole('button', { name: 'Go back' }).click()
   await signUp(page)
   await choosePassword(page, password)
   await page.context().setOffline(true)

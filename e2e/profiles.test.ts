@@ -41,12 +41,8 @@ test('an owner adds an expected child and pets, with pictures from everywhere', 
   await signIn(page, 'parent@brisvale.test')
   await addProfile(page)
   await page.getByRole('radio', { name: "I'm expecting" }).click()
-  await page.context().setOffline(true) // the script of the next steps can't come yet
   await next(page)
   await nameAndDate(page, 'Olive')
-  const script = page.waitForResponse((response) => response.ok() && response.url().endsWith('.js'))
-  await page.context().setOffline(false)
-  await script
   await next(page)
   await page.keyboard.press('Escape')
   await page.getByTestId('nicknameInput').waitFor()

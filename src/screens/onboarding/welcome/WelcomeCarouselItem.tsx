@@ -42,6 +42,7 @@ export function WelcomeCarouselItem({ slide, index, isShown }: WelcomeCarouselIt
 }
 
 const frame = { width: scaled(182), height: scaled(383) }
+const wandWidth = 240
 
 const pictures = {
   moments: Moments,
@@ -94,7 +95,13 @@ const styles = StyleSheet.create({
     boxShadow: `0 ${scaled(12)}px ${scaled(32)}px ${txtIcnDefault}2e`,
   },
   picture: { ...frame, borderRadius: scaled(20), overflow: 'hidden' },
-  wand: { position: 'absolute', bottom: 0, alignSelf: 'center' },
+  wand: {
+    position: 'absolute',
+    bottom: scaled(12),
+    alignSelf: 'center',
+    transform: [{ scale: frame.width / wandWidth }],
+    transformOrigin: 'bottom',
+  },
   comments: { position: 'absolute', bottom: scaled(16), left: scaled(14), right: scaled(14) },
   post: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: scaled(11), color: white },
   author: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: scaled(9), color: white, marginBottom: scaled(10) },

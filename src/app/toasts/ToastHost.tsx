@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated, { SlideInDown, SlideInUp, SlideOutDown, SlideOutUp } from 'react-native-reanimated'
+import Animated, { Easing, Keyframe } from 'react-native-reanimated'
 import { useStore } from 'zustand'
 import { hideToast, type ShownToast, shownToasts, type ToastData, type ToastType } from '@/bridge/toasts'
 import { DeviceMetrics, ELEMENTS_DIMENSIONS } from '@/components/tokens'
@@ -41,8 +41,8 @@ function Toast({ toast }: { toast: ShownToast }) {
   return (
     <View style={[styles.place, isTop ? styles.top : styles.bottom]}>
       <Animated.View
-        entering={isTop ? SlideInUp : SlideInDown}
-        exiting={isTop ? SlideOutUp : SlideOutDown}
+        entering={isTop ? fromAbove.entering : fromBelow.entering}
+        exiting={isTop ? fromAbove.exiting : fromBelow.exiting}
         role="status"
       >
         <Content data={data} id={id} />
@@ -50,6 +50,18 @@ function Toast({ toast }: { toast: ShownToast }) {
     </View>
   )
 }
+
+/** A short way, so that the eye can follow. */
+function slide(distance: number) {
+  const away = { opacity: 0, transform: [{ translateY: distance }] }
+  const there = { opacity: 1, transform: [{ translateY: 0 }] }
+  return {
+    entering: new Keyframe({ 0: away, 100: { ...there, easing: Easing.out(Easing.cubic) } }).duration(300),
+    exiting: new Keyframe({ 0: there, 100: away }).duration(200),
+  }
+}
+const fromAbove = slide(-80)
+const fromBelow = slide(80)
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: 0, right: 0, zIndex: 2, alignItems: 'center', pointerEvents: 'box-none' },

@@ -129,6 +129,12 @@ const styles = StyleSheet.create({
   text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14 },
   name: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD_ITALIC },
   action: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14, color: alertDefault },
-  dark: { paddingHorizontal: 16, paddingVertical: 10, borderRadius: 8, backgroundColor: txtIcnDefault },
+  dark: {
+    marginHorizontal: 20,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderRadius: 8,
+    backgroundColor: txtIcnDefault,
+  },
   lightText: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14, color: white, textAlign: 'center' },
 })

@@ -8,8 +8,10 @@ test.each([
   ['a short month', {}, undefined, undefined, '2027-02-28'],
   ['a leap year', { year: 2028 }, undefined, undefined, '2028-02-29'],
   ['the same day in a longer month', { month: 2 }, undefined, undefined, '2027-03-31'],
-  ['nothing before the first day', { year: 2020 }, '2026-11-20', undefined, '2026-11-30'],
-  ['nothing after the last day', { year: 2030 }, undefined, '2027-01-15', '2027-01-15'],
+  ['nothing before the first day', { year: 2020 }, '2026-11-20', undefined, '2027-02-28'],
+  ['nothing after the last day', { year: 2030 }, undefined, '2027-01-15', '2026-02-28'],
+  ['the last day itself', { month: 0, day: 15 }, undefined, '2027-01-15', '2027-01-15'],
+  ['a few days around New Year', { month: 11 }, '2026-12-30', '2027-01-02', '2026-12-31'],
   ['a single day', {}, '2027-01-15', '2027-01-15', '2027-01-15'],
 ])('offers %s', (_, change, min, max, expected) => {
   const { date, days, months, years } = dateChoices(

@@ -6,8 +6,13 @@ export interface WantedDay {
 }
 
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i)
-const nearest = (value: number, choices: number[]) =>
-  Math.min(Math.max(value, choices[0] ?? value), choices.at(-1) ?? value)
+const nearest = (wanted: number, choices: number[]) =>
+  choices.reduce((best, each) => (Math.abs(each - wanted) < Math.abs(best - wanted) ? each : best))
+
+const lengthOf = (year: number, month: number) => new Date(year, month + 1, 0).getDate()
+/** Grows from day to day. Days that a month lacks count as its last. */
+const order = (year: number, month: number, day: number) =>
+  (year * 12 + month) * 31 + Math.min(day, lengthOf(year, month))
 
 export const wantedDay = (date: Date): WantedDay => ({
   year: date.getFullYear(),
@@ -15,23 +20,28 @@ export const wantedDay = (date: Date): WantedDay => ({
   day: date.getDate(),
 })
 
-/** What can be chosen between two days, and the day that comes nearest to the wanted one: no 31 in a short month. */
+/**
+ * What can be chosen between two days, and what the wanted day comes to. Where it lies beyond a limit the year gives
+ * way: on New Year's Day, a birthday in September is one of last year.
+ */
 export function dateChoices(wanted: WantedDay, minDate?: Date, maxDate?: Date) {
   const first = wantedDay(minDate ?? new Date(1900, 0, 1))
   const last = wantedDay(maxDate ?? new Date(2100, 11, 31))
+  const [from, to] = [first, last].map(({ year, month, day }) => order(year, month, day)) as [number, number]
+  const everyYear = range(first.year, last.year)
 
-  const years = range(first.year, last.year)
-  const year = nearest(wanted.year, years)
-  const [isFirstYear, isLastYear] = [year === first.year, year === last.year]
-
-  const months = range(isFirstYear ? first.month : 0, isLastYear ? last.month : 11)
+  const months = range(0, 11).filter((month) =>
+    everyYear.some((year) => order(year, month, 31) >= from && order(year, month, 1) <= to),
+  )
   const month = nearest(wanted.month, months)
 
-  const days = range(
-    isFirstYear && month === first.month ? first.day : 1,
-    isLastYear && month === last.month ? last.day : new Date(year, month + 1, 0).getDate(),
-  )
-  const day = nearest(wanted.day, days)
+  const isOpen = (year: number, day: number) => order(year, month, day) >= from && order(year, month, day) <= to
+  const everyDay = range(1, 31).filter((day) => everyYear.some((year) => isOpen(year, day)))
+  const day = nearest(wanted.day, everyDay)
+  const years = everyYear.filter((year) => isOpen(year, day))
+  const year = nearest(wanted.year, years)
 
-  return { years, months, days, date: new Date(year, month, day) }
+  const length = lengthOf(year, month)
+  const days = everyDay.filter((each) => each <= length)
+  return { years, months, days, date: new Date(year, month, Math.min(day, length)) }
 }

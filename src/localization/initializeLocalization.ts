@@ -1,4 +1,5 @@
 import { fetchAllTexts } from '@/platform/services/translations'
+import { chooseLanguage } from './chooseLanguage'
 import {
   languagesStorage,
   loadLanguageFromStorage,
@@ -28,7 +29,8 @@ async function initialize() {
   const language = loadLanguageFromStorage()
   const download = downloadTexts(language)
   const fresh = await Promise.race([download, new Promise<void>((resolve) => setTimeout(resolve, patience))])
-  initTexts(fresh ?? loadTranslationsFromStorage(language) ?? (await builtIn()), language)
+  const texts = fresh ?? loadTranslationsFromStorage(language) ?? (await builtIn())
+  initTexts(texts, languagesStorage.current() ?? chooseLanguage() ?? language) // a first splash speaks as the device does
   if (!fresh) download.then((late) => late && initTexts(late, loadLanguageFromStorage()))
 }
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { StateHelper } from '@/store'
+import { chooseLanguage } from './chooseLanguage'
 import { english } from './english'
-import { chooseLanguage } from './LocalizationProvider'
 import { saveLanguageToStorage, saveListLanguagesToStorage } from './languagesStorage'
 import { initTexts, type TextKey, type TextOptions, t } from './translate'
 

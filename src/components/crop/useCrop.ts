@@ -21,7 +21,7 @@ const keyStep = 12
 
 /**
  * Moves a picture with one finger and brings it nearer with two, with the mouse and its wheel, or with the arrow keys
- * and plus and minus. Pulled beyond its edge it stretches and springs back, so that the frame is full at any time.
+ * and plus and minus. Pulled beyond its edge it follows less and less, and springs back.
  */
 export function useCrop({ frame, centre, layout, zoom, maxZoom }: CropOptions) {
   const view = useRef<ComponentRef<typeof View>>(null)
@@ -29,12 +29,11 @@ export function useCrop({ frame, centre, layout, zoom, maxZoom }: CropOptions) {
   const x = useSharedValue(0)
   const y = useSharedValue(0)
 
-  /** Where it lies, and how much it is stretched because somebody pulls at it. */
-  const place = useDerivedValue(() => {
-    const [across, stretchedAcross] = yieldTo(x.value * zoom.value, layout.width * zoom.value, frame.width)
-    const [down, stretchedDown] = yieldTo(y.value * zoom.value, layout.height * zoom.value, frame.height)
-    return { x: across, y: down, stretch: Math.max(stretchedAcross, stretchedDown) }
-  })
+  /** Where it lies. */
+  const place = useDerivedValue(() => ({
+    x: yieldTo(x.value * zoom.value, layout.width * zoom.value, frame.width),
+    y: yieldTo(y.value * zoom.value, layout.height * zoom.value, frame.height),
+  }))
 
   const moveWithin = (toX: number, toY: number, scale: number, settle: (to: number) => number = (to) => to) => {
     'worklet'
@@ -108,11 +107,10 @@ function reach(length: number, framed: number) {
   return Math.max(0, (length - framed) / 2)
 }
 
-/** Beyond its edge a picture follows the finger ever less, and stretches as much as it takes to stay in the frame. */
+/** Beyond its edge a picture follows the finger ever less. */
 function yieldTo(moved: number, length: number, framed: number) {
   'worklet'
   const free = reach(length, framed)
   const pulled = 0.75 * Math.max(0, Math.abs(moved) - free)
-  const given = (framed * pulled) / (framed + pulled)
-  return [Math.sign(moved) * (Math.min(Math.abs(moved), free) + given), 1 + given / (length / 2)] as const
+  return Math.sign(moved) * (Math.min(Math.abs(moved), free) + (framed * pulled) / (framed + pulled))
 }

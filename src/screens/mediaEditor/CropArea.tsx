@@ -73,7 +73,7 @@ function Frame({ ref, source, turns, aspect, zoom, stage, picture }: CropAreaPro
       { translateY: place.value.y },
       { rotate: withTiming(`${-90 * turns}deg`) },
       { scale: withTiming(scale) },
-      { scale: zoom.value * place.value.stretch },
+      { scale: zoom.value },
     ],
   }))
   const frameStyle = useAnimatedStyle(() => ({ width: withTiming(frame.width), height: withTiming(frame.height) }))

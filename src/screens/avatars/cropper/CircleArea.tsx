@@ -28,11 +28,7 @@ export function CircleArea({ ref, photo, size }: { ref: Ref<CircleAreaRef>; phot
   }, [zoom])
 
   const photoStyle = useAnimatedStyle(() => ({
-    transform: [
-      { translateX: place.value.x },
-      { translateY: place.value.y },
-      { scale: zoom.value * place.value.stretch },
-    ],
+    transform: [{ translateX: place.value.x }, { translateY: place.value.y }, { scale: zoom.value }],
   }))
 
   return (

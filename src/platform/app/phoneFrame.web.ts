@@ -5,7 +5,10 @@ const widest = 500
  * measures the phone, and no sheet or toast can leave it.
  */
 export function openPhoneFrame() {
-  if (innerWidth <= widest || window.parent !== window) return false
+  if (innerWidth <= widest || window.parent !== window) {
+    document.body.style.maxWidth = `${innerWidth}px` // the app stays upright where somebody turns the phone
+    return false
+  }
   document.body.className = 'desk'
   const phone = document.createElement('iframe')
   phone.src = location.href

@@ -18,8 +18,7 @@ export function HeaderSaveButton({ title, func, disabled = false, success = fals
       title={title}
       disabled={disabled}
       hitSlop={HIT_SLOP.middle}
-      buttonStyle={disabled && styles.disabled}
-      titleStyle={[styles.title, disabled && styles.disabledTitle]}
+      titleStyle={[styles.title, disabled && styles.disabled]}
       onPress={func}
     >
       {success && (
@@ -33,8 +32,7 @@ export function HeaderSaveButton({ title, func, disabled = false, success = fals
 
 const styles = StyleSheet.create({
   title: { fontSize: 14, color: accentDefault },
-  disabled: { opacity: 0.3 },
+  disabled: { color: txtIcnDefault, opacity: 0.3 },
   success: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   animation: { width: 55, height: 55 },
-  disabledTitle: { color: txtIcnDefault },
 })

@@ -167,7 +167,8 @@ function Card({ ref, route, descriptor, isFocused, isVisible, isTransparent }: C
 }
 
 const styles = StyleSheet.create({
-  hidden: { display: 'none' },
+  // Taken off the page, its animations would play again when it comes back.
+  hidden: { contentVisibility: 'hidden' } as object,
   screen: { flex: 1, backgroundColor: 'white' },
   transparent: { backgroundColor: 'transparent' },
 })

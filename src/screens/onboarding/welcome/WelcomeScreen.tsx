@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   scenery: { position: 'absolute', bottom: 0 },
   buttons: { flexDirection: 'row', gap: 10, paddingHorizontal: '5%' },
   button: { height: Math.max(48, scaled(50)), borderRadius: 30 },
-  signUp: { paddingHorizontal: scaled(30), backgroundColor: btnDefault },
+  signUp: { minWidth: scaled(126), paddingHorizontal: scaled(16), backgroundColor: btnDefault },
   invited: { flex: 1, borderWidth: 1, borderColor: txtIcnDefault },
   title: { fontSize: scaled(16) },
 })

@@ -47,7 +47,10 @@ export const tabs: Tab[] = [
     name: 'TimelineTab',
     title: 'Timeline',
     Icon: TimeLineIcon,
-    screen: stackOf('Timeline', placeholder),
+    screen: stackOf(
+      'Timeline',
+      laterScreen(() => import('@/screens/placeholder'), 'TimelinePlaceholder'),
+    ),
   },
   {
     name: 'BrisvaleTab',

@@ -15,13 +15,13 @@ const flying = (to: readonly [number, number], size: number, turn: number, shape
     shape,
   )
 
-/** A disc flashes, and stars and dots burst out of it. */
+/** A disc flashes, and stars and dots burst out of it. Its first frame is empty: it waits over an icon until it plays. */
 export const SmallConfettiAnimation = animation(
   { width: 100, height: 100, frames: 30 },
   ellipse(
     30,
     { fill: '#E9DDFB' },
-    { at: center, scale: keys([0, 0.1], [11, 1, slowOut]), opacity: keys([2, 0.9], [11, 0, slowIn]) },
+    { at: center, scale: keys([0, 0], [11, 1, slowOut]), opacity: keys([2, 0.9], [11, 0, slowIn]) },
   ),
   flying([22, 60], 1, 0, ellipse(2.6, { fill: '#8E99FF' })),
   flying([74, 72], 1, 0, ellipse(2, { fill: '#A778EC' })),

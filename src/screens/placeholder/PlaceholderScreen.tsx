@@ -9,13 +9,14 @@ import { accentDefault, bgDefault, FONT_MONTSERRAT, txtMute, white } from '@/com
 export function PlaceholderScreen({ children }: PropsWithChildren) {
   const { name } = useRoute()
   const navigation = useNavigation()
+  const isAboveAnother = (navigation.getState()?.routes.length ?? 0) > 1
 
   return (
     <View style={styles.screen}>
       <Text style={styles.name}>{name}</Text>
       <Text style={styles.note}>This screen is still to be built.</Text>
       {children}
-      {navigation.canGoBack() && <PlaceholderButton title="Back" onPress={navigation.goBack} />}
+      {isAboveAnother && <PlaceholderButton title="Back" onPress={navigation.goBack} />}
     </View>
   )
 }

@@ -1,2 +1,3 @@
 export { AccountPlaceholder } from './AccountPlaceholder'
 export { PlaceholderScreen } from './PlaceholderScreen'
+export { TimelinePlaceholder } from './TimelinePlaceholder'

@@ -28,19 +28,20 @@ async function read(address: string): Promise<Blob> {
   return response.blob()
 }
 
-/** Kept files lie in the private file system of the page, and so survive a reload. */
+/** Writes a content to the private file system of the page, where it survives a reload. Gives its address. */
+export async function keepContent(content: Blob, name: string): Promise<string> {
+  const file = await (await folder()).getFileHandle(name, { create: true })
+  const writing = await file.createWritable()
+  await writing.write(content)
+  await writing.close()
+  await worker
+  return prefix + encodeURIComponent(name)
+}
+
 export const files: typeof phoneFiles = {
   isOnDevice: (address) => !/^https?:/i.test(address),
 
-  async keep(source, name) {
-    const content = await read(source)
-    const file = await (await folder()).getFileHandle(name, { create: true })
-    const writing = await file.createWritable()
-    await writing.write(content)
-    await writing.close()
-    await worker
-    return prefix + encodeURIComponent(name)
-  },
+  keep: async (source, name) => keepContent(await read(source), name),
 
   async info(address) {
     try {

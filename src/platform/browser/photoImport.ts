@@ -1,4 +1,4 @@
-import { files } from '../files.web'
+import { files, keepContent } from '../files.web'
 import type { LibraryItem } from '../media/photoLibrary.web'
 import { videoStill } from '../media/videoStill.web'
 
@@ -24,7 +24,7 @@ export async function importFiles(chosen: Iterable<File>) {
     if (!item) unreadable.push(file.name)
     else imported = Promise.resolve([...(await importedAssets()).filter(({ id }) => id !== item.id), item])
   }
-  await keep(new Blob([JSON.stringify(await importedAssets())]), list)
+  await keepContent(new Blob([JSON.stringify(await importedAssets())]), list)
   return unreadable
 }
 
@@ -32,27 +32,18 @@ export async function importFiles(chosen: Iterable<File>) {
 async function describe(file: File): Promise<LibraryItem> {
   const id = `${file.name}-${file.size}-${file.lastModified}`.replace(/[^\w.-]/g, '_')
   const isVideo = file.type.startsWith('video/')
-  const uri = await keep(file, `${id}.${isVideo ? 'mp4' : 'jpg'}`)
+  const uri = await keepContent(file, `${id}.${isVideo ? 'mp4' : 'jpg'}`)
   const picture = await createImageBitmap(isVideo ? await files.read(await videoStill(uri)) : file)
   const { width, height } = picture
   const { taken, location } = await readTags(file)
   return {
     ...{ id, uri, width, height, location, albums: [] },
-    thumbnail: await keep(await squareOf(picture), `${id}-thumbnail.jpg`),
+    thumbnail: await keepContent(await squareOf(picture), `${id}-thumbnail.jpg`),
     mediaType: isVideo ? 'video' : 'photo',
     duration: isVideo ? await durationOf(uri) : 0,
     timestamp: (taken ?? file.lastModified) / 1000,
     modificationTimestamp: file.lastModified / 1000,
     added: Date.now() / 1000,
-  }
-}
-
-async function keep(content: Blob, name: string) {
-  const address = URL.createObjectURL(content)
-  try {
-    return await files.keep(address, name)
-  } finally {
-    URL.revokeObjectURL(address)
   }
 }
 

@@ -1,5 +1,5 @@
 import { add, showSystemDialog } from '../browser/systemDialog'
-import { files } from '../files.web'
+import { keepContent } from '../files.web'
 import { randomId } from '../randomId.web'
 import type { camera as phoneCamera } from './camera'
 
@@ -32,8 +32,8 @@ async function capture(view: HTMLVideoElement | HTMLImageElement) {
     view instanceof HTMLVideoElement ? [view.videoWidth, view.videoHeight] : [view.naturalWidth, view.naturalHeight]
   const canvas = new OffscreenCanvas(width, height)
   canvas.getContext('2d')?.drawImage(view, 0, 0)
-  const address = URL.createObjectURL(await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.92 }))
-  return files.keep(address, `photo-${randomId()}.jpg`).finally(() => URL.revokeObjectURL(address))
+  const picture = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.92 })
+  return keepContent(picture, `photo-${randomId()}.jpg`)
 }
 
 export const camera: typeof phoneCamera = {

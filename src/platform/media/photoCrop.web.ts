@@ -1,4 +1,4 @@
-import { files } from '../files'
+import { files, keepContent } from '../files.web'
 import type { cropPhoto as cropOnPhone } from './photoCrop'
 
 /** The browser of a phone draws no larger pictures. */
@@ -19,11 +19,5 @@ export const cropPhoto: typeof cropOnPhone = async (source, { turns, x, y, width
   drawing.rotate((-Math.PI / 2) * turns)
   drawing.drawImage(picture, -picture.width / 2, -picture.height / 2)
   picture.close()
-
-  const address = URL.createObjectURL(await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.92 }))
-  try {
-    return await files.keep(address, name)
-  } finally {
-    URL.revokeObjectURL(address)
-  }
+  return keepContent(await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.92 }), name)
 }

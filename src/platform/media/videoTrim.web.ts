@@ -1,5 +1,5 @@
 import { ALL_FORMATS, BlobSource, BufferTarget, Conversion, Input, Mp4OutputFormat, Output } from 'mediabunny'
-import { files } from '../files'
+import { files, keepContent } from '../files.web'
 import type { trimVideo as trimOnPhone } from './videoTrim'
 
 /**
@@ -23,8 +23,7 @@ export const trimVideo: typeof trimOnPhone = async (source, start, end, name) =>
     if (conversion.discardedTracks.length && boundaryTolerance !== tolerances.at(-1)) continue
     await conversion.execute()
     input.dispose()
-    const address = URL.createObjectURL(new Blob([target.buffer as ArrayBuffer], { type: 'video/mp4' }))
-    return files.keep(address, name).finally(() => URL.revokeObjectURL(address))
+    return keepContent(new Blob([target.buffer as ArrayBuffer], { type: 'video/mp4' }), name)
   }
   throw new Error('The video cannot be cut')
 }

@@ -59,12 +59,3 @@ export const changesItems =
     const isAllowed = (row: Row) => row.userUid === context.user.uid || isOwner(context, row.timelineUid)
     if (!find(args, context.db).every(isAllowed)) throw new Refusal(refusals.forbidden)
   }
-
-/** Those who wrote a comment may remove it, and those in whose albums it stands. */
-export const removesAlbumComment: Rule = ({ commentUid }, context) => {
-  signedIn(undefined, context)
-  const comment = context.db.get`SELECT about, userUid FROM comments WHERE uid = ${commentUid}`
-  if (!comment) return // it is gone already
-  const { timelineUid } = itemOf(context.db, comment.about)
-  if (comment.userUid !== context.user.uid && !isOwner(context, timelineUid)) throw new Refusal(refusals.forbidden)
-}

@@ -1,3 +1,4 @@
+import { itemOf } from '../albums/records.ts'
 import {
   album,
   albumOnceThere,
@@ -9,11 +10,12 @@ import {
   items,
   itemsOnceThere,
   mayInAlbums,
-  removesAlbumComment,
   timelineOfAlbum,
 } from '../albums/rules.ts'
 import { sendsFiles } from '../media/rules.ts'
-import { changesPosts, removesComment, timelineOfPost } from '../posts/rules.ts'
+import { postOf } from '../posts/records.ts'
+import { changesPosts, timelineOfPost } from '../posts/rules.ts'
+import { removesComment } from '../remarks/rules.ts'
 import {
   manages,
   may,
@@ -111,7 +113,7 @@ export const rights: Record<Operation, Rule> = {
   getTimelineLikes: sees(timelineOfPost),
   getTimelineTags: sees(timelineOfPost),
   createCommentV2: may('create_comments', timelineOfPost),
-  deleteCommentV2: removesComment,
+  deleteCommentV2: removesComment(postOf),
   likeV2: sees(timelineOfPost),
 
   getNewPreSignedUrlV2: sendsFiles(({ inputData }) => [inputData.mediaUid]),
@@ -166,7 +168,7 @@ export const rights: Record<Operation, Rule> = {
   getAlbumLikes: mayInAlbums(item, 'read_album'),
   getAlbumTags: mayInAlbums(item, 'read_album'),
   createAlbumCollectionCommentV2: mayInAlbums(item, 'read_album', 'create_comments'),
-  removeAlbumCollectionCommentV2: removesAlbumComment,
+  removeAlbumCollectionCommentV2: removesComment(itemOf),
   albumContentLikeV2: mayInAlbums(item, 'read_album'),
 
   getPromptsByAgeCriteriaV2: sees(timelineOf),

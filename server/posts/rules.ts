@@ -19,12 +19,3 @@ export const changesPosts =
       if (!isTheirs || !granted[timelineUid]?.includes('update_timeline')) throw new Refusal(refusals.forbidden)
     }
   }
-
-/** Those who wrote a comment may remove it, and those on whose Timeline it stands. */
-export const removesComment: Rule = ({ commentUid }, context) => {
-  signedIn(undefined, context)
-  const comment = context.db.get`SELECT about, userUid FROM comments WHERE uid = ${commentUid}`
-  if (!comment) return // it is gone already
-  const { timelineUid } = postOf(context.db, comment.about)
-  if (comment.userUid !== context.user.uid && !isOwner(context, timelineUid)) throw new Refusal(refusals.forbidden)
-}

@@ -6,12 +6,14 @@ let latestAnswer: string | null = null
 /** The server's time, by which tokens expire and changes are dated. A device's own clock may be off by years. */
 export const serverTime = () => Date.now() + difference
 
+/** A moment as syncs name it to the server. */
+export const syncMoment = (time: string | number) => new Date(time).toISOString().replace(/[TZ]/g, ' ').trim()
+
 /**
  * The server's time at its latest answer, from which a sync can go on after a full load: nothing that happens later
  * is dated before it. Without an answer yet there is none, and the first sync asks for everything.
  */
-export const momentOfLatestAnswer = () =>
-  latestAnswer && new Date(latestAnswer).toISOString().replace(/[TZ]/g, ' ').trim()
+export const momentOfLatestAnswer = () => latestAnswer && syncMoment(latestAnswer)
 
 /** Takes the time from the `date` of an answer. */
 export function noteServerTime(date: string | null) {

@@ -1,5 +1,6 @@
 export * from './enums'
 export * from './errorMessages'
+export { everySubject } from './everySubject'
 export { persist } from './persistence'
 export { data, type RootState, rootStateKeys } from './rootState'
 export { StateHelper, store, useCustomSelector } from './stateHelper'

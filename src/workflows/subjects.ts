@@ -2,7 +2,15 @@ import isEqual from 'fast-deep-equal'
 import { request, visitor } from '@/api/client'
 import { messageOf } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
-import { type AccountSubject, type FollowedSubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import {
+  type AccountSubject,
+  everySubject,
+  type FollowedSubject,
+  type RootState,
+  StateHelper,
+  store,
+  WorkflowRunner,
+} from '@/store'
 import { asCurrentSubject } from './currentSubject'
 import { timelineGroups } from './timelineGroups'
 
@@ -139,8 +147,7 @@ export const subjects = {
 
   /** Shows one of the Timelines. An own one comes before a followed one. */
   async switchToTimeline({ timelineId }: { timelineId: string }) {
-    const { accountSubjects, followingAccountSubjects } = store.getState()
-    const subject = [...accountSubjects, ...followingAccountSubjects].find((each) => each.timelineId === timelineId)
+    const subject = everySubject().find((each) => each.timelineId === timelineId)
     if (!subject) return
     StateHelper.setAll(asCurrentSubject(subject))
     await WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })

@@ -4,7 +4,7 @@ import type { RootParams } from '@/bridge/routes'
 import { loadAhead } from '@/components/later'
 import { hardwareBack } from '@/platform/input/hardwareBack'
 import { createStackNavigator } from '@/platform/views/stack'
-import { ftueSteps, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { everySubject, ftueSteps, useCustomSelector, WorkflowRunner } from '@/store'
 import { useLinks } from './links'
 import { commonRoutes, type RouteEntry, signedInRoutes, signedOutRoutes } from './screens'
 
@@ -13,7 +13,7 @@ const Stack = createStackNavigator<RootParams>()
 /** Every screen of the app. Signing in or out swaps the routes that belong to one state only. */
 export function RootNavigator() {
   const authorized = useCustomSelector((state) => state.authorized)
-  useHardwareBack()
+  useBackThroughScreens()
   useStartUpLoads()
   useLoadAhead()
   useLinks()
@@ -32,7 +32,7 @@ export function RootNavigator() {
 }
 
 /** The back button goes back, except for a signed-in user who is still in the first run. */
-function useHardwareBack() {
+function useBackThroughScreens() {
   const isHeld = useCustomSelector((state) => state.authorized && state.ftueStatus?.step !== ftueSteps.STEP_END)
 
   useEffect(
@@ -66,8 +66,7 @@ function useStartUpLoads() {
   useEffect(() => {
     if (!authorized) return
     WorkflowRunner.run(['albums', 'updateAlbumsData'])
-    const { accountSubjects, followingAccountSubjects } = store.getState()
-    if (!accountSubjects.length && !followingAccountSubjects.length) return
+    if (!everySubject().length) return
     WorkflowRunner.run(['tooltips', 'getAlertList'])
     WorkflowRunner.run(['tooltips', 'getInfoTips'])
   }, [authorized, ownCount])

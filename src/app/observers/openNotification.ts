@@ -1,7 +1,7 @@
 import { navigationIsReady, rootNavigate } from '@/bridge/navigation'
 import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
 import type { PushData } from '@/platform/services/pushMessaging'
-import { type AccountSubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { type AccountSubject, everySubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 import { asCurrentSubject } from '@/workflows/currentSubject'
 import { getUpdatedPosts } from '@/workflows/updates'
 
@@ -16,8 +16,7 @@ export async function openNotification(data: PushData) {
     return rootNavigate('ActivitiesAccountScreen', { updateListFromPush: true })
   }
 
-  const { accountSubjects, followingAccountSubjects } = store.getState()
-  const subject = [...accountSubjects, ...followingAccountSubjects].find(({ uid }) => uid === data.accountSubjectUid)
+  const subject = everySubject().find(({ uid }) => uid === data.accountSubjectUid)
   if (data.accountSubjectUid && !subject) return
   if (subject) switchTo(subject)
 

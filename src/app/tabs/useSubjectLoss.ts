@@ -1,6 +1,14 @@
 import { useEffect, useRef } from 'react'
 import { rootReset } from '@/bridge/navigation'
-import { type AccountSubject, type RootState, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
+import {
+  type AccountSubject,
+  everySubject,
+  type RootState,
+  StateHelper,
+  store,
+  useCustomSelector,
+  WorkflowRunner,
+} from '@/store'
 import { asCurrentSubject } from '@/workflows/currentSubject'
 
 /**
@@ -15,8 +23,8 @@ export function useSubjectLoss() {
     const hasLost = count < before.current
     before.current = count
     if (!hasLost) return
-    const { accountSubjects, followingAccountSubjects, timelineId } = store.getState()
-    const subjects = [...accountSubjects, ...followingAccountSubjects]
+    const { timelineId } = store.getState()
+    const subjects = everySubject()
     if (subjects.some((subject) => subject.timelineId === timelineId)) return
     switchTo(subjects[0])
     if (!subjects.length) rootReset('AddBabyPet', { disableBack: true })

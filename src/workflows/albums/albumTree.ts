@@ -2,8 +2,8 @@ import { request } from '@/api/client'
 import { handleMediasCaching } from '@/api/files/mediaFiles'
 import { graphql } from '@/api/graphql'
 import { inTurn } from '@/api/inTurn'
-import { serverTime } from '@/api/serverClock'
-import { type AlbumTree, FetchStatus, StateHelper, store, WorkflowRunner } from '@/store'
+import { serverTime, syncMoment } from '@/api/serverClock'
+import { type AlbumTree, everySubject, FetchStatus, StateHelper, store, WorkflowRunner } from '@/store'
 import {
   type AlbumChanges,
   type AlbumPage,
@@ -81,11 +81,10 @@ async function allPages<Page extends { itemCount: number }>(ask: (offset: number
 }
 
 const sync = afterTheOther(async () => {
-  const { accountSubjects, followingAccountSubjects, lastModifiedAlbumsDate } = store.getState()
-  if (!accountSubjects.length && !followingAccountSubjects.length) return undefined
+  if (!everySubject().length) return undefined
   try {
-    const begun = new Date(serverTime()).toISOString().replace('T', ' ').replace('Z', '')
-    const changes = await fetchChanges(lastModifiedAlbumsDate)
+    const begun = syncMoment(serverTime())
+    const changes = await fetchChanges(store.getState().lastModifiedAlbumsDate)
     const { albumsData } = store.getState()
     const own = new Set(store.getState().accountSubjects.map(({ timelineId }) => timelineId))
     // Together with the albums: a moment that is kept without them would hide the changes for good.

@@ -2,7 +2,7 @@ import { request } from '@/api/client'
 import { daysBetween } from '@/api/formats/dates'
 import { graphql, withFragments } from '@/api/graphql'
 import { serverTime } from '@/api/serverClock'
-import { StateHelper, store, type TimelinePrompt } from '@/store'
+import { everySubject, StateHelper, store, type TimelinePrompt } from '@/store'
 
 const shownAtMost = 4
 
@@ -55,9 +55,8 @@ const dismissPromptV2 = graphql(`
 
 /** The age in days of the one whose Timeline it is, by which cards are suggested; negative before the birth. */
 export function ageOn(timelineId: string) {
-  const { accountSubjects, followingAccountSubjects, birthday } = store.getState()
-  const subject = [...accountSubjects, ...followingAccountSubjects].find((each) => each.timelineId === timelineId)
-  return daysBetween(subject?.birthday || birthday || serverTime(), serverTime())
+  const subject = everySubject().find((each) => each.timelineId === timelineId)
+  return daysBetween(subject?.birthday || store.getState().birthday || serverTime(), serverTime())
 }
 
 export const asPrompts = (prompts: readonly Omit<TimelinePrompt, 'type'>[]) =>

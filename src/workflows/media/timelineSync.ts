@@ -3,7 +3,14 @@ import { request } from '@/api/client'
 import { addThumbnailsToPosts, handleMediasCaching } from '@/api/files/mediaFiles'
 import { graphql, withFragments } from '@/api/graphql'
 import { inTurn } from '@/api/inTurn'
-import { type LatestMeasurement, StateHelper, store, type TimelineFilter, type TimelinePost } from '@/store'
+import {
+  everySubject,
+  type LatestMeasurement,
+  StateHelper,
+  store,
+  type TimelineFilter,
+  type TimelinePost,
+} from '@/store'
 import { postFields } from './postFields'
 import { joinPages, keepKnown, mergePosts } from './postLists'
 import { ageOn, asPrompts, promptFields } from './prompts'
@@ -133,8 +140,7 @@ export const timelineSync = {
   },
 
   async getLatestMeasurements() {
-    const { accountSubjects, followingAccountSubjects } = store.getState()
-    const timelines = [...accountSubjects, ...followingAccountSubjects].map(({ timelineId }) => timelineId)
+    const timelines = everySubject().map(({ timelineId }) => timelineId)
     if (!timelines.length) return undefined
     try {
       const answer = await request(getLatestMeasurementsV2, { inputData: { timelineUidIdentifiers: timelines } })

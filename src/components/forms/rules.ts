@@ -16,6 +16,13 @@ export const patternLowerAndUpperCase = /[a-z].*[A-Z]|[A-Z].*[a-z]/s
 export const patternNumber = /\d/
 
 export const emailRules = { required: true, minLength: 3, maxLength: 255, validate: handleEmailValidation }
+/** What every field for an email address is given: `<FormInput {...emailField} … />`. */
+export const emailField = {
+  name: 'email',
+  rules: emailRules,
+  maxLength: emailRules.maxLength,
+  keyboardType: 'email-address',
+} as const
 export const nicknameRules = {
   required: true,
   minLength: 1,
@@ -25,5 +32,4 @@ export const nicknameRules = {
 export const captionRules = { maxLength: 130 }
 export const passwordRules = { required: true, minLength: 8, maxLength: 22, pattern }
 
-/** The most keywords of one post. */
-export const MAX_TAGS = 8
+export { MAX_TAGS } from '@/workflows/tags'

@@ -1,7 +1,7 @@
 import { useForm } from 'react-hook-form'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { FormInput } from '@/components/forms/FormInput'
-import { emailRules, nicknameRules, passwordRules } from '@/components/forms/rules'
+import { emailField, nicknameRules, passwordRules } from '@/components/forms/rules'
 import { Example } from './Example'
 
 export function FormsSection() {
@@ -11,14 +11,11 @@ export function FormsSection() {
     <Example name="FormInput">
       <FormInput
         control={control}
-        name="email"
-        rules={emailRules}
+        {...emailField}
         error="Please enter a valid email address"
         showError
         placeholder="Your email"
-        keyboardType="email-address"
         autoComplete="email"
-        maxLength={emailRules.maxLength}
       />
       <FormInput
         control={control}

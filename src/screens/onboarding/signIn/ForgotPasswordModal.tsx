@@ -5,7 +5,7 @@ import { isOnline } from '@/bridge/connection'
 import { PandaArt } from '@/components/art/PandaArt'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { FormInput } from '@/components/forms/FormInput'
-import { emailRules } from '@/components/forms/rules'
+import { emailField } from '@/components/forms/rules'
 import { Dialog } from '@/components/modals/Dialog'
 import { bgDefault, black50, DeviceMetrics } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
@@ -61,13 +61,10 @@ export function ForgotPasswordModal({ visible, setVisible }: ForgotPasswordModal
         <>
           <FormInput
             control={control}
-            name="email"
-            rules={emailRules}
+            {...emailField}
             error={t('EnterAValidEmail')}
             showError
             placeholder={t('yourAccountEmail')}
-            maxLength={emailRules.maxLength}
-            keyboardType="email-address"
             autoComplete="username"
             returnKeyType="send"
             testID="emailInput"

@@ -8,7 +8,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { FormInput } from '@/components/forms/FormInput'
 import { FormScreen } from '@/components/forms/FormScreen'
-import { emailRules } from '@/components/forms/rules'
+import { emailField } from '@/components/forms/rules'
 import { Text } from '@/components/Text'
 import { accentDefault, FONT_MONTSERRAT } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
@@ -58,13 +58,10 @@ export function LoginEmailScreen() {
       <Text style={styles.text}>{t('LogInUsingYourEmail')}</Text>
       <FormInput
         control={control}
-        name="email"
-        rules={emailRules}
+        {...emailField}
         error={t('EnterAValidEmail')}
         showError
         placeholder={t('Email')}
-        maxLength={emailRules.maxLength}
-        keyboardType="email-address"
         autoComplete="username"
         returnKeyType="next"
         submitBehavior="submit"

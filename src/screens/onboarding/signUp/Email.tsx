@@ -1,6 +1,6 @@
 import { useFormContext } from 'react-hook-form'
 import { FormInput } from '@/components/forms/FormInput'
-import { emailRules } from '@/components/forms/rules'
+import { emailField } from '@/components/forms/rules'
 import { useTranslation } from '@/localization/translate'
 
 interface EmailProps {
@@ -14,13 +14,10 @@ export function Email({ showError, onSubmitEditing }: EmailProps) {
   return (
     <FormInput
       control={control}
-      name="email"
-      rules={emailRules}
+      {...emailField}
       error={t('EnterAValidEmail')}
       showError={showError}
       placeholder={t('yourEmail')}
-      maxLength={emailRules.maxLength}
-      keyboardType="email-address"
       autoComplete="email"
       returnKeyType="go"
       testID="signupEmailInput"

@@ -1,4 +1,5 @@
 import { deviceLocale } from '@/platform/device/locale'
+import { isInIsrael } from '@/platform/device/region'
 import { attribution } from '@/platform/services/attribution'
 import { settings } from '@/platform/settings'
 import { analytics } from './analytics'
@@ -28,8 +29,6 @@ const regionalTwins: Partial<Record<AppsflyerEvent, `af_${string}`>> = {
   af_invite: 'af_invite_israel',
 }
 
-const isIsrael = (region: string) => region === 'IL' || region === 'ISR'
-
 /** The region of the device's first locale, or "". */
 export const useLocalCountryCode = () => deviceLocale().regionCode ?? ''
 
@@ -41,5 +40,5 @@ export function logAppsflyerEvent(name?: AppsflyerEvent) {
   }
   if (settings.isProdEnv) send(name)
   const twin = regionalTwins[name]
-  if (twin && isIsrael(deviceLocale().regionCode ?? '')) send(twin)
+  if (twin && isInIsrael()) send(twin)
 }

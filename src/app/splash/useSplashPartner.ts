@@ -1,12 +1,11 @@
 import { identifyPartner, type Partner, referralCode } from '@/components/partners/codes'
-import { deviceLocale } from '@/platform/device/locale'
+import { isInIsrael } from '@/platform/device/region'
 import { useCustomSelector } from '@/store'
 
 /** Whose logo stands on the splash: the country's partner, else the one who brought the user here. */
 export function useSplashPartner(): Partner | 'Drennix' | '' {
   const referredBy = useCustomSelector((state) => state.referredBy)
   const refInvite = useCustomSelector((state) => state.deepLinksQueue?.refInvite)
-  const { regionCode } = deviceLocale()
-  if (regionCode === 'IL' || regionCode === 'ISR') return 'Drennix'
+  if (isInIsrael()) return 'Drennix'
   return identifyPartner(referralCode(referredBy) || refInvite)
 }

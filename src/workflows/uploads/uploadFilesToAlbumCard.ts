@@ -149,6 +149,10 @@ function uploadOf({ media, ...item }: CreatedItem, uploadData: AlbumUpload['uplo
 }
 
 const leaveAlbum = () => rootNavigate('Albums')
+const leaveLostAlbum = () => {
+  notPublicMomentsAlbumUpdate()
+  leaveAlbum()
+}
 
 /** What the person hears and where they end up, by the text of the refusal. */
 const reactions: Partial<Record<ErrorText, () => void>> = {
@@ -156,14 +160,8 @@ const reactions: Partial<Record<ErrorText, () => void>> = {
     leaveAlbum()
     removedPermissionsUpdate()
   },
-  [ERROR_MESSAGE.ALBUM_NOT_EXIST]: () => {
-    notPublicMomentsAlbumUpdate()
-    leaveAlbum()
-  },
-  [ERROR_MESSAGE.ALBUM_IS_PRIVATE]: () => {
-    notPublicMomentsAlbumUpdate()
-    leaveAlbum()
-  },
+  [ERROR_MESSAGE.ALBUM_NOT_EXIST]: leaveLostAlbum,
+  [ERROR_MESSAGE.ALBUM_IS_PRIVATE]: leaveLostAlbum,
   [ERROR_MESSAGE.CARD_NOT_EXIST]: notPublicMomentsAlbumUpdate,
   [ERROR_MESSAGE.CONTENT_NOT_EXIST]: notPublicMomentsAlbumUpdate,
   [ERROR_MESSAGE.CARD_IS_FULL]: fullMomentsAlbumUpdate,

@@ -16,7 +16,7 @@ export default {
     'server/generated.ts': {
       plugins: ['typescript', 'typescript-resolvers'],
       config: {
-        contextType: './service.ts#Context',
+        contextType: './context.ts#Context',
         // Records travel as the database keeps them, until their resolvers name the fields.
         defaultMapper: '{T} extends object ? Record<string, any> : {T}',
         makeResolverTypeCallable: true,

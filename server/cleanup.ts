@@ -1,5 +1,5 @@
 import type { Database } from './database.ts'
-import type { Service } from './service.ts'
+import type { Storage } from './media/storage.ts'
 
 /**
  * Forgets what is left of deleted posts, items, albums, subjects and accounts: remarks on them, and files that nothing
@@ -21,7 +21,7 @@ export function forgetLeftovers(db: Database) {
 }
 
 /** Removes the files whose records are gone for good. To be called when no change can be taken back any more. */
-export function removeFormerFiles({ db, storage }: Pick<Service, 'db' | 'storage'>) {
+export function removeFormerFiles({ db, storage }: { db: Database; storage: Storage }) {
   if (!db.get`SELECT 1 FROM formerKeys`) return
   const former = db.all`
     SELECT key FROM formerKeys WHERE key NOT IN (

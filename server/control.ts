@@ -1,9 +1,10 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { text } from 'node:stream/consumers'
 import { push } from './accounts/push.ts'
+import type { Service } from './context.ts'
 import { addBulkPosts } from './seed/bulkPosts.ts'
 import { seeds } from './seed/index.ts'
-import { defaultSettings, type Service } from './service.ts'
+import { defaultSettings } from './settings.ts'
 
 interface Call {
   name: string

@@ -2,67 +2,16 @@ import { randomBytes } from 'node:crypto'
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { createSessions, type Sessions } from './accounts/sessions.ts'
+import { createSessions } from './accounts/sessions.ts'
 import { forgetLeftovers, removeFormerFiles } from './cleanup.ts'
-import { type Database, openDatabase, type Row } from './database.ts'
-import { createEvents, type Events } from './events.ts'
+import type { Mail, Report, Service } from './context.ts'
+import { type Database, openDatabase } from './database.ts'
+import { createEvents } from './events.ts'
 import { keepDefaultAvatars } from './media/pictures.ts'
-import { createProcessing, type Processing } from './media/processing.ts'
-import { createStorage, type Storage } from './media/storage.ts'
+import { createProcessing } from './media/processing.ts'
+import { createStorage } from './media/storage.ts'
+import { defaultSettings } from './settings.ts'
 import { goOnFrom } from './time.ts'
-
-export const defaultSettings = {
-  accessTokenSeconds: 3600,
-  presignedUrlSeconds: 900,
-  /** What an account may store. */
-  storageMb: 10_000,
-  refuseRefresh: false,
-  refuseApiVersion: false,
-  /** Asks new users of Apple for their name. */
-  askAppleNames: false,
-}
-
-export type Settings = typeof defaultSettings
-
-export interface Mail {
-  to: string
-  subject: string
-  text: string
-  links: string[]
-}
-
-/** What the app tells analytics, attribution, ad measurement or the crash reporter. */
-interface Report {
-  kind: string
-  time: string
-  content: unknown
-}
-
-/** One running service: its data, its files and what it remembers while it runs. */
-export interface Service {
-  db: Database
-  storage: Storage
-  sessions: Sessions
-  events: Events
-  processing: Processing
-  settings: Settings
-  /** The mails the service would have sent. */
-  mails: Mail[]
-  sendMail(mail: Mail): void
-  collected: Report[]
-  /** Forgets everything but how to sign. */
-  clear(): void
-  close(): void
-}
-
-/** What an operation knows of the request it answers. */
-export interface Context extends Service {
-  /** The signed-in user; the rights table has made sure that there is one where an operation needs it. */
-  user: Row
-  session?: string
-  /** The address under which the caller reached the service. */
-  origin: string
-}
 
 /** Without a folder the service keeps its data in memory and its files in a place that is gone with it. */
 export function createService(folder?: string, onMail?: (mail: Mail) => void): Service {

@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
+import type { Service } from '../server/context.ts'
 import { reserveFile } from '../server/media/files.ts'
-import type { Service } from '../server/service.ts'
 
 /** Puts a recording into the storage, as if somebody had sent and registered it. Gives the id of the file. */
 export function storeFile({ db, storage }: Service, userUid: string, content: string): string {

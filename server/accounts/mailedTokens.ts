@@ -1,6 +1,6 @@
 import { createHash, randomBytes, randomInt } from 'node:crypto'
+import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
-import type { Context } from '../service.ts'
 import { now } from '../time.ts'
 
 type Purpose = 'confirm' | 'reset' | 'change'

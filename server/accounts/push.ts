@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Service } from '../context.ts'
 import type { News } from '../events.ts'
-import type { Service } from '../service.ts'
 
 /** Sends a notification to every device on which a user is signed in, and tells how many those are. */
 export function push({ db, events }: Service, { email, ...message }: News['push'] & { email: string }) {

@@ -1,7 +1,7 @@
 import { Refusal, refusals } from '../api/refusal.ts'
+import type { Context } from '../context.ts'
 import type { Resolvers } from '../generated.ts'
 import { pictureOf } from '../media/pictures.ts'
-import type { Context } from '../service.ts'
 import { isPassword } from './credentials.ts'
 import { mailLink } from './mailedTokens.ts'
 import { identityIn, type Provider } from './provider.ts'

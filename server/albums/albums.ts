@@ -1,7 +1,7 @@
+import type { Context } from '../context.ts'
 import type { Database } from '../database.ts'
 import type { FileInput, Resolvers } from '../generated.ts'
 import { choosePicture, pictureSlot } from '../media/pictures.ts'
-import type { Context } from '../service.ts'
 import { now } from '../time.ts'
 import { colorOf, colors } from './colors.ts'
 import { knownCover } from './covers.ts'

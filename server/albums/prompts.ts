@@ -1,6 +1,6 @@
+import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
-import type { Context } from '../service.ts'
 import { permissionsOf } from '../subjects/permissions.ts'
 import { coverUrl } from './covers.ts'
 import { milestoneCards } from './milestones/index.ts'

@@ -4,8 +4,8 @@ import { type DocumentNode, execute, type GraphQLError, type GraphQLSchema, Kind
 import { useServer } from 'graphql-ws/use/ws'
 import { WebSocketServer } from 'ws'
 import { removeFormerFiles } from '../cleanup.ts'
+import type { Context, Service } from '../context.ts'
 import type { Control } from '../control.ts'
-import type { Context, Service } from '../service.ts'
 import { Refusal } from './refusal.ts'
 
 /** Answers a query or a mutation, which comes as a POST. */

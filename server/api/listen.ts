@@ -1,5 +1,5 @@
+import type { Context } from '../context.ts'
 import type { News } from '../events.ts'
-import type { Context } from '../service.ts'
 
 type Told<T extends keyof News, Args, Result> = (news: News[T], args: Args, context: Context) => Result
 

@@ -1,4 +1,4 @@
-import type { Context } from '../service.ts'
+import type { Context } from '../context.ts'
 import { Refusal, refusals } from './refusal.ts'
 
 /** Decides from the arguments and the caller whether an operation may run, and throws when it may not. */

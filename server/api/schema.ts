@@ -1,7 +1,7 @@
 import { globSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { buildASTSchema, type GraphQLObjectType, type GraphQLSchema, isObjectType, parse } from 'graphql'
-import type { Context } from '../service.ts'
+import type { Context } from '../context.ts'
 import { operations } from './operations.ts'
 import { rights } from './rights.ts'
 

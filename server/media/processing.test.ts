@@ -6,7 +6,8 @@ import ffmpeg from '@ffmpeg-installer/ffmpeg'
 import sharp from 'sharp'
 import { afterAll, expect, test, vi } from 'vitest'
 import { createUser } from '../accounts/users.ts'
-import { createService, type Service } from '../service.ts'
+import type { Service } from '../context.ts'
+import { createService } from '../service.ts'
 import { reserveFile } from './files.ts'
 
 const folder = mkdtempSync(join(tmpdir(), 'brisvale-test-'))

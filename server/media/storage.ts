@@ -5,7 +5,7 @@ import { dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { samplesFolder } from '../seed/samples.ts'
 import { sendFile } from '../sendFile.ts'
-import type { Settings } from '../service.ts'
+import type { Settings } from '../settings.ts'
 
 const storagePath = '/storage/'
 

@@ -1,10 +1,10 @@
 import { touchAlbumsOfMedia } from '../albums/records.ts'
 import { listen } from '../api/listen.ts'
 import { Refusal } from '../api/refusal.ts'
+import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
 import type { Resolvers, SaveLinkGraphqlV3 } from '../generated.ts'
 import { touchPostsOfMedia } from '../posts/records.ts'
-import type { Context } from '../service.ts'
 import { permissionsOf } from '../subjects/permissions.ts'
 import { showFiles, slotOf } from './files.ts'
 

@@ -1,6 +1,6 @@
 import { Refusal, refusals } from '../api/refusal.ts'
 import type { Database, Row } from '../database.ts'
-import type { Context } from '../service.ts'
+import type { Events } from '../events.ts'
 import { peopleOf } from '../subjects/permissions.ts'
 import { now } from '../time.ts'
 
@@ -24,7 +24,7 @@ export function touchPostsOfMedia(db: Database, mediaUid: string) {
 
 /** Tells everybody but the one who made them that there are changes on the Timelines of these posts. */
 export function tellOfUpdates(
-  { db, events }: Pick<Context, 'db' | 'events'>,
+  { db, events }: { db: Database; events: Events },
   postUids: readonly string[],
   byUser?: string,
 ) {

@@ -1,8 +1,8 @@
 import { itemsShowing, showCardOfPost } from '../albums/show.ts'
+import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
 import { showFiles } from '../media/files.ts'
 import { remarksOn } from '../remarks/remarks.ts'
-import type { Context } from '../service.ts'
 
 const kilogramsPerPound = 0.45359237
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
+import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
-import type { Context } from '../service.ts'
 import { permissionsOf } from '../subjects/permissions.ts'
 import { now } from '../time.ts'
 

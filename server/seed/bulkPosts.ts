@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
+import type { Service } from '../context.ts'
 import type { Row } from '../database.ts'
 import { createPosts, type NewPost } from '../posts/create.ts'
-import type { Service } from '../service.ts'
 import { now } from '../time.ts'
 
 const threeHours = 3 * 3600 * 1000

@@ -1,4 +1,4 @@
-import type { Service } from '../service.ts'
+import type { Service } from '../context.ts'
 import { seedFamily } from './family.ts'
 import { paintSamples } from './samples.ts'
 

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import { Refusal } from '../api/refusal.ts'
+import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
-import type { Context } from '../service.ts'
 import { now } from '../time.ts'
 import { packTimeline } from './timelineArchive.ts'
 

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { Refusal, refusals } from '../api/refusal.ts'
+import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
 import type { CreateTimelineGroupGraphqlV2, Resolvers } from '../generated.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
-import type { Context } from '../service.ts'
 import { now } from '../time.ts'
 import { permissionsOf } from './permissions.ts'
 

@@ -1,8 +1,10 @@
 import type { Database, Row } from '../database.ts'
-import type { Context } from '../service.ts'
 import { momentOf } from '../time.ts'
 
-type Caller = Pick<Context, 'db' | 'user'>
+interface Caller {
+  db: Database
+  user: Row
+}
 
 const ownerWords = [
   'read_album',

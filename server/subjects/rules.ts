@@ -1,7 +1,7 @@
 import { Refusal, refusals } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
+import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
-import type { Context } from '../service.ts'
 import { isOwner, type PermissionWord, permissionsOf } from './permissions.ts'
 
 /** The Timelines that an operation touches. */

@@ -2,8 +2,8 @@ import { createWriteStream, mkdirSync } from 'node:fs'
 import { dirname, extname } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { ZipFile } from 'yazl'
+import type { Service } from '../context.ts'
 import type { Row } from '../database.ts'
-import type { Service } from '../service.ts'
 
 /**
  * Packs everything on a Timeline and in its albums: each file as it was uploaded, named by its day, and a text with

@@ -1,0 +1,13 @@
+/** What the control interface can change while the service runs. */
+export const defaultSettings = {
+  accessTokenSeconds: 3600,
+  presignedUrlSeconds: 900,
+  /** What an account may store. */
+  storageMb: 10_000,
+  refuseRefresh: false,
+  refuseApiVersion: false,
+  /** Asks new users of Apple for their name. */
+  askAppleNames: false,
+}
+
+export type Settings = typeof defaultSettings

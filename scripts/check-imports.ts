@@ -2,7 +2,10 @@ import { existsSync, globSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
 /** Imports point down this list, never up. */
-const layers = 'app screens components workflows api bridge localization store platform assets'.split(' ')
+const layers =
+  'app screens components workflows deviceAccess analytics api bridge formats localization store platform assets'.split(
+    ' ',
+  )
 const deviceModules =
   /^(expo-(?!linear-gradient|image$|status-bar|blur)|react-native-(mmkv|webview)|@react-native-community)/
 

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
-import type { ScreenName } from '@/api/analytics/names'
+import type { ScreenName } from '@/analytics/names'
 import { WorkflowRunner } from '@/store'
 
 /** Counts a screen each time somebody comes to it. */

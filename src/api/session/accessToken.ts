@@ -1,6 +1,5 @@
 import { crashReporter } from '@/platform/services/crashReporter'
 import { persist, StateHelper, store, WorkflowRunner } from '@/store'
-import { AnalyticsName } from '../analytics/names'
 import { messageOf } from '../failures'
 import { sendOperation } from '../sendOperation'
 import { serverTime } from '../serverClock'
@@ -97,7 +96,7 @@ async function handleFailure(message: string, operation: string, refreshToken: s
   }
   if (!message.includes(noAccessToken)) return
   crashReporter.message(`handleError, Token refresh error ${info}`, 'error')
-  WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.RefreshTokenError, params: { info } })
+  WorkflowRunner.run(['analytics', 'logEvent'], { eventName: 'refresh_token_error', params: { info } })
 
   if (!isStillSession(refreshToken)) return
   const pending = store.getState().new_refresh_token

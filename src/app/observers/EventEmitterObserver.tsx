@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { type ScreenName, Screens } from '@/api/analytics/names'
+import { type ScreenName, Screens } from '@/analytics/names'
 import { editorEvents } from '@/platform/media/editorEvents'
 import { WorkflowRunner } from '@/store'
 

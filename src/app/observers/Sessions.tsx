@@ -1,6 +1,6 @@
 import '../workflows'
 import { useEffect, useRef } from 'react'
-import { AnalyticsName } from '@/api/analytics/names'
+import { AnalyticsName } from '@/analytics/names'
 import { useAppState } from '@/platform/app/useAppState'
 import { permissions } from '@/platform/device/permissions'
 import { photoLibrary } from '@/platform/media/photoLibrary'

@@ -2,7 +2,7 @@ import { navigationIsReady, rootNavigate } from '@/bridge/navigation'
 import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
 import type { PushData } from '@/platform/services/pushMessaging'
 import { type AccountSubject, everySubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
-import { asCurrentSubject } from '@/workflows/currentSubject'
+import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
 import { getUpdatedPosts } from '@/workflows/updates'
 
 /** The notification whose post or album item is still on its way; a newer one takes its place. */

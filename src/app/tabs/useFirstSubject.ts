@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { rootNavigate } from '@/bridge/navigation'
 import { firstSubjectParams, takeUpFirstSubject } from '@/screens/onboarding/session/firstSubject'
 import { ftueSteps, store } from '@/store'
-import { setFTUESatus } from '@/workflows/media/firstRun'
+import { setFTUESatus } from '@/workflows/account/firstRun'
 
 /** Learns how far the first run has come, and leads who has no Timeline yet to the first child or pet. */
 export function useFirstSubject() {

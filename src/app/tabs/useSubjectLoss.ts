@@ -9,7 +9,7 @@ import {
   useCustomSelector,
   WorkflowRunner,
 } from '@/store'
-import { asCurrentSubject } from '@/workflows/currentSubject'
+import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
 
 /**
  * Someone who loses the subject on the screen, because it was deleted or is no longer shared, goes on with another

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image'
 import { type Dispatch, type SetStateAction, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { requestMediaLibrary } from '@/api/permissions/devicePermissions'
+import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { photoLibrary } from '@/platform/media/photoLibrary'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Icon } from '../icons/Icon'

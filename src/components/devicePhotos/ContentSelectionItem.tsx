@@ -1,7 +1,7 @@
 import { Image } from 'expo-image'
 import { memo } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { dateAndTime } from '@/api/formats/dates'
+import { dateAndTime } from '@/formats/dates'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { Icon } from '../icons/Icon'
 import { LineIcon } from '../icons/LineIcon'

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react'
-import { requestMediaLibrary } from '@/api/permissions/devicePermissions'
+import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { useAppState } from '@/platform/app/useAppState'
 import { type DeviceAlbum, type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
 import { StateHelper, store } from '@/store'

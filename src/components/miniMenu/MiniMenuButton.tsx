@@ -1,6 +1,6 @@
 import { type ComponentRef, memo, type ReactNode, useEffect, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { AnalyticsButtons } from '@/api/analytics/names'
+import { AnalyticsButtons } from '@/analytics/names'
 import { useTranslation } from '@/localization/translate'
 import { WorkflowRunner } from '@/store'
 import { CustomPressable } from '../buttons/CustomPressable'

@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
-import { showNotificationNativeAlert } from '@/api/permissions/notificationPermission'
 import { dequeuePopUp, togglePauseQueue } from '@/bridge/popUpQueue'
+import { showNotificationNativeAlert } from '@/deviceAccess/notifications'
 import { type PopUpItem, QueueVariant, useCustomSelector, WorkflowRunner } from '@/store'
 import { PandaArt } from '../art/PandaArt'
 import { ConfirmModal } from '../modals/ConfirmModal'

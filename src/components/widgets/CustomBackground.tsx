@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, View } from 'react-native'
-import { convertToCorrectLocations } from '@/api/formats/colors'
+import { convertToCorrectLocations } from '@/formats/colors'
 
 export interface GradientRecord {
   colors: readonly string[]

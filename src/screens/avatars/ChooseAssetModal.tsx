@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { requestMediaLibrary } from '@/api/permissions/devicePermissions'
-import { takePhoto } from '@/api/permissions/takePhoto'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { CameraRollIcon } from '@/components/icons/CameraRollIcon'
 import { CharacterIcon } from '@/components/icons/CharacterIcon'
@@ -9,6 +7,8 @@ import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
 import { Text } from '@/components/Text'
 import { black10, FONT_MONTSERRAT, txtIcnDefault } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
+import { takePhoto } from '@/deviceAccess/takePhoto'
 import { useTranslation } from '@/localization/translate'
 
 interface ChooseAssetModalProps {

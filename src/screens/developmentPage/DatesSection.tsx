@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { calendarDay } from '@/api/formats/calendarDay'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { DatePickerModal } from '@/components/dates/DatePickerModal'
 import { Text } from '@/components/Text'
+import { calendarDay } from '@/formats/calendarDay'
 import { Example } from './Example'
 
 export function DatesSection() {

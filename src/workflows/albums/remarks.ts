@@ -3,7 +3,7 @@ import { knownFailure } from '@/api/failures'
 import type { GetPaginatedAlbumCommentsArgsGraphql, GetPaginatedAlbumLikesArgsGraphql } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE } from '@/store'
-import { MAX_TAGS, withSuggestions } from '../tags'
+import { MAX_TAGS, withSuggestions } from '../posts/tags'
 
 const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST, FORBIDDEN_RESOURCE } = ERROR_MESSAGE
 

@@ -1,4 +1,4 @@
-import type { MediaLink } from '../media/mediaLinks'
+import type { MediaLink } from '../posts/mediaLinks'
 
 type Sizes = Pick<MediaLink, 'isMediumCompress' | 'isSmallCompress' | 'isSquared' | 'isGenerateThumbnail'>
 

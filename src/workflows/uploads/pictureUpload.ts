@@ -2,7 +2,7 @@ import { aws } from '@/api/files/aws'
 import { getFileSize } from '@/api/files/mediaFiles'
 import { showToast } from '@/bridge/toasts'
 import { t } from '@/localization/translate'
-import { mediaLinks } from '../media/mediaLinks'
+import { mediaLinks } from '../posts/mediaLinks'
 import { fileKinds } from './fileKinds'
 
 /** Announces a photo on this device, so that a place is reserved for it. */

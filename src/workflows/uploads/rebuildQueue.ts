@@ -1,4 +1,4 @@
-import { getMediaPermissionStatus } from '@/api/permissions/devicePermissions'
+import { getMediaPermissionStatus } from '@/deviceAccess/photosCameraMicrophone'
 import { appState } from '@/platform/app/appState'
 import { files } from '@/platform/files'
 import { type AlbumUpload, type PostDraft, store, type TimelineUpload, type UploadQueueItem } from '@/store'

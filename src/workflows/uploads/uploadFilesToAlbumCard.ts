@@ -1,10 +1,10 @@
 import { createOnce } from '@/api/createOnce'
 import { isErrorText, knownFailure } from '@/api/failures'
 import { getMimeType } from '@/api/files/mediaTypes'
-import { convertDateToStringForSending } from '@/api/formats/dates'
-import { convertBytesToMb } from '@/api/formats/units'
 import { rootNavigate } from '@/bridge/navigation'
 import { somethingWentWrongPopUp, storageFullPopUp } from '@/bridge/popUps'
+import { convertDateToStringForSending } from '@/formats/dates'
+import { convertBytesToMb } from '@/formats/units'
 import { files } from '@/platform/files'
 import {
   type AlbumUpload,

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { Screens } from '@/api/analytics/names'
+import { Screens } from '@/analytics/names'
 import { FadeIn300, FadeOut300 } from '@/components/motion'
 import { isReferredByTazel } from '@/components/partners/codes'
 import { bgDefault, DOUBLE_TAP } from '@/components/tokens'

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
-import { fullDate } from '@/api/formats/dates'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { DatePickerModal } from '@/components/dates/DatePickerModal'
 import { ErrorText } from '@/components/forms/ErrorText'
 import { btnDisabled, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtIcnDefault, txtMute, white } from '@/components/tokens'
+import { fullDate } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { limitsOf, type SubjectKind } from './restoredFlow'
 

@@ -1,4 +1,4 @@
-import { dateOfDay } from '@/api/formats/calendarDay'
+import { dateOfDay } from '@/formats/calendarDay'
 import { type FtueStatus, type FtueStep, ftueSteps } from '@/store'
 import { NewUserFlow, noType, type PetOption, petTypes, type SubjectOption } from './subjectKinds'
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { useEffect } from 'react'
-import { AnalyticsName } from '@/api/analytics/names'
+import { AnalyticsName } from '@/analytics/names'
 import { WorkflowRunner } from '@/store'
 import type { PetOption, SubjectOption } from './subjectKinds'
 

@@ -1,7 +1,7 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { FormProvider, useForm } from 'react-hook-form'
-import { AnalyticsName } from '@/api/analytics/names'
+import { AnalyticsName } from '@/analytics/names'
 import { request, visitor } from '@/api/client'
 import { graphql } from '@/api/graphql'
 import { logout } from '@/api/session/logout'

@@ -1,4 +1,4 @@
-import { AnalyticsButtons } from '@/api/analytics/names'
+import { AnalyticsButtons } from '@/analytics/names'
 import { claimsOf } from '@/api/session/tokenClaims'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { useTranslation } from '@/localization/translate'

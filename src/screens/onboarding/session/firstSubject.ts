@@ -1,7 +1,7 @@
 import type { RootParams } from '@/bridge/routes'
 import { ftueSteps, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
-import { asCurrentSubject } from '@/workflows/currentSubject'
-import { trackingFTUE } from '@/workflows/media/firstRun'
+import { trackingFTUE } from '@/workflows/account/firstRun'
+import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
 
 /**
  * What the screen that makes a child or a pet is opened with for somebody who has none and whom nobody has invited:

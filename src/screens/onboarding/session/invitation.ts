@@ -1,5 +1,5 @@
 import { ftueSteps, linkingParamsKey, StateHelper, storageOfLinks, store, WorkflowRunner } from '@/store'
-import { trackingFTUE } from '@/workflows/media/firstRun'
+import { trackingFTUE } from '@/workflows/account/firstRun'
 
 /** Gives true when the invitation had expired and was dropped. One that cannot be looked up counts as good. */
 export async function dropExpiredQueuedInvite(token: string) {

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { AnalyticsButtons } from '@/api/analytics/names'
+import { AnalyticsButtons } from '@/analytics/names'
 import { useTranslation } from '@/localization/translate'
 import { WorkflowRunner } from '@/store'
 import { EmailIcon } from '../providers/icons'

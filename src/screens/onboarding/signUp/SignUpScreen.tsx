@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useRef } from 'react'
 import { StyleSheet } from 'react-native'
-import { Screens } from '@/api/analytics/names'
+import { Screens } from '@/analytics/names'
 import type { RootParams } from '@/bridge/routes'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'

@@ -3,7 +3,7 @@ import { knownFailure } from '@/api/failures'
 import type { GetPaginatedCommentsArgsGraphql, GetPaginatedLikesArgsGraphql } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, StateHelper } from '@/store'
-import { MAX_TAGS, withSuggestions } from '../tags'
+import { MAX_TAGS, withSuggestions } from './tags'
 
 const createCommentV2 = graphql(`
   mutation createCommentV2($inputData: CommentInputGraphqlV2!) {

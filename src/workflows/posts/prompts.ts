@@ -1,7 +1,7 @@
 import { request } from '@/api/client'
-import { daysBetween } from '@/api/formats/dates'
 import { graphql, withFragments } from '@/api/graphql'
 import { serverTime } from '@/api/serverClock'
+import { daysBetween } from '@/formats/dates'
 import { everySubject, StateHelper, store, type TimelinePrompt } from '@/store'
 
 const shownAtMost = 4

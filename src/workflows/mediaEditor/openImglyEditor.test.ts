@@ -5,8 +5,8 @@ import { join } from 'node:path'
 import ffmpeg from '@ffmpeg-installer/ffmpeg'
 import { ALL_FORMATS, BlobSource, Input } from 'mediabunny'
 import { afterAll, expect, test, vi } from 'vitest'
-import { newDevice } from '@/../test/device.ts'
-import { server } from '@/../test/service.ts'
+import { newDevice } from '../../../test/device.ts'
+import { server } from '../../../test/service.ts'
 
 const folder = mkdtempSync(join(tmpdir(), 'brisvale-test-'))
 

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
+import { request } from '@/api/client'
 import { graphql } from '@/api/graphql'
 import { randomId } from '@/platform/randomId'
 import { analyticsService } from '@/platform/services/analytics'
 import { settings } from '@/platform/settings'
 import { StateHelper, store } from '@/store'
-import { request } from '../client'
 import { AnalyticsName, type ButtonName, type EventName, type ScreenName } from './names'
 
 export const apiHost = new URL(settings.apiUrl).host

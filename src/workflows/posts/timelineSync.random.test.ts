@@ -1,12 +1,12 @@
 import { beforeAll, expect, test } from 'vitest'
-import { createUser } from '@/../server/accounts/users.ts'
-import { createPosts } from '@/../server/posts/create.ts'
-import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
-import { createSubject } from '@/../server/subjects/subjects.ts'
-import { type Device, newDevice, signIn } from '@/../test/device.ts'
-import { server } from '@/../test/service.ts'
-import { chance, makeTrouble, mixAnswers, oneOf, seed, start, steps } from '@/../test/turmoil.ts'
 import type { TimelinePost } from '@/store'
+import { createUser } from '../../../server/accounts/users.ts'
+import { createPosts } from '../../../server/posts/create.ts'
+import { acceptInvitation, invite } from '../../../server/subjects/invitees.ts'
+import { createSubject } from '../../../server/subjects/subjects.ts'
+import { type Device, newDevice, signIn } from '../../../test/device.ts'
+import { server } from '../../../test/service.ts'
+import { chance, makeTrouble, mixAnswers, oneOf, seed, start, steps } from '../../../test/turmoil.ts'
 
 let timelines: string[]
 const emails = ['mother@brisvale.test', 'aunt@brisvale.test']

@@ -1,8 +1,8 @@
-import { AnalyticsName } from '@/api/analytics/names'
+import { AnalyticsName } from '@/analytics/names'
 import { knownFailure, messageOf } from '@/api/failures'
-import { convertDateToStringForSending } from '@/api/formats/dates'
-import { convertBytesToMb } from '@/api/formats/units'
 import { somethingWentWrongPopUp, storageFullPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
+import { convertDateToStringForSending } from '@/formats/dates'
+import { convertBytesToMb } from '@/formats/units'
 import { crashReporter } from '@/platform/services/crashReporter'
 import {
   ERROR_MESSAGE,
@@ -14,7 +14,7 @@ import {
   type TimelineUpload,
   WorkflowRunner,
 } from '@/store'
-import { trackingFTUE, UNRECOVERABLE_STATUSES } from './firstRun'
+import { trackingFTUE, UNRECOVERABLE_STATUSES } from '../account/firstRun'
 import { type Place, postCreation } from './postCreation'
 
 /** The way of new content from its drafts to the server, and on into the upload queue. */

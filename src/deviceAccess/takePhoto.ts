@@ -1,6 +1,6 @@
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { camera } from '@/platform/media/camera'
-import { requestCamera } from './devicePermissions'
+import { requestCamera } from './photosCameraMicrophone'
 
 /** Takes a photo, once the app may. Gives its address on this device, or nothing if there is none. */
 export async function takePhoto() {

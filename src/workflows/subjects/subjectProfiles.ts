@@ -1,12 +1,12 @@
-import { AnalyticsName } from '@/api/analytics/names'
+import { AnalyticsName } from '@/analytics/names'
 import { request } from '@/api/client'
 import { createOnce } from '@/api/createOnce'
 import { knownFailure } from '@/api/failures'
-import { calendarDay } from '@/api/formats/calendarDay'
 import type { AccountSubjectUpdateGraphqlV2 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { whileSignedIn } from '@/api/session/logout'
 import { storageFullPopUp } from '@/bridge/popUps'
+import { calendarDay } from '@/formats/calendarDay'
 import {
   type AccountSubject,
   ERROR_MESSAGE,
@@ -17,8 +17,8 @@ import {
   store,
   WorkflowRunner,
 } from '@/store'
-import { asCurrentSubject } from '../currentSubject'
 import { pictureToCome, sendPicture } from '../uploads/pictureUpload'
+import { asCurrentSubject } from './currentSubject'
 
 const createNewAccountSubjectV4 = graphql(`
   mutation createNewAccountSubjectV4($accountSubjectInput: AccountSubjectGraphqlInputV2!) {

@@ -1,7 +1,7 @@
-import { AnalyticsName } from '@/api/analytics/names'
+import { AnalyticsName } from '@/analytics/names'
 import { whileSignedIn } from '@/api/session/logout'
 import { StateHelper, type SubjectType, WorkflowRunner } from '@/store'
-import { asCurrentSubject } from './currentSubject'
+import { asCurrentSubject } from '../subjects/currentSubject'
 
 interface Progress {
   onDone?(): void

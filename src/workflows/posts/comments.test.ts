@@ -1,9 +1,9 @@
 import { beforeAll, expect, test } from 'vitest'
-import { createUser } from '@/../server/accounts/users.ts'
-import { createPosts } from '@/../server/posts/create.ts'
-import { createSubject } from '@/../server/subjects/subjects.ts'
-import { type Device, newDevice, signIn } from '@/../test/device.ts'
-import { server } from '@/../test/service.ts'
+import { createUser } from '../../../server/accounts/users.ts'
+import { createPosts } from '../../../server/posts/create.ts'
+import { createSubject } from '../../../server/subjects/subjects.ts'
+import { type Device, newDevice, signIn } from '../../../test/device.ts'
+import { server } from '../../../test/service.ts'
 
 let phone: Device
 let posts: string[]

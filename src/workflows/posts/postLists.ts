@@ -1,5 +1,5 @@
 import isEqual from 'fast-deep-equal'
-import { instantOf, postsSortFunction } from '@/api/formats/dates'
+import { instantOf, postsSortFunction } from '@/formats/dates'
 import type { PostLike, TimelinePost } from '@/store'
 
 const isNewer = (post: TimelinePost, than: TimelinePost) => instantOf(post.updatedAt) > instantOf(than.updatedAt)

@@ -6,7 +6,7 @@ import type { ChangedGroupFragment, UpdateTimelineGroupGraphqlV2 } from '@/api/g
 import { graphql, withFragments } from '@/api/graphql'
 import { whileSignedIn } from '@/api/session/logout'
 import { ERROR_MESSAGE, StateHelper, store } from '@/store'
-import { pictureToCome, sendPicture } from './uploads/pictureUpload'
+import { pictureToCome, sendPicture } from '../uploads/pictureUpload'
 
 const getTimelineGroupListV2 = graphql(`
   query getTimelineGroupListV2 {

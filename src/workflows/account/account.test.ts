@@ -1,13 +1,13 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { beforeEach, describe, expect, test } from 'vitest'
-import { createUser } from '@/../server/accounts/users.ts'
-import type { Row } from '@/../server/database.ts'
-import { createPosts } from '@/../server/posts/create.ts'
-import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
-import { createSubject } from '@/../server/subjects/subjects.ts'
-import { type Device, newDevice, signIn } from '@/../test/device.ts'
-import { control, server } from '@/../test/service.ts'
-import { storeFile } from '@/../test/storeFile.ts'
+import { createUser } from '../../../server/accounts/users.ts'
+import type { Row } from '../../../server/database.ts'
+import { createPosts } from '../../../server/posts/create.ts'
+import { acceptInvitation, invite } from '../../../server/subjects/invitees.ts'
+import { createSubject } from '../../../server/subjects/subjects.ts'
+import { type Device, newDevice, signIn } from '../../../test/device.ts'
+import { control, server } from '../../../test/service.ts'
+import { storeFile } from '../../../test/storeFile.ts'
 
 let phone: Device
 let mother: Row

@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { createUser } from '@/../server/accounts/users.ts'
-import type { Row } from '@/../server/database.ts'
-import { createPosts } from '@/../server/posts/create.ts'
-import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
-import { createSubject } from '@/../server/subjects/subjects.ts'
-import { type Device, newDevice, signIn } from '@/../test/device.ts'
-import { calls, control, server } from '@/../test/service.ts'
+import { createUser } from '../../../server/accounts/users.ts'
+import type { Row } from '../../../server/database.ts'
+import { createPosts } from '../../../server/posts/create.ts'
+import { acceptInvitation, invite } from '../../../server/subjects/invitees.ts'
+import { createSubject } from '../../../server/subjects/subjects.ts'
+import { type Device, newDevice, signIn } from '../../../test/device.ts'
+import { calls, control, server } from '../../../test/service.ts'
 
 let mother: Row
 let aunt: Row

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
-import { createUser } from '@/../server/accounts/users.ts'
-import { newDevice, signIn } from '@/../test/device.ts'
-import { control, server } from '@/../test/service.ts'
+import { createUser } from '../../../server/accounts/users.ts'
+import { newDevice, signIn } from '../../../test/device.ts'
+import { control, server } from '../../../test/service.ts'
 
 beforeAll(() => {
   createUser(server.service.db, { email: 'new@brisvale.test', password: 'Brisvale2027' })

@@ -1,7 +1,7 @@
 import sharp from 'sharp'
 import { afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest'
-import { type Device, newDevice, signIn } from '@/../test/device.ts'
-import { calls, control, server } from '@/../test/service.ts'
+import { type Device, newDevice, signIn } from '../../../test/device.ts'
+import { calls, control, server } from '../../../test/service.ts'
 
 let phone: Device
 let photo: Blob
@@ -129,7 +129,7 @@ describe('the picked day is the day everywhere', () => {
 
   test.each(['Pacific/Honolulu', 'Pacific/Auckland', 'UTC'])('%s', async (timeZone) => {
     process.env.TZ = timeZone
-    const { dateOfDay } = await import('@/api/formats/calendarDay')
+    const { dateOfDay } = await import('@/formats/calendarDay')
     for (const hour of [0, 12, 23]) {
       await phone.run(['media', 'createTimeline'], { ...mia, birthday: new Date(2024, 1, 29, hour, 59) })
       const { birthday } = phone.store.getState()

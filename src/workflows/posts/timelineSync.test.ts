@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createUser } from '@/../server/accounts/users.ts'
-import { createPosts, type NewPost } from '@/../server/posts/create.ts'
-import { touchPosts } from '@/../server/posts/records.ts'
-import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
-import { createSubject } from '@/../server/subjects/subjects.ts'
-import { type Device, newDevice, signIn } from '@/../test/device.ts'
-import { control, server } from '@/../test/service.ts'
 import { graphql } from '@/api/graphql'
+import { createUser } from '../../../server/accounts/users.ts'
+import { createPosts, type NewPost } from '../../../server/posts/create.ts'
+import { touchPosts } from '../../../server/posts/records.ts'
+import { acceptInvitation, invite } from '../../../server/subjects/invitees.ts'
+import { createSubject } from '../../../server/subjects/subjects.ts'
+import { type Device, newDevice, signIn } from '../../../test/device.ts'
+import { control, server } from '../../../test/service.ts'
 
 let phone: Device
 let motherUid: string

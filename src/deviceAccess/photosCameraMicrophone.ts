@@ -1,9 +1,9 @@
+import { analytics } from '@/analytics/analytics'
+import { AnalyticsName } from '@/analytics/names'
 import { togglePauseQueue } from '@/bridge/popUpQueue'
 import { permissionPopUp } from '@/bridge/popUps'
 import { permissions } from '@/platform/device/permissions'
 import { PERMISSIONS_TYPES, type PermissionType } from '@/store'
-import { analytics } from '../analytics/analytics'
-import { AnalyticsName } from '../analytics/names'
 
 /** Every look at the photo library's permission tells how much of it the app may see. */
 async function checkPhotos() {

@@ -1,10 +1,10 @@
+import { AppsflyerEvent } from '@/analytics/attribution'
 import { togglePauseQueue } from '@/bridge/popUpQueue'
 import { permissionBSNotificationPopUp } from '@/bridge/popUps'
 import { t } from '@/localization/translate'
 import { permissions } from '@/platform/device/permissions'
 import { systemAlert } from '@/platform/device/systemAlert'
 import { attribution } from '@/platform/services/attribution'
-import { AppsflyerEvent } from '../analytics/attribution'
 
 /** Offers notifications to who doesn't get any yet. */
 export async function getNotificationPermissionStatus() {

@@ -1,0 +1,27 @@
+import { firstRun } from './account/firstRun'
+import { preferences } from './account/preferences'
+import { invitees } from './people/invitees'
+import { comments } from './posts/comments'
+import { mediaLinks } from './posts/mediaLinks'
+import { postCreation } from './posts/postCreation'
+import { postDrafts } from './posts/postDrafts'
+import { postEdits } from './posts/postEdits'
+import { prompts } from './posts/prompts'
+import { timelineSync } from './posts/timelineSync'
+import { subjectProfiles } from './subjects/subjectProfiles'
+import { timelineExports } from './subjects/timelineExports'
+
+export const media = {
+  ...postCreation,
+  ...postDrafts,
+  ...mediaLinks,
+  ...timelineSync,
+  ...prompts,
+  ...postEdits,
+  ...comments,
+  ...firstRun,
+  ...subjectProfiles,
+  ...invitees,
+  ...preferences,
+  ...timelineExports,
+}

@@ -1,31 +1,39 @@
 import { Refusal, refusals } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
+import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
 import { isOwner, type PermissionWord } from '../subjects/permissions.ts'
 import { may, type Timelines } from '../subjects/rules.ts'
 import { albumOf, cardOf, itemOf } from './records.ts'
 
 /** Records in albums, each with its Timeline and whether its album is public. */
-type InAlbums = (args: any, db: Database) => Row[]
+type InAlbums<Args> = (args: Args, db: Database) => Row[]
 
-export const album: InAlbums = ({ inputData }, db) => [albumOf(db, inputData.albumUid ?? inputData.id)]
-export const card: InAlbums = ({ inputData }, db) => [cardOf(db, inputData.albumCollectionUid ?? inputData.uid)]
+export const album: InAlbums<{ inputData: { albumUid: string } | { id: string } }> = ({ inputData }, db) => [
+  albumOf(db, 'albumUid' in inputData ? inputData.albumUid : inputData.id),
+]
+export const card: InAlbums<{ inputData: { albumCollectionUid: string } | { uid: string } }> = ({ inputData }, db) => [
+  cardOf(db, 'albumCollectionUid' in inputData ? inputData.albumCollectionUid : inputData.uid),
+]
 export const items =
-  (uidsOf: (input: any) => string[]): InAlbums =>
+  <Input>(uidsOf: (input: Input) => readonly string[]): InAlbums<{ inputData: Input }> =>
   ({ inputData }, db) =>
     uidsOf(inputData).map((uid) => itemOf(db, uid))
-export const item = items((input) => [
-  input.albumCollectionTimelineUid ?? input.albumCollectionMediaUid ?? input.albumPostUid,
-])
+
+type WithItem = { albumCollectionTimelineUid: string } | { albumCollectionMediaUid: string } | { albumPostUid: string }
+export const item = items((input: WithItem) => {
+  if ('albumPostUid' in input) return [input.albumPostUid]
+  return ['albumCollectionMediaUid' in input ? input.albumCollectionMediaUid : input.albumCollectionTimelineUid]
+})
 
 /** What is to be deleted. It may be gone already. */
-export const albumOnceThere: InAlbums = ({ inputData }, db) =>
+export const albumOnceThere: InAlbums<{ inputData: { albumUid: string } }> = ({ inputData }, db) =>
   db.all`SELECT * FROM albums WHERE uid = ${inputData.albumUid}`
-export const cardOnceThere: InAlbums = ({ inputData }, db) =>
+export const cardOnceThere: InAlbums<{ inputData: { albumCollectionUid: string } }> = ({ inputData }, db) =>
   db.all`
     SELECT timelineUid, isPublic FROM albumCards JOIN albums ON albums.uid = albumUid
     WHERE albumCards.uid = ${inputData.albumCollectionUid}`
-export const itemsOnceThere: InAlbums = ({ albumContentUuids }, db) =>
+export const itemsOnceThere: InAlbums<{ albumContentUuids: readonly string[] }> = ({ albumContentUuids }, db) =>
   db.all`
     SELECT timelineUid, isPublic, userUid FROM json_each(${albumContentUuids})
     JOIN albumItems ON albumItems.uid = value JOIN albumCards ON albumCards.uid = cardUid
@@ -33,7 +41,7 @@ export const itemsOnceThere: InAlbums = ({ albumContentUuids }, db) =>
 
 /** The caller holds the words there, and no album is private to somebody else. */
 export const mayInAlbums =
-  (find: InAlbums, ...words: PermissionWord[]): Rule =>
+  <Args>(find: InAlbums<Args>, ...words: PermissionWord[]): Rule<Args> =>
   (args, context) => {
     signedIn(args, context)
     const found = find(args, context.db)
@@ -42,18 +50,28 @@ export const mayInAlbums =
     if (isClosed) throw new Refusal(refusals.albumIsPrivate)
   }
 
-export const timelineOfAlbum: Timelines = ({ inputData }, { db }) => [albumOf(db, inputData.albumUid).timelineUid]
+export const timelineOfAlbum: Timelines<{ inputData: { albumUid: string } }> = ({ inputData }, { db }) => [
+  albumOf(db, inputData.albumUid).timelineUid,
+]
 
 /** Whether an album is private is the choice of its owner. */
-export const choosesPrivacy: Rule = ({ inputData }, context) => {
-  const { id, timelineId, isPublic, flag = isPublic } = inputData
-  const before = id ? albumOf(context.db, id) : { timelineUid: timelineId, isPublic: 1 }
-  if (!flag !== !before.isPublic && !isOwner(context, before.timelineUid)) throw new Refusal(refusals.forbidden)
+const choosesPrivacy = (before: Row, isPublic: number, context: Context) => {
+  if (!isPublic !== !before.isPublic && !isOwner(context, before.timelineUid)) throw new Refusal(refusals.forbidden)
+}
+export const createsAlbum: Rule<{ inputData: { timelineId: string; isPublic: number } }> = (args, context) => {
+  const { timelineId, isPublic } = args.inputData
+  may('create_album', () => [timelineId])(args, context)
+  choosesPrivacy({ timelineUid: timelineId, isPublic: 1 }, isPublic, context)
+}
+export const changesAlbum: Rule<{ inputData: { id: string; flag: number } }> = (args, context) => {
+  const { id, flag } = args.inputData
+  mayInAlbums(album, 'create_album')(args, context)
+  choosesPrivacy(albumOf(context.db, id), flag, context)
 }
 
 /** The caller may change these items: any on an own Timeline, elsewhere only those that are his own. */
 export const changesItems =
-  (find: InAlbums): Rule =>
+  <Args>(find: InAlbums<Args>): Rule<Args> =>
   (args, context) => {
     mayInAlbums(find, 'create_album')(args, context)
     const isAllowed = (row: Row) => row.userUid === context.user.uid || isOwner(context, row.timelineUid)

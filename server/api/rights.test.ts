@@ -256,7 +256,7 @@ const table: Record<Operation, Case[]> = {
 function answerTo(operation: Operation, args: object, role: Role) {
   const context = { ...service, user: role === 'visitor' ? undefined : users[role], origin: '' }
   try {
-    rights[operation](args, context as unknown as Context)
+    rights[operation](args as never, context as unknown as Context)
     return 'allowed'
   } catch (error) {
     return (error as Error).message

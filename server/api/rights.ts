@@ -4,14 +4,16 @@ import {
   albumOnceThere,
   card,
   cardOnceThere,
+  changesAlbum,
   changesItems,
-  choosesPrivacy,
+  createsAlbum,
   item,
   items,
   itemsOnceThere,
   mayInAlbums,
   timelineOfAlbum,
 } from '../albums/rules.ts'
+import type { UploadBrisvaleContentGraphqlV2 } from '../generated.ts'
 import { sendsFiles } from '../media/rules.ts'
 import { postOf } from '../posts/records.ts'
 import { changesPosts, timelineOfPost } from '../posts/rules.ts'
@@ -26,11 +28,10 @@ import {
   timelineOfInvitee,
   timelineOfSubject,
 } from '../subjects/rules.ts'
-import type { Operation } from './operations.ts'
-import { all, anyone, type Rule, signedIn } from './rules.ts'
+import { anyone, both, type Rights, signedIn } from './rules.ts'
 
 /** Who may do what: every operation of the schema stands here, and none runs without passing its rule. */
-export const rights: Record<Operation, Rule> = {
+export const rights: Rights = {
   checkApiVersion: anyone,
   checkIfUserExistsByEmail: anyone,
   login: anyone,
@@ -104,7 +105,7 @@ export const rights: Record<Operation, Rule> = {
   updatesForTimelineV2: sees(timelineOf),
   updatesForTimelinesV2: sees(({ timelineUids }) => timelineUids),
 
-  createPostsV3: may('update_timeline', ({ inputData }) => inputData.metadata.map((each: any) => each.timelineUid)),
+  createPostsV3: may('update_timeline', ({ inputData }) => inputData.metadata.map((each) => each.timelineUid)),
   createJournalPostV3: may('update_timeline', timelineOf),
   createAudioPostV3: may('update_timeline', timelineOf),
   createMeasurementPostV2: may('update_timeline', timelineOf),
@@ -119,7 +120,7 @@ export const rights: Record<Operation, Rule> = {
   getNewPreSignedUrlV2: sendsFiles(({ inputData }) => [inputData.mediaUid]),
   getOriginalMediaDataV2: sees(({ query }) => [query.timelineUid]),
   updateMediaLinkV5: sendsFiles(({ inputData }) => [inputData.mediaUid]),
-  bulkUpdateMediaLinksV2: sendsFiles(({ inputData }) => inputData.links.map((link: any) => link.mediaUid)),
+  bulkUpdateMediaLinksV2: sendsFiles(({ inputData }) => inputData.links.map((link) => link.mediaUid)),
   fileCompressedForMultipleTimelinesV2: signedIn, // tells only of Timelines that are open to the user
 
   getDefaultAvatarsV2: signedIn,
@@ -131,11 +132,8 @@ export const rights: Record<Operation, Rule> = {
   getAlbumContentData: signedIn,
   getAlbumUpdates: signedIn,
   getColors: signedIn,
-  createAlbum: all(
-    may('create_album', ({ inputData }) => [inputData.timelineId]),
-    choosesPrivacy,
-  ),
-  updateAlbum: all(mayInAlbums(album, 'create_album'), choosesPrivacy),
+  createAlbum: createsAlbum,
+  updateAlbum: changesAlbum,
   reorderAlbumsV2: may('create_album', timelineOf),
   detachAlbumFromTimelineV2: mayInAlbums(albumOnceThere, 'create_album'),
   updateAlbumPrivacyV2: owns(timelineOfAlbum),
@@ -145,13 +143,15 @@ export const rights: Record<Operation, Rule> = {
   reorderAlbumCardsV2: mayInAlbums(album, 'create_album'),
   detachAlbumCollectionFromTimelineV2: mayInAlbums(cardOnceThere, 'create_album'),
 
-  uploadBrisvaleContentV3: all(
+  uploadBrisvaleContentV3: both(
     mayInAlbums(card, 'create_album', 'update_timeline'),
-    changesItems(items(({ content }) => content.flatMap((each: any) => each.albumCardMediaUid ?? []))),
+    changesItems(
+      items(({ content }: UploadBrisvaleContentGraphqlV2) => content.flatMap((each) => each.albumCardMediaUid ?? [])),
+    ),
   ),
   updateAlbumCollectionMediaV3: changesItems(item),
   reorderAlbumCollectionMediaV3: mayInAlbums(
-    items(({ albumContentToReorder }) => albumContentToReorder.map((each: any) => each.albumCardContentUid)),
+    items(({ albumContentToReorder }) => albumContentToReorder.map((each) => each.albumCardContentUid)),
     'create_album',
   ),
   bulkDeleteAlbumContent: changesItems(itemsOnceThere),

@@ -1,8 +1,25 @@
 import type { Context } from '../context.ts'
+import type { Resolver, Resolvers, SubscriptionResolver } from '../generated.ts'
+import type { Operation } from './operations.ts'
 import { Refusal, refusals } from './refusal.ts'
 
 /** Decides from the arguments and the caller whether an operation may run, and throws when it may not. */
-export type Rule = (args: any, context: Context) => void
+export type Rule<Args = unknown> = (args: Args, context: Context) => void
+
+type Answers = Required<
+  NonNullable<Resolvers['Query']> & NonNullable<Resolvers['Mutation']> & NonNullable<Resolvers['Subscription']>
+>
+
+/** What an operation is asked with, as the schema has it. */
+type ArgsOf<Name extends Operation> =
+  Answers[Name] extends Resolver<any, any, any, infer Args>
+    ? Args
+    : Answers[Name] extends SubscriptionResolver<any, any, any, any, infer Args>
+      ? Args
+      : never
+
+/** A rule for each operation, which reads no argument that the operation does not have. */
+export type Rights = { [Name in Operation]: Rule<ArgsOf<Name>> }
 
 export const anyone: Rule = () => {}
 
@@ -10,8 +27,9 @@ export const signedIn: Rule = (_, { user }) => {
   if (!user) throw new Refusal(refusals.unauthorized)
 }
 
-export const all =
-  (...rules: Rule[]): Rule =>
+export const both =
+  <First, Second>(first: Rule<First>, second: Rule<Second>): Rule<First & Second> =>
   (args, context) => {
-    for (const rule of rules) rule(args, context)
+    first(args, context)
+    second(args, context)
   }

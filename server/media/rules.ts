@@ -3,7 +3,7 @@ import { type Rule, signedIn } from '../api/rules.ts'
 
 /** Only who announced a file may send and register it. */
 export const sendsFiles =
-  (files: (args: any) => string[]): Rule =>
+  <Args>(files: (args: Args) => readonly string[]): Rule<Args> =>
   (args, context) => {
     signedIn(args, context)
     const { db, user } = context

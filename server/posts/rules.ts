@@ -4,11 +4,13 @@ import { isOwner, permissionsOf } from '../subjects/permissions.ts'
 import type { Timelines } from '../subjects/rules.ts'
 import { postOf } from './records.ts'
 
-export const timelineOfPost: Timelines = ({ inputData }, { db }) => [postOf(db, inputData.postUid).timelineUid]
+export const timelineOfPost: Timelines<{ inputData: { postUid: string } }> = ({ inputData }, { db }) => [
+  postOf(db, inputData.postUid).timelineUid,
+]
 
 /** Any post on an own Timeline, elsewhere only those that the caller has added. */
 export const changesPosts =
-  (posts: (args: any) => string[]): Rule =>
+  <Args>(posts: (args: Args) => readonly string[]): Rule<Args> =>
   (args, context) => {
     signedIn(args, context)
     const { db, user } = context

@@ -5,7 +5,7 @@ import { isOwner } from '../subjects/permissions.ts'
 
 /** Those who wrote a comment may remove it, and those on whose Timeline it stands, be it in an album. */
 export const removesComment =
-  (recordOf: (db: Database, uid: string) => Row): Rule =>
+  (recordOf: (db: Database, uid: string) => Row): Rule<{ commentUid: string }> =>
   ({ commentUid }, context) => {
     signedIn(undefined, context)
     const comment = context.db.get`SELECT about, userUid FROM comments WHERE uid = ${commentUid}`

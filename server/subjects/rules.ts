@@ -5,21 +5,29 @@ import type { Row } from '../database.ts'
 import { isOwner, type PermissionWord, permissionsOf } from './permissions.ts'
 
 /** The Timelines that an operation touches. */
-export type Timelines = (args: any, context: Context) => string[]
+export type Timelines<Args> = (args: Args, context: Context) => readonly string[]
 
-export const timelineOf: Timelines = ({ timelineUid, inputData }) => [timelineUid ?? inputData.timelineUid]
+/** The id stands among the arguments of an operation or in its input. */
+type WithTimeline = { timelineUid: string } | { inputData: { timelineUid: string } }
+
+export const timelineOf: Timelines<WithTimeline> = (args) => [
+  'inputData' in args ? args.inputData.timelineUid : args.timelineUid,
+]
 
 export const timelineOfSubject =
-  (uidOf: (args: any) => string): Timelines =>
+  <Args>(uidOf: (args: Args) => string): Timelines<Args> =>
   (args, { db }) => [db.get`SELECT timelineUid FROM subjects WHERE uid = ${uidOf(args)}`?.timelineUid]
 
-export const timelineOfInvitee: Timelines = ({ inviteeUid, inputData }, { db }) => [
-  db.get`SELECT timelineUid FROM invitees WHERE uid = ${inviteeUid ?? inputData.inviteeUid}`?.timelineUid,
-]
+type WithInvitee = { inviteeUid: string } | { inputData: { inviteeUid: string } }
+
+export const timelineOfInvitee: Timelines<WithInvitee> = (args, { db }) => {
+  const uid = 'inputData' in args ? args.inputData.inviteeUid : args.inviteeUid
+  return [db.get`SELECT timelineUid FROM invitees WHERE uid = ${uid}`?.timelineUid]
+}
 
 /** The caller holds the permission word on each of the Timelines. */
 export const may =
-  (word: PermissionWord, timelines: Timelines): Rule =>
+  <Args>(word: PermissionWord, timelines: Timelines<Args>): Rule<Args> =>
   (args, context) => {
     signedIn(args, context)
     const granted = permissionsOf(context.db, context.user.uid)
@@ -30,7 +38,7 @@ export const may =
 
 /** The caller can open each of the Timelines. */
 export const sees =
-  (timelines: Timelines): Rule =>
+  <Args>(timelines: Timelines<Args>): Rule<Args> =>
   (args, context) => {
     signedIn(args, context)
     const granted = permissionsOf(context.db, context.user.uid)
@@ -39,22 +47,31 @@ export const sees =
 
 /** The Timelines are of the caller's own subjects. */
 export const owns =
-  (timelines: Timelines): Rule =>
+  <Args>(timelines: Timelines<Args>): Rule<Args> =>
   (args, context) => {
     signedIn(args, context)
     if (!timelines(args, context).every((timeline) => isOwner(context, timeline))) throw new Refusal(refusals.forbidden)
   }
 
+interface GivenRights {
+  /** Of somebody who is invited already. */
+  inviteeUid?: string
+  permissionType: string
+  isOnlyTimeline: number
+  isAllowComments?: number
+  isAllowDownloadContent?: number
+}
+
 /** Nobody gives or takes a right that they do not hold themselves, and who may add content is the owner's choice. */
 export const manages =
-  (timelines: Timelines): Rule =>
+  <Args>(timelines: Timelines<Args>): Rule<Args & { inputData: GivenRights }> =>
   (args, context) => {
     may('create_invitee', timelines)(args, context)
     const { inviteeUid, ...given } = args.inputData
     const before =
       context.db.get`SELECT * FROM invitees WHERE uid = ${inviteeUid}` ??
       ({ permissionType: 'viewer', isOnlyTimeline: 1 } as Row)
-    const isChanged = (right: string) => right in given && given[right] !== before[right]
+    const isChanged = (right: keyof typeof given) => right in given && given[right] !== before[right]
     if (isChanged('permissionType')) owns(timelines)(args, context)
     if (isChanged('isOnlyTimeline')) may('update_album', timelines)(args, context)
     if (isChanged('isAllowComments')) may('create_comments', timelines)(args, context)
@@ -62,7 +79,7 @@ export const manages =
   }
 
 export const ownsGroup =
-  (uidOf: (args: any) => string): Rule =>
+  <Args>(uidOf: (args: Args) => string): Rule<Args> =>
   (args, context) => {
     signedIn(args, context)
     const { db, user } = context

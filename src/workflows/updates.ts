@@ -6,29 +6,16 @@ import {
 } from '@/bridge/popUps'
 import { WorkflowRunner } from '@/store'
 
-let isRunning = false
-let isWanted = false
-
 /**
- * Brings the posts up to date. Calls made while a sync runs return at once. One that comes when the sync has already
- * asked the server may know of something newer, so another one follows.
+ * Brings the posts up to date. It answers when a sync that began after the call has ended, and says whether that one
+ * succeeded: what the store lacks then is gone. Calls made before that sync begins share it.
  */
-export async function getUpdatedPosts() {
-  isWanted = true
-  if (isRunning) return
-  isRunning = true
-  try {
-    while (isWanted) {
-      await Promise.resolve() // calls of the same moment share one sync
-      isWanted = false
-      await WorkflowRunner.run(['media', 'getActualDataForAccount'])
-    }
-  } finally {
-    isRunning = false
-  }
-}
+export const getUpdatedPosts = async (): Promise<boolean> =>
+  (await WorkflowRunner.run(['media', 'getActualDataForAccount'])) !== false
 
-export const updateAlbums = () => WorkflowRunner.run(['albums', 'updateAlbumsData'])
+/** The same for the albums. */
+export const updateAlbums = async (): Promise<boolean> =>
+  (await WorkflowRunner.run(['albums', 'updateAlbumsData'])) !== false
 
 /** Each says what is the matter, and then takes from the screen what is not there any more. */
 export async function notExistingTimelinePostUpdate() {

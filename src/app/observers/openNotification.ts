@@ -1,9 +1,17 @@
 import { navigationIsReady, rootNavigate } from '@/bridge/navigation'
-import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
+import { contentNotAvailablePopUp, requestFailedPopUp, WarningVariant } from '@/bridge/popUps'
 import type { PushData } from '@/platform/services/pushMessaging'
-import { type AccountSubject, everySubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import {
+  type AccountSubject,
+  everySubject,
+  FetchStatus,
+  type RootState,
+  StateHelper,
+  store,
+  WorkflowRunner,
+} from '@/store'
 import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
-import { getUpdatedPosts } from '@/workflows/updates'
+import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 
 /** The notification whose post or album item is still on its way; a newer one takes its place. */
 let pending: PushData | undefined
@@ -58,7 +66,7 @@ function multipleMediaData(data: PushData, subject?: AccountSubject) {
 async function openOnceThere(
   data: PushData,
   open: (data: PushData, state: RootState) => boolean,
-  refresh: () => Promise<unknown>,
+  refresh: () => Promise<boolean>,
 ) {
   pending = data
   StateHelper.setIn(['handlingPushNotif'], true)
@@ -74,21 +82,28 @@ async function openOnceThere(
   const stop = store.subscribe((state, before) => {
     if (state.media !== before.media || state.albumsData !== before.albumsData) settle()
   })
-  await refresh()
+  const isUpToDate = await refresh()
   stop()
   if (settle()) return
   pending = undefined
   StateHelper.setIn(['handlingPushNotif'], false)
-  contentNotAvailablePopUp(WarningVariant.First)
+  if (isUpToDate) contentNotAvailablePopUp(WarningVariant.First)
+  else requestFailedPopUp()
 }
 
+/** A Timeline that has never been loaded is not filled by the changes alone. */
 async function refreshPosts() {
   const { media, timelineId } = store.getState()
-  if (timelineId && !media?.[timelineId]) await WorkflowRunner.run(['media', 'getAllPosts'], timelineId)
-  else await getUpdatedPosts()
+  if (!timelineId || media?.[timelineId]) return getUpdatedPosts()
+  return WorkflowRunner.run(['media', 'getAllPosts'], timelineId)
 }
 
-const refreshAlbums = () => WorkflowRunner.run(['albums', 'updateAlbumsData'])
+async function refreshAlbums() {
+  const isUpToDate = await updateAlbums()
+  const { albumsData, timelineId } = store.getState()
+  if (!isUpToDate || albumsData?.[timelineId ?? '']) return isUpToDate
+  return (await WorkflowRunner.run(['albums', 'getAlbumsData'])) === FetchStatus.SUCCESS
+}
 
 function openPost({ uid = '', navigateTo }: PushData, { media, timelineId }: RootState) {
   if (!media?.[timelineId ?? '']?.some(({ id }) => id === uid)) return false

@@ -7,6 +7,7 @@ import { acceptInvitation, invite } from '../../../server/subjects/invitees.ts'
 import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
 import { control, server } from '../../../test/service.ts'
+import { whileOnItsWay } from '../../../test/whileOnItsWay.ts'
 
 let phone: Device
 let motherUid: string
@@ -76,27 +77,6 @@ test('a sync makes no list for a Timeline that has not been loaded', async () =>
   await load()
   expect(captions()).toEqual(['old'])
 })
-
-/** Keeps the next answer to an operation on its way until the work is done. */
-async function whileOnItsWay(operation: string, ask: () => Promise<unknown>, work: () => unknown) {
-  const send = globalThis.fetch
-  const answered = Promise.withResolvers<void>()
-  const released = Promise.withResolvers<void>()
-  globalThis.fetch = async (address, options) => {
-    const answer = await send(address, options)
-    if (String(options?.body).includes(`query ${operation}(`)) {
-      globalThis.fetch = send
-      answered.resolve()
-      await released.promise
-    }
-    return answer
-  }
-  const result = ask()
-  await answered.promise
-  await work()
-  released.resolve()
-  return result
-}
 
 const rename = (uid = '', caption = '') => {
   server.service.db.run`UPDATE posts SET caption = ${caption} WHERE uid = ${uid}`
@@ -204,11 +184,16 @@ test('requests for a sync share one, unless they come when it has asked already'
   expect(await callsOf('getActualDataForAccountV5')).toHaveLength(1)
 
   await load()
-  await whileOnItsWay('getActualDataForAccountV5', getUpdatedPosts, async () => {
+  let later: Promise<boolean> | undefined
+  await whileOnItsWay('getActualDataForAccountV5', getUpdatedPosts, () => {
     add({ caption: 'just now' })
-    await getUpdatedPosts()
+    later = getUpdatedPosts()
   })
+  expect(await later).toBe(true)
   expect(captions()).toEqual(['just now'])
+
+  await control('fail', { operation: 'getActualDataForAccountV5', status: 500 })
+  expect(await getUpdatedPosts()).toBe(false)
 })
 
 test('somebody hears of the changes of others', async () => {

@@ -1,0 +1,57 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createPosts } from '../../../server/posts/create.ts'
+import { type Device, newDevice, signIn } from '../../../test/device.ts'
+import { control, server } from '../../../test/service.ts'
+import { whileOnItsWay } from '../../../test/whileOnItsWay.ts'
+
+const opened = vi.hoisted(() => vi.fn())
+vi.mock('@/bridge/navigation', () => ({ navigationIsReady: async () => {}, rootNavigate: opened }))
+
+let phone: Device
+let timelineUid = ''
+let accountSubjectUid = ''
+
+beforeEach(async () => {
+  opened.mockClear()
+  await control('reset', { seed: 'family' })
+  phone = await newDevice(server)
+  await signIn(phone, 'parent@brisvale.test')
+  const [subject] = (await phone.run(['subjects', 'getSubjectsPaginated'])) ?? []
+  timelineUid = subject?.timelineId ?? ''
+  accountSubjectUid = subject?.uid ?? ''
+  await phone.run(['media', 'getAllPosts'], timelineUid)
+  await phone.run(['media', 'getActualDataForAccount'])
+})
+
+async function tapOn(uid = '') {
+  const { openNotification } = await import('./openNotification')
+  await openNotification({ navigateTo: 'view', accountSubjectUid, uid })
+}
+
+const messages = () => phone.store.getState().popUpQueue.queue.map(({ info }) => info?.content)
+
+test('a post that came while a sync was running is waited for and opened', async () => {
+  const { getUpdatedPosts } = await import('@/workflows/updates')
+  const { db } = server.service
+  const [user] = db.all`SELECT uid FROM users WHERE email = 'parent@brisvale.test'`
+  let tapped: Promise<void> | undefined
+  let postId: string | undefined
+  await whileOnItsWay('getActualDataForAccountV5', getUpdatedPosts, async () => {
+    const post = { timelineUid, userUid: user?.uid, type: 'journal' as const, date: new Date() }
+    ;[postId] = createPosts(server.service, [post])
+    tapped = tapOn(postId)
+    await new Promise((resolve) => setTimeout(resolve, 50)) // an early answer would give it up by now
+  })
+  await tapped
+  expect(opened).toHaveBeenCalledWith('TimeLineViewModeGallery', { id: postId, shouldOpenComments: false })
+  expect(messages()).toEqual([])
+})
+
+test('only a sync that succeeded tells that a post is gone', async () => {
+  await control('fail', { operation: 'getActualDataForAccountV5', message: 'Internal server error' })
+  await tapOn('deleted')
+  expect(messages()).toEqual(['OopsSomethingWentWrongPleaseTryAgain'])
+  await tapOn('deleted')
+  expect(messages()).toContain('contentNotAvailable')
+  expect(phone.store.getState().handlingPushNotif).toBe(false)
+})

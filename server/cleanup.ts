@@ -10,22 +10,14 @@ export function forgetLeftovers(db: Database) {
   db.run`DELETE FROM likes WHERE about NOT IN (SELECT uid FROM posts UNION ALL SELECT uid FROM albumItems)`
   db.run`DELETE FROM tags WHERE about NOT IN (SELECT uid FROM posts UNION ALL SELECT uid FROM albumItems)`
   db.run`
-    DELETE FROM media WHERE (isStored OR userUid IS NULL) AND key NOT LIKE 'samples/%' AND uid NOT IN (
-      SELECT mediaUid FROM posts WHERE mediaUid IS NOT NULL
-      UNION ALL SELECT mediaUid FROM albumItems WHERE mediaUid IS NOT NULL
-      UNION ALL SELECT mediaUid FROM albums WHERE mediaUid IS NOT NULL
-      UNION ALL SELECT mediaUid FROM subjects WHERE mediaUid IS NOT NULL
-      UNION ALL SELECT mediaUid FROM timelineGroups WHERE mediaUid IS NOT NULL
-      UNION ALL SELECT mediaUid FROM users WHERE mediaUid IS NOT NULL
-      UNION ALL SELECT replaces FROM media WHERE replaces IS NOT NULL)`
+    DELETE FROM media WHERE (isStored OR userUid IS NULL) AND key NOT LIKE 'samples/%' 
+      AND uid NOT IN (SELECT uid FROM filesInUse)`
 }
 
 /** Removes the files whose records are gone for good. To be called when no change can be taken back any more. */
 export function removeFormerFiles({ db, storage }: { db: Database; storage: Storage }) {
   if (!db.get`SELECT 1 FROM formerKeys`) return
-  const former = db.all`
-    SELECT key FROM formerKeys WHERE key NOT IN (
-      SELECT key FROM media UNION ALL SELECT key FROM mediaSizes UNION ALL SELECT key FROM timelineExports)`
+  const former = db.all`SELECT key FROM formerKeys WHERE key NOT IN (SELECT key FROM keysInUse)`
   for (const { key } of former) storage.remove(key)
   db.run`DELETE FROM formerKeys`
 }

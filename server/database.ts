@@ -1,15 +1,5 @@
-import { createHash } from 'node:crypto'
-import { globSync, readFileSync } from 'node:fs'
-import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
-
-const tables = globSync(join(import.meta.dirname, '*/*.sql'))
-  .sort()
-  .map((file) => readFileSync(file, 'utf8').replace(/--.*/g, ''))
-  .join('')
-
-/** Another one whenever the tables change: data that were kept in other tables do not fit. */
-export const tablesVersion = createHash('sha256').update(tables).digest('hex').slice(0, 8)
+import { updateTables } from './tables.ts'
 
 export type Row = Record<string, any>
 
@@ -27,10 +17,19 @@ export interface Database {
   close(): void
 }
 
+/** Opens the data for one server alone, and brings their tables up to date. */
 export function openDatabase(file: string): Database {
   const db = new DatabaseSync(file)
-  db.exec('PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;')
-  db.exec(tables)
+  try {
+    db.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL')
+    updateTables(db)
+  } catch (error) {
+    db.close()
+    if (error instanceof Error && error.message === 'database is locked') {
+      throw new Error('Another server is using the same data', { cause: error })
+    }
+    throw error
+  }
   const statements = db.createTagStore(500)
   const bound = (values: unknown[]) => values.map(kept) as never[]
   let depth = 0

@@ -1,6 +1,5 @@
 import { join } from 'node:path'
 import { parseArgs } from 'node:util'
-import { tablesVersion } from './database.ts'
 import { demoAccounts, demoPassword } from './seed/family.ts'
 import { seeds } from './seed/index.ts'
 import { paintSamples } from './seed/samples.ts'
@@ -18,7 +17,7 @@ await paintSamples()
 const root = join(import.meta.dirname, '..')
 const server = await startServer({
   port: Number(values.port),
-  folder: values.memory ? undefined : join(root, '.data', tablesVersion),
+  folder: values.memory ? undefined : join(root, '.data'),
   app: join(root, 'dist'),
   control: values.control,
   onMail: ({ to, subject, text }) => console.log(`\n  Mail to ${to}: ${subject}\n\n${text.replace(/^/gm, '    ')}\n`),

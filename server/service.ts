@@ -1,11 +1,12 @@
 import { randomBytes } from 'node:crypto'
-import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
+import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { createSessions } from './accounts/sessions.ts'
 import { forgetLeftovers, removeFormerFiles } from './cleanup.ts'
 import type { Mail, Report, Service } from './context.ts'
 import { type Database, openDatabase } from './database.ts'
+import { openDataFolder } from './dataFolder.ts'
 import { createEvents } from './events.ts'
 import { keepDefaultAvatars } from './media/pictures.ts'
 import { createProcessing } from './media/processing.ts'
@@ -15,9 +16,9 @@ import { goOnFrom } from './time.ts'
 
 /** Without a folder the service keeps its data in memory and its files in a place that is gone with it. */
 export function createService(folder?: string, onMail?: (mail: Mail) => void): Service {
-  const files = folder ? join(folder, 'files') : mkdtempSync(join(tmpdir(), 'brisvale-'))
-  mkdirSync(files, { recursive: true })
-  const db = openDatabase(folder ? join(folder, 'brisvale.db') : ':memory:')
+  const { db, files } = folder
+    ? openDataFolder(folder)
+    : { db: openDatabase(':memory:'), files: mkdtempSync(join(tmpdir(), 'brisvale-')) }
   const latest = db.get`
     SELECT max(updatedAt) AS change FROM (SELECT updatedAt FROM posts UNION ALL SELECT updatedAt FROM albums)`
   if (latest?.change) goOnFrom(latest.change)

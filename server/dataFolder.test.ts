@@ -1,0 +1,100 @@
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { dirname, join } from 'node:path'
+import { DatabaseSync } from 'node:sqlite'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { storeFile } from '../test/storeFile.ts'
+import { createUser } from './accounts/users.ts'
+import { type Database, openDatabase } from './database.ts'
+import { openDataFolder } from './dataFolder.ts'
+import { createService } from './service.ts'
+import { updateTables } from './tables.ts'
+
+const firstTables = readFileSync(join(import.meta.dirname, '../test/firstTables.sql'), 'utf8')
+const aMother = `
+  INSERT INTO users (uid, accountUid, email, nickname, referralCode, createdAt)
+  VALUES ('1', '2', 'mother@brisvale.test', 'Lea', '3', '2026-01-02T10:00:00.000Z')`
+
+let folder: string
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'brisvale-test-'))
+})
+afterEach(() => rmSync(folder, { recursive: true }))
+
+/** What the tables hold, in whatever order it was added. */
+const columnsOf = (db: Database) =>
+  db.all`
+    SELECT tables.name || '.' || columns.name AS name, columns.type, "notnull", dflt_value, pk,
+      (SELECT json_array("table", "to", on_delete) FROM pragma_foreign_key_list(tables.name) WHERE "from" = columns.name)
+        AS refers
+    FROM sqlite_schema AS tables, pragma_table_info(tables.name) AS columns WHERE tables.type = 'table' ORDER BY 1`
+
+test('the first data folders move to the lasting one, and get the tables of a new one', () => {
+  const former = join(folder, '10f470bb')
+  mkdirSync(join(former, 'files'), { recursive: true })
+  writeFileSync(join(former, 'files/smile.jpg'), 'A smile')
+  const old = new DatabaseSync(join(former, 'brisvale.db'))
+  old.exec(`PRAGMA journal_mode = WAL; ${firstTables}; ${aMother}`)
+  expect(() => openDataFolder(folder)).toThrow('Another server is using the same data')
+  old.close()
+
+  const { db, files } = openDataFolder(folder)
+  expect(db.get`SELECT nickname FROM users`).toEqual({ nickname: 'Lea' })
+  expect(readFileSync(join(files, 'smile.jpg'), 'utf8')).toBe('A smile')
+  const created = openDatabase(':memory:')
+  expect(columnsOf(db)).toEqual(columnsOf(created))
+  db.close()
+})
+
+test('a data folder takes each step once, all new ones or none, and no other server than one that knows them', () => {
+  const file = join(folder, 'brisvale.db')
+  const toCome = { table: 'toCome', change: 'ALTER TABLE toCome ADD COLUMN mood TEXT' }
+  const mood = { table: 'users', change: "ALTER TABLE users ADD COLUMN mood TEXT DEFAULT 'merry'" }
+  const gems = { table: 'users', change: 'UPDATE users SET gems = gems + 1' }
+  const broken = { table: 'users', change: 'UPDATE users SET unknown = 1' }
+  const use = <T>(work: (db: DatabaseSync) => T) => {
+    const db = new DatabaseSync(file)
+    try {
+      return work(db)
+    } finally {
+      db.close()
+    }
+  }
+  const mother = () => use((db) => db.prepare('SELECT mood, gems FROM users').get())
+
+  use((db) => db.exec(`${firstTables}; ${aMother}`))
+  use((db) => updateTables(db, [toCome, mood, gems]))
+  expect(mother()).toEqual({ mood: 'merry', gems: 1 })
+  expect(() => use((db) => updateTables(db, [toCome, mood, gems, gems, broken]))).toThrow('no such column')
+  expect(mother()).toEqual({ mood: 'merry', gems: 1 })
+  use((db) => updateTables(db, [toCome, mood, gems, gems]))
+  expect(mother()).toEqual({ mood: 'merry', gems: 2 })
+  expect(() => use((db) => updateTables(db, [toCome]))).toThrow('newer version')
+})
+
+test('a second server leaves alone what is just being sent to the first', () => {
+  const first = createService(folder)
+  const arriving = join(folder, 'files/arriving/film')
+  mkdirSync(dirname(arriving), { recursive: true })
+  writeFileSync(arriving, 'The first half of a film')
+  expect(() => createService(folder)).toThrow('Another server is using the same data')
+  expect(readFileSync(arriving, 'utf8')).toBe('The first half of a film')
+  first.close()
+})
+
+test('a file stays as long as any table refers to it, and goes with the last one', () => {
+  const first = createService(folder)
+  const { uid: mother } = createUser(first.db, { email: 'mother@brisvale.test' })
+  const song = storeFile(first, mother, 'La la')
+  first.db.run`CREATE TABLE postcards (mediaUid TEXT REFERENCES media) STRICT`
+  first.db.run`INSERT INTO postcards VALUES (${song})`
+  const path = first.storage.file(first.db.get`SELECT key FROM media WHERE uid = ${song}`?.key)
+  first.close()
+
+  const second = createService(folder)
+  expect(existsSync(path)).toBe(true)
+  second.db.run`DELETE FROM postcards`
+  second.close()
+  createService(folder).close()
+  expect(existsSync(path)).toBe(false)
+})

@@ -1,0 +1,59 @@
+import { globSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import type { DatabaseSync } from 'node:sqlite'
+
+/** The tables as they are now. Whatever is not there yet is created. */
+const tables = globSync(join(import.meta.dirname, '*/*.sql'))
+  .sort()
+  .map((file) => readFileSync(file, 'utf8'))
+  .join('\n')
+
+interface Step {
+  /** Where this table is not there yet, there is nothing to change: it comes in its present form. */
+  table: string
+  change: string
+}
+
+/**
+ * What brings the tables of a kept data folder to their present form, each step from one version to the next. New steps
+ * come last, and those that were there stay as they are: data folders remember how many they have taken.
+ */
+const allSteps: Step[] = []
+
+export function updateTables(db: DatabaseSync, steps = allSteps) {
+  const version = Number(db.prepare('PRAGMA user_version').get()?.user_version)
+  if (version > steps.length) throw new Error('The data were written by a newer version of this server')
+  const find = db.prepare("SELECT 1 FROM sqlite_schema WHERE type = 'table' AND name = ?")
+
+  // A table can only be replaced while nothing watches over the references to it.
+  db.exec('PRAGMA foreign_keys = OFF; BEGIN')
+  for (const { table, change } of steps.slice(version)) {
+    if (find.get(table)) db.exec(change)
+  }
+  db.exec(`${tables}; PRAGMA user_version = ${steps.length}; COMMIT; PRAGMA foreign_keys = ON`)
+  describeFiles(db)
+}
+
+/**
+ * Lists, from the tables themselves, what refers to a stored file: a table that was forgotten in a list would lose its
+ * files. References that cascade do not count, since those records belong to the file.
+ */
+function describeFiles(db: DatabaseSync) {
+  db.exec(`
+    CREATE TEMP VIEW fileReferences AS
+      SELECT tables.name AS tableName, "from" AS columnName
+      FROM sqlite_schema AS tables, pragma_foreign_key_list(tables.name)
+      WHERE tables.type = 'table' AND "table" = 'media' AND on_delete <> 'CASCADE'`)
+  const references = db.prepare('SELECT * FROM fileReferences').all()
+  const uids = references.map(
+    ({ tableName, columnName }) => `SELECT ${columnName} AS uid FROM ${tableName} WHERE ${columnName} IS NOT NULL`,
+  )
+  db.exec(`CREATE TEMP VIEW filesInUse AS ${uids.join(' UNION ALL ')}`)
+
+  const keepers = db
+    .prepare(`
+      SELECT tables.name FROM sqlite_schema AS tables, pragma_table_info(tables.name) AS columns
+      WHERE tables.type = 'table' AND columns.name = 'key' AND tables.name <> 'formerKeys'`)
+    .all()
+  db.exec(`CREATE TEMP VIEW keysInUse AS ${keepers.map(({ name }) => `SELECT key FROM ${name}`).join(' UNION ALL ')}`)
+}

@@ -6,7 +6,10 @@ export const navigationRef = createNavigationContainerRef()
 type Params<N extends RouteName> =
   undefined extends RouteParams<N> ? [params?: RouteParams<N>] : [params: RouteParams<N>]
 
-/** Opens a screen from code that has none. A call before the first screen is there is dropped. */
+/**
+ * Opens a screen from code that has none, as `navigation.navigate` does in components: any name leads to its screen from
+ * anywhere, and one that is open comes back. A call before the first screen is there is dropped.
+ */
 export function rootNavigate<N extends RouteName>(name: N, ...[params]: Params<N>) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params))
 }

@@ -16,6 +16,15 @@ export type TabParams = {
   AccountTab: NavigatorScreenParams<AccountTabParams> | undefined
 }
 
+/** The tab that holds each inner screen. */
+export const tabOf = {
+  Timeline: 'TimelineTab',
+  Albums: 'BrisvaleTab',
+  Studio: 'StudioTab',
+  Discover: 'DiscoverTab',
+  Account: 'AccountTab',
+} as const satisfies Record<string, keyof TabParams>
+
 /** Every screen of the root stack with the parameters it takes. */
 export type RootParams = {
   Root: (NavigatorScreenParams<TabParams> & { shouldFetchData?: boolean }) | { shouldFetchData?: boolean } | undefined

@@ -8,12 +8,13 @@ import { GlobalPopUp } from '@/components/popUps/GlobalPopUp'
 import { UpdateAppModal } from '@/components/popUps/UpdateAppModal'
 import { ThemeColors } from '@/components/tokens'
 import { splashScreen } from '@/platform/app/splashScreen'
+import { hardwareBack } from '@/platform/input/hardwareBack'
 import { SheetHost } from '@/platform/views/SheetHost'
 import { MediaEditor } from '@/screens/mediaEditor/MediaEditor'
 import { isNamePending } from '@/screens/onboarding/session/enter'
 import { firstSubjectParams, takeUpFirstSubject } from '@/screens/onboarding/session/firstSubject'
 import { TimelineUploadObserver } from '@/screens/uploads'
-import { store, useCustomSelector } from '@/store'
+import { ftueSteps, store, useCustomSelector } from '@/store'
 import { DevelopmentPage } from '../DevelopmentPage'
 import { PushNotifications } from '../observers/PushNotifications'
 import { RootNavigator } from './RootNavigator'
@@ -24,6 +25,7 @@ const theme = { ...DefaultTheme, ...ThemeColors.MainTheme }
 export function Navigation() {
   const isOutdated = useCustomSelector((state) => state.apiVersion === null)
   const [initialState] = useState(interruptedScreen)
+  useEffect(() => hardwareBack.listen(goBackThroughScreens), [])
 
   useEffect(() => {
     if (initialState?.routes[0]?.name !== 'AddBabyPet') return
@@ -52,6 +54,19 @@ export function Navigation() {
       <TimelineUploadObserver />
     </NavigationContainer>
   )
+}
+
+/**
+ * The back button goes back, except for a signed-in user who is still in the first run. This listens from the start, and
+ * from outside the container: later than the container's own listener, but before any sheet or dialog, which are asked
+ * first.
+ */
+function goBackThroughScreens() {
+  const { authorized, ftueStatus } = store.getState()
+  if (authorized && ftueStatus?.step !== ftueSteps.STEP_END) return true
+  if (!navigationRef.canGoBack()) return false
+  navigationRef.goBack()
+  return true
 }
 
 /** Who was giving their name or making the first child or pet goes straight on with it. Others start as usual. */

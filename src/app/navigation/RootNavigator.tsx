@@ -1,10 +1,9 @@
 import { useEffect } from 'react'
-import { navigationRef } from '@/bridge/navigation'
 import type { RootParams } from '@/bridge/routes'
 import { loadAhead } from '@/components/later'
-import { hardwareBack } from '@/platform/input/hardwareBack'
 import { createStackNavigator } from '@/platform/views/stack'
-import { everySubject, ftueSteps, useCustomSelector, WorkflowRunner } from '@/store'
+import { everySubject, useCustomSelector, WorkflowRunner } from '@/store'
+import { reachEveryScreen } from './everyScreen'
 import { useLinks } from './links'
 import { commonRoutes, type RouteEntry, signedInRoutes, signedOutRoutes } from './screens'
 
@@ -13,7 +12,6 @@ const Stack = createStackNavigator<RootParams>()
 /** Every screen of the app. Signing in or out swaps the routes that belong to one state only. */
 export function RootNavigator() {
   const authorized = useCustomSelector((state) => state.authorized)
-  useBackThroughScreens()
   useStartUpLoads()
   useLoadAhead()
   useLinks()
@@ -23,27 +21,12 @@ export function RootNavigator() {
     <Stack.Navigator
       initialRouteName={authorized ? 'Root' : 'Welcome'}
       screenOptions={{ headerShown: false, gestureEnabled: false }}
+      UNSTABLE_router={reachEveryScreen}
     >
       {routes.map(({ name, screen, options }) => (
         <Stack.Screen key={name} name={name} component={screen} options={options} />
       ))}
     </Stack.Navigator>
-  )
-}
-
-/** The back button goes back, except for a signed-in user who is still in the first run. */
-function useBackThroughScreens() {
-  const isHeld = useCustomSelector((state) => state.authorized && state.ftueStatus?.step !== ftueSteps.STEP_END)
-
-  useEffect(
-    () =>
-      hardwareBack.listen(() => {
-        if (isHeld) return true
-        if (!navigationRef.canGoBack()) return false
-        navigationRef.goBack()
-        return true
-      }),
-    [isHeld],
   )
 }
 

@@ -1,0 +1,46 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { type Journey, signIn, startJourney } from './journey.ts'
+
+let journey: Journey
+
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterAll(() => journey.end())
+
+async function openApp() {
+  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  await signIn(page, 'parent@brisvale.test')
+  return page
+}
+
+async function openNotification(page: Page, data: Record<string, string>) {
+  await expect.poll(() => page.context().serviceWorkers().length).toBe(1)
+  const [worker] = page.context().serviceWorkers()
+  await worker?.evaluate((opened) => (globalThis as any).bringToFront(opened), data).catch(() => {}) // nobody clicked
+}
+
+const isChosen = (page: Page, tab: string) => page.getByRole('tab', { name: tab, selected: true }).waitFor()
+
+test('a name leads to its tab from another tab and from a full screen', async () => {
+  const page = await openApp()
+  await openNotification(page, { navigateTo: 'discoverTab', subsection: 'for_you' })
+  await isChosen(page, 'Discover')
+  await openNotification(page, { navigateTo: 'accountActivity' })
+  await page.getByText('ActivitiesAccountScreen').waitFor()
+  await openNotification(page, { navigateTo: 'studioVideos' })
+  await isChosen(page, 'Studio')
+  expect(await page.getByText('ActivitiesAccountScreen').count()).toBe(0)
+})
+
+test('a screen that is open comes back instead of a second copy', async () => {
+  const page = await openApp()
+  for (const navigateTo of ['accountActivity', 'activity', 'accountActivity']) {
+    await openNotification(page, { navigateTo })
+    await page.getByText(navigateTo === 'activity' ? 'ActivityTimeline' : 'ActivitiesAccountScreen').waitFor()
+  }
+  await page.getByText('Back').last().click()
+  await isChosen(page, 'Timeline')
+  expect(await page.getByText('Back').count()).toBe(0)
+})

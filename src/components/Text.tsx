@@ -1,9 +1,15 @@
 import { type StyleProp, StyleSheet, Text as SystemText, type TextProps, type TextStyle } from 'react-native'
-import { FONT_MONTSERRAT, txtIcnDefault } from './tokens'
+import { FONT_MONTSERRAT, type TextVariant, textStyles, txtIcnDefault } from './tokens'
+
+interface Props extends TextProps {
+  /** Weight and size. */
+  variant?: TextVariant
+  style?: StyleProp<TextStyle>
+}
 
 /** Every text of the app. It keeps its designed size, whatever the system's font size. */
-export function Text({ style, ...props }: TextProps & { style?: StyleProp<TextStyle> }) {
-  return <SystemText allowFontScaling={false} style={[styles.text, style]} {...props} />
+export function Text({ variant, style, ...props }: Props) {
+  return <SystemText allowFontScaling={false} style={[styles.text, variant && textStyles[variant], style]} {...props} />
 }
 
 /** A part of a text that looks like the rest, but for its own style. */

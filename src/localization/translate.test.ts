@@ -32,7 +32,7 @@ test.each<[language: string, key: TextKey, values: TextOptions, text: string]>([
   ['en', 'timeDiff', { context: 'minutes', count: 5 }, '5Min'],
   ['uk', 'timeDiff', { context: 'now' }, 'щойно'],
   ['en', 'multiTimelineModalTitle', { context: 'single' }, 'Add to Timeline'],
-  ['en', 'multiTimelineModalTitle', { context: 'unheard of' }, 'Add to multiple Timelines'],
+  ['en', 'multiTimelineModalTitle', { context: 'unheard of' as never }, 'Add to multiple Timelines'],
   ['en', 'miniMenu.changePublicityTitle', { context: 0 }, 'Make private'],
   ['en', 'uploadManager.albumCount', { count: 3 }, '3 items'],
   // What a language lacks, or has left empty, is shown in English, by the English rule for plurals.

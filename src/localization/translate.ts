@@ -18,9 +18,15 @@ type Literal = 'Reset password'
 
 export type TextKey = Written | WithoutSuffix<Written> | Literal
 
-export interface TextOptions {
+type Suffix<K extends string, W = Written> = W extends `${K}_${infer S}` ? S : never
+type Context<S> = S extends 'plural' ? never : S extends `${infer C}_plural` ? C : S
+/** Numbered variants are often chosen by a position. */
+type Numbered<C> = C extends `${number}` ? number : never
+
+/** What fills a text, and what chooses among its variants. */
+export interface TextOptions<K extends TextKey = TextKey> {
   count?: number
-  context?: string | number
+  context?: Context<Suffix<K>> | Numbered<Context<Suffix<K>>>
   [value: string]: unknown
 }
 
@@ -54,7 +60,7 @@ function find(texts: Texts | undefined, key: string) {
 }
 
 /** The text of a key in the current language, else in English, else the key itself. */
-export function t(key: TextKey, values: TextOptions = {}): string {
+export function t<K extends TextKey>(key: K, values: TextOptions<K> = {}): string {
   const { count, context } = values
   const { language, resources } = library.getState()
   const contextual = context === undefined ? undefined : `${key}_${context}`

@@ -10,7 +10,7 @@ import { calendarDay } from '@/formats/calendarDay'
 import {
   type AccountSubject,
   ERROR_MESSAGE,
-  ftueSteps,
+  isInFirstRun,
   type PetType,
   StateHelper,
   type SubjectType,
@@ -123,7 +123,7 @@ export const subjectProfiles = {
     photo?: string
     presignedUrlFlag?: boolean
   }) {
-    if (store.getState().ftueStatus?.step === ftueSteps.STEP_END) WorkflowRunner.run(['analytics', 'sendSessionId'])
+    if (!isInFirstRun(store.getState())) WorkflowRunner.run(['analytics', 'sendSessionId'])
     try {
       const picture = presignedUrlFlag ? { media: await pictureToCome(photo ?? '') } : { mediaUid }
       const inputData = { accountSubjectUid, ...picture }

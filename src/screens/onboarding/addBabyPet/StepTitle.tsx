@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/Text'
 import { ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, horizontalScale } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
-import { ftueSteps, useCustomSelector } from '@/store'
+import { isInFirstRun, useCustomSelector } from '@/store'
 
 interface StepTitleProps {
   children: string
@@ -14,7 +14,7 @@ interface StepTitleProps {
 /** What a step asks for. */
 export function StepTitle({ children, greets = false, testID }: StepTitleProps) {
   const { t } = useTranslation()
-  const isFirstRun = useCustomSelector((state) => state.ftueStatus?.step !== ftueSteps.STEP_END)
+  const isFirstRun = useCustomSelector(isInFirstRun)
   const babyName = useCustomSelector((state) => state.nicknameData?.nickname)
 
   return (

@@ -10,7 +10,7 @@ import { useBusy } from '@/components/useBusy'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { calendarDay } from '@/formats/calendarDay'
 import { t } from '@/localization/translate'
-import { type FtueStep, ftueSteps, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
+import { type FtueStep, ftueSteps, isInFirstRun, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
 import { trackingFTUE } from '@/workflows/account/firstRun'
 import { type Draft, fitsKind, kindOf, restoredFlow } from './restoredFlow'
 import { NewUserFlow, noType, petTypes, typesOfAccount } from './subjectKinds'
@@ -32,7 +32,7 @@ export function useNewUserFlow() {
   const { params } = useRoute<RouteProp<RootParams, 'AddBabyPet'>>()
   const navigation = useNavigation()
   const [restored] = useState(() => restoredFlow(params?.step, params?.payload))
-  const isFirstRun = useCustomSelector((state) => state.ftueStatus?.step !== ftueSteps.STEP_END)
+  const isFirstRun = useCustomSelector(isInFirstRun)
   const hasTimeline = useCustomSelector((state) => !!state.timelineId)
 
   const [step, setStep] = useState<NewUserFlow>(restored.step)

@@ -1,0 +1,58 @@
+import type { RootState } from './rootState'
+import { ftueSteps } from './types/account'
+import type { TimelinePost } from './types/posts'
+
+/**
+ * Questions to the state that many places ask. Components ask with `useCustomSelector(may('create_comments'))`,
+ * everything else with `may('create_comments')(store.getState())`.
+ */
+
+/** What the server can allow on a Timeline. */
+export type RightWord =
+  | 'read_album'
+  | 'update_album'
+  | 'create_album'
+  | 'create_album_card'
+  | 'update_timeline'
+  | 'create_timeline'
+  | 'create_invitee'
+  | 'create_comments'
+  | 'content_download'
+
+/** Whether the user may do something on a Timeline, the current one unless another is named. */
+export const may =
+  (word: RightWord, timelineId?: string | null) =>
+  ({ permissions, timelineId: current }: RootState) =>
+    !!permissions?.[timelineId ?? current ?? '']?.includes(word)
+
+/** Whether a Timeline, the current one unless another is named, belongs to a child or pet of the user's own. */
+export const ownsTimeline =
+  (timelineId?: string | null) =>
+  ({ accountSubjects, timelineId: current }: RootState) =>
+    accountSubjects.some((subject) => subject.timelineId === (timelineId ?? current))
+
+/** Until the first child has its first pictures and the app has been shown round. */
+export const isInFirstRun = ({ ftueStatus }: RootState) => ftueStatus?.step !== ftueSteps.STEP_END
+
+/** A post of any Timeline. It costs no more with thousands of posts than with ten. */
+export const postById =
+  (id?: string | null) =>
+  ({ media }: RootState): TimelinePost | undefined => {
+    if (!id || !media) return undefined
+    for (const posts of Object.values(media)) {
+      const post = indexOf(posts).get(id)
+      if (post) return post
+    }
+  }
+
+/** Lists of posts are never changed in place, so that each needs one index only. */
+const indexes = new WeakMap<TimelinePost[], Map<string, TimelinePost>>()
+
+function indexOf(posts: TimelinePost[]) {
+  let index = indexes.get(posts)
+  if (!index) {
+    index = new Map(posts.map((post) => [post.id, post]))
+    indexes.set(posts, index)
+  }
+  return index
+}

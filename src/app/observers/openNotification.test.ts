@@ -32,15 +32,15 @@ const messages = () => phone.store.getState().popUpQueue.queue.map(({ info }) =>
 
 test('a post that came while a sync was running is waited for and opened', async () => {
   const { getUpdatedPosts } = await import('@/workflows/updates')
+  await import('./openNotification')
   const { db } = server.service
   const [user] = db.all`SELECT uid FROM users WHERE email = 'parent@brisvale.test'`
   let tapped: Promise<void> | undefined
   let postId: string | undefined
-  await whileOnItsWay('getActualDataForAccountV5', getUpdatedPosts, async () => {
+  await whileOnItsWay('getActualDataForAccountV5', getUpdatedPosts, () => {
     const post = { timelineUid, userUid: user?.uid, type: 'journal' as const, date: new Date() }
     ;[postId] = createPosts(server.service, [post])
     tapped = tapOn(postId)
-    await new Promise((resolve) => setTimeout(resolve, 50)) // an early answer would give it up by now
   })
   await tapped
   expect(opened).toHaveBeenCalledWith('TimeLineViewModeGallery', { id: postId, shouldOpenComments: false })

@@ -25,7 +25,7 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
 
   const settings = { ...defaultSettings }
   const secret = serviceSecret(db)
-  const storage = createStorage(files, secret, settings)
+  const storage = createStorage(db, files, secret, settings)
   const events = createEvents()
   const processing = createProcessing(db, storage, events)
   const mails: Mail[] = []

@@ -2,6 +2,8 @@
 export const defaultSettings = {
   accessTokenSeconds: 3600,
   presignedUrlSeconds: 900,
+  /** How long the link of an invitation works. */
+  invitationSeconds: 3 * 24 * 3600,
   /** What an account may store. */
   storageMb: 10_000,
   refuseRefresh: false,

@@ -18,7 +18,12 @@ interface Step {
  * What brings the tables of a kept data folder to their present form, each step from one version to the next. New steps
  * come last, and those that were there stay as they are: data folders remember how many they have taken.
  */
-const allSteps: Step[] = []
+const allSteps: Step[] = [
+  {
+    table: 'invitees',
+    change: "ALTER TABLE invitees ADD COLUMN renewal TEXT CHECK (renewal IN ('refreshed', 'sent'))",
+  },
+]
 
 export function updateTables(db: DatabaseSync, steps = allSteps) {
   const version = Number(db.prepare('PRAGMA user_version').get()?.user_version)

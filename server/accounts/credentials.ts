@@ -36,9 +36,11 @@ export const credentials: Resolvers = {
       return true
     },
 
-    changePasswordV2(_, { passwordInput }, { db, user }) {
+    /** The same, but for the device on which it happens. */
+    changePasswordV2(_, { passwordInput }, { db, user, session }) {
       if (!isPassword(passwordInput.current_password, user.password)) return false
       db.run`UPDATE users SET password = ${hashPassword(passwordInput.new_password)} WHERE uid = ${user.uid}`
+      db.run`DELETE FROM sessions WHERE userUid = ${user.uid} AND uid <> ${session}`
       return true
     },
 

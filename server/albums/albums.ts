@@ -2,6 +2,7 @@ import type { Context } from '../context.ts'
 import type { Database } from '../database.ts'
 import type { FileInput, Resolvers } from '../generated.ts'
 import { choosePicture, pictureSlot } from '../media/pictures.ts'
+import { isOwner } from '../subjects/permissions.ts'
 import { now } from '../time.ts'
 import { colorOf, colors } from './colors.ts'
 import { knownCover } from './covers.ts'
@@ -45,12 +46,19 @@ export const albums: Resolvers = {
       return albumOf(db, id)
     },
 
-    reorderAlbumsV2(_, { inputData: { timelineUid, albums } }, { db }) {
+    /** Albums that are private to somebody else keep their places. */
+    reorderAlbumsV2(_, { inputData: { timelineUid, albums } }, context) {
+      const { db } = context
       const order = albums.map(({ albumUid: uid, order }) => ({ uid, order }))
       for (const { uid } of order) albumOf(db, uid)
       const all = db.all`
-        SELECT uid FROM albums WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL ORDER BY position, rowid`
-      const uids = reordered(all, order)
+        SELECT uid, isPublic FROM albums WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL
+        ORDER BY position, rowid`
+      const seen = isOwner(context, timelineUid) ? all : all.filter(({ isPublic }) => isPublic)
+      const uids = reordered(
+        all,
+        order.filter(({ uid }) => seen.some((album) => album.uid === uid)),
+      )
       for (const [i, uid] of uids.entries()) db.run`UPDATE albums SET position = ${i} WHERE uid = ${uid}`
       touchAlbums(db, uids)
       return true

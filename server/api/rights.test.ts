@@ -164,6 +164,8 @@ const table: Record<Operation, Case[]> = {
     changed({ isAllowDownloadContent: 1 }, owner), // the contributor may not download either
     changed({ permissionType: 'contributor' }, owner),
   ],
+  refreshInviteeToken: on({ inviteeUid: viewerUid }, makers),
+  markRefreshedInviteeAsSent: on({ inviteeUid: viewerUid }, makers),
   cancelInviteV2: on({ inviteeUid: viewerUid }, makers),
   deleteInviteeV2: on({ inviteeUid: viewerUid }, makers),
 
@@ -183,7 +185,7 @@ const table: Record<Operation, Case[]> = {
   updatesForTimelineV2: onTimeline(family),
   updatesForTimelinesV2: on({ timelineUids: [timelineUid] }, family),
   getPromptsByAgeCriteriaV2: onTimeline(family),
-  dismissPromptV2: withInput({ timelineUid }, makers),
+  dismissPromptV2: withInput({ timelineUid, albumCollectionUid: cardUid }, makers),
   getTimelineComments: withInput({ postUid: ownersPost }, talkers),
   getTimelineLikes: withInput({ postUid: ownersPost }, family),
   getTimelineTags: withInput({ postUid: ownersPost }, family),
@@ -292,6 +294,7 @@ test('a private album is closed to everybody but its owner, and says so', () => 
     ['uploadBrisvaleContentV3', { albumCollectionUid: privateCard, content: [{}] }],
     ['copyToAlbumV4', { albumCollectionUid: privateCard }],
     ['bulkDeleteMediaV2', { albumCollectionTimelineUids: [privateItem] }],
+    ['dismissPromptV2', { timelineUid, albumCollectionUid: privateCard }],
     ['albumContentLikeV2', { albumCollectionTimelineUid: privateItem }],
     ['getAlbumComments', { albumPostUid: privateItem }],
   ]

@@ -82,6 +82,8 @@ export const rights: Rights = {
   retrieveUsersFromTimelinesV2: sees(({ timelines }) => timelines),
   createInviteeV2: manages(timelineOf),
   acceptInviteeV2: signedIn,
+  refreshInviteeToken: may('create_invitee', timelineOfInvitee),
+  markRefreshedInviteeAsSent: may('create_invitee', timelineOfInvitee),
   cancelInviteV2: may('create_invitee', timelineOfInvitee),
   deleteInviteeV2: may('create_invitee', timelineOfInvitee),
   changePermissionV2: manages(timelineOfInvitee),
@@ -172,5 +174,5 @@ export const rights: Rights = {
   albumContentLikeV2: mayInAlbums(item, 'read_album'),
 
   getPromptsByAgeCriteriaV2: sees(timelineOf),
-  dismissPromptV2: may('create_album', timelineOf),
+  dismissPromptV2: both(may('create_album', timelineOf), mayInAlbums(cardOnceThere, 'create_album')),
 }

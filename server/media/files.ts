@@ -7,7 +7,7 @@ import { now } from '../time.ts'
 /** A file as the app announces it. */
 export interface AnnouncedFile {
   mimetype: string
-  /** Decimal megabytes. */
+  /** Decimal megabytes. What has arrived is measured. */
   file_size: number
   original_filename?: string | null
   local_path?: string | null
@@ -29,6 +29,7 @@ export function reserveFile(
   { processKey = randomUUID(), replaced }: Plan = {},
 ): Row {
   if (!['jpg', 'png', 'mp4', 'm4a'].includes(file.mimetype)) throw new Refusal('The kind of file is not supported')
+  if (file.file_size < 0) throw new Refusal('The size of the file is not valid')
   const uid = randomUUID()
   db.run`
     INSERT INTO media (uid, userUid, key, file_size, mimetype, original_filename, local_path, isChosen,

@@ -15,6 +15,7 @@ export const usedMegabytes = (db: Database, userUid: string): number =>
         WHERE subjects.userUid = ${userUid}
       UNION ALL SELECT albums.mediaUid FROM subjects JOIN albums USING (timelineUid) WHERE subjects.userUid = ${userUid}
       UNION ALL SELECT mediaUid FROM subjects WHERE userUid = ${userUid}
+      UNION ALL SELECT mediaUid FROM timelineGroups WHERE userUid = ${userUid}
       UNION ALL SELECT mediaUid FROM users WHERE uid = ${userUid})`?.size ?? 0
 
 type World = Pick<Context, 'db' | 'settings'>

@@ -1,8 +1,9 @@
 import { createHmac, randomUUID, timingSafeEqual } from 'node:crypto'
-import { createWriteStream, existsSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs'
+import { createWriteStream, existsSync, mkdirSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
+import type { Database } from '../database.ts'
 import { samplesFolder } from '../seed/samples.ts'
 import { sendFile } from '../sendFile.ts'
 import type { Settings } from '../settings.ts'
@@ -29,13 +30,16 @@ export interface Storage {
   read(request: IncomingMessage, response: ServerResponse, key: string): unknown
 }
 
-export function createStorage(folder: string, secret: Uint8Array, settings: Settings): Storage {
+export function createStorage(db: Database, folder: string, secret: Uint8Array, settings: Settings): Storage {
   // What had not arrived whole when the service was stopped will be sent again.
   const arriving = join(folder, 'arriving')
   rmSync(arriving, { recursive: true, force: true })
 
   const sign = (key: string, expires: string) =>
     createHmac('sha256', secret).update(`PUT ${key} ${expires}`).digest('base64url')
+
+  /** A file that is shown already is not replaced by another one under its name. */
+  const isAwaited = (key: string) => !!db.get`SELECT 1 FROM media WHERE key = ${key} AND NOT isStored`
 
   const file = (key: string) => {
     if (!isKey(key)) throw new Error('Not a key of the storage')
@@ -71,9 +75,9 @@ export function createStorage(folder: string, secret: Uint8Array, settings: Sett
       const given = Buffer.from(searchParams.get('signature') ?? '')
       const right = Buffer.from(sign(key, expires))
       const isSigned = given.length === right.length && timingSafeEqual(given, right)
-      if (!isSigned || Number(expires) < Date.now() || isSample(key)) {
+      if (!isSigned || Number(expires) < Date.now() || !isAwaited(key)) {
         request.resume()
-        response.writeHead(403).end('The address is not signed or has expired')
+        response.writeHead(403).end('The address is not signed, has expired, or its file has arrived already')
         return
       }
       const target = file(key)
@@ -81,6 +85,12 @@ export function createStorage(folder: string, secret: Uint8Array, settings: Sett
       mkdirSync(arriving, { recursive: true })
       try {
         await pipeline(request, createWriteStream(part))
+        if (!isAwaited(key)) {
+          rmSync(part)
+          response.writeHead(403).end('The file has arrived already, or is not wanted any more')
+          return
+        }
+        db.run`UPDATE media SET file_size = ${statSync(part).size / 1_000_000} WHERE key = ${key}`
         mkdirSync(dirname(target), { recursive: true })
         renameSync(part, target)
       } catch (error) {

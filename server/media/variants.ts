@@ -10,7 +10,7 @@ export interface Wanted {
   isMediumCompress?: number | null
   isSmallCompress?: number | null
   isSquared?: number | null
-  /** A still of a video, and with it the reduced video that players open. */
+  /** A still of a video. */
   isGenerateThumbnail?: number | null
 }
 
@@ -50,8 +50,7 @@ export async function deriveVariants(storage: Storage, key: string, wanted: Want
 
   if (!isVideo) return variants
   await rm(still)
-  if (!wanted.isGenerateThumbnail) return variants
-  const small = variant('_small', 'mp4')
+  const small = variant('_small', 'mp4') // what players open, whatever was asked for
   await reduceVideo(original, storage.file(small.key))
   return [...variants, small]
 }

@@ -2,7 +2,8 @@ import { promptsFor } from '../albums/prompts.ts'
 import { forgetPosts } from '../albums/records.ts'
 import { listen } from '../api/listen.ts'
 import { forgetLeftovers } from '../cleanup.ts'
-import type { Database, Row } from '../database.ts'
+import type { Context } from '../context.ts'
+import type { Row } from '../database.ts'
 import type { Resolvers, TimelineFilters } from '../generated.ts'
 import { reserveFile, slotOf } from '../media/files.ts'
 import { requireSpaceOn } from '../media/space.ts'
@@ -47,10 +48,10 @@ export const posts: Resolvers = {
       }
     },
 
-    filterTimelineV2: (_, { inputData: { timelineUid, filters, limit, skip } }, { db }) =>
-      matching(db, [timelineUid], filters).slice(skip, skip + limit),
+    filterTimelineV2: (_, { inputData: { timelineUid, filters, limit, skip } }, context) =>
+      matching(context, [timelineUid], filters).slice(skip, skip + limit),
 
-    filterComboViewV2: (_, { query: { timelines, ...filters } }, { db }) => matching(db, timelines, filters),
+    filterComboViewV2: (_, { query: { timelines, ...filters } }, context) => matching(context, timelines, filters),
 
     getLatestMeasurementsV2(_, { inputData }, context) {
       const open = permissionsOf(context.db, context.user.uid)
@@ -105,7 +106,8 @@ export const posts: Resolvers = {
   },
 }
 
-function matching(db: Database, timelines: readonly string[], filters: TimelineFilters): string[] {
+function matching({ db, user }: Context, timelines: readonly string[], filters: TimelineFilters): string[] {
+  const granted = permissionsOf(db, user.uid)
   const rows = db.all`
     SELECT posts.*, (SELECT group_concat(name, char(10)) FROM tags WHERE about = uid) AS tags,
       (SELECT json_group_array(userUid) FROM comments WHERE about = posts.uid) AS commentedBy,
@@ -125,7 +127,10 @@ function matching(db: Database, timelines: readonly string[], filters: TimelineF
     (!until || post.date <= until) &&
     holdsOne(filters.media_types, [post.type.split(':')[0]]) &&
     holdsOne(filters.added_by, [post.userUid]) &&
-    holdsOne(filters.comment_by, JSON.parse(post.commentedBy)) &&
+    holdsOne(
+      filters.comment_by,
+      granted[post.timelineUid]?.includes('create_comments') ? JSON.parse(post.commentedBy) : [],
+    ) &&
     holdsOne(filters.liked_by, JSON.parse(post.likedBy))
 
   return rows.filter(matches).map(({ uid }) => uid)

@@ -8,6 +8,8 @@ CREATE TABLE IF NOT EXISTS invitees (
   name TEXT NOT NULL,
   token TEXT NOT NULL UNIQUE,
   expiresAt TEXT NOT NULL,
+  -- What became of the link that replaced an earlier one.
+  renewal TEXT CHECK (renewal IN ('refreshed', 'sent')),
   permissionType TEXT NOT NULL CHECK (permissionType IN ('viewer', 'contributor')),
   isOnlyTimeline INTEGER NOT NULL,
   isAllowComments INTEGER NOT NULL DEFAULT 1,

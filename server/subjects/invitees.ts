@@ -3,9 +3,9 @@ import { Refusal } from '../api/refusal.ts'
 import type { Database, Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { pictureOf } from '../media/pictures.ts'
+import { defaultSettings } from '../settings.ts'
 import { now } from '../time.ts'
-
-const threeDays = 3 * 24 * 3600
+import { permissionsOf } from './permissions.ts'
 
 export const invitees: Resolvers = {
   Query: {
@@ -31,14 +31,29 @@ export const invitees: Resolvers = {
   },
 
   Mutation: {
-    createInviteeV2(_, { inputData }, { db, user }) {
-      return { token: invite(db, { ...inputData, name: inputData.inviteeName, createdBy: user.uid }).token }
+    createInviteeV2(_, { inputData }, { db, user, settings }) {
+      // Whoever may not read comments cannot open them to others, nor to themselves under another name.
+      const isAllowComments = Number(permissionsOf(db, user.uid)[inputData.timelineUid]?.includes('create_comments'))
+      const { invitationSeconds: seconds } = settings
+      const invitation = { ...inputData, name: inputData.inviteeName, createdBy: user.uid, isAllowComments, seconds }
+      return { token: invite(db, invitation).token }
     },
 
     acceptInviteeV2(_, { inputData }, { db, user }) {
       const { invitee, subject } = acceptInvitation(db, inputData.token, user.uid)
       return { uid: invitee.uid, accountSubject: subject }
     },
+
+    refreshInviteeToken(_, { inviteeUid }, { db, settings }) {
+      const invitee = db.get`
+        UPDATE invitees SET token = ${newToken()}, expiresAt = ${now(settings.invitationSeconds)}, renewal = 'refreshed'
+        WHERE uid = ${inviteeUid} AND confirmedAt IS NULL RETURNING token`
+      if (!invitee) throw new Refusal('The invitation was accepted already')
+      return { token: invitee.token }
+    },
+
+    markRefreshedInviteeAsSent: (_, { inviteeUid }, { db }) =>
+      !!db.run`UPDATE invitees SET renewal = 'sent' WHERE uid = ${inviteeUid} AND renewal IS NOT NULL`.changes,
 
     cancelInviteV2: (_, { inviteeUid }, { db }) => removeInvitee(db, inviteeUid),
     deleteInviteeV2: (_, { inviteeUid }, { db }) => removeInvitee(db, inviteeUid),
@@ -79,16 +94,23 @@ interface NewInvitation {
   name: string
   permissionType: string
   isOnlyTimeline: number
+  isAllowComments?: number
+  /** How long its link works. */
+  seconds?: number
 }
 
+const newToken = () => randomBytes(24).toString('base64url')
+
 /** An invitation that waits for whoever opens its link. */
-export function invite(db: Database, { timelineUid, createdBy, name, permissionType, isOnlyTimeline }: NewInvitation) {
+export function invite(db: Database, invitation: NewInvitation) {
+  const { timelineUid, createdBy, name, permissionType, isOnlyTimeline, isAllowComments = 1 } = invitation
+  const { seconds = defaultSettings.invitationSeconds } = invitation
   const uid = randomUUID()
   db.run`
     INSERT INTO invitees (uid, invitationUid, timelineUid, createdBy, name, token, expiresAt, permissionType,
-      isOnlyTimeline, createdAt)
-    VALUES (${uid}, ${randomUUID()}, ${timelineUid}, ${createdBy}, ${name}, ${randomBytes(24).toString('base64url')},
-      ${now(threeDays)}, ${permissionType}, ${isOnlyTimeline}, ${now()})`
+      isOnlyTimeline, isAllowComments, createdAt)
+    VALUES (${uid}, ${randomUUID()}, ${timelineUid}, ${createdBy}, ${name}, ${newToken()}, ${now(seconds)},
+      ${permissionType}, ${isOnlyTimeline}, ${isAllowComments}, ${now()})`
   db.run`UPDATE users SET createdInviteesCounter = createdInviteesCounter + 1 WHERE uid = ${createdBy}`
   return db.get`SELECT * FROM invitees WHERE uid = ${uid}` as Row
 }
@@ -109,12 +131,14 @@ export function acceptInvitation(db: Database, token: string, userUid: string) {
 
 const expired = 'The invitation has expired'
 
-/** The invitation that a link stands for, and whom it invites to see. */
+/**
+ * The invitation that a link stands for, and whom it invites to see. Nothing is kept of links that were cancelled or
+ * replaced: to whoever opens one, it has expired.
+ */
 function invitationOf(db: Database, token: string) {
   const invitee = db.get`SELECT * FROM invitees WHERE token = ${token}`
   const subject = db.get`SELECT * FROM subjects WHERE timelineUid = ${invitee?.timelineUid}`
-  if (!invitee || !subject) throw new Refusal('The invitation does not exist')
-  if (invitee.expiresAt < now()) throw new Refusal(expired)
+  if (!invitee || !subject || invitee.expiresAt < now()) throw new Refusal(expired)
   return { invitee, subject }
 }
 

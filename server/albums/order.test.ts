@@ -1,0 +1,45 @@
+import { afterAll, expect, test } from 'vitest'
+import { createAsk } from '../../test/askAs.ts'
+import { createUser } from '../accounts/users.ts'
+import { createService } from '../service.ts'
+import { acceptInvitation, invite } from '../subjects/invitees.ts'
+import { createSubject } from '../subjects/subjects.ts'
+
+const service = createService()
+const { db } = service
+const ask = createAsk(service)
+afterAll(() => service.close())
+
+const mother = createUser(db, { email: 'mother@brisvale.test' })
+const aunt = createUser(db, { email: 'aunt@brisvale.test' })
+const { timelineUid } = createSubject(db, { userUid: mother.uid, type: 'child', name: 'Mia', birthday: '2025-03-05' })
+const access = { permissionType: 'contributor', isOnlyTimeline: 0, createdBy: mother.uid, name: 'Lea' }
+acceptInvitation(db, invite(db, { timelineUid, ...access }).token, aunt.uid)
+
+const albums = () =>
+  db.all`SELECT uid FROM albums WHERE timelineUid = ${timelineUid} ORDER BY position`.map(({ uid }) => uid as string)
+
+test('who puts albums or cards in order moves only what they see, and the rest keeps its place', async () => {
+  const [first, hidden, third, ...others] = albums()
+  db.run`UPDATE albums SET isPublic = 0 WHERE uid = ${hidden}`
+  const order = (uids: unknown[]) => uids.map((albumUid, order) => ({ albumUid, order }))
+  const reorder = (uids: unknown[]) =>
+    ask(aunt, 'mutation ($inputData: ReorderAlbumSubmitGraphqlV2!) { reorderAlbumsV2(inputData: $inputData) }', {
+      inputData: { timelineUid, albums: order(uids) },
+    })
+  expect(await reorder([third, first, ...others])).toBe(true)
+  expect(albums()).toEqual([third, hidden, first, ...others])
+  expect(await reorder([hidden, first, third])).toBe(true)
+  expect(albums()).toEqual([first, hidden, third, ...others])
+
+  const cards = () =>
+    db.all`SELECT uid FROM albumCards WHERE albumUid = ${first} ORDER BY position`.map(({ uid }) => uid as string)
+  const [one, two, three, ...more] = cards()
+  const albumCollections = [three, one].map((albumCollectionUid, order) => ({ albumCollectionUid, order }))
+  await ask(
+    aunt,
+    'mutation ($inputData: AlbumCollectionReorderInputGraphqlV2!) { reorderAlbumCardsV2(inputData: $inputData) }',
+    { inputData: { timelineUid, albumUid: first, albumCollections } },
+  )
+  expect(cards()).toEqual([three, two, one, ...more])
+})

@@ -44,3 +44,22 @@ test('a screen that is open comes back instead of a second copy', async () => {
   await isChosen(page, 'Timeline')
   expect(await page.getByText('Back').count()).toBe(0)
 })
+
+test('the albums tab starts anew when another tab was chosen, not when a screen was above it', async () => {
+  const page = await openApp()
+  await page.getByRole('tab', { name: 'Brisvale' }).click()
+  await isChosen(page, 'Brisvale')
+  const mark = page.locator('[data-mark]')
+  await page.evaluate(() => document.elementFromPoint(195, 400)?.setAttribute('data-mark', ''))
+
+  await openNotification(page, { navigateTo: 'accountActivity' })
+  await page.getByText('ActivitiesAccountScreen').waitFor()
+  expect(await mark.count()).toBe(1)
+  await page.goBack()
+  await isChosen(page, 'Brisvale')
+  expect(await mark.count()).toBe(1)
+
+  await page.getByRole('tab', { name: 'Discover' }).click()
+  await isChosen(page, 'Discover')
+  expect(await mark.count()).toBe(0)
+})

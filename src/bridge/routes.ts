@@ -1,12 +1,30 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
-import type { FtueStatus, FtueStep } from '@/store'
+import type {
+  AcceptedInvitee,
+  FtueStatus,
+  FtueStep,
+  PendingInvitee,
+  PushNotificationSettings,
+  StudioTemplate,
+  StudioVideo,
+  TimelinePost,
+  TimelinePostType,
+} from '@/store'
+import type { AlbumCardParams, EditedEntry, FeedContext } from './routeRecords'
 
 /** What the inner screen of each tab can be opened with. */
-export type TimelineTabParams = { Timeline: { token?: string } | undefined }
-export type BrisvaleTabParams = { Albums: undefined }
-export type StudioTabParams = { Studio: undefined }
+export type TimelineTabParams = {
+  /** `postId` scrolls to a post; the tokens are those of an invitation. */
+  Timeline: { postId?: string | null; token?: string; inviteToken?: string } | undefined
+}
+export type BrisvaleTabParams = {
+  Albums: { openPromptModal?: boolean; tab?: 'brisvale' | 'custom' } | undefined
+}
+export type StudioTabParams = {
+  Studio: { shouldLandOnVideos?: boolean; shouldLandOnPavrinTemplate?: boolean; shouldOpenImgly?: boolean } | undefined
+}
 export type DiscoverTabParams = { Discover: { tab?: 'featured_products' | 'for_you' | 'tips' } | undefined }
-export type AccountTabParams = { Account: undefined }
+export type AccountTabParams = { Account: { openManageTimelines?: boolean } | undefined }
 
 export type TabParams = {
   TimelineTab: NavigatorScreenParams<TimelineTabParams> | undefined
@@ -37,74 +55,162 @@ export type RootParams = {
   SignUpEmail: { appleOrGoogleSignUp?: boolean } | undefined
 
   ImagesLimitedVSFull: undefined
-  CreateGroupOfSubjects: undefined
+  CreateGroupOfSubjects: { editMode?: boolean } | undefined
   /** `step` and `payload` say where an interrupted first run goes on. */
   AddBabyPet: { disableBack?: boolean; step?: FtueStep; payload?: FtueStatus['payload'] } | undefined
   NotFound: undefined
-  TimelineShare: undefined
-  InviteeScreen: undefined
+  /** Where the invitation began, for analytics. */
+  TimelineShare: { from: 'popup' | 'timeline' | 'albums' | 'manage_timeline' }
+  InviteeScreen: { info: PendingInvitee; status: 'pending' } | { info: AcceptedInvitee; status: 'accepted' }
   ManageInvitees: undefined
-  MeasurementInfo: undefined
-  AudioRecordInfo: undefined
+  MeasurementInfo:
+    | {
+        /** The weight and height to start from. */
+        kg?: number | null
+        cm?: number | null
+        /** Edits the post `postId` of the day `date`. */
+        editPost?: boolean
+        postId?: string
+        date?: string
+        showTapableToaster?: boolean
+      }
+    | undefined
+  /** Without `albumData` the note goes to the Timeline. */
+  AudioRecordInfo: { albumData?: AlbumCardParams; editPost?: boolean; currentPost?: EditedEntry } | undefined
   AudioViewInfo: undefined
   MomentsViewModeGallery: {
     categoryName: string
     /** The card. */
     albumId: string
     title: string
-    color?: string
+    color?: string | null
     promptImageLink?: string | null
-    isReserved?: boolean
+    isReserved?: boolean | number
     /** The album. */
     categoryId: string
+    isHighLight?: boolean
     idToFocus?: string
     shouldNavigateToComments?: boolean
+    isSwipeDisabled?: boolean
   }
-  CameraMediaInfo: undefined
-  KeywordsScreen: undefined
-  JournalInfo: undefined
+  /** An item of the card that is being put together. */
+  CameraMediaInfo: {
+    link: string
+    mediaType: TimelinePostType
+    contentDate?: string | number
+    caption?: string | null
+    location?: string | null
+    /** Joined by single spaces. */
+    tags?: string
+    originalFilename?: string
+    point: 'album_photo'
+    editMode: false
+  }
+  /** Of a post or of an album item. */
+  KeywordsScreen: {
+    tags: string[]
+    timelinePostData?: { uid: string; date: string; type: TimelinePostType }
+    albumPostData?: { albumCollectionMediaUid: string; date: string; albumUid: string; albumCollectionUid: string }
+  }
+  JournalInfo:
+    | {
+        /** An entry that exists is edited. */
+        editJournal?: boolean
+        currentPost?: EditedEntry
+        /** Without it the entry belongs to the Timeline. */
+        albumData?: AlbumCardParams
+        /** The entry is stored in the card, not a draft. */
+        singleEditing?: boolean
+      }
+    | undefined
   JournalView: undefined
   Profile: { token?: string } | undefined
   ProductRecommendations: undefined
-  AchievementsScreen: undefined
-  ManageTimeline: undefined
+  AchievementsScreen: { achievementIndex?: number } | undefined
+  ManageTimeline: { prevScreen?: 'Account' } | undefined
   Preferences: undefined
-  Notifications: undefined
-  NotificationsFrequency: undefined
+  Notifications: { upload_reminders?: PushNotificationSettings['upload_reminders'] } | undefined
+  NotificationsFrequency: { upload_reminders?: PushNotificationSettings['upload_reminders'] } | undefined
   MeasurementView: undefined
-  ContentPicker: undefined
-  StudioContentPicker: undefined
+  ContentPicker: { disableBackButton?: boolean } | undefined
+  StudioContentPicker: { fieldName: string; headerTitle: string; headerSubTitle: string }
   ResetPassword: { token?: string } | undefined
   BulkDownload: undefined
-  AlbumContentPicker: undefined
-  LikesScreen: undefined
+  AlbumContentPicker: AlbumCardParams
+  /** Of a post or of an album item. */
+  LikesScreen: { timelinePostId?: string; albumPostUid?: string }
   MultipleMediaScreen: { postIdArray?: string[]; pushData?: Record<string, string>; activityId?: string }
-  PersonalizeScreen: undefined
-  TimeLineViewModeGallery: { id: string; shouldOpenComments?: boolean }
-  CommentsScreen: undefined
+  PersonalizeScreen: {
+    template: StudioTemplate
+    /** What the photo picker comes back with: a stored photo or one of the device, and the field that asked for it. */
+    mediaURL?: string | null
+    localUri?: string | null
+    fieldName?: string
+  }
+  TimeLineViewModeGallery: {
+    id: string
+    /** Shows these posts only. */
+    renderIds?: string[]
+    isSwipeDisabled?: boolean
+    shouldOpenComments?: boolean
+  }
+  CommentsScreen: {
+    /** The place in the list that the viewer shows; `postIdFromActivity` names a post in its stead. */
+    postIndex?: number
+    postIdFromActivity?: string
+    /** For an item of the card `albumId` in the album `categoryId`. */
+    galleryName?: 'Moments'
+    categoryId?: string
+    albumId?: string
+  }
   ActivityTimeline: undefined
   ActivitiesAccountScreen: { updateListFromPush?: boolean } | undefined
   AlbumCollections: {
     id: string
     itemId?: string
     title?: string
+    /** How many of its cards are filled, such as "3 / 12". */
+    counters?: string
     isPrivateAlbum?: boolean
-    color?: string
+    color?: string | null
     coverLink?: string | null
-    coverId?: string | number
-    isReserved?: boolean
+    coverId?: string | number | null
+    isReserved?: boolean | number
+    /** Scrolls to the card of `promptData`, or else `itemId`. */
     shouldScroll?: boolean
-    collectionColor?: { colorCode?: string }
+    collectionColor?: { colorCode?: string; id?: string } | null
+    /** The card to fill at once. */
+    promptData?: { id: string; cardName: string }
+    fromSearchScreen?: boolean
+    openCreateCardModal?: boolean
   }
   SurpriseVideoModal: undefined
-  TimelineItemModal: undefined
-  VideoPlayerModal: undefined
+  TimelineItemModal: {
+    item: TimelinePost
+    /** The picture that the pressed tile was showing. */
+    extraThumbnailUri?: string
+    extraData: FeedContext
+  }
+  VideoPlayerModal: {
+    /** One of the two. */
+    template?: StudioTemplate
+    video?: StudioVideo | { localPath: string }
+    shouldHideBottomButton?: boolean
+  }
   AchievementsInviteModal: undefined
   UploadManagerScreen: undefined
-  StudioEditorResultScreen: undefined
+  StudioEditorResultScreen: {
+    uri: string
+    mediaType: 'photo' | 'video'
+    /** Of the picked item, in milliseconds. */
+    creationTime?: number
+    id?: string
+    width: number
+    height: number
+  }
   ChangePassword: undefined
   AlbumsCollectionsSearchScreen: undefined
-  Tip: undefined
+  Tip: { animation: string; text: string }
 }
 
 type Everywhere = RootParams &

@@ -13,6 +13,7 @@ import type {
 import type { AlbumColor, AlbumCover, AlbumEntry, AlbumTree } from './types/albums'
 import type { PopUpQueue } from './types/popUps'
 import type { LatestMeasurement, TimelineFilter, TimelinePost, TimelinePrompt } from './types/posts'
+import type { AccountPhoto, StudioTemplate, StudioVideo } from './types/studio'
 import type {
   AccountSubject,
   DefaultAvatar,
@@ -146,10 +147,10 @@ export const rootStateTable = {
   achievements: kept<unknown[] | null>([]),
 
   // Studio
-  studioVideos: kept<unknown[] | null>(null),
-  studioTemplates: kept<unknown[] | null>(null),
-  studioPickerData: kept<Record<string, { photos: unknown[] }> | null>(null),
-  studioSurpriseVideo: fleeting<unknown>(null),
+  studioVideos: kept<StudioVideo[] | null>(null),
+  studioTemplates: kept<StudioTemplate[] | null>(null),
+  studioPickerData: kept<Record<string, { photos: AccountPhoto[] }> | null>(null),
+  studioSurpriseVideo: fleeting<StudioVideo | null>(null),
   showStudioSurpriseVideo: fleeting(false),
   pendingMarkVideosAsSeen: kept<string[] | null>(null),
   imglyIsOpen: fleeting(false),

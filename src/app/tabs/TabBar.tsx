@@ -45,7 +45,8 @@ export function TabBar({ state, navigation, insets, celebration }: TabBarProps) 
         const open = () => {
           const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true })
           if (isActive || event.defaultPrevented) return
-          navigation.dispatch({ ...CommonActions.navigate(route.name, route.params), target: state.key })
+          // What somebody else opened the tab with is not asked for again.
+          navigation.dispatch({ ...CommonActions.navigate(route.name), target: state.key })
         }
 
         return (

@@ -1,3 +1,4 @@
+import { useNavigationState, useRoute } from '@react-navigation/native'
 import type { ComponentType } from 'react'
 import type {
   AccountTabParams,
@@ -39,6 +40,14 @@ function stackOf(name: keyof Inner, screen: ComponentType<any>) {
   )
 }
 
+/** Leaves the tree when another tab is chosen, and starts anew; a screen that opens above the tabs changes nothing. */
+const onlyWhileChosen = (Stack: ComponentType) =>
+  function ChosenStack() {
+    const { key } = useRoute()
+    const isChosen = useNavigationState((state) => state.routes[state.index]?.key === key)
+    return isChosen && <Stack />
+  }
+
 const placeholder = laterScreen(() => import('@/screens/placeholder'), 'PlaceholderScreen')
 const ownsSubjects = (state: RootState) => state.accountSubjects.length > 0
 
@@ -56,7 +65,7 @@ export const tabs: Tab[] = [
     name: 'BrisvaleTab',
     title: 'albumsTabBar',
     Icon: BrisvaleIcon,
-    screen: stackOf('Albums', placeholder),
+    screen: onlyWhileChosen(stackOf('Albums', placeholder)),
     // Rights that are not known yet hide nothing.
     isPresent: ({ permissions, timelineId }) => permissions?.[timelineId ?? '']?.includes('read_album') ?? true,
     isBadged: (state) => state.isAlbumsTabBadged,

@@ -1,0 +1,62 @@
+import type { SubjectType, TimelinePost } from '@/store'
+
+/** The card that content is added to, on its way from screen to screen. */
+export interface AlbumCardParams {
+  /** The card. */
+  id: string
+  albumId: string
+  title?: string
+  cardName?: string
+  /** Its cover. */
+  link?: string | null
+  color?: string | null
+  collectionColor?: string | null
+  isReserved?: boolean | number
+  /** Opens on the gallery, not on the card's content. */
+  picking?: boolean
+  /** The card's stored items are edited. */
+  editingMode?: boolean
+  isFromPrompt?: boolean
+  albumCollectionID?: string
+}
+
+/** An entry that an editor opens with: a post, a stored album item or a draft for a card. */
+export interface EditedEntry {
+  id?: string
+  caption?: string | null
+  /** The text of a journal entry. */
+  content?: string | null
+  date?: string | null
+  location?: string | null
+  /** Milliseconds. */
+  duration?: number | null
+  /** The first one is the entry's file. */
+  media?: { file_path?: string | null; local_path?: string | null }[]
+  postTags?: ({ tag: { name: string } } | { name: string } | string)[] | null
+  /** Of a stored album item. */
+  albumCollectionMediaId?: string
+}
+
+/** What the Timeline tells each of its tiles, and the menu of a post. */
+export interface FeedContext {
+  accountId: string
+  userId: string
+  type?: SubjectType | '' | null
+  avatar?: { file_path?: string | null }
+  baby_name?: string | null
+  /** One entry for each Timeline of the group on screen. */
+  groupData?: {
+    id: string
+    metaData: { type: SubjectType; avatar: { file_path?: string | null }; baby_name: string }
+  }[]
+  isBrisvaleIndicationActivated: boolean
+  currentPill: string | null
+  onPressPill: (postId?: string) => void
+  isDeleteMode: boolean
+  postsSelectedForDelete: Record<string, TimelinePost>
+  toggleSelectedForDelete: (post: TimelinePost) => void
+  handleCheckAccessToLongTap: (publisherId: string) => boolean
+  isUserTimelineOwner: boolean
+  uploadsData: Record<string, 'uploading' | 'failed'>
+  onPressPromptItem: () => void
+}

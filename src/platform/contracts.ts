@@ -38,6 +38,7 @@ export type Contracts = [
   Fits<typeof import('./randomId'), typeof import('./randomId.web')>,
   Fits<typeof import('./services/uncaughtErrors'), typeof import('./services/uncaughtErrors.web')>,
   Fits<typeof import('./services/pushMessaging'), typeof import('./services/pushMessaging.web')>,
+  Fits<typeof import('./services/share'), typeof import('./services/share.web')>,
   Fits<typeof import('./services/signInProvider'), typeof import('./services/signInProvider.web')>,
   Fits<typeof import('./settings'), typeof import('./settings.web')>,
   Fits<typeof import('./views/AnimationView'), typeof import('./views/AnimationView.web')>,

@@ -6,6 +6,8 @@ export const settings = {
   apiUrl: process.env.EXPO_PUBLIC_API_URL ?? local,
   /** The web site with the terms and the like. */
   siteUrl: process.env.EXPO_PUBLIC_SITE_URL ?? local,
+  /** What links to the app begin with. */
+  linkUrl: process.env.EXPO_PUBLIC_LINK_URL ?? local,
   /** Where stored files lie, and where they are read from. Both hold the same files under the same paths. */
   nonCachedUrl: process.env.EXPO_PUBLIC_STORAGE_URL ?? `${local}/storage`,
   cachedUrl: process.env.EXPO_PUBLIC_CDN_URL ?? `${local}/cdn`,

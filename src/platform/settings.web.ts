@@ -6,6 +6,7 @@ const origin = process.env.EXPO_PUBLIC_API_URL ?? location.origin
 export const settings: typeof phoneSettings = {
   apiUrl: origin,
   siteUrl: process.env.EXPO_PUBLIC_SITE_URL ?? origin,
+  linkUrl: origin,
   nonCachedUrl: `${origin}/storage`,
   cachedUrl: `${origin}/cdn`,
   translationsUrl: `${origin}/translations`,

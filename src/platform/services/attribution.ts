@@ -1,9 +1,13 @@
 import { openEncryptedStorage } from '../encryptedStorage'
 import { randomId } from '../randomId'
+import { settings } from '../settings'
 import { collect } from './collector'
 
 const name = 'installation'
 let customerUserId = ''
+
+/** What a link invites to: a Timeline, or the app alone. */
+export const LinkCampaign = { INVITE: 'invite', REF: 'ref', DEFAULT: 'default' } as const
 
 /** Tells which recommendation or advertisement brought someone here. */
 export const attribution = {
@@ -12,6 +16,12 @@ export const attribution = {
   },
   logEvent(eventName: string) {
     collect('attribution', { name: eventName, customerUserId })
+  },
+  /** A link that opens the app, or the place to get it. With a token it leads to an invitation. */
+  async link(token?: string): Promise<string> {
+    return token
+      ? `${settings.linkUrl}/invite/${encodeURIComponent(token)}?c=${LinkCampaign.INVITE}`
+      : `${settings.linkUrl}/`
   },
   /** The id of this installation, the same for as long as the app is not removed. */
   async installationId(): Promise<string> {

@@ -1,0 +1,120 @@
+import { useCallback } from 'react'
+import { analytics } from '@/analytics/analytics'
+import { AnalyticsName } from '@/analytics/names'
+import { getCachedUrl } from '@/api/files/mediaFiles'
+import { requestFailedPopUp, somethingWentWrongPopUp } from '@/bridge/popUps'
+import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
+import { t } from '@/localization/translate'
+import { files } from '@/platform/files'
+import { mediaCache } from '@/platform/media/mediaCache'
+import { attribution } from '@/platform/services/attribution'
+import { type ShareAnswer, shareSheet } from '@/platform/services/share'
+import { useBusy } from './useBusy'
+
+interface Origin {
+  postId?: string
+  mediaId?: string
+}
+
+interface SharedVideo extends Origin {
+  file_path: string
+}
+
+interface SharedImage extends Origin {
+  /** Empty for a text alone. */
+  url: string
+  message?: string
+}
+
+/** Hands photos, videos, invitations and the app itself to the other apps of the device, one thing at a time. */
+export function useShare() {
+  const [shareLoading, run] = useBusy()
+
+  const handleVideoShare = useCallback(
+    ({ file_path, ...origin }: SharedVideo) =>
+      run(async () => {
+        const address = await onDevice(file_path, 'mp4')
+        if (address) await shareMedium(address, 'video', t('defaultAppShareWithMediaTitle'), origin)
+      }),
+    [run],
+  )
+
+  const handleImageShare = useCallback(
+    ({ url, message = '', ...origin }: SharedImage) =>
+      run(async () => {
+        if (!url) return void (await shareSheet({ message }).catch(somethingWentWrongPopUp))
+        const address = await onDevice(url, 'jpg')
+        const signed = [message, t('defaultAppShareWithMediaTitle')].filter(Boolean).join(' \n\n')
+        if (address) await shareMedium(address, 'image', signed, origin)
+      }),
+    [run],
+  )
+
+  return {
+    shareLoading,
+    handleVideoShare,
+    handleImageShare,
+    handleInviteShare,
+    handleRefInviteShare,
+    handleDefaultAppShare,
+  }
+}
+
+let count = 0
+const keptAtMost = 8
+
+/**
+ * What lies elsewhere is fetched first, each to a file of its own: another app may still read the one before. Only
+ * the latest of them stay.
+ */
+async function onDevice(address: string, ending: 'jpg' | 'mp4') {
+  if (files.isOnDevice(address)) return address
+  try {
+    const held = ending === 'mp4' && (await mediaCache.heldVideo(address))
+    return await files.keep(held || getCachedUrl(address), `shared ${count++ % keptAtMost}.${ending}`)
+  } catch {
+    requestFailedPopUp()
+  }
+}
+
+const mediaTypes = { image: 'image/jpeg', video: 'video/mp4' }
+
+async function shareMedium(address: string, type: 'image' | 'video', message: string, { postId, mediaId }: Origin) {
+  const file = { address, name: type, type: mediaTypes[type] }
+  const answer = await shareSheet({ message, file }).catch(() => undefined)
+  if (answer?.success) logShare(type, { post_id: postId, media_id: mediaId })
+  else await requestMediaLibrary() // apps that save what they are given need it
+}
+
+/** No token and no link is ever among what is told. */
+const logShare = (type: 'video' | 'image' | 'invite' | 'refferal_invite' | 'app', params: object = {}) =>
+  analytics.logEvent({ eventName: AnalyticsName.Share, params: { type, ...params } })
+
+/** Sends the link of an invitation. Null when there is none to send. */
+async function handleInviteShare(token: string | undefined, babyName: string): Promise<ShareAnswer | null> {
+  if (!token) return null
+  try {
+    const link = await attribution.link(token)
+    const title = t('inviteShareTitle', { babyName })
+    logShare('invite')
+    return await shareSheet({ title, message: `${title}\n\n${t('inviteShareMessage', { babyName, link })}` })
+  } catch {
+    somethingWentWrongPopUp()
+    return null
+  }
+}
+
+async function handleRefInviteShare(link: string) {
+  try {
+    const { success } = await shareSheet({ title: 'Brisvale', message: t('refShareMessage') + link })
+    if (success) logShare('refferal_invite')
+  } catch {}
+}
+
+async function handleDefaultAppShare() {
+  try {
+    const title = t('defaultAppShareTitle')
+    const { success } = await shareSheet({ title, message: `${title} ${await attribution.link()}` })
+    if (success) logShare('app')
+  } catch {}
+}

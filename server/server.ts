@@ -11,6 +11,7 @@ import { createControl } from './control.ts'
 import { createService } from './service.ts'
 import { answerApp } from './site/app.ts'
 import { answerSitePage, isSitePage } from './site/pages.ts'
+import { answerPlaces } from './site/places.ts'
 import { answerPhone } from './site/samplePhone.ts'
 import { answerTranslations } from './site/translations/index.ts'
 
@@ -69,6 +70,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     '/samples/': answerPhone,
     '/accounts/': answerAccounts,
     '/translations/': answerTranslations,
+    '/places': answerPlaces,
     ...(control && { '/control/': control.answer }),
   }
 

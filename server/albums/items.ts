@@ -87,10 +87,11 @@ export const items: Resolvers = {
   Subscription: {
     fileCompressedForAlbumCardContentV2: listen(
       'processed',
-      (mediaUid, { timelineUid }, context) => itemsOn(context, timelineUid, mediaUid).length > 0,
-      (mediaUid, { timelineUid }, context) => ({
+      (mediaUid, { timelineUid }, context) =>
+        itemsShowing(context, { files: [mediaUid] }).some((item) => item.timelineUid === timelineUid),
+      (mediaUid, _, context) => ({
         ...showFiles(context, [mediaUid]).get(mediaUid),
-        albumCollectionsTimeline: itemsOn(context, timelineUid, mediaUid),
+        albumCollectionsTimeline: itemsShowing(context, { files: [mediaUid] }),
       }),
     ),
   },
@@ -105,10 +106,6 @@ export const items: Resolvers = {
 }
 
 const itemTypes = ['brisvale:photo', 'brisvale:video', 'brisvale:audio', 'brisvale:journal']
-
-/** The items of a Timeline's albums that show a file to the caller. */
-const itemsOn = (context: Context, timelineUid: string, mediaUid: string) =>
-  itemsShowing(context, { files: [mediaUid] }).filter((item) => item.timelineUid === timelineUid)
 
 interface Changes {
   date?: string | null

@@ -12,6 +12,9 @@ export const settings = {
   nonCachedUrl: process.env.EXPO_PUBLIC_STORAGE_URL ?? `${local}/storage`,
   cachedUrl: process.env.EXPO_PUBLIC_CDN_URL ?? `${local}/cdn`,
   translationsUrl: process.env.EXPO_PUBLIC_TRANSLATIONS_URL ?? `${local}/translations`,
+  /** Suggests places while somebody types, for whoever holds the key. */
+  placesUrl: process.env.EXPO_PUBLIC_PLACES_URL ?? `${local}/places`,
+  placesKey: process.env.EXPO_PUBLIC_PLACES_KEY ?? '',
   /** Encrypts what the app keeps on the device. Only a development build does without. */
   storeKey: process.env.EXPO_PUBLIC_STORE_KEY ?? '',
   isProdEnv: process.env.EXPO_PUBLIC_PROD === '1',

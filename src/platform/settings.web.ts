@@ -10,6 +10,8 @@ export const settings: typeof phoneSettings = {
   nonCachedUrl: `${origin}/storage`,
   cachedUrl: `${origin}/cdn`,
   translationsUrl: `${origin}/translations`,
+  placesUrl: process.env.EXPO_PUBLIC_PLACES_URL ?? `${origin}/places`,
+  placesKey: process.env.EXPO_PUBLIC_PLACES_KEY ?? '',
   storeKey: '',
   isProdEnv: process.env.EXPO_PUBLIC_PROD === '1',
 }

@@ -31,7 +31,7 @@ export async function request<R, V>(
   if (!errors?.length) return data as R
 
   for (const { message } of errors) {
-    if (message === ERROR_MESSAGE.FORBIDDEN_RESOURCE) WorkflowRunner.run(['permissions', 'getPermissionsForUser'])
+    if (message === ERROR_MESSAGE.FORBIDDEN_RESOURCE) WorkflowRunner.run(['permissions', 'refreshAccess'])
   }
   throw new Error(errors.map(({ message }) => message).join('\n'))
 }

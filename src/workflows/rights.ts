@@ -1,8 +1,14 @@
 import isEqual from 'fast-deep-equal'
 import { request } from '@/api/client'
 import { graphql } from '@/api/graphql'
+import { inTurn } from '@/api/inTurn'
+import { newestAnswer } from '@/api/newestAnswer'
 import { sendOperation } from '@/api/sendOperation'
+import { rootNavigate } from '@/bridge/navigation'
 import { StateHelper, store } from '@/store'
+import { withReadable } from './albums/tree'
+import { timelinesClosedFromNow } from './subjects/lostSubjects'
+import { subjects } from './subjects/subjects'
 
 const refusal = 'The api version is not supported. Please update the app.'
 
@@ -11,6 +17,8 @@ const getPermissionsForUserV2 = graphql(`
     getPermissionsForUserV2
   }
 `)
+
+const keepNewest = newestAnswer()
 
 export const permissions = {
   /** Asks whether the service still speaks with this version. A refusal holds until the app is started anew. */
@@ -23,10 +31,26 @@ export const permissions = {
     if (answer?.isOk && answer.errors?.[0]?.message.includes(refusal)) StateHelper.setIn(['apiVersion'], null)
   },
 
+  /** Albums that were closed to the user leave the device with the right to see them. */
   async getPermissionsForUser() {
-    const known = store.getState().permissions
-    const answer = await request(getPermissionsForUserV2).catch(() => null)
-    const fresh = answer?.getPermissionsForUserV2
-    if (fresh && !isEqual(fresh, known ?? {})) StateHelper.setIn(['permissions'], fresh)
+    const ask = async () => (await request(getPermissionsForUserV2)).getPermissionsForUserV2
+    await keepNewest(ask, (fresh) => {
+      const state = store.getState()
+      if (!fresh || isEqual(fresh, state.permissions ?? {})) return
+      StateHelper.setAll({ permissions: fresh, albumsData: withReadable(state.albumsData, fresh) })
+    }).catch(() => {})
   },
+
+  /** Learns what is shared with the user and what they may do there. Whoever has lost what they were at is led away. */
+  refreshAccess: inTurn()(async () => {
+    const { timelineId, groupsOfSubjectsId, groupsOfSubjects } = store.getState()
+    const isClosed = timelinesClosedFromNow()
+    await Promise.all([
+      permissions.getPermissionsForUser(),
+      subjects.getSubjectsPaginated(),
+      subjects.getFollowingSubjectsPaginated(),
+      groupsOfSubjects?.length && subjects.getTimelineGroupList(),
+    ])
+    if (!groupsOfSubjectsId && isClosed(timelineId ?? '') && store.getState().timelineId) rootNavigate('Timeline')
+  }),
 }

@@ -1,20 +1,30 @@
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { useAppState } from '@/platform/app/useAppState'
-import { useCustomSelector, WorkflowRunner } from '@/store'
+import { everySubject, useCustomSelector, WorkflowRunner } from '@/store'
 
-/** Asks what the user may do whenever that may have changed. */
+/**
+ * Asks at the start and at every return what is shared with the user and what they may do there, and what they may do
+ * when a subject has come or gone.
+ */
 export function ContentPermissionsObserver() {
   const appState = useAppState()
   const authorized = useCustomSelector((state) => state.authorized)
   const own = useCustomSelector((state) => state.accountSubjects)
   const followed = useCustomSelector((state) => state.followingAccountSubjects)
+  const known = useRef([own, followed])
 
   useEffect(() => {
-    const hasSubjects = own.length > 0 || followed.length > 0
-    if (authorized && appState.state === 'active' && hasSubjects) {
-      WorkflowRunner.run(['permissions', 'getPermissionsForUser'])
+    if (authorized && appState.state === 'active' && everySubject().length) {
+      WorkflowRunner.run(['permissions', 'refreshAccess'])
     }
-  }, [appState, authorized, own, followed])
+  }, [appState, authorized])
+
+  useEffect(() => {
+    const [ownBefore, followedBefore] = known.current
+    known.current = [own, followed]
+    const hasChanged = own !== ownBefore || followed !== followedBefore
+    if (hasChanged && authorized) WorkflowRunner.run(['permissions', 'getPermissionsForUser'])
+  }, [authorized, own, followed])
 
   return null
 }

@@ -7,7 +7,6 @@ import { TabBar } from './TabBar'
 import { tabs } from './tabs'
 import { useFirstRunCelebration } from './useFirstRunCelebration'
 import { useFirstSubject } from './useFirstSubject'
-import { useSubjectLoss } from './useSubjectLoss'
 
 const Tab = createBottomTabNavigator<TabParams>()
 
@@ -22,7 +21,6 @@ export function BottomTabNavigator() {
   const present = useCustomSelector(presentTabs).split(',')
   useAlbumLoad()
   useFirstSubject()
-  useSubjectLoss()
   const celebration = useFirstRunCelebration()
 
   return (

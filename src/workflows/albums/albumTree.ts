@@ -4,6 +4,7 @@ import { graphql } from '@/api/graphql'
 import { inTurn } from '@/api/inTurn'
 import { serverTime, syncMoment } from '@/api/serverClock'
 import { type AlbumTree, everySubject, FetchStatus, StateHelper, store, WorkflowRunner } from '@/store'
+import { timelinesClosedFromNow } from '../subjects/lostSubjects'
 import {
   type AlbumChanges,
   type AlbumPage,
@@ -15,6 +16,7 @@ import {
   formatAlbumData,
   keepEqual,
   withChanges,
+  withReadable,
 } from './tree'
 
 const getAlbumAndCardsData = graphql(`
@@ -42,6 +44,7 @@ const changesPortion = 300
 const afterTheOther = inTurn()
 
 const load = afterTheOther(async () => {
+  const isClosed = timelinesClosedFromNow()
   StateHelper.setIn(['albumsFetchStatus'], FetchStatus.LOADING)
   try {
     const [albums, contents] = await Promise.all([
@@ -58,7 +61,10 @@ const load = afterTheOther(async () => {
     for (const page of albums) convertAlbumData(tree, page)
     for (const page of contents) convertContentData(tree, page.data)
 
-    const albumsData = keepEqual(store.getState().albumsData, tree)
+    for (const timelineId of Object.keys(tree)) if (isClosed(timelineId)) delete tree[timelineId]
+
+    const state = store.getState()
+    const albumsData = keepEqual(state.albumsData, withReadable(tree, state.permissions))
     StateHelper.setAll({ albumsFetchStatus: FetchStatus.SUCCESS, albumsData })
     handleMediasCaching(albumsData)
     return FetchStatus.SUCCESS

@@ -5,6 +5,7 @@ import type {
   AlbumTree,
   CardContentItem,
   RecentlyAddedContent,
+  RootState,
 } from '@/store'
 
 /** The kinds of albums, which are also the names of the maps that can hold them. */
@@ -110,6 +111,13 @@ export function withChanges(tree: AlbumTree, changes: AlbumChanges, ownTimelines
     changed[timelineId] = { ...entry, brisvale, recentlyAdded: recentlyAdded?.[timelineId] ?? [] }
   }
   return keepEqual(tree, changed)
+}
+
+/** The tree without the Timelines whose albums are closed to the user. */
+export function withReadable(tree: AlbumTree | null, permissions: RootState['permissions']): AlbumTree | null {
+  const isClosed = (timelineId: string) => permissions?.[timelineId]?.includes('read_album') === false
+  if (!tree || !Object.keys(tree).some(isClosed)) return tree
+  return Object.fromEntries(Object.entries(tree).filter(([timelineId]) => !isClosed(timelineId)))
 }
 
 export const changedTimelines = ({ albumUpdates, albumContentUpdates, recentlyAdded }: AlbumChanges) =>

@@ -6,6 +6,7 @@ import { acceptInvitation, invite } from '../../../server/subjects/invitees.ts'
 import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
 import { calls, control, server } from '../../../test/service.ts'
+import { whileOnItsWay } from '../../../test/whileOnItsWay.ts'
 
 let mother: Row
 let aunt: Row
@@ -103,6 +104,81 @@ describe('subjects', () => {
     expect(known).toHaveLength(2)
     await slow
     expect(state().accountSubjects).toEqual(known)
+  })
+})
+
+describe('what is shared no more', () => {
+  const refresh = () => phone.run(['permissions', 'refreshAccess'])
+  const remove = () => server.service.db.run`DELETE FROM invitees WHERE userUid = ${aunt.uid}`
+  const held = () => [state().media, state().albumsData].map((all) => Object.keys(all ?? {}))
+
+  beforeEach(async () => {
+    acceptInvitation(server.service.db, inviteToMia(), aunt.uid)
+    await asAunt()
+    await phone.run(['media', 'getAllPosts'], mia.timelineUid)
+    await phone.run(['albums', 'getAlbumsData'])
+    await phone.run(['subjects', 'switchToTimeline'], { timelineId: mia.timelineUid })
+  })
+
+  test('leaves the screen and the device, also when it happened while the app was closed', async () => {
+    phone.persist.flush()
+    remove()
+    phone = await phone.restart()
+    expect(state().baby_name).toBe('Mia')
+    await refresh()
+    expect(state()).toMatchObject({ baby_name: 'Rex', timelineId: rex.timelineUid })
+    expect(held()).toEqual([[], [rex.timelineUid]])
+    expect(Object.keys(state().permissions ?? {})).toEqual([rex.timelineUid])
+  })
+
+  test('leaves nothing behind for somebody who has no other subject', async () => {
+    server.service.db.run`DELETE FROM subjects WHERE uid = ${rex.uid}`
+    remove()
+    await refresh()
+    expect(state()).toMatchObject({ timelineId: null, baby_name: null, accountSubjectsId: null, albumsData: {} })
+  })
+
+  test('is not brought back by an answer that was on its way', async () => {
+    const load = () => phone.run(['media', 'getAllPosts'], mia.timelineUid)
+    const loadAlbums = () => phone.run(['albums', 'getAlbumsData'])
+    await whileOnItsWay('getAlbumContentData', loadAlbums, () =>
+      whileOnItsWay('getAllPostsV5', load, async () => {
+        remove()
+        await refresh()
+      }),
+    )
+    expect(held()).toEqual([[], [rex.timelineUid]])
+  })
+
+  test('can be the albums alone', async () => {
+    server.service.db.run`UPDATE invitees SET isOnlyTimeline = 1`
+    await refresh()
+    expect(held()).toEqual([[mia.timelineUid], [rex.timelineUid]])
+    expect(state().baby_name).toBe('Mia')
+  })
+
+  test('is known from the latest answer, not from the slowest', async () => {
+    await whileOnItsWay(
+      'getPermissionsForUserV2',
+      () => phone.run(['permissions', 'getPermissionsForUser']),
+      async () => {
+        remove()
+        await phone.run(['permissions', 'getPermissionsForUser'])
+      },
+    )
+    expect(Object.keys(state().permissions ?? {})).toEqual([rex.timelineUid])
+  })
+
+  test('can be a group, deleted on another phone', async () => {
+    const timelines = [mia.timelineUid, rex.timelineUid] as string[]
+    await phone.run(['subjects', 'createTimelineGroup'], { groupName: 'Everybody', timelines })
+    await phone.run(['subjects', 'getTimelineGroupList'])
+    remove()
+    await refresh()
+    expect(state()).toMatchObject({ baby_name: 'Everybody', timelineId: rex.timelineUid })
+    server.service.db.run`DELETE FROM timelineGroups`
+    await refresh()
+    expect(state()).toMatchObject({ baby_name: 'Rex', groupsOfSubjectsId: null })
   })
 })
 

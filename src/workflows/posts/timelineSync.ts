@@ -11,6 +11,7 @@ import {
   type TimelineFilter,
   type TimelinePost,
 } from '@/store'
+import { timelinesClosedFromNow } from '../subjects/lostSubjects'
 import { postFields } from './postFields'
 import { joinPages, keepKnown, mergePosts } from './postLists'
 import { ageOn, asPrompts, promptFields } from './prompts'
@@ -99,9 +100,11 @@ export const timelineSync = {
   /** Loads a Timeline whole, with the prompts for the age of its subject. */
   async getAllPosts(timelineId: string) {
     const load: Load = { timelineId, meanwhile: [] }
+    const isClosed = timelinesClosedFromNow()
     loads.add(load)
     try {
       const { posts, prompts } = await loadAll(load)
+      if (isClosed(timelineId)) return false
       const { media, prompt } = store.getState()
       const list = keepKnown(media?.[timelineId], mergePosts(posts, load.meanwhile))
       StateHelper.setAll({

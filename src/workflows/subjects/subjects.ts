@@ -2,6 +2,7 @@ import isEqual from 'fast-deep-equal'
 import { request, visitor } from '@/api/client'
 import { messageOf } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
+import { newestAnswer } from '@/api/newestAnswer'
 import {
   type AccountSubject,
   everySubject,
@@ -12,6 +13,7 @@ import {
   WorkflowRunner,
 } from '@/store'
 import { asCurrentSubject } from './currentSubject'
+import { storeSubjects } from './lostSubjects'
 import { timelineGroups } from './timelineGroups'
 
 const subjectFields = graphql(`
@@ -75,30 +77,7 @@ const getInviteInfo = graphql(`
 /** The one page that is ever read. */
 const query = { take: 100, skip: 0 }
 
-let asked = 0
-const answered = { own: 0, followed: 0 }
-
-/** Refreshes overlap. An answer that was overtaken by a later one knows less and is not stored. */
-async function keepNewest<T>(list: keyof typeof answered, ask: () => Promise<T>, keep: (answer: T) => void) {
-  const turn = ++asked
-  const answer = await ask()
-  if (turn < answered[list]) return answer
-  answered[list] = turn
-  keep(answer)
-  return answer
-}
-
-/** Posts and albums without those of Timelines that have left the list: the device can forget them. */
-function withoutLost(before: readonly AccountSubject[], after: readonly AccountSubject[]) {
-  const { media, albumsData } = store.getState()
-  const lost = before.filter(({ uid }) => !after.some((subject) => subject.uid === uid))
-  const gone = new Set(lost.map(({ timelineId }) => timelineId))
-  const rest = <T extends object>(held: T | null) =>
-    held && Object.keys(held).some((timelineId) => gone.has(timelineId))
-      ? (Object.fromEntries(Object.entries(held).filter(([timelineId]) => !gone.has(timelineId))) as T)
-      : held
-  return { media: rest(media), albumsData: rest(albumsData) }
-}
+const keepNewest = { own: newestAnswer(), followed: newestAnswer() }
 
 /** What an owner has changed about the followed subject on screen. */
 function changesOnScreen(followed: readonly FollowedSubject[]): Partial<RootState> {
@@ -117,10 +96,8 @@ export const subjects = {
   async getSubjectsPaginated(): Promise<AccountSubject[] | undefined> {
     try {
       const ask = async () => (await request(getSubjectsPaginatedV2, { query })).getSubjectsPaginatedV2
-      return await keepNewest('own', ask as () => Promise<AccountSubject[]>, (accountSubjects) => {
-        const known = store.getState().accountSubjects
-        if (isEqual(accountSubjects, known)) return
-        StateHelper.setAll({ accountSubjects, ...withoutLost(known, accountSubjects) })
+      return await keepNewest.own(ask as () => Promise<AccountSubject[]>, (accountSubjects) => {
+        if (!isEqual(accountSubjects, store.getState().accountSubjects)) storeSubjects({ accountSubjects })
       })
     } catch {
       return undefined
@@ -131,14 +108,9 @@ export const subjects = {
     try {
       const ask = async () =>
         (await request(getFollowingSubjectsPaginatedV2, { query })).getFollowingSubjectsPaginatedV2
-      return await keepNewest('followed', ask as () => Promise<FollowedSubject[]>, (followingAccountSubjects) => {
-        const known = store.getState().followingAccountSubjects
-        if (isEqual(followingAccountSubjects, known)) return
-        StateHelper.setAll({
-          followingAccountSubjects,
-          ...withoutLost(known, followingAccountSubjects),
-          ...changesOnScreen(followingAccountSubjects),
-        })
+      return await keepNewest.followed(ask as () => Promise<FollowedSubject[]>, (followingAccountSubjects) => {
+        if (isEqual(followingAccountSubjects, store.getState().followingAccountSubjects)) return
+        storeSubjects({ followingAccountSubjects }, changesOnScreen(followingAccountSubjects))
       })
     } catch {
       return undefined

@@ -4,9 +4,11 @@ import { createOnce } from '@/api/createOnce'
 import { knownFailure } from '@/api/failures'
 import type { ChangedGroupFragment, UpdateTimelineGroupGraphqlV2 } from '@/api/generated/graphql'
 import { graphql, withFragments } from '@/api/graphql'
+import { newestAnswer } from '@/api/newestAnswer'
 import { whileSignedIn } from '@/api/session/logout'
-import { ERROR_MESSAGE, StateHelper, store } from '@/store'
+import { ERROR_MESSAGE, everySubject, StateHelper, store, type TimelineGroup } from '@/store'
 import { pictureToCome, sendPicture } from '../uploads/pictureUpload'
+import { asCurrentSubject } from './currentSubject'
 
 const getTimelineGroupListV2 = graphql(`
   query getTimelineGroupListV2 {
@@ -101,11 +103,25 @@ async function avatarOf({ media }: ChangedGroupFragment, localUri?: string) {
 
 const failureOf = (error: unknown) => knownFailure(error, [ERROR_MESSAGE.TIMELINE_NOT_EXIST])
 
+const keepNewest = newestAnswer()
+
+/** Whoever looks at a group that was deleted elsewhere, or of which nothing is left, returns to the last subject. */
+function storeGroups(groupsOfSubjects: TimelineGroup[]) {
+  const { groupsOfSubjectsId: shown, groupsOfSubjects: known, timelineId } = store.getState()
+  const isLost =
+    known?.some(({ id }) => id === shown) && !groupsOfSubjects.find(({ id }) => id === shown)?.timelines.length
+  const subject = everySubject().find((each) => each.timelineId === timelineId)
+  StateHelper.setAll({
+    groupsOfSubjects: isEqual(groupsOfSubjects, known) ? known : groupsOfSubjects,
+    ...(isLost && subject && { ...asCurrentSubject(subject), filterTimeline: null }),
+  })
+}
+
 /** Several Timelines, own and followed, looked at as one. */
 export const timelineGroups = {
   async getTimelineGroupList() {
     try {
-      StateHelper.setIn(['groupsOfSubjects'], (await request(getTimelineGroupListV2)).getTimelineGroupListV2)
+      await keepNewest(async () => (await request(getTimelineGroupListV2)).getTimelineGroupListV2, storeGroups)
       return true
     } catch {
       return false

@@ -1,0 +1,62 @@
+import { rootReset } from '@/bridge/navigation'
+import { type AccountSubject, everySubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { asCurrentSubject } from './currentSubject'
+
+/**
+ * Stores a fresh list of subjects. What is not shared any more leaves the device with it, and whoever was looking at
+ * it goes on with another subject; who has none left makes a new one.
+ */
+export function storeSubjects(
+  fresh: Partial<Pick<RootState, 'accountSubjects' | 'followingAccountSubjects'>>,
+  alongWith: Partial<RootState> = {},
+) {
+  const state = store.getState()
+  const { accountSubjects, followingAccountSubjects } = { ...state, ...fresh }
+  const subjects = [...accountSubjects, ...followingAccountSubjects]
+  const open = new Set(subjects.map(({ timelineId }) => timelineId))
+  const lost = new Set(everySubject().flatMap(({ timelineId }) => (open.has(timelineId) ? [] : timelineId)))
+  const isCurrentLost = lost.has(state.timelineId ?? '')
+
+  StateHelper.setAll({
+    ...fresh,
+    ...alongWith,
+    media: without(lost, state.media),
+    albumsData: without(lost, state.albumsData),
+    prompt: without(lost, state.prompt),
+    lastMeasurementPostsData: without(lost, state.lastMeasurementPostsData),
+    ...(isCurrentLost && { filterTimeline: null, ...instead(subjects[0], state) }),
+  })
+  if (!isCurrentLost) return
+  if (!subjects.length) return rootReset('AddBabyPet', { disableBack: true })
+  WorkflowRunner.run(['albums', 'updateAlbumsData'])
+  WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
+}
+
+function without<T extends object>(lost: ReadonlySet<string>, held: T | null): T | null {
+  if (!held || !Object.keys(held).some((timelineId) => lost.has(timelineId))) return held
+  return Object.fromEntries(Object.entries(held).filter(([timelineId]) => !lost.has(timelineId))) as T
+}
+
+const noSubject = {
+  groupsOfSubjectsId: null,
+  accountSubjectsId: null,
+  timelineId: null,
+  avatar: {},
+  birthday: null,
+  baby_name: null,
+  type: null,
+} satisfies Partial<RootState>
+
+/** A group on the screen stays there, with another subject behind it. */
+function instead(subject: AccountSubject | undefined, state: RootState): Partial<RootState> {
+  if (!subject) return noSubject
+  const { groupsOfSubjectsId, baby_name, avatar } = state
+  return { ...asCurrentSubject(subject), ...(groupsOfSubjectsId && { groupsOfSubjectsId, baby_name, avatar }) }
+}
+
+/** Remembers which Timelines are shared now. What it gives tells of each whether it has been closed since. */
+export function timelinesClosedFromNow() {
+  const before = new Set(everySubject().map(({ timelineId }) => timelineId))
+  return (timelineId: string) =>
+    before.has(timelineId) && !everySubject().some((subject) => subject.timelineId === timelineId)
+}

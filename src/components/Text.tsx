@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, Text as SystemText, type TextProps, type TextStyle } from 'react-native'
+import { balancedText } from '@/platform/views/balancedText'
 import { FONT_MONTSERRAT, type TextVariant, textStyles, txtIcnDefault } from './tokens'
 
 interface Props extends TextProps {
@@ -9,7 +10,15 @@ interface Props extends TextProps {
 
 /** Every text of the app. It keeps its designed size, whatever the system's font size. */
 export function Text({ variant, style, ...props }: Props) {
-  return <SystemText allowFontScaling={false} style={[styles.text, variant && textStyles[variant], style]} {...props} />
+  const balanced = StyleSheet.flatten(style)?.textAlign === 'center' ? balancedText : undefined
+  return (
+    <SystemText
+      allowFontScaling={false}
+      {...balanced}
+      style={[styles.text, variant && textStyles[variant], style, balanced?.style]}
+      {...props}
+    />
+  )
 }
 
 /** A part of a text that looks like the rest, but for its own style. */

@@ -47,6 +47,7 @@ export type Contracts = [
   Fits<typeof import('./views/SheetSurface'), typeof import('./views/SheetSurface.web')>,
   Fits<typeof import('./views/SystemTextInput'), typeof import('./views/SystemTextInput.web')>,
   Fits<typeof import('./views/TouchArea'), typeof import('./views/TouchArea.web')>,
+  Fits<typeof import('./views/balancedText'), typeof import('./views/balancedText.web')>,
   Fits<typeof import('./views/fonts'), typeof import('./views/fonts.web')>,
   Fits<typeof import('./views/stack'), typeof import('./views/stack.web')>,
 ]

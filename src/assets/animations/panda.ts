@@ -1,5 +1,5 @@
 import { pandaHead as outline, pandaCurl, pandaHeadShade } from '../outlines'
-import { grey, ink, lilac, pale, white } from '../palette'
+import { blush, ink, lilac, plum, white } from '../palette'
 import { ellipse, group, keys, type Moving, type Point, path, type Transform } from './lottie'
 
 export const line = { stroke: ink, width: 2.8 }
@@ -28,7 +28,7 @@ export function pandaHead(
     ear(1, ears[1]),
     path(outline, { fill: white }),
     path(pandaHeadShade, { fill: lilac, opacity: 0.16 }),
-    ...both((side) => ellipse([6, 3.8], { fill: pale }, { at: [38 * side, 23] })),
+    ...both((side) => ellipse([6, 3.8], { fill: blush }, { at: [38 * side, 23] })),
     path(outline, line),
     ...both((side) => ellipse([12, 14.5], { fill: ink }, { at: [22.5 * side, 6], rotate: -32 * side })),
     ...(laughs === true ? [] : [group({ at: look, opacity: watching }, ...both((side) => eye(side, lids)))]),
@@ -44,7 +44,7 @@ const ear = (side: 1 | -1, rotate: Moving<number>) =>
   group(
     { at: [25 * side, -16], around: [25 * side, -16], rotate },
     ellipse(15, { fill: ink }, { at: [36 * side, -28] }),
-    ellipse([6, 7], { fill: grey }, { at: [38 * side, -30.5], rotate: 40 * side }),
+    ellipse([6, 7], { fill: plum }, { at: [38 * side, -30.5], rotate: 40 * side }),
   )
 
 const eye = (side: 1 | -1, scale: Transform['scale']) =>
@@ -64,8 +64,8 @@ export const laugh = (place: Transform = {}) =>
   group(
     place,
     path('M-7 -1C-7 12 7 12 7 -1C3 0.4 -3 0.4 -7 -1Z', { fill: ink, stroke: ink, width: 2 }),
-    path('M-4 7C-2 4.4 2 4.4 4 7C2 9.4 -2 9.4 -4 7Z', { fill: pale }),
+    path('M-4 7C-2 4.4 2 4.4 4 7C2 9.4 -2 9.4 -4 7Z', { fill: blush }),
   )
 
 export const paw = (place: Transform) =>
-  group(place, ellipse([10.5, 12], { fill: ink }), path('M-4 4L-4 7.5M4 4L4 7.5', { stroke: grey, width: 2.2 }))
+  group(place, ellipse([10.5, 12], { fill: ink }), path('M-4 4L-4 7.5M4 4L4 7.5', { stroke: plum, width: 2.2 }))

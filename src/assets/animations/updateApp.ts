@@ -5,13 +5,14 @@ import { laugh, line, pandaHead, paw } from './panda'
 
 const spring = [0.3, 1.3, 0.6, 1] as const
 
-const panda = pandaHead(
+const panda = group(
   {
     at: keys([18, [140, 262]], [28, [140, 164], spring], [78, [140, 164]], [82, [140, 154]], [90, [140, 262], slowIn]),
     scale: keys([18, 0.8], [25, [1.3, 1.6]], [30, [1.56, 1.36]], [34, 1.46], [82, 1.46], [90, 0.8]),
     rotate: keys([34, 0], [42, -6], [52, 6], [62, -6], [72, 0]),
   },
-  { laughs: 26, mouth: laugh({ scale: keys([22, 0.5], [30, 1.1], [34, 1]) }) },
+  path('M0 32C17 32 25 42 26 58L-26 58C-25 42 -17 32 0 32Z', { fill: ink, ...line }),
+  pandaHead({}, { laughs: 26, mouth: laugh({ scale: keys([22, 0.5], [30, 1.1], [34, 1]) }) }),
 )
 
 /** The lid with its bow stays on the panda's head like a hat. */

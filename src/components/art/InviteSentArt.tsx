@@ -1,5 +1,5 @@
 import Svg, { Path } from 'react-native-svg'
-import { ink, lavender, lilac, white } from '@/assets/palette'
+import { lavender, lilac, white } from '@/assets/palette'
 import { Bird } from './characters/Bird'
 import { Panda } from './characters/Panda'
 import { Envelope } from './things/Envelope'
@@ -29,8 +29,7 @@ export function InviteSentArt() {
         strokeLinecap="round"
       />
       <Panda transform="translate(82 82) scale(0.88)" arms="wave" mood="joyful" look={[1, -1]} />
-      <Path d="M186 66L172 92M204 66L216 90" stroke={ink} strokeWidth={2.4} />
-      <Envelope transform="translate(194 104) rotate(-5) scale(0.86)" />
+      <Envelope transform="translate(200 95) rotate(-8) scale(0.86)" />
       <Bird transform="translate(194 46) rotate(-8) scale(0.74)" flies />
       <Sparks
         at={[

@@ -1,11 +1,12 @@
 import Svg, { Ellipse, G, Path } from 'react-native-svg'
 import { ink, plum } from '@/assets/palette'
+import type { Mood } from './characters/Face'
 import { PandaHead } from './characters/Panda'
 
-export function PandaArt({ shockPanda = false }: { shockPanda?: boolean }) {
+export function PandaArt({ shockPanda = false, mood }: { shockPanda?: boolean; mood?: Mood }) {
   return (
     <Svg width={104} height={96} viewBox="-65 -62 130 120" aria-hidden>
-      <PandaHead mood={shockPanda ? 'shocked' : 'happy'} />
+      <PandaHead mood={shockPanda ? 'shocked' : mood} />
       {shockPanda && (
         <>
           <Paw x={-41} />

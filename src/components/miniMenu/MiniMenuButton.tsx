@@ -69,7 +69,7 @@ export const MiniMenuButton = memo(function MiniMenuButton({
         style={tooltipContentStyle}
         onClose={() => setModalState(false)}
       >
-        <TooltipMenuContent {...itemsConfiguration} showInternalContent={modalState} />
+        {(corner) => <TooltipMenuContent {...itemsConfiguration} corner={corner} showInternalContent={modalState} />}
       </Popover>
     </View>
   )

@@ -22,20 +22,40 @@ const movements = {
   },
 }
 
+interface TooltipMenuContentProps extends ItemsConfiguration {
+  showInternalContent: boolean
+  /** The one that it grows from. */
+  corner?: string
+}
+
 /** The panel with the rows of a menu. Closing it is the business of whoever shows it. */
-export function TooltipMenuContent({
-  showInternalContent,
-  ...menu
-}: ItemsConfiguration & { showInternalContent: boolean }) {
+export function TooltipMenuContent({ showInternalContent, corner, ...menu }: TooltipMenuContentProps) {
   const [isConfirming, setIsConfirming] = useState(false)
+  const [room, setRoom] = useState(0)
+  const [length, setLength] = useState(0)
   const items = useMiniMenuData(menu, () => setIsConfirming(true))
   if (!showInternalContent) return null
 
   return (
-    <Animated.View {...movements[menu.typeOfEnterExitAnimation ?? MiniMenuAnimations.FADE]} style={styles.panel}>
-      <ScrollView style={menu.customModalBlockStyles} showsVerticalScrollIndicator={false} bounces={false}>
+    <Animated.View
+      {...movements[menu.typeOfEnterExitAnimation ?? MiniMenuAnimations.FADE]}
+      style={[styles.panel, { transformOrigin: corner }]}
+    >
+      <ScrollView
+        // What celebrates on a row may leave it, unless there is more to scroll to.
+        style={[menu.customModalBlockStyles, length <= room && { overflow: 'visible' }]}
+        showsVerticalScrollIndicator={false}
+        bounces={false}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+        onContentSizeChange={(_, height) => setLength(height)}
+      >
         {items.map(({ text, textStyle, icon, showBadge, onPress }, i) => (
-          <CustomPressable key={i} pressedOpacity={0.5} buttonStyle={styles.row} onPress={onPress}>
+          <CustomPressable
+            key={i}
+            pressedOpacity={0.5}
+            buttonStyle={[styles.row, i > 0 && styles.ruled]}
+            onPress={onPress}
+          >
             <Text style={[styles.text, textStyle]}>{text}</Text>
             <View style={styles.icon}>{icon}</View>
             {showBadge && <Badge containerStyle={styles.badge} dotStyle={styles.badgeDot} />}
@@ -87,17 +107,16 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: white,
     boxShadow: floatingShadow,
-    transformOrigin: 'top right',
   },
   row: {
     flexDirection: 'row',
     justifyContent: 'space-between',
     minHeight: 50,
     gap: 12,
+    paddingVertical: 8,
     paddingHorizontal: 15,
-    borderBottomWidth: 0.5,
-    borderColor: black10,
   },
+  ruled: { borderTopWidth: 0.5, borderColor: black10 },
   text: { flexShrink: 1, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 15, lineHeight: 21 },
   icon: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center' },
   badge: { position: 'absolute', top: 10, right: 14, width: 12, height: 12 },

@@ -1,9 +1,9 @@
-import { type ComponentRef, type PropsWithChildren, type RefObject, useLayoutEffect, useState } from 'react'
+import { type ComponentRef, type ReactNode, type RefObject, useLayoutEffect, useState } from 'react'
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { DeviceMetrics, transparent } from '../tokens'
 import { Modal } from './Modal'
 
-interface PopoverProps extends PropsWithChildren {
+interface PopoverProps {
   /** What it belongs to. */
   anchor: RefObject<ComponentRef<typeof View> | null>
   isShown: boolean
@@ -14,6 +14,8 @@ interface PopoverProps extends PropsWithChildren {
   style?: StyleProp<ViewStyle>
   /** Asked by a tap beside it and the back button. */
   onClose: () => void
+  /** Told which of its corners is the one at the anchor, such as "bottom right". */
+  children: ReactNode | ((corner: string) => ReactNode)
 }
 
 /** Shows its children next to something on the screen, at the side of the screen where that is. */
@@ -38,7 +40,7 @@ export function Popover({
     <Modal isShown={isShown && !!place} backdropColor={veilColor} label={label} onClose={onClose} closesByTapOutside>
       <View style={[styles.layer, place?.style, style]} pointerEvents="box-none">
         <View style={[styles.room, { height: place?.roomAbove }]} />
-        {children}
+        {typeof children === 'function' ? children(place?.corner ?? '') : children}
         <View style={[styles.room, { height: place?.roomBelow }]} />
       </View>
     </Modal>
@@ -55,6 +57,7 @@ interface Frame {
 /** The room that is left to the anchor gives way to what would not fit beside it otherwise. */
 interface Place {
   style: ViewStyle
+  corner: string
   roomAbove?: number
   roomBelow?: number
 }
@@ -63,14 +66,15 @@ function placeBeside({ x, y, width, height }: Frame, placement: PopoverProps['pl
   const { window } = DeviceMetrics
   if (placement === 'left') {
     const style: ViewStyle = { bottom: window.height - 2 * y - height, right: window.width - x }
-    return { style: { ...style, justifyContent: 'center' } }
+    return { style: { ...style, justifyContent: 'center' }, corner: 'right' }
   }
   const alignItems = x + width / 2 < window.width / 2 ? 'flex-start' : 'flex-end'
+  const side = alignItems === 'flex-start' ? 'left' : 'right'
   const below = window.height - y - height
   const isAbove = placement === 'above' || below < Math.min(y, enough)
   return isAbove
-    ? { style: { alignItems, justifyContent: 'flex-end' }, roomBelow: window.height - y }
-    : { style: { alignItems }, roomAbove: y + height }
+    ? { style: { alignItems, justifyContent: 'flex-end' }, corner: `bottom ${side}`, roomBelow: window.height - y }
+    : { style: { alignItems }, corner: `top ${side}`, roomAbove: y + height }
 }
 
 /** What a long menu takes. */

@@ -35,15 +35,14 @@ function Shown({ item, close }: { item: PopUpItem; close: () => void }) {
     closeModal: close,
     title,
     description: content,
-    icon: <PandaArt />,
     hideButton: true,
   }
 
   switch (item.priority) {
     case QueueVariant.WARNING_MODAL:
-      return <ConfirmModal {...notice} />
+      return <ConfirmModal {...notice} icon={<PandaArt shockPanda />} />
     case QueueVariant.SUCCESS_MODAL:
-      return <SuccessModal {...notice} />
+      return <SuccessModal {...notice} icon={<PandaArt mood="joyful" />} />
     case QueueVariant.FULL_STORAGE_ERROR_MODAL:
       return <FullStorageErrorModal isFullstorage closeModal={close} additionalData={additionalData} />
     case QueueVariant.PERMISSION_MODAL:

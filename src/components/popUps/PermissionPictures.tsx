@@ -72,11 +72,13 @@ export function PermissionsImagesDontAllowImage() {
 const FramedPhotos = ({ children }: PropsWithChildren) => (
   <View style={styles.frame}>
     <View style={styles.photos}>
-      <AccessToMediaArt width={horizontalScale(207)} height={verticalScale(137)} />
+      <AccessToMediaArt width={photosWidth} height={(photosWidth * 137) / 207} />
     </View>
     {children}
   </View>
 )
+
+const photosWidth = horizontalScale(207)
 
 interface ChoiceProps extends PropsWithChildren {
   text: string
@@ -86,7 +88,7 @@ interface ChoiceProps extends PropsWithChildren {
 
 const Choice = ({ text, isChosen = false, height = 30, children }: ChoiceProps) => (
   <View style={[styles.choice, { height: verticalScale(height) }, isChosen && styles.chosen]}>
-    <Text style={styles.choiceText}>{text}</Text>
+    <Text style={[styles.choiceText, !!children && styles.besideSign]}>{text}</Text>
     {children}
   </View>
 )
@@ -107,14 +109,16 @@ const styles = StyleSheet.create({
     fontFamily: FONT_MONTSERRAT.BOLD,
     fontSize: horizontalScale(14),
     color: white,
+    textAlign: 'center',
     textTransform: 'uppercase',
   },
+  besideSign: { paddingRight: 28, paddingLeft: 4 },
 
   strip: {
     height: verticalScale(61),
     marginTop: verticalScale(10),
     marginBottom: verticalScale(14),
-    paddingTop: 10,
+    paddingTop: verticalScale(8),
     alignItems: 'center',
     borderRadius: 8,
     backgroundColor: white,

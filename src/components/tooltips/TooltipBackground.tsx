@@ -1,5 +1,5 @@
 import { useId } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg'
 import { accentDefault, albm1, bgDefault, grdPremium, white } from '../tokens'
 import { FTUE_ALBUMS_NAVIGAION_BACKGROUND_HEIGHT, type TooltipName, TooltipsNamesEnum } from './names'
@@ -11,6 +11,8 @@ interface Balloon {
   fill: string
   stroke?: string
   strokeOpacity?: number
+  /** What its pointer takes at the edges; the rest is for the text. */
+  pointer: Pick<ViewStyle, 'paddingTop' | 'paddingBottom' | 'paddingRight'>
 }
 
 interface Box {
@@ -52,18 +54,21 @@ const balloons: Record<TooltipName, Balloon> = {
   [TooltipsNamesEnum.SHARE_FLOW_COMMENT]: {
     width: 220,
     height: 108,
+    pointer: { paddingBottom: 11 },
     outline: 'M8 0H212A8 8 0 0 1 220 8V107.5C218 101 212 97 202 97H8A8 8 0 0 1 0 89V8A8 8 0 0 1 8 0Z',
     fill: white,
   },
   [TooltipsNamesEnum.PERSONAL_DETAILS]: {
     width: 220,
     height: 109,
+    pointer: { paddingTop: 12 },
     outline: 'M8 109H212A8 8 0 0 0 220 101V1.5C218 8 212 12 202 12H8A8 8 0 0 0 0 20V101A8 8 0 0 0 8 109Z',
     fill: white,
   },
   [TooltipsNamesEnum.FTUE_CONTENT_PICKER]: {
     width: 280,
     height: 110,
+    pointer: { paddingRight: 15 },
     outline: pointing(
       { left: 1.5, top: 1.5, right: 264.5, bottom: 108, radius: 15 },
       [264.5, 34],
@@ -77,6 +82,7 @@ const balloons: Record<TooltipName, Balloon> = {
   [TooltipsNamesEnum.ALBUMS_LIST]: {
     width: 307,
     height: 104,
+    pointer: { paddingTop: 12 },
     outline: pointing(
       { left: 1.5, top: 13.5, right: 305.5, bottom: 102.5, radius: 15 },
       [244, 13.5],
@@ -90,6 +96,7 @@ const balloons: Record<TooltipName, Balloon> = {
   [TooltipsNamesEnum.FTUE_ALBUMS_NAVIGAION]: {
     width: 337,
     height: FTUE_ALBUMS_NAVIGAION_BACKGROUND_HEIGHT,
+    pointer: { paddingBottom: 14 },
     outline: pointing(
       { left: 1.5, top: 1.5, right: 335.5, bottom: 98, radius: 13.6 },
       [111, 98],
@@ -102,6 +109,7 @@ const balloons: Record<TooltipName, Balloon> = {
   [TooltipsNamesEnum.FTUE_PAVRIN_NAVIGAION]: {
     width: 337,
     height: 121,
+    pointer: { paddingBottom: 15 },
     outline: pointing(
       { left: 1.5, top: 1.5, right: 335.5, bottom: 106, radius: 13.6 },
       [185, 106],
@@ -114,6 +122,7 @@ const balloons: Record<TooltipName, Balloon> = {
   [TooltipsNamesEnum.ALBUMS_CHERRY]: {
     width: 385,
     height: 185,
+    pointer: {},
     outline: pointing(
       { left: 21.5, top: 36, right: 363.5, bottom: 163, radius: 13.6 },
       [281, 36],
@@ -125,9 +134,9 @@ const balloons: Record<TooltipName, Balloon> = {
   },
 }
 
-/** How much room the balloon of a tooltip takes. */
-export const balloonSize = (name: TooltipName) =>
-  balloons[name] && { width: balloons[name].width, height: balloons[name].height }
+/** How much room the balloon of a tooltip takes, and leaves to its text. */
+export const balloonSize = (name: TooltipName): ViewStyle | undefined =>
+  balloons[name] && { width: balloons[name].width, height: balloons[name].height, ...balloons[name].pointer }
 
 /** The balloon of a tooltip, at the right edge of what it fills. */
 export function TooltipBackground({ name }: { name: TooltipName }) {

@@ -17,6 +17,7 @@ interface TooltipContentProps {
   /** Beside the panda, says that a tap leads on. */
   withNext?: boolean
   textStyles?: StyleProp<TextStyle>
+  /** The text stands in the middle of its balloon by itself. */
   textWrapperStyles?: StyleProp<ViewStyle>
   buttonWrapperStyles?: StyleProp<TextStyle>
 }
@@ -50,7 +51,7 @@ const layouts: Partial<Record<TooltipName, typeof GeneralHint>> = {
     </View>
   ),
   [TooltipsNamesEnum.FTUE_PAVRIN_NAVIGAION]: ({ text }) => (
-    <View style={[styles.tabHint, styles.raised]}>
+    <View style={styles.tabHint}>
       <Panda1TooltipIcon />
       <Markdown style={[styles.text, styles.centred, styles.studioText]}>{text}</Markdown>
     </View>
@@ -90,11 +91,10 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   light: { color: white },
 
-  pickerHint: { flex: 1, flexDirection: 'row', alignItems: 'center', marginLeft: 16, marginRight: 39 },
+  pickerHint: { flex: 1, flexDirection: 'row', alignItems: 'center', marginHorizontal: 16 },
   besidePanda: { marginLeft: 16 },
 
-  tabHint: { flex: 1, alignItems: 'center', gap: 4, padding: 16 },
-  raised: { marginTop: -4 },
+  tabHint: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4, paddingHorizontal: 16 },
   studioText: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, lineHeight: 22 },
 
   cherry: { marginTop: -30, right: 5 },
@@ -111,9 +111,9 @@ const styles = StyleSheet.create({
   cherryText: { flex: 1, marginRight: 20, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 18, lineHeight: 20 },
   lifted: { marginTop: -20 },
 
-  plain: { alignItems: 'center', marginHorizontal: 10, paddingHorizontal: 15, paddingTop: 20 },
-  withPanda: { flexDirection: 'row', alignItems: 'center', width: 307 },
-  panda: { margin: 10 },
+  plain: { flex: 1, justifyContent: 'center', paddingHorizontal: 20 },
+  withPanda: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingRight: 16 },
+  panda: { marginHorizontal: 10 },
   next: {
     position: 'absolute',
     top: 105,

@@ -55,6 +55,7 @@ const partners = ['Tazel', 'Morvelle', 'Ostrin', 'Pavrin', 'Quolby', 'Drennix'] 
 const pictures: Record<string, ReactNode> = {
   PandaArt: <PandaArt />,
   shockPanda: <PandaArt shockPanda />,
+  'PandaArt, joyful': <PandaArt mood="joyful" />,
   HeartArt: <HeartArt />,
   oneEye: <HeartArt oneEye />,
   NotificationPromptArt: <NotificationPromptArt />,

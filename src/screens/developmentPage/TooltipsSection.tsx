@@ -21,13 +21,7 @@ export function TooltipsSection() {
           <TooltipContent tooltipName={names.FTUE_CONTENT_PICKER} text={t('FTUETooltip2', { profile: 'Mila' })} />
           <TooltipContent tooltipName={names.FTUE_ALBUMS_NAVIGAION} text={t('FTUETooltipAlbumsNavigation')} />
           <TooltipContent tooltipName={names.FTUE_PAVRIN_NAVIGAION} text={t('FTUETooltipPavrinNavigation')} />
-          <TooltipContent
-            tooltipName={names.ALBUMS_LIST}
-            text={t('albumsTooltip')}
-            withPanda
-            withNext={false}
-            textWrapperStyles={{ paddingTop: 25 }}
-          />
+          <TooltipContent tooltipName={names.ALBUMS_LIST} text={t('albumsTooltip')} withPanda withNext={false} />
           <TooltipContent
             tooltipName={names.PERSONAL_DETAILS}
             text={t('YourEmailHasBeenVerifiedThankYou')}

@@ -12,7 +12,7 @@ interface PersonProps {
 const head = 'M0 -38C26 -38 42 -22 43 2C44 26 26 38 0 38C-26 38 -44 26 -43 2C-42 -22 -26 -38 0 -38Z'
 
 /** What lies behind the head, and what lies over it. */
-const people = {
+export const people = {
   baby: {
     skin: '#FCDCC8',
     behind: null,

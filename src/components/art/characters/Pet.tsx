@@ -23,7 +23,7 @@ const kinds = {
     ),
     face: (
       <>
-        <Path d="M8 -39C30 -36 44 -22 47 -2C40 14 18 16 11 2C8 -8 12 -24 8 -39Z" fill="#E0A872" />
+        <Ellipse rx={15} ry={17.5} transform="translate(21.5 2) rotate(-14)" fill="#E0A872" />
         <Ellipse cy={20} rx={20} ry={14} fill={cream} />
       </>
     ),

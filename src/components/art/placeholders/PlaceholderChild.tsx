@@ -1,13 +1,13 @@
 import { Circle, Path } from 'react-native-svg'
-import { pandaCurl, pandaHead } from '@/assets/outlines'
 import { txtDisabled } from '../../tokens/colors'
 import { Placeholder, type PlaceholderProps } from './Placeholder'
 
+/** The baby's round head with its curl and ears. */
 export const PlaceholderChild = ({ style }: PlaceholderProps) => (
   <Placeholder color={txtDisabled} style={style}>
-    <Path d={pandaCurl} fill="none" strokeWidth={5} strokeLinecap="round" />
-    <Circle cx={-49} cy={6} r={8} />
-    <Circle cx={49} cy={6} r={8} />
-    <Path d={pandaHead} />
+    <Circle cx={-45} cy={6} r={9} />
+    <Circle cx={45} cy={6} r={9} />
+    <Circle r={43} />
+    <Path d="M-6 -43C-12 -56 -2 -64 5 -59C9 -55 6 -50 2 -52" fill="none" strokeWidth={6} strokeLinecap="round" />
   </Placeholder>
 )

@@ -46,9 +46,11 @@ export function TimelineSlide({ width = 182, height = 383 }: { width?: number; h
         <Child transform="translate(14 0) scale(0.42)" who="girl" clothes={sky} />
       </Tile>
       <Tile transform="translate(132.5 332)" width={75} height={82} radius={12} air={lavender} ground={cream}>
-        <Pet kind="cat" transform="translate(0 2) scale(0.5)" />
-        <Circle r={14} fill={white} opacity={0.9} />
-        <Path d="M-4 -6L7 0L-4 6Z" fill={ink} stroke={ink} strokeWidth={2} strokeLinejoin="round" />
+        <Pet kind="cat" transform="translate(-5 -4) scale(0.5)" />
+        <G transform="translate(22 26)">
+          <Circle r={11} fill={white} />
+          <Path d="M-3 -4.6L5.4 0L-3 4.6Z" fill={ink} stroke={ink} strokeWidth={1.6} strokeLinejoin="round" />
+        </G>
       </Tile>
     </Svg>
   )

@@ -52,7 +52,7 @@ export function ForgotPasswordModal({ visible, setVisible }: ForgotPasswordModal
       stateModal={visible}
       closeModal={close}
       backdropColor={black50}
-      icon={<PandaArt />}
+      icon={<PandaArt mood={isSent ? 'joyful' : 'happy'} />}
       title={t(isSent ? 'emailSent' : 'ForgotYourPassword')}
       description={t(isSent ? 'checkYourEmailForInstructions' : 'resetPasswordText')}
       descriptionStyles={styles.description}

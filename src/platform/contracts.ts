@@ -23,6 +23,7 @@ export type Contracts = [
   Fits<typeof import('./input/fieldInSight'), typeof import('./input/fieldInSight.web')>,
   Fits<typeof import('./input/hardwareBack'), typeof import('./input/hardwareBack.web')>,
   Fits<typeof import('./input/mouseDrag'), typeof import('./input/mouseDrag.web')>,
+  Fits<typeof import('./input/keyboard'), typeof import('./input/keyboard.web')>,
   Fits<typeof import('./input/keys'), typeof import('./input/keys.web')>,
   Fits<typeof import('./input/textLink'), typeof import('./input/textLink.web')>,
   Fits<typeof import('./input/useDialogFocus'), typeof import('./input/useDialogFocus.web')>,

@@ -44,7 +44,7 @@ const contents: Record<PermissionBottomSheetType, Content> = {
 }
 
 /** `present` can be given what the sheet is about; the first button hands it on. */
-export interface PermissionSheetRef extends Omit<BottomSheetRef, 'present'> {
+export interface PermissionSheetRef extends Pick<BottomSheetRef, 'dismiss'> {
   present(data?: string): void
 }
 

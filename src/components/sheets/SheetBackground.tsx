@@ -5,8 +5,8 @@ import { CustomBackground, type GradientRecord } from '../widgets/CustomBackgrou
 export type SheetColor = string | GradientRecord
 
 /** Round at its top only: the rest of the corners lie below the screen. */
-export const SheetBackground = ({ color = white }: { color?: SheetColor }) => (
-  <View style={styles.sheet}>
+export const SheetBackground = ({ color = white, isRaised }: { color?: SheetColor; isRaised?: boolean }) => (
+  <View style={[styles.sheet, isRaised && styles.raised]}>
     <View style={styles.fill}>
       <CustomBackground color={color} />
     </View>
@@ -15,5 +15,6 @@ export const SheetBackground = ({ color = white }: { color?: SheetColor }) => (
 
 const styles = StyleSheet.create({
   sheet: { ...StyleSheet.absoluteFill, borderTopLeftRadius: 25, borderTopRightRadius: 25, overflow: 'hidden' },
+  raised: { boxShadow: '0 0 10px #00000040' },
   fill: { ...StyleSheet.absoluteFill, bottom: -25 },
 })

@@ -7,11 +7,13 @@ import { black10, ELEMENTS_DIMENSIONS, HIT_SLOP, white35 } from '../tokens'
 interface SheetHandleProps {
   /** A small round cross at the right, in the place of the bar. */
   renderCrossButton?: boolean
+  /** What a screen reader calls it where it does not close the sheet. */
+  label?: string
   onPress: () => void
 }
 
-/** The strip at the top of a sheet. A tap on its bar or cross closes the sheet. */
-export function SheetHandle({ renderCrossButton = false, onPress }: SheetHandleProps) {
+/** The strip at the top of a sheet. A tap on its bar or cross closes the sheet, or moves one that can rest at several heights. */
+export function SheetHandle({ renderCrossButton = false, label, onPress }: SheetHandleProps) {
   const { t } = useTranslation()
   if (renderCrossButton) {
     return (
@@ -22,7 +24,7 @@ export function SheetHandle({ renderCrossButton = false, onPress }: SheetHandleP
   }
   return (
     <View style={styles.strip}>
-      <CustomPressable aria-label={t('achievementCloseButtonLabel')} hitSlop={belowEdge} onPress={onPress}>
+      <CustomPressable aria-label={label ?? t('achievementCloseButtonLabel')} hitSlop={belowEdge} onPress={onPress}>
         <View style={styles.bar} />
       </CustomPressable>
     </View>

@@ -2,4 +2,4 @@ import type { ComponentRef, RefObject } from 'react'
 import type { View } from 'react-native'
 
 /** A phone's screen reader stays in a dialog by itself. */
-export function useDialogFocus(_: RefObject<ComponentRef<typeof View> | null>) {}
+export function useDialogFocus(_view: RefObject<ComponentRef<typeof View> | null>, _isOpen = true) {}

@@ -5,8 +5,9 @@ const reachable = 'button:not(:disabled), input:not(:disabled), textarea, a[href
 const open: HTMLElement[] = []
 
 /** While a dialog is there the keyboard stays in it; afterwards it is back where it was. */
-export const useDialogFocus: typeof usePhoneDialogFocus = (view) => {
+export const useDialogFocus: typeof usePhoneDialogFocus = (view, isOpen = true) => {
   useEffect(() => {
+    if (!isOpen) return
     const dialog = view.current as unknown as HTMLElement
     const before = document.activeElement as HTMLElement | null
 
@@ -34,5 +35,5 @@ export const useDialogFocus: typeof usePhoneDialogFocus = (view) => {
       removeEventListener('keydown', keepInside, true)
       before?.focus({ preventScroll: true })
     }
-  }, [view])
+  }, [view, isOpen])
 }

@@ -1,25 +1,38 @@
-import {
+import GorhomSheet, {
   BottomSheetBackdrop,
   type BottomSheetBackdropProps,
   BottomSheetModal,
   BottomSheetScrollView,
 } from '@gorhom/bottom-sheet'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
-import { type FC, type PropsWithChildren, type ReactNode, use, useEffect, useRef } from 'react'
+import { type FC, type PropsWithChildren, type ReactNode, use, useEffect, useRef, useState } from 'react'
+import type { SharedValue } from 'react-native-reanimated'
+
+/** How much of a sheet is seen: points, a share of the screen, or as much as its content needs. */
+export type SheetHeight = number | `${number}%` | 'content'
 
 export interface SheetSurfaceProps extends PropsWithChildren {
-  /** It comes in when it is mounted, and goes when this becomes false. */
+  /** It comes in when this is true, and goes when it becomes false. */
   isShown: boolean
-  /** Without a height the sheet is as high as its content, which scrolls where the screen ends. */
-  height?: number | `${number}%`
+  /** Where it can rest, the lowest first. Only the last one can be that of the content. */
+  heights: SheetHeight[]
+  /** At which of them it rests. */
+  rest: number
   /** Whether a pull or a press beside it closes it. */
   isClosable: boolean
+  hasVeil: boolean
+  /** It lies in its place among the views of its screen, not over everything. */
+  isInScreen: boolean
+  /** Follows its upper edge, in points from the top. */
+  position?: SharedValue<number>
   /** What a screen reader calls it. */
   label?: string
   handle: FC | null
   background: FC
   /** The sheet has been pulled down, or pressed away. */
   onClose: () => void
+  /** It has come to rest at one of its heights. */
+  onRest: (rest: number) => void
   onGone: () => void
 }
 
@@ -29,10 +42,30 @@ const backdrop = (pressBehavior: 'close' | 'none') => (props: BottomSheetBackdro
 const CustomBackdrop = backdrop('close')
 const FixedBackdrop = backdrop('none')
 
-/** A sheet that comes up from the lower edge of the screen, over everything else. */
+/** A sheet that comes up from the lower edge of the screen. */
 export function SheetSurface(props: SheetSurfaceProps): ReactNode {
-  const { isShown, height, isClosable, label, children } = props
-  const { handle, background, onClose, onGone } = props
+  return props.isInScreen ? <SheetInScreen {...props} /> : <SheetOverEverything {...props} />
+}
+
+function SheetInScreen(props: SheetSurfaceProps) {
+  const { isShown, rest, onGone } = props
+  const sheet = useRef<GorhomSheet>(null)
+  const [first] = useState(isShown ? rest : -1)
+
+  useEffect(() => {
+    if (isShown) sheet.current?.snapToIndex(rest)
+    else sheet.current?.close()
+  }, [isShown, rest])
+
+  return (
+    <GorhomSheet ref={sheet} index={first} onClose={onGone} {...useSheet(props)}>
+      <Content {...props} />
+    </GorhomSheet>
+  )
+}
+
+function SheetOverEverything(props: SheetSurfaceProps) {
+  const { isShown, rest, onGone } = props
   const sheet = useRef<BottomSheetModal>(null)
   const navigation = use(NavigationContext)
   const route = use(NavigationRouteContext)
@@ -42,31 +75,54 @@ export function SheetSurface(props: SheetSurfaceProps): ReactNode {
     else sheet.current?.dismiss()
   }, [isShown])
 
+  useEffect(() => sheet.current?.snapToIndex(rest), [rest])
+
   return (
-    <BottomSheetModal
-      ref={sheet}
-      snapPoints={height === undefined ? undefined : [height]}
-      enableDynamicSizing={height === undefined}
-      enablePanDownToClose={isClosable}
-      enableHandlePanningGesture={isClosable}
-      enableContentPanningGesture={isClosable && height === undefined}
-      enableOverDrag={false}
-      stackBehavior="push"
-      keyboardBehavior="interactive"
-      android_keyboardInputMode="adjustResize"
-      handleComponent={handle}
-      backgroundComponent={background}
-      backdropComponent={isClosable ? CustomBackdrop : FixedBackdrop}
-      accessibilityLabel={label}
-      onAnimate={(_, to) => to === -1 && onClose()}
-      onDismiss={onGone}
-    >
+    <BottomSheetModal ref={sheet} stackBehavior="push" onDismiss={onGone} {...useSheet(props)}>
       {/* The sheet is drawn elsewhere in the tree, but belongs to the screen that opened it. */}
       <NavigationContext value={navigation}>
         <NavigationRouteContext value={route}>
-          {height === undefined ? <BottomSheetScrollView bounces={false}>{children}</BottomSheetScrollView> : children}
+          <Content {...props} />
         </NavigationRouteContext>
       </NavigationContext>
     </BottomSheetModal>
   )
+}
+
+const isFitted = ({ heights }: SheetSurfaceProps) => heights.at(-1) === 'content'
+
+const Content = (props: SheetSurfaceProps) =>
+  isFitted(props) ? (
+    <BottomSheetScrollView bounces={false} keyboardShouldPersistTaps="handled">
+      {props.children}
+    </BottomSheetScrollView>
+  ) : (
+    props.children
+  )
+
+/** What both kinds have in common. */
+function useSheet(props: SheetSurfaceProps) {
+  const { heights, isClosable, hasVeil, position, label, handle, background, isShown, onClose, onRest } = props
+  const fixed = heights.filter((height) => height !== 'content')
+  const snapPoints = useRef(fixed)
+  if (String(snapPoints.current) !== String(fixed)) snapPoints.current = fixed
+  const canRestElsewhere = heights.length > 1
+
+  return {
+    snapPoints: snapPoints.current,
+    enableDynamicSizing: isFitted(props),
+    enablePanDownToClose: isClosable,
+    enableHandlePanningGesture: isClosable || canRestElsewhere,
+    enableContentPanningGesture: canRestElsewhere || (isClosable && isFitted(props)),
+    enableOverDrag: false,
+    keyboardBehavior: 'interactive',
+    android_keyboardInputMode: 'adjustResize',
+    animatedPosition: position,
+    handleComponent: handle,
+    backgroundComponent: background,
+    backdropComponent: hasVeil ? (isClosable ? CustomBackdrop : FixedBackdrop) : undefined,
+    accessibilityLabel: label,
+    onAnimate: (_from: number, to: number) => to === -1 && isShown && onClose(),
+    onChange: (index: number) => index >= 0 && onRest(index),
+  } as const
 }

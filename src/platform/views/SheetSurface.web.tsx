@@ -1,12 +1,10 @@
-import { use, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { use } from 'react'
 import { createPortal } from 'react-dom'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
-import { watchPullDown } from '../browser/pullDown'
+import { useSheetMovement } from '../browser/useSheetMovement'
 import { useDialogFocus } from '../input/useDialogFocus.web'
 import { SheetLayer } from './SheetHost.web'
 import type { SheetSurfaceProps } from './SheetSurface'
-
-const isCalm = matchMedia('(prefers-reduced-motion: reduce)')
 
 /**
  * The browser moves the sheet by itself, so that it stays smooth while the script is busy with what the sheet
@@ -14,83 +12,41 @@ const isCalm = matchMedia('(prefers-reduced-motion: reduce)')
  */
 export function SheetSurface(props: SheetSurfaceProps) {
   const layer = use(SheetLayer)
+  if (props.isInScreen) return <Surface {...props} />
   return layer && createPortal(<Surface {...props} />, layer)
 }
 
 function Surface(props: SheetSurfaceProps) {
-  const { isShown, height, isClosable, label, children } = props
-  const { handle: Handle, background: Background, onClose, onGone } = props
-  const isFitted = height === undefined
-  const veil = useRef<HTMLElement>(null)
-  const sheet = useRef<HTMLElement>(null)
-  const grip = useRef<HTMLElement>(null)
-  const hasCome = useRef(false)
-
-  useDialogFocus(sheet as never)
-
-  const close = useEffectEvent(onClose)
-  const leave = useEffectEvent(onGone)
-
-  useLayoutEffect(() => {
-    const [sheetElement, veilElement] = [sheet.current, veil.current]
-    if (!sheetElement || !veilElement) return
-    const below = sheetElement.offsetHeight
-    const timing = { duration: isCalm.matches ? 0 : 320, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)' }
-    const isFirst = !sheetElement.style.transform
-    const from = isFirst ? below : offsetOf(sheetElement)
-    place(sheetElement, veilElement, isShown ? 0 : below)
-    veilElement.animate({ opacity: [1 - from / below, isShown ? 1 : 0] }, timing)
-    const movement = sheetElement.animate(
-      { transform: [`translateY(${from}px)`, `translateY(${isShown ? 0 : below}px)`] },
-      timing,
-    )
-    movement.onfinish = () => {
-      hasCome.current = true
-      if (!isShown) leave()
-    }
-    return () => movement.cancel()
-  }, [isShown])
-
-  useLayoutEffect(() => {
-    const [sheetElement, veilElement] = [sheet.current, veil.current]
-    const pulled = isFitted ? sheetElement : grip.current
-    if (!isShown || !isClosable || !sheetElement || !veilElement || !pulled) return
-    return watchPullDown(pulled, {
-      onMove: (distance) => place(sheetElement, veilElement, distance),
-      onEnd(distance, speed) {
-        if (speed > 0.4 || (speed >= 0 && distance > sheetElement.offsetHeight / 3)) return close()
-        place(sheetElement, veilElement, 0)
-        sheetElement.animate(
-          { transform: [`translateY(${distance}px)`, 'none'] },
-          { duration: 200, easing: 'ease-out' },
-        )
-      },
-    })
-  }, [isShown, isClosable, isFitted])
+  const { isShown, heights, isClosable, hasVeil, label, children } = props
+  const { handle: Handle, background: Background, onClose } = props
+  const { whole, veil, sheet, grip, hasCome } = useSheetMovement(props)
+  const height = heights.at(-1)
+  useDialogFocus(sheet as never, hasVeil && isShown)
 
   return (
-    // While the sheet leaves, its veil still keeps taps from what it covers: the second half of a double tap.
-    <View style={StyleSheet.absoluteFill}>
-      <View ref={veil as never} style={[StyleSheet.absoluteFill, styles.veil]}>
-        <Pressable
-          style={[StyleSheet.absoluteFill, styles.plainCursor]}
-          tabIndex={-1}
-          aria-hidden
-          onPress={() => isClosable && hasCome.current && onClose()} // not by a double tap on what opens the sheet
-        />
-      </View>
+    <View ref={whole as never} pointerEvents="box-none" style={styles.whole}>
+      {/* While the sheet leaves, its veil still keeps taps from what it covers: the second half of a double tap. */}
+      {hasVeil && (
+        <View ref={veil as never} style={[StyleSheet.absoluteFill, styles.veil]}>
+          <Pressable
+            style={[StyleSheet.absoluteFill, styles.plainCursor]}
+            tabIndex={-1}
+            aria-hidden
+            onPress={() => isClosable && hasCome.current && onClose()} // not by a double tap on what opens the sheet
+          />
+        </View>
+      )}
       <View
         ref={sheet as never}
-        role="dialog"
-        aria-modal
+        role={hasVeil ? 'dialog' : 'region'}
+        aria-modal={hasVeil}
         aria-label={label}
         tabIndex={-1}
-        pointerEvents={isShown ? 'auto' : 'none'}
-        style={[styles.sheet, { height }]}
+        style={[styles.sheet, height !== 'content' && { height }]}
       >
         <Background />
         <View ref={grip as never}>{Handle && <Handle />}</View>
-        {isFitted ? (
+        {height === 'content' ? (
           <ScrollView showsVerticalScrollIndicator={false}>{children}</ScrollView>
         ) : (
           <View style={styles.filled}>{children}</View>
@@ -100,21 +56,15 @@ function Surface(props: SheetSurfaceProps) {
   )
 }
 
-const offsetOf = (element: HTMLElement) => new DOMMatrix(getComputedStyle(element).transform).m42
-
-function place(sheet: HTMLElement, veil: HTMLElement, distance: number) {
-  sheet.style.transform = `translateY(${distance}px)`
-  veil.style.opacity = String(1 - distance / sheet.offsetHeight)
-}
-
 const styles = StyleSheet.create({
-  veil: { backgroundColor: '#00000066' },
+  whole: { ...StyleSheet.absoluteFill, overflow: 'hidden', visibility: 'hidden' } as object,
+  veil: { backgroundColor: '#00000066', opacity: 0 },
   plainCursor: { cursor: 'auto' },
   sheet: {
     position: 'absolute',
     left: 0,
     right: 0,
-    bottom: 0,
+    top: '100%',
     maxHeight: '100%',
     userSelect: 'none',
     outlineWidth: 0,

@@ -14,6 +14,7 @@ import { TextInput } from '@/components/TextInput'
 import { FONT_MONTSERRAT, grdFog } from '@/components/tokens'
 import { Example } from './Example'
 import { Opener } from './Opener'
+import { SheetsInScreen } from './SheetsInScreen'
 
 export function SheetsSection() {
   const fitted = useRef<BottomSheetRef>(null)
@@ -31,6 +32,7 @@ export function SheetsSection() {
         <Opener title="80% of the screen" onPress={() => high.current?.present()} />
         <Opener title="With a text field" onPress={() => field.current?.present()} />
       </Example>
+      <SheetsInScreen />
       <Example name="PermissionBottomSheet">
         <Opener title="Photos" onPress={() => media.current?.present()} />
         <Opener title="Notifications" onPress={() => notifications.current?.present()} />

@@ -1,17 +1,19 @@
-interface PullDownListener {
-  /** How far the finger is below where it began, never less than 0. */
+interface PullListener {
+  /** Whether a pull can begin upwards, too. */
+  canRise(): boolean
+  /** How far the finger is below where it began; negative above it. */
   onMove(distance: number): void
   /** The finger is up. The speed is in points a millisecond, and negative on the way up. */
-  onEnd(distance: number, speed: number): void
+  onEnd(speed: number): void
 }
 
 const slop = 6
 
 /**
- * Lets a finger or the mouse pull an element down. A gesture that goes sideways or up, and one that begins where
+ * Lets a finger or the mouse pull an element down or up. A gesture that goes sideways, and one that begins where
  * something can still be scrolled back, stays with what it touches.
  */
-export function watchPullDown(element: HTMLElement, { onMove, onEnd }: PullDownListener) {
+export function watchPull(element: HTMLElement, { canRise, onMove, onEnd }: PullListener) {
   let start: { x: number; y: number } | undefined
   let isPulling = false
   let last = { y: 0, time: 0, speed: 0 }
@@ -25,7 +27,7 @@ export function watchPullDown(element: HTMLElement, { onMove, onEnd }: PullDownL
     const down = y - start.y
     if (!isPulling) {
       if (Math.hypot(x - start.x, down) < slop) return
-      if (down < Math.abs(x - start.x)) {
+      if (Math.abs(down) < Math.abs(x - start.x) || (down < 0 && !canRise())) {
         start = undefined
         return
       }
@@ -35,12 +37,12 @@ export function watchPullDown(element: HTMLElement, { onMove, onEnd }: PullDownL
     if (event.cancelable) event.preventDefault()
     const time = event.timeStamp
     if (time > last.time) last = { y, time, speed: (y - last.y) / (time - last.time) }
-    onMove(Math.max(0, down))
+    onMove(down)
   }
   const end = (event: Event) => {
     if (start && isPulling) {
       const isAtRest = event.timeStamp - last.time > 80
-      onEnd(Math.max(0, last.y - start.y), isAtRest ? 0 : last.speed)
+      onEnd(isAtRest ? 0 : last.speed)
       swallowClick()
     }
     start = undefined

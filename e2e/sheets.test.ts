@@ -1,0 +1,81 @@
+import type { Locator, Page } from 'playwright-core'
+import { afterAll, beforeAll, test } from 'vitest'
+import { type Journey, startJourney } from './journey.ts'
+
+let journey: Journey
+
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterAll(() => journey.end())
+
+async function openSheets() {
+  const page = await journey.open({ path: '/components' })
+  await page.getByRole('tab', { name: 'Sheets', exact: true }).click()
+  return page
+}
+
+async function pull(page: Page, sheet: Locator, distance: number) {
+  const { x = 0, y = 0, width = 0 } = (await sheet.boundingBox()) ?? {}
+  await page.mouse.move(x + width / 2, y + 50)
+  await page.mouse.down()
+  await page.mouse.move(x + width / 2, y + 50 + distance, { steps: 5 })
+  await page.waitForTimeout(100) // at rest: no flick
+  await page.mouse.up()
+}
+
+test.concurrent('a sheet without a veil leaves touch, focus and the back button to the screen', async ({ expect }) => {
+  const page = await openSheets()
+  const sheet = page.getByRole('region', { name: 'Chosen photos' })
+  const button = page.getByRole('button', { name: 'Choose one more' })
+  await button.click()
+  await sheet.getByText('Chosen: 1').waitFor()
+  await button.press('Enter')
+  await sheet.getByText('Chosen: 2').waitFor()
+  expect(await button.evaluate((element) => element === document.activeElement)).toBe(true)
+  await page.keyboard.press('Escape')
+  await button.click()
+  await sheet.getByText('Chosen: 3').waitFor()
+  await page.getByRole('button', { name: 'Show all of the tray' }).click()
+  await sheet.getByText('Choose none').click()
+  await sheet.waitFor({ state: 'detached' })
+})
+
+test.concurrent('a sheet that stays is pulled from height to height, and tells where it is', async ({ expect }) => {
+  const page = await openSheets()
+  const sheet = page.getByRole('region', { name: 'About the photo' })
+  const picture = page.getByTestId('picture')
+  const width = async () => Math.round((await picture.boundingBox())?.width ?? 0)
+  await sheet.getByText('Rests at height 0').waitFor()
+  await sheet.scrollIntoViewIfNeeded()
+  expect(await width()).toBe(200)
+  await pull(page, sheet, -60)
+  await sheet.getByText('Rests at height 1').waitFor()
+  expect(await width()).toBeLessThan(190)
+  await pull(page, sheet, 300)
+  await sheet.getByText('Rests at height 0').waitFor()
+  await expect.poll(width).toBe(200)
+})
+
+test.concurrent('a sheet can keep its content while it is closed', async ({ expect }) => {
+  const page = await openSheets()
+  const opener = page.getByRole('button', { name: 'Write a note' })
+  const field = page.getByPlaceholder('Still there next time')
+  expect(await field.isVisible()).toBe(false)
+  await opener.click()
+  await field.fill('First steps')
+  await page.keyboard.press('Escape')
+  await field.waitFor({ state: 'hidden' })
+  await opener.click()
+  await field.waitFor()
+  expect(await field.inputValue()).toBe('First steps')
+})
+
+test.concurrent('a sheet with a text field goes when nobody types any more', async () => {
+  const page = await openSheets()
+  await page.getByRole('button', { name: 'With a text field' }).click()
+  const sheet = page.getByRole('dialog', { name: 'With a text field' })
+  await sheet.getByRole('textbox').fill('Biscuit')
+  await page.keyboard.press('Enter')
+  await sheet.waitFor({ state: 'detached' })
+})

@@ -21,3 +21,14 @@ export function cmToInFt(centimetres: number) {
 }
 
 export const ftAndInToCm = (feet: number, inches: number) => (feet * 12 + inches) * centimetresPerInch
+
+/** In whole units, rounded together: 16 ounces are a pound. */
+export function kgToWholeLbs(kilograms: number) {
+  const ounces = Math.round((kilograms / kilogramsPerPound) * 16)
+  return { pounds: Math.floor(ounces / 16), ounces: ounces % 16 }
+}
+
+export function cmToWholeInFt(centimetres: number) {
+  const inches = Math.round(centimetres / centimetresPerInch)
+  return { feet: Math.floor(inches / 12), inches: inches % 12 }
+}

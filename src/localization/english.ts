@@ -395,6 +395,7 @@ export const english = {
   childButtonText: 'My child is already born',
   addNickNameError: 'Please add a name or nickname',
   tapToViewUpdates: 'Tap to view updates',
+  refresh: 'Refresh',
   studioPlayerShareVideo: 'Share',
   connentPickerTitle: '<bold>{{babyName}} ·</bold> Adding to Timeline',
   connentPickerTitleFTUE: 'Please select at least {{count}} photos',

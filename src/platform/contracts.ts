@@ -44,6 +44,7 @@ export type Contracts = [
   Fits<typeof import('./settings'), typeof import('./settings.web')>,
   Fits<typeof import('./views/AnimationView'), typeof import('./views/AnimationView.web')>,
   Fits<typeof import('./views/FadingView'), typeof import('./views/FadingView.web')>,
+  Fits<typeof import('./views/RefreshControl'), typeof import('./views/RefreshControl.web')>,
   Fits<typeof import('./views/SheetHost'), typeof import('./views/SheetHost.web')>,
   Fits<typeof import('./views/SheetSurface'), typeof import('./views/SheetSurface.web')>,
   Fits<typeof import('./views/SystemTextInput'), typeof import('./views/SystemTextInput.web')>,

@@ -104,7 +104,6 @@ export const rootStateTable = {
   lastMeasurementPostsData: kept<Record<string, LatestMeasurement> | null>(null),
   prompt: kept<Record<string, TimelinePrompt[]> | null>(null),
   filterTimeline: fleeting<TimelineFilter | null>(null),
-  filteredPostIds: fleeting<string[]>([]),
   currentPost: fleeting<TimelinePost | null>(null),
   timelineMultipleDeleteInitialPost: fleeting<TimelinePost | null>(null),
 

@@ -58,7 +58,7 @@ export const tabs: Tab[] = [
     Icon: TimeLineIcon,
     screen: stackOf(
       'Timeline',
-      laterScreen(() => import('@/screens/placeholder'), 'TimelinePlaceholder'),
+      laterScreen(() => import('@/screens/timeline'), 'TimelineScreen'),
     ),
   },
   {

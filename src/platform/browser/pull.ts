@@ -11,9 +11,14 @@ const slop = 6
 
 /**
  * Lets a finger or the mouse pull an element down or up. A gesture that goes sideways, and one that begins where
- * something can still be scrolled back, stays with what it touches.
+ * something can still be scrolled back, stays with what it touches. What scrolls by itself is only watched: it would
+ * wait for the script at each touch.
  */
-export function watchPull(element: HTMLElement, { canRise, onMove, onEnd }: PullListener) {
+export function watchPull(
+  element: HTMLElement,
+  { canRise, onMove, onEnd }: PullListener,
+  { isOnlyWatched = false } = {},
+) {
   let start: { x: number; y: number } | undefined
   let isPulling = false
   let last = { y: 0, time: 0, speed: 0 }
@@ -34,7 +39,7 @@ export function watchPull(element: HTMLElement, { canRise, onMove, onEnd }: Pull
       isPulling = true
       last = { y, time: event.timeStamp, speed: 0 }
     }
-    if (event.cancelable) event.preventDefault()
+    if (event.cancelable && !isOnlyWatched) event.preventDefault()
     const time = event.timeStamp
     if (time > last.time) last = { y, time, speed: (y - last.y) / (time - last.time) }
     onMove(down)
@@ -52,7 +57,7 @@ export function watchPull(element: HTMLElement, { canRise, onMove, onEnd }: Pull
   const { signal } = leave
   const finger = ({ touches: [touch] }: TouchEvent) => [touch?.clientX ?? 0, touch?.clientY ?? 0] as const
   element.addEventListener('touchstart', (event) => begin(event.target, ...finger(event)), { passive: true, signal })
-  element.addEventListener('touchmove', (event) => move(event, ...finger(event)), { passive: false, signal })
+  element.addEventListener('touchmove', (event) => move(event, ...finger(event)), { passive: isOnlyWatched, signal })
   element.addEventListener('touchend', end, { signal })
   element.addEventListener('touchcancel', end, { signal })
   element.addEventListener(

@@ -1,3 +1,2 @@
 export { AccountPlaceholder } from './AccountPlaceholder'
 export { PlaceholderScreen } from './PlaceholderScreen'
-export { TimelinePlaceholder } from './TimelinePlaceholder'

@@ -199,7 +199,7 @@ test('requests for a sync share one, unless they come when it has asked already'
 test('somebody hears of the changes of others', async () => {
   const { subscribe } = await import('@/api/client')
   const updatesForTimeline = graphql(`
-    subscription updatesForTimelineV2($timelineUid: String!, $userUid: String!) {
+    subscription listenInTest($timelineUid: String!, $userUid: String!) {
       updatesForTimelineV2(timelineUid: $timelineUid, userUid: $userUid) {
         timelineId: timelineUid
       }
@@ -226,7 +226,6 @@ test.each([
   add({ caption: 'L’été', date: day(2) }, { caption: 'weighed', type: 'measurement', date: day(3) })
   await load()
   const ids = await phone.run(['media', 'getFilteredPosts'], { timelineId: mia, filters, limit: 10_000, skip: 0 })
-  expect(ids).toEqual(phone.store.getState().filteredPostIds)
   const shown = list()?.filter(({ id }) => ids?.includes(id))
   expect(shown?.flatMap(({ caption }) => caption ?? [])).toEqual(found)
 })

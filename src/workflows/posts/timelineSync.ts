@@ -93,7 +93,6 @@ interface Load {
 }
 
 const loads = new Set<Load>()
-let latestFilter: unknown
 
 /** The posts of every Timeline, kept equal to the server. */
 export const timelineSync = {
@@ -122,21 +121,17 @@ export const timelineSync = {
   /** Brings what changed on every Timeline since the last time. Gives false when that cannot be had. */
   getActualDataForAccount: inTurn()(() => bringChanges().catch(() => false as const)),
 
-  /** Finds the posts that a filter lets through, on one Timeline or on those of a group. */
+  /** The ids of the posts that a filter lets through, on one Timeline or on those of a group. */
   async getFilteredPosts({ timelineId, filters = { media_types: [] }, limit, skip, timelines }: Search) {
-    latestFilter = filters
     const wanted = {
       ...filters,
       since: filters.since && new Date(filters.since).toISOString(),
       until: filters.until && new Date(filters.until).toISOString(),
     }
     try {
-      const ids = timelines
-        ? (await request(filterComboViewV2, { query: { ...wanted, timelines } })).filterComboViewV2
-        : (await request(filterTimelineV2, { inputData: { timelineUid: timelineId, filters: wanted, limit, skip } }))
-            .filterTimelineV2
-      if (latestFilter === filters) StateHelper.setIn(['filteredPostIds'], ids)
-      return ids
+      if (timelines) return (await request(filterComboViewV2, { query: { ...wanted, timelines } })).filterComboViewV2
+      const inputData = { timelineUid: timelineId, filters: wanted, limit, skip }
+      return (await request(filterTimelineV2, { inputData })).filterTimelineV2
     } catch {
       return undefined
     }

@@ -1,0 +1,66 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { birthDate } from '@/formats/dates'
+import { AnimationView } from '@/platform/views/AnimationView'
+import type { SubjectType } from '@/store'
+import { Text } from '../Text'
+import { FONT_MONTSERRAT, grdFog } from '../tokens'
+import { birthdayAnimation, birthdayTitle } from './birthdayPost'
+import type { GridItemStyle } from './gridPattern'
+import { TileFrame } from './TileFrame'
+
+interface TimeLineBirthdayItemProps {
+  id: string
+  babyName: string
+  typeOfSubject?: SubjectType | '' | null
+  date: string
+  gridItemStyle: GridItemStyle
+  isDeleteMode?: boolean
+  onLongPress?: () => void
+}
+
+/** The birth in the grid, or the day on which it is expected. */
+export const TimeLineBirthdayItem = memo(function TimeLineBirthdayItem(props: TimeLineBirthdayItemProps) {
+  const { id, babyName, typeOfSubject, date, gridItemStyle, isDeleteMode, onLongPress } = props
+  const { container, text, hiddenElement } = gridItemStyle
+  const { width, height } = container
+  const title = birthdayTitle({ babyName, typeOfSubject, date })
+  const isChild = typeOfSubject === 'child'
+  const isSmallPet = !isChild && !!hiddenElement
+  const widening = isChild ? 1.15 : isSmallPet ? 1 : 1.1
+  const scene = {
+    width: widening * width,
+    height,
+    start: isSmallPet ? 0 : -0.1 * width,
+    top: (isChild || isSmallPet ? 0.22 : 0.18) * height,
+  }
+
+  return (
+    <TileFrame
+      id={id}
+      gridItemStyle={gridItemStyle}
+      label={title}
+      isDeleteMode={isDeleteMode}
+      onLongPress={onLongPress}
+    >
+      <LinearGradient colors={grdFog} style={StyleSheet.absoluteFill} />
+      <View style={[styles.scene, scene]}>
+        <AnimationView source={birthdayAnimation({ typeOfSubject, date })} style={styles.animation} />
+      </View>
+      <View style={[styles.texts, { top: 0.1 * width }]}>
+        <Text numberOfLines={2} style={[styles.title, text]}>
+          {title}
+        </Text>
+        <Text style={text}>{birthDate(date)}</Text>
+      </View>
+    </TileFrame>
+  )
+})
+
+const styles = StyleSheet.create({
+  scene: { position: 'absolute' },
+  animation: { width: '100%', height: '100%' },
+  texts: { position: 'absolute', start: 10, end: 10 },
+  title: { fontFamily: FONT_MONTSERRAT.BOLD },
+})

@@ -1,0 +1,99 @@
+import { memo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { files } from '@/platform/files'
+import { JournalIcon } from '../icons/marks/JournalIcon'
+import { Text } from '../Text'
+import { black25, FONT_MONTSERRAT, journalTileBg, txtIcnDefault, white } from '../tokens'
+import type { GridItemStyle } from './gridPattern'
+import { PostMarks, type PostMarksProps } from './PostMarks'
+import { TileControls, type TileControlsProps } from './TileControls'
+import { TileFrame } from './TileFrame'
+import { TilePicture } from './TilePicture'
+
+interface TimeLineJournalItemProps extends Partial<PostMarksProps>, Omit<TileControlsProps, 'id'> {
+  /** Without one the tile opens nothing. */
+  id?: string
+  gridItemStyle: GridItemStyle
+  caption?: string | null
+  content?: string | null
+  /** The photo of the entry. */
+  link?: string | null
+  disablePress?: boolean
+  noBorders?: boolean
+  /** Without it the tile is a picture only. */
+  onLongPress?: () => void
+}
+
+/** A journal entry in the grid: its title and first lines, over its photo if it has one. */
+export const TimeLineJournalItem = memo(function TimeLineJournalItem(props: TimeLineJournalItemProps) {
+  const { id, gridItemStyle, caption, content, link, isDeleteMode, disablePress, noBorders, onLongPress } = props
+  const { text, textTopMargin, hiddenElement } = gridItemStyle
+  const title = caption?.trim() ?? ''
+  const color = link ? white : txtIcnDefault
+
+  return (
+    <TileFrame
+      id={onLongPress && id}
+      gridItemStyle={gridItemStyle}
+      backgroundColor={link ? gridItemStyle.container.backgroundColor : journalTileBg}
+      label={title}
+      isDeleteMode={isDeleteMode}
+      disablePress={disablePress}
+      noBorders={noBorders}
+      onLongPress={onLongPress}
+      controls={id && <TileControls {...props} id={id} />}
+    >
+      {!!link && <Photo address={link} />}
+      <View style={[styles.texts, link ? styles.overPhoto : { marginTop: textTopMargin }]}>
+        <Text
+          numberOfLines={2}
+          style={[
+            styles.title,
+            text,
+            { color },
+            !link && styles.titleAlone,
+            !link && hiddenElement && { height: 2 * text.lineHeight },
+          ]}
+        >
+          {title}
+        </Text>
+        {!!content && !hiddenElement && (
+          <Text numberOfLines={2} style={[styles.content, { color, fontSize: 0.8 * text.fontSize }]}>
+            {content}
+          </Text>
+        )}
+      </View>
+      {!link && (
+        <View style={styles.mark}>
+          <JournalIcon />
+        </View>
+      )}
+      <PostMarks likesSumm={!!props.likesSumm} commentsSum={!!props.commentsSum} />
+    </TileFrame>
+  )
+})
+
+function Photo({ address }: { address: string }) {
+  /** The photo whose square form is not there. */
+  const [withoutSquare, setWithoutSquare] = useState<string>()
+  const isWhole = files.isOnDevice(address) || withoutSquare === address
+  return (
+    <>
+      <TilePicture
+        address={isWhole ? address : address.replace('.jpg', '_squared.jpg')}
+        onError={() => setWithoutSquare(address)}
+      />
+      <View style={styles.tint} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  tint: { ...StyleSheet.absoluteFill, backgroundColor: black25 },
+  texts: { marginHorizontal: 10, justifyContent: 'center' },
+  overPhoto: { flex: 1 },
+  title: { marginBottom: 5, fontFamily: FONT_MONTSERRAT.BOLD },
+  titleAlone: { marginTop: 5 },
+  content: { marginBottom: 5, fontFamily: FONT_MONTSERRAT.MEDIUM },
+  mark: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,80 @@
+import { Image } from 'expo-image'
+import { memo, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useTranslation } from '@/localization/translate'
+import { useIsConnected } from '@/platform/device/network'
+import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
+import { isInFirstRun, useCustomSelector } from '@/store'
+import { Text } from '../Text'
+import { FONT_MONTSERRAT } from '../tokens'
+import { useLottieAnimation } from '../useLottieAnimation'
+import type { GridItemStyle } from './gridPattern'
+import { TileFrame } from './TileFrame'
+
+interface TimeLinePromptItemProps {
+  gridItemStyle: GridItemStyle
+  title?: string
+  /** Of the card's album. */
+  color?: string
+  animationUrl?: string | null
+  /** The cover, for a card without an animation. */
+  link?: string | null
+  mimetype: string
+  isBigTile: boolean
+  isDeleteMode?: boolean
+  onPressPromptItem: () => void
+}
+
+/** Suggests a card of the albums among the posts. */
+export const TimeLinePromptItem = memo(function TimeLinePromptItem(props: TimeLinePromptItemProps) {
+  const { gridItemStyle, title = '', color, animationUrl, link, mimetype, isBigTile, isDeleteMode } = props
+  const { t } = useTranslation()
+  const isWaiting = useCustomSelector(isInFirstRun)
+
+  return (
+    <TileFrame
+      gridItemStyle={gridItemStyle}
+      backgroundColor={color}
+      label={`${t('timeLinePromptItemSubtitle')}: ${title}`}
+      isDeleteMode={isDeleteMode}
+      disablePress={isWaiting}
+      onPress={props.onPressPromptItem}
+    >
+      <View testID="promptTile" style={styles.column}>
+        <Text style={[styles.text, styles.small, isBigTile && styles.bigSubtitle]}>
+          {t('timeLinePromptItemSubtitle')}
+        </Text>
+        <View style={styles.picture}>
+          {animationUrl ? (
+            <PromptAnimation address={animationUrl} />
+          ) : (
+            !!link &&
+            ['jpg', 'png'].includes(mimetype) && <Image source={link} alt="" contentFit="contain" style={styles.fill} />
+          )}
+        </View>
+        <Text numberOfLines={2} style={[styles.text, styles.title, isBigTile && styles.bigTitle]}>
+          {title.charAt(0).toUpperCase() + title.slice(1)}
+        </Text>
+      </View>
+    </TileFrame>
+  )
+})
+
+/** Once the connection is back, it is asked for again. */
+function PromptAnimation({ address }: { address: string }) {
+  const animation = useRef<AnimationHandle>(null)
+  useLottieAnimation(animation)
+  const isConnected = useIsConnected()
+  return <AnimationView key={String(isConnected)} ref={animation} source={address} style={styles.fill} />
+}
+
+const styles = StyleSheet.create({
+  column: { flex: 1, alignItems: 'center', justifyContent: 'space-between', paddingTop: 8, paddingBottom: 4 },
+  text: { textAlign: 'center', fontFamily: FONT_MONTSERRAT.BOLD },
+  small: { fontSize: 11, lineHeight: 12 },
+  bigSubtitle: { marginTop: 20, fontSize: 17, lineHeight: 17 },
+  picture: { width: '100%', height: '55%', paddingHorizontal: 10 },
+  fill: { width: '100%', height: '100%' },
+  title: { marginTop: 4, paddingHorizontal: 4, fontSize: 12, lineHeight: 13 },
+  bigTitle: { marginBottom: 20, fontSize: 17, lineHeight: 19 },
+})

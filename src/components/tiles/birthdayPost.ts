@@ -1,0 +1,24 @@
+import { serverTime } from '@/api/serverClock'
+import { BirthdayBornAnimation, BirthdayNotBornAnimation, BirthdayPetAnimation } from '@/assets/animations/birthday'
+import { t } from '@/localization/translate'
+import type { SubjectType } from '@/store'
+
+interface Birthday {
+  babyName: string
+  typeOfSubject?: SubjectType | '' | null
+  /** Of the birth, or the day on which it is expected. */
+  date: string
+}
+
+const isExpected = (date: string) => serverTime() < Date.parse(date)
+
+/** What the post of a birth says of it today. */
+export function birthdayTitle({ babyName, typeOfSubject, date }: Birthday) {
+  if (isExpected(date)) return t('birthdayPostTitleHumanNotBornYet', { babyName })
+  return t(typeOfSubject === 'child' ? 'birthdayPostTitleHumanWasBorn' : 'birthdayPostTitlePetWasBorn', { babyName })
+}
+
+export function birthdayAnimation({ typeOfSubject, date }: Omit<Birthday, 'babyName'>) {
+  if (typeOfSubject !== 'child') return BirthdayPetAnimation
+  return isExpected(date) ? BirthdayNotBornAnimation : BirthdayBornAnimation
+}

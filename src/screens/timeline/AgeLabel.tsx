@@ -1,0 +1,48 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { Text } from '@/components/Text'
+import { getIndexFromOffset } from '@/components/tiles/gridPattern'
+import { grdOverlayTL, white } from '@/components/tokens'
+import { getDateText } from '@/formats/dates'
+import { useTranslation } from '@/localization/translate'
+import { useCustomSelector } from '@/store'
+import { isPost, type TimelineRowGroup } from './feed/rowGroups'
+
+export interface AgeLabelHandle {
+  /** Tells how far the posts are scrolled. */
+  scrollTo(offset: number): void
+}
+
+interface AgeLabelProps {
+  ref: Ref<AgeLabelHandle>
+  groups: TimelineRowGroup[]
+}
+
+/** How old the child was where the feed stands. Only the label is drawn again while it scrolls. */
+export function AgeLabel({ ref, groups }: AgeLabelProps) {
+  useTranslation()
+  const birthday = useCustomSelector((state) => state.birthday)
+  const [offset, setOffset] = useState(0)
+  const latest = useRef<string>(undefined)
+  useImperativeHandle(ref, () => ({ scrollTo: (offset) => offset >= 0 && setOffset(offset) }), [])
+
+  const { contentIndex, postIndex } = getIndexFromOffset(offset)
+  const item = groups[contentIndex]?.[postIndex]
+  if (item && isPost(item)) latest.current = item.date
+
+  return (
+    <LinearGradient colors={grdOverlayTL} locations={[0, 0.25, 0.93]} style={styles.band}>
+      {!!latest.current && !!birthday && (
+        <Text variant="semiBold14" style={styles.text}>
+          {getDateText(latest.current, birthday).trim()}
+        </Text>
+      )}
+    </LinearGradient>
+  )
+}
+
+const styles = StyleSheet.create({
+  band: { position: 'absolute', top: 0, start: 0, end: 0, height: 200, padding: 10, pointerEvents: 'none' },
+  text: { color: white },
+})

@@ -1,0 +1,103 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list'
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
+import type { FeedContext } from '@/bridge/routeRecords'
+import { getScrollingOffset } from '@/components/tiles/gridPattern'
+import { useTranslation } from '@/localization/translate'
+import { RefreshControl } from '@/platform/views/RefreshControl'
+import { NoPostsErrorState, TimeLineNoFilter, TimeLineWithFilter } from '@/screens/timelineHeader'
+import { AgeLabel, type AgeLabelHandle } from './AgeLabel'
+import { FeedSkeleton } from './FeedSkeleton'
+import type { TimelineRowGroup } from './feed/rowGroups'
+import type { TimelineContent } from './feed/useTimelineContent'
+import { renderTimelineItem } from './RowGroup'
+
+export interface FeedListHandle {
+  /** To an item, counted from the first one. */
+  scrollTo(index: number): void
+}
+
+interface FeedListProps extends Pick<TimelineContent, 'timelineContent' | 'filterState'> {
+  ref: Ref<FeedListHandle>
+  extraData: FeedContext
+  /** Posts may still arrive. */
+  isWaiting: boolean
+  isRefreshing: boolean
+  onRefresh: () => void
+  onOpenFilters: () => void
+}
+
+/** The posts, group after group. */
+export function FeedList(props: FeedListProps) {
+  const { ref, timelineContent, filterState, extraData, isWaiting, isRefreshing, onRefresh, onOpenFilters } = props
+  const { t } = useTranslation()
+  const list = useRef<FlashListRef<TimelineRowGroup>>(null)
+  const age = useRef<AgeLabelHandle>(null)
+  /** What stands above the posts. */
+  const headerHeight = useRef(0)
+  const hasPosts = !!timelineContent[0]?.length
+  const isFiltered = filterState !== 'off'
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      scrollTo: (index) =>
+        list.current?.scrollToOffset({
+          offset: index && headerHeight.current + getScrollingOffset(index),
+          animated: true,
+        }),
+    }),
+    [],
+  )
+
+  useEffect(() => {
+    if (!isFiltered) headerHeight.current = 0
+  }, [isFiltered])
+
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    age.current?.scrollTo(nativeEvent.contentOffset.y - headerHeight.current)
+
+  return (
+    <View style={styles.list}>
+      <FlashList
+        ref={list}
+        testID="timelineList"
+        data={timelineContent}
+        extraData={extraData}
+        renderItem={renderGroup}
+        keyExtractor={keyOf}
+        getItemType={countOf}
+        maintainVisibleContentPosition={keepsNoPlace}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={100}
+        onScroll={follow}
+        refreshControl={<RefreshControl refreshing={isRefreshing} label={t('refresh')} onRefresh={onRefresh} />}
+        ListHeaderComponent={
+          isFiltered && hasPosts ? (
+            <View
+              onLayout={({ nativeEvent }) => {
+                headerHeight.current = nativeEvent.layout.height
+              }}
+            >
+              <TimeLineWithFilter onPress={onOpenFilters} />
+            </View>
+          ) : null
+        }
+        ListFooterComponent={
+          isFiltered && !hasPosts && timelineContent.length ? <TimeLineNoFilter state={filterState} /> : null
+        }
+        ListEmptyComponent={isWaiting ? FeedSkeleton : NoPostsErrorState}
+      />
+      {!extraData.groupData && hasPosts && <AgeLabel ref={age} groups={timelineContent} />}
+    </View>
+  )
+}
+
+const renderGroup = ({ item, extraData }: { item: TimelineRowGroup; extraData?: FeedContext }) =>
+  extraData ? renderTimelineItem({ item, extraData }) : null
+const keyOf = (group: TimelineRowGroup, at: number) => group[0]?.id ?? String(at)
+const countOf = (group: TimelineRowGroup) => group.length
+/** A new post moves all others by one place: there is nothing to hold on to. */
+const keepsNoPlace = { disabled: true }
+
+const styles = StyleSheet.create({ list: { flex: 1 } })

@@ -1,0 +1,139 @@
+import { memo } from 'react'
+import { rootNavigate } from '@/bridge/navigation'
+import type { FeedContext } from '@/bridge/routeRecords'
+import { GalleryGridItem } from '@/components/tiles/GalleryGridItem'
+import type { GridItemStyle } from '@/components/tiles/gridPattern'
+import { TimeLineAudioItem } from '@/components/tiles/TimeLineAudioItem'
+import { TimeLineBirthdayItem } from '@/components/tiles/TimeLineBirthdayItem'
+import { TimeLineJournalItem } from '@/components/tiles/TimeLineJournalItem'
+import { TimeLineMeasurementItem } from '@/components/tiles/TimeLineMeasurementItem'
+import { TimeLinePromptItem } from '@/components/tiles/TimeLinePromptItem'
+import { useStableCallback } from '@/components/useStableCallback'
+import { fullDate } from '@/formats/dates'
+import { impact } from '@/platform/device/haptics'
+import type { TimelinePost, TimelinePrompt } from '@/store'
+import { isPost, type TimelineFeedItem } from './feed/rowGroups'
+
+interface PlaceProps {
+  /** Its place in the group. */
+  index: number
+  extraData: FeedContext
+  gridItemStyle: GridItemStyle
+}
+
+/** One item of the feed as the tile of its kind. */
+export const TimeLineListItem = memo(function TimeLineListItem({
+  item,
+  ...place
+}: PlaceProps & { item: TimelineFeedItem }) {
+  return isPost(item) ? <Post post={item} {...place} /> : <Prompt prompt={item} {...place} />
+})
+
+function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelinePost }) {
+  const { id, type, caption, content, publisher, albumCardInfoSection } = post
+  const { isDeleteMode, isBrisvaleIndicationActivated, currentPill, onPressPill, groupData, userId } = extraData
+  const [file] = post.media
+
+  const onLongPress = useStableCallback((extraThumbnailUri?: string) => {
+    if (isDeleteMode || !extraData.handleCheckAccessToLongTap(publisher.id)) return
+    impact('heavy')
+    rootNavigate('TimelineItemModal', { item: post, extraThumbnailUri, extraData })
+  })
+  const openMenu = useStableCallback(() => onLongPress())
+  const toggleSelectedForDelete = useStableCallback(() => extraData.toggleSelectedForDelete(post))
+
+  const common = {
+    id,
+    gridItemStyle,
+    isDeleteMode,
+    likesSumm: !!post.isLikedByMe || post.displayLikes.length > 0,
+    commentsSum: post.displayComments.length > 0,
+  }
+  const controls = {
+    albumCardInfoSection,
+    isBrisvaleIndicationActivated,
+    isPillActive: currentPill === id,
+    onPressPill,
+    uploadsData: extraData.uploadsData[id],
+  }
+
+  switch (type) {
+    case 'photo':
+    case 'video':
+    case 'brisvale:photo':
+    case 'brisvale:video': {
+      const isCompressingFinished = !!file?.mediaSizes.length
+      return (
+        <GalleryGridItem
+          {...common}
+          {...controls}
+          label={caption || fullDate(post.date)}
+          mimetype={file?.mimetype}
+          thumbnail={post.thumbnail}
+          link={(isCompressingFinished ? file?.file_path : file?.original_filename) ?? undefined}
+          isCompressingFinished={isCompressingFinished}
+          isPublisher={extraData.isUserTimelineOwner || publisher.id === userId}
+          selectedForDelete={id in extraData.postsSelectedForDelete}
+          toggleSelectedForDelete={toggleSelectedForDelete}
+          onLongPress={onLongPress}
+        />
+      )
+    }
+    case 'journal':
+    case 'brisvale:journal':
+      return (
+        <TimeLineJournalItem
+          {...common}
+          {...controls}
+          caption={caption}
+          content={content}
+          link={file?.file_path ?? file?.original_filename}
+          onLongPress={openMenu}
+        />
+      )
+    case 'audio':
+    case 'brisvale:audio':
+      return <TimeLineAudioItem {...common} {...controls} item={post} onLongPress={openMenu} />
+    case 'measurement':
+      return (
+        <TimeLineMeasurementItem
+          {...common}
+          weight={post.weight}
+          height={post.height}
+          extraData={extraData}
+          timelineId={post.timelineId}
+          onLongPress={openMenu}
+        />
+      )
+    case 'birthday':
+      return (
+        <TimeLineBirthdayItem
+          id={id}
+          gridItemStyle={gridItemStyle}
+          isDeleteMode={isDeleteMode}
+          babyName={content ?? ''}
+          date={post.date}
+          typeOfSubject={
+            groupData ? groupData.find((subject) => subject.id === post.timelineId)?.metaData.type : extraData.type
+          }
+          onLongPress={openMenu}
+        />
+      )
+    default:
+      return null // a newer version of the app knows what it is
+  }
+}
+
+const Prompt = ({ prompt, index, extraData, gridItemStyle }: PlaceProps & { prompt: TimelinePrompt }) => (
+  <TimeLinePromptItem
+    gridItemStyle={gridItemStyle}
+    title={prompt.name}
+    color={prompt.album.collectionColor?.colorCode}
+    animationUrl={prompt.animationUrl}
+    link={prompt.coverUrl}
+    mimetype="jpg"
+    isBigTile={index === 4}
+    isDeleteMode={extraData.isDeleteMode}
+    onPressPromptItem={extraData.onPressPromptItem}
+  />
+)

@@ -1,0 +1,164 @@
+import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
+import { useEffect, useMemo, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
+import { AnalyticsButtons, Screens } from '@/analytics/names'
+import { rootNavigate } from '@/bridge/navigation'
+import type { FeedContext } from '@/bridge/routeRecords'
+import type { TimelineTabParams } from '@/bridge/routes'
+import { Overlay } from '@/components/modals/Overlay'
+import { bgDefault } from '@/components/tokens'
+import { Preloader } from '@/components/widgets/Preloader'
+import { eventEmitterTimeLineHeader, TimelineHeader, TimelineMultipleDeleteTray } from '@/screens/timelineHeader'
+import { useUploadsData } from '@/screens/uploads'
+import { useCustomSelector, WorkflowRunner } from '@/store'
+import { AddContentButton } from './addContent/AddContentButton'
+import { eventEmitter } from './eventEmitter'
+import { FeedList, type FeedListHandle } from './FeedList'
+import { placeOf } from './feed/rowGroups'
+import { useOpeningLoads } from './feed/useOpeningLoads'
+import { useRefresh } from './feed/useRefresh'
+import { type TimelineContent, useTimelineContent } from './feed/useTimelineContent'
+import { FirstRun } from './firstRun/FirstRun'
+import { UpdatesToaster } from './UpdatesToaster'
+import { usePill } from './usePill'
+
+/** A child's whole life so far, the latest first. */
+export function TimelineScreen() {
+  const feed = useTimelineContent()
+  const timelineId = useCustomSelector((state) => state.timelineId) ?? ''
+  const { isRefreshing, showUpdates, refresh } = useRefresh(feed)
+  const extraData = useFeedContext(feed)
+  const list = useRef<FeedListHandle>(null)
+  const isFocused = useIsFocused()
+  useOpeningLoads()
+  useScreenReports()
+  useScrollToPost(feed, list)
+
+  return (
+    <View testID="timeline" style={styles.screen}>
+      <TimelineHeader />
+      <View style={styles.feed}>
+        <FeedList
+          ref={list}
+          timelineContent={feed.timelineContent}
+          filterState={feed.filterState}
+          extraData={extraData}
+          isWaiting={feed.isWaiting}
+          isRefreshing={isRefreshing}
+          onRefresh={refresh}
+          onOpenFilters={eventEmitterTimeLineHeader.openFilterBS}
+        />
+        {feed.needToUpdate && <UpdatesToaster isBusy={isRefreshing} onPress={showUpdates} />}
+        <Preloader showPreloader={feed.loading.includes(timelineId)} isConfined />
+      </View>
+      <FirstRun />
+      {feed.shouldRenderAddContentButton && isFocused && (
+        <Overlay>
+          <AddContentButton testID="plusButton" />
+        </Overlay>
+      )}
+      <TimelineMultipleDeleteTray
+        postsSelectedForDelete={feed.postsSelectedForDelete}
+        toggleSelectedForDelete={feed.toggleSelectedForDelete}
+        flushAllSelectedToDelete={feed.flushAllSelectedToDelete}
+        whileLoading={feed.whileLoading}
+        timelineId={timelineId}
+      />
+    </View>
+  )
+}
+
+function useFeedContext(feed: TimelineContent): FeedContext {
+  const accountId = useCustomSelector((state) => state.accountId)
+  const userId = useCustomSelector((state) => state.userId)
+  const isBrisvaleIndicationActivated = useCustomSelector((state) => !!state.isBrisvaleIndicationActivated)
+  const uploadsData = useUploadsData()
+  const { currentPill, onPressPill } = usePill()
+  const { subjectsData, isDeleteMode, postsSelectedForDelete, toggleSelectedForDelete } = feed
+  const { handleCheckAccessToLongTap, isUserTimelineOwner } = feed
+
+  return useMemo(
+    () => ({
+      ...subjectsData,
+      accountId,
+      userId,
+      isBrisvaleIndicationActivated,
+      currentPill,
+      onPressPill,
+      isDeleteMode,
+      postsSelectedForDelete,
+      toggleSelectedForDelete,
+      handleCheckAccessToLongTap,
+      isUserTimelineOwner,
+      uploadsData,
+      onPressPromptItem,
+    }),
+    [
+      subjectsData,
+      accountId,
+      userId,
+      isBrisvaleIndicationActivated,
+      currentPill,
+      onPressPill,
+      isDeleteMode,
+      postsSelectedForDelete,
+      toggleSelectedForDelete,
+      handleCheckAccessToLongTap,
+      isUserTimelineOwner,
+      uploadsData,
+    ],
+  )
+}
+
+function onPressPromptItem() {
+  WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.AddTimelineBrisval })
+  rootNavigate('Albums', { openPromptModal: true })
+}
+
+/** The feed has to be drawn with the new post in it first. */
+const untilScroll = 1000
+
+/** Goes to a post that was just made, changed or announced. */
+function useScrollToPost(feed: TimelineContent, list: React.RefObject<FeedListHandle | null>) {
+  const { lastUploadedPostId, setLastUploadedPostId, timelineContent } = feed
+  const { params } = useRoute<RouteProp<TimelineTabParams, 'Timeline'>>()
+  const navigation = useNavigation()
+  const postId = params?.postId
+
+  useEffect(() => {
+    if (!postId) return
+    setLastUploadedPostId(postId)
+    navigation.setParams({ postId: null } as never)
+  }, [postId, navigation, setLastUploadedPostId])
+
+  useEffect(() => {
+    if (!lastUploadedPostId) return
+    const place = placeOf(lastUploadedPostId, timelineContent)
+    if (place >= 0) setTimeout(() => list.current?.scrollTo(place), untilScroll)
+    setLastUploadedPostId(null)
+  }, [lastUploadedPostId, setLastUploadedPostId, timelineContent, list])
+
+  useEffect(() => {
+    eventEmitter.switchTimeline = () => list.current?.scrollTo(0)
+  }, [list])
+}
+
+/** Another Timeline, or another step of the first run, counts as another view. */
+function useScreenReports() {
+  const timelineId = useCustomSelector((state) => state.timelineId)
+  const step = useCustomSelector((state) => state.ftueStatus?.step)
+  const isFocused = useIsFocused()
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these counts
+  useEffect(() => {
+    if (!isFocused) return
+    logAppsflyerEvent(AppsflyerEvent.timeline)
+    WorkflowRunner.run(['analytics', 'logScreenView'], { screen: Screens.Timeline })
+  }, [isFocused, timelineId, step])
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  feed: { flex: 1 },
+})

@@ -1,0 +1,39 @@
+import { StyleSheet } from 'react-native'
+import Animated, { SlideInUp } from 'react-native-reanimated'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { DeviceMetrics, FONT_MONTSERRAT, floatingShadow, white } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+
+interface UpdatesToasterProps {
+  isBusy: boolean
+  onPress: () => void
+}
+
+/** Says that the family has changed something. */
+export function UpdatesToaster({ isBusy, onPress }: UpdatesToasterProps) {
+  const { t } = useTranslation()
+  return (
+    <Animated.View entering={SlideInUp.springify()} style={styles.place}>
+      <CustomPressable
+        title={t('tapToViewUpdates')}
+        disabled={isBusy}
+        buttonStyle={[styles.box, isBusy && styles.busy]}
+        titleStyle={styles.text}
+        onPress={onPress}
+      />
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', top: 10, alignSelf: 'center' },
+  box: {
+    width: DeviceMetrics.window.width - 20,
+    padding: 10,
+    borderRadius: 15,
+    backgroundColor: white,
+    boxShadow: floatingShadow,
+  },
+  busy: { opacity: 0.6 },
+  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 13 },
+})

@@ -1,0 +1,5 @@
+/** Lets others move the Timeline. Until one is on the screen, nothing happens. */
+export const eventEmitter = {
+  /** Another Timeline is shown: it begins at its top. */
+  switchTimeline() {},
+}

@@ -1,0 +1,112 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { subscribe } from '@/api/client'
+import { handleMediasCaching } from '@/api/files/mediaFiles'
+import type { FileCompressedForMultipleTimelinesV2Subscription } from '@/api/generated/graphql'
+import { graphql } from '@/api/graphql'
+import { store, useCustomSelector } from '@/store'
+import { getUpdatedPosts } from '@/workflows/updates'
+
+const fileCompressedForMultipleTimelinesV2 = graphql(`
+  subscription fileCompressedForMultipleTimelinesV2($timelineUids: [String!]!) {
+    fileCompressedForMultipleTimelinesV2(timelineUids: $timelineUids) {
+      id: uid
+      file_path
+      mimetype
+      original_filename
+      mediaSizes {
+        id: uid
+        file_path
+        mimetype
+      }
+      posts {
+        id: uid
+        date
+        publisherId: publisherUid
+        type
+        timelineId: timelineUid
+      }
+    }
+  }
+`)
+
+const updatesForTimelineV2 = graphql(`
+  subscription updatesForTimelineV2($timelineUid: String!, $userUid: String!) {
+    updatesForTimelineV2(timelineUid: $timelineUid, userUid: $userUid) {
+      msg
+      timelineId: timelineUid
+    }
+  }
+`)
+
+const updatesForTimelinesV2 = graphql(`
+  subscription updatesForTimelinesV2($timelineUids: [String!]!) {
+    updatesForTimelinesV2(timelineUids: $timelineUids) {
+      msg
+      timelineId: timelineUid
+    }
+  }
+`)
+
+/** A file that can be seen by now, with the posts that show it. */
+export type CompressedFileEvent =
+  FileCompressedForMultipleTimelinesV2Subscription['fileCompressedForMultipleTimelinesV2']
+
+/** Files that come one after the other are fetched together. */
+const untilSync = 3000
+
+/** Listens to what the family changes. `needToUpdate` says that there is something to look at. */
+export function useLiveUpdates() {
+  const [needToUpdate, setNeedToUpdate] = useState(false)
+  const [recentPost, setRecentPost] = useState<CompressedFileEvent | null>(null)
+  const sync = useRef<ReturnType<typeof setTimeout>>(undefined)
+
+  const announce = useCallback((file?: CompressedFileEvent) => {
+    if (store.getState().handlingPushNotif) return
+    setNeedToUpdate(true)
+    if (file) setRecentPost((held) => held ?? file)
+  }, [])
+
+  const takeFile = useCallback(
+    (file: CompressedFileEvent) => {
+      handleMediasCaching(file)
+      clearTimeout(sync.current)
+      sync.current = setTimeout(getUpdatedPosts, untilSync)
+      if (file.posts?.[0]?.publisherId !== store.getState().userId) announce(file)
+    },
+    [announce],
+  )
+
+  useProcessedFiles(takeFile)
+  useChanges(announce)
+  useEffect(() => () => clearTimeout(sync.current), [])
+
+  return { needToUpdate, setNeedToUpdate, recentPost, setRecentPost }
+}
+
+function useProcessedFiles(onFile: (file: CompressedFileEvent) => void) {
+  const timelines = useCustomSelector(({ accountSubjects, followingAccountSubjects }) =>
+    [...accountSubjects, ...followingAccountSubjects].map(({ timelineId }) => timelineId).join(),
+  )
+
+  useEffect(() => {
+    if (!timelines) return
+    return subscribe(
+      fileCompressedForMultipleTimelinesV2,
+      { timelineUids: timelines.split(',') },
+      ({ fileCompressedForMultipleTimelinesV2: file }) => onFile(file),
+    )
+  }, [timelines, onFile])
+}
+
+function useChanges(onChange: () => void) {
+  const timelineUid = useCustomSelector((state) => state.timelineId)
+  const userUid = useCustomSelector((state) => state.userId)
+  const group = useCustomSelector(({ groupsOfSubjectsId, groupsOfSubjects }) =>
+    groupsOfSubjectsId ? groupsOfSubjects?.find(({ id }) => id === groupsOfSubjectsId)?.timelines.join() : undefined,
+  )
+
+  useEffect(() => {
+    if (group) return subscribe(updatesForTimelinesV2, { timelineUids: group.split(',') }, () => onChange())
+    if (timelineUid) return subscribe(updatesForTimelineV2, { timelineUid, userUid }, () => onChange())
+  }, [group, timelineUid, userUid, onChange])
+}

@@ -1,0 +1,56 @@
+import { unlessOffline } from '@/bridge/popUps'
+import { showToast } from '@/bridge/toasts'
+import { useBusy } from '@/components/useBusy'
+import { useStableCallback } from '@/components/useStableCallback'
+import { t } from '@/localization/translate'
+import { everySubject, StateHelper, store, WorkflowRunner } from '@/store'
+import { shownPosts, shownTimelines } from '@/workflows/posts/shownPosts'
+import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
+import { getUpdatedPosts } from '@/workflows/updates'
+import type { TimelineContent } from './useTimelineContent'
+
+/** What a tap on the notice and a pull on the list do. */
+export function useRefresh(feed: TimelineContent) {
+  const [isRefreshing, run] = useBusy()
+  const { recentPost, setRecentPost, setNeedToUpdate, setLastUploadedPostId, getTimelineContent } = feed
+
+  /** Shows what the family has changed. The notice stays until that is possible. */
+  async function showUpdates() {
+    if (!(await getUpdatedPosts())) return sayThatItFailed()
+    setNeedToUpdate(false)
+    StateHelper.setIn(['filterTimeline'], null)
+    const ids = new Set(shownPosts(store.getState())?.map(({ id }) => id))
+    const announced = recentPost?.posts?.find(({ id }) => ids.has(id))
+    if (announced) setLastUploadedPostId(announced.id)
+    setRecentPost(null)
+  }
+
+  async function refresh() {
+    const { timelineId, groupsOfSubjectsId } = store.getState()
+    if (!timelineId) return
+    if (groupsOfSubjectsId && !(await isGroupThere(groupsOfSubjectsId))) return
+    if (feed.media?.length) return showUpdates()
+    const isLoaded = await Promise.all(shownTimelines(store.getState()).map((id) => getTimelineContent(true, id)))
+    if (isLoaded.includes(false)) sayThatItFailed()
+  }
+
+  return {
+    isRefreshing,
+    showUpdates: useStableCallback(() => run(showUpdates)),
+    refresh: useStableCallback(() => run(refresh)),
+  }
+}
+
+const sayThatItFailed = () =>
+  showToast('extraToast', { text: unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')) }, { id: 'refresh' })
+
+/** Brings the groups up to date. Who looks at one that is gone sees the child or pet again that was there before. */
+async function isGroupThere(group: string) {
+  const isKnown = await WorkflowRunner.run(['subjects', 'getTimelineGroupList'])
+  const { groupsOfSubjects, accountSubjectsId } = store.getState()
+  if (!isKnown || groupsOfSubjects?.some(({ id }) => id === group)) return true
+  const subjects = everySubject()
+  const subject = subjects.find(({ uid }) => uid === accountSubjectsId) ?? subjects[0]
+  if (subject) StateHelper.setAll({ filterTimeline: null, ...asCurrentSubject(subject) })
+  return false
+}

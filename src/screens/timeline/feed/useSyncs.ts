@@ -1,0 +1,55 @@
+import { useEffect, useRef } from 'react'
+import { useAppState } from '@/platform/app/useAppState'
+import { everySubject, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
+
+/** What changes right after another Timeline or post was opened is part of opening it. */
+const settled = 1000
+
+/** Brings the posts up to date when there is a reason to, and shows a post that was just made. */
+export function useSyncs(show: (postId: string) => void) {
+  const isReady = useReadiness()
+  const accessToken = useCustomSelector((state) => state.access_token)
+  const filter = useCustomSelector((state) => state.filterTimeline)
+  const accountId = useCustomSelector((state) => state.accountId)
+  const created = useCustomSelector((state) => state.timelinePostsToUpload)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these is a reason
+  useEffect(() => {
+    if (accountId && isReady()) getUpdatedPosts()
+  }, [accessToken, filter, accountId])
+
+  useEffect(() => {
+    const [first] = created
+    const postId = first && 'postId' in first ? first.postId : undefined
+    if (postId && isReady()) getUpdatedPosts().then(() => show(postId))
+  }, [created, isReady, show])
+
+  useReturns()
+}
+
+function useReadiness() {
+  const timelineId = useCustomSelector((state) => state.timelineId)
+  const currentPost = useCustomSelector((state) => state.currentPost)
+  const readyAt = useRef(0)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these opens something
+  useEffect(() => {
+    if (Date.now() >= readyAt.current) readyAt.current = Date.now() + settled
+  }, [timelineId, currentPost])
+
+  return useRef(() => Date.now() >= readyAt.current).current
+}
+
+/** Whoever comes back to the app sees what happened meanwhile. */
+function useReturns() {
+  const appState = useAppState()
+
+  useEffect(() => {
+    if (!appState.isBackToForeground || !everySubject().length) return
+    WorkflowRunner.run(['iap', 'updateMe'])
+    getUpdatedPosts()
+    const { permissions } = store.getState()
+    if (Object.values(permissions ?? {}).some((words) => words.includes('read_album'))) updateAlbums()
+  }, [appState])
+}

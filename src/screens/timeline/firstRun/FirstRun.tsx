@@ -1,0 +1,2 @@
+/** What greets a new user on the Timeline. */
+export const FirstRun = () => null

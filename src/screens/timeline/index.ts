@@ -1,0 +1,2 @@
+export { eventEmitter } from './eventEmitter'
+export { TimelineScreen } from './TimelineScreen'

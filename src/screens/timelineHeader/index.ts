@@ -1,0 +1,6 @@
+export { eventEmitterTimeLineHeader } from './eventEmitterTimeLineHeader'
+export { NoPostsErrorState } from './NoPostsErrorState'
+export { TimeLineNoFilter } from './TimeLineNoFilter'
+export { TimeLineWithFilter } from './TimeLineWithFilter'
+export { TimelineHeader } from './TimelineHeader'
+export { TimelineMultipleDeleteTray } from './TimelineMultipleDeleteTray'

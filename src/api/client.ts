@@ -38,7 +38,7 @@ export async function request<R, V>(
 
 let socket: Promise<Client> | undefined
 
-/** Listens to a subscription until the returned function is called. */
+/** Listens to a subscription until the returned function is called, or until the one who listens has signed out. */
 export function subscribe<R, V>(
   document: DocumentTypeDecoration<R, V>,
   variables: V,
@@ -57,9 +57,7 @@ export function subscribe<R, V>(
         { next: ({ data }) => data && onEvent(data), error: () => {}, complete: () => {} },
       )
     },
-    () => {
-      socket = undefined // a part of the script did not arrive; the next one who listens asks for it again
-    },
+    () => {}, // the next one who listens tries again
   )
 
   return () => {
@@ -68,7 +66,23 @@ export function subscribe<R, V>(
   }
 }
 
-async function connect() {
+/** The server knows a socket by the one who opened it, so that each session has its own. */
+function connect() {
+  const connecting = whileSignedIn(openSocket())
+  const forget = () => {
+    stopWatching()
+    if (socket === connecting) socket = undefined
+  }
+  const stopWatching = store.subscribe(({ authorized }, before) => {
+    if (authorized || !before.authorized) return
+    forget()
+    connecting.then((client) => client.dispose()).catch(() => {})
+  })
+  connecting.catch(forget) // a part of the script did not arrive
+  return connecting
+}
+
+async function openSocket() {
   const { createClient } = await import('graphql-ws')
   return createClient({
     url: `${settings.apiUrl.replace(/^http/, 'ws')}/wsgql`,

@@ -33,6 +33,17 @@ describe('a restart', () => {
     expect(after.filterTimeline).toBeNull()
   })
 
+  test('knows that a load of the albums has ended with the app', async () => {
+    const device = await newDevice(server)
+    device.StateHelper.setIn(['albumsFetchStatus'], 'LOADING')
+    device.persist.flush()
+    const after = await device.restart()
+    expect(after.store.getState().albumsFetchStatus).toBeNull()
+    after.StateHelper.setAll({ albumsFetchStatus: 'LOADING', albumsData: {} })
+    after.persist.flush()
+    expect((await after.restart()).store.getState().albumsFetchStatus).toBe('SUCCESS')
+  })
+
   test('follows changes within a long list', async () => {
     const device = await newDevice(server)
     const list = posts(1000)

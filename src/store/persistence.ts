@@ -69,6 +69,8 @@ function restore(storage: EncryptedStorage, kept: Kept): Partial<RootState> {
       for (const [name, part] of split(key, value, depths[key])) kept.set(name, part)
     }
     for (let step = keptVersion + 1; step <= version; step++) Object.assign(state, migrations[step])
+    // A load that was under way has ended with the app.
+    if (state.albumsFetchStatus === 'LOADING') state.albumsFetchStatus = state.albumsData ? 'SUCCESS' : null
     return state
   } catch {
     return readableUploadQueue(read)

@@ -69,6 +69,8 @@ export const rootStateTable = {
   allowBookPrinting: kept(false),
 
   // Preferences
+  /** The language in which the server has named the albums and suggestions on the device. */
+  contentLanguage: kept(''),
   unitSystem: kept<UnitSystem | ''>(''),
   isBrisvaleIndicationActivated: kept(1),
   isProductRecommendationsActivated: kept(1),

@@ -1,5 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs'
-import { beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { createUser } from '../../../server/accounts/users.ts'
 import type { Row } from '../../../server/database.ts'
 import { createPosts } from '../../../server/posts/create.ts'
@@ -8,6 +8,7 @@ import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
 import { control, server } from '../../../test/service.ts'
 import { storeFile } from '../../../test/storeFile.ts'
+import { whileOnItsWay } from '../../../test/whileOnItsWay.ts'
 
 let phone: Device
 let mother: Row
@@ -58,6 +59,56 @@ describe('settings', () => {
     await phone.run(['iap', 'updateMe'])
     expect(state()).toBe(before)
   })
+
+  const sync = () => phone.run(['iap', 'updateMe'])
+
+  test('that were changed meanwhile are not put back by an answer that was on its way', async () => {
+    const { languagesStorage } = await import('@/localization/languagesStorage')
+    await sync()
+    await whileOnItsWay('MeV4Account', sync, async () => {
+      await phone.run(['media', 'updatePreferencesSettings'], { measurement_metric: 'imperial', lang: 'fr' })
+      phone.StateHelper.setIn(['gems'], 70)
+    })
+    expect(state()).toMatchObject({ unitSystem: 'imperial', gems: 70 })
+    expect(languagesStorage.current()).toBe('fr')
+  })
+
+  test('come from the latest answer, not from the slowest', async () => {
+    await whileOnItsWay('MeV4Account', sync, async () => {
+      server.service.db.run`UPDATE users SET gems = 70`
+      await sync()
+    })
+    expect(state().gems).toBe(70)
+  })
+
+  test.each(['here', 'on another phone'])(
+    'name the albums and suggestions anew after a change of language %s',
+    async (where) => {
+      const { timelineUid } = createSubject(server.service.db, {
+        userUid: mother.uid,
+        type: 'child',
+        name: 'Mia',
+        birthday: born,
+      })
+      await phone.run(['subjects', 'getSubjectsPaginated'])
+      await sync()
+      await phone.run(['albums', 'getAlbumsData'])
+      await phone.run(['media', 'getPromptsByAgeCriteria'], { timelineId: timelineUid })
+      const names = () => [
+        ...Object.values(state().albumsData?.[timelineUid]?.brisvale ?? {}).map(({ metadata }) => metadata?.name),
+        ...(state().prompt?.[timelineUid] ?? []).map(({ album }) => album.name),
+      ]
+      expect(names()).toContain('All your firsts')
+
+      if (where === 'here') await phone.run(['media', 'updatePreferencesSettings'], { lang: 'fr' })
+      else server.service.db.run`UPDATE users SET lang = 'fr'`
+      await sync()
+      await vi.waitFor(() => {
+        expect(names()).toContain('Toutes tes premières fois')
+        expect(names()).not.toContain('All your firsts')
+      })
+    },
+  )
 })
 
 test('a name of their own is no default any more', async () => {

@@ -1,8 +1,11 @@
 import isEqual from 'fast-deep-equal'
 import { request } from '@/api/client'
 import { graphql } from '@/api/graphql'
-import { loadLanguageFromStorage, saveLanguageToStorage } from '@/localization/languagesStorage'
+import { newestAnswer } from '@/api/newestAnswer'
+import { loadLanguageFromStorage } from '@/localization/languagesStorage'
 import { type PushNotificationSettings, type RootState, StateHelper, store, type UnitSystem } from '@/store'
+import { takeOverLanguage } from './contentLanguage'
+import { settingsUnchangedFromNow } from './settingsChanges'
 
 const accountSettings = graphql(`
   query MeV4Account {
@@ -41,32 +44,43 @@ const setCountryCode = graphql(`
   }
 `)
 
+const keepNewest = newestAnswer()
+
 /** The account as the server knows it. */
 export const iap = {
   /** Takes over settings and counters. True when all of it went well. */
   async updateMe() {
+    const before = store.getState()
+    const areSettingsUnchanged = settingsUnchangedFromNow()
+    const language = loadLanguageFromStorage()
     try {
-      const { account, ...user } = (await request(accountSettings)).meV4
-      const { on_album_upload, on_comments, upload_reminders, on_likes, on_timeline_upload } = account
-      const notifications = { on_album_upload, on_comments, upload_reminders, on_likes, on_timeline_upload }
-      setChanged({
-        pushNotificationSettings: notifications as PushNotificationSettings,
-        allowBookPrinting: user.allowBookPrinting,
-        isBrisvaleIndicationActivated: account.isBrisvaleIndicationActivated,
-        unitSystem: account.measurement_metric as UnitSystem,
-        isProductRecommendationsActivated: account.isProductRecommendationsActivated,
-        storageAllMemory: account.givenMemory,
-        storageUsedMemory: account.total_taken_memory,
-        gems: account.gems,
-        userLimitations: user.limitations,
-        createdInviteesCounter: user.createdInviteesCounter,
-        maxReferralRewardGems: account.maxReferralRewardGems,
-        rewardForReferralGems: account.rewardForReferralGems,
-        isDiscoverTabBadged: !user.hasVisitedAdsTab,
+      const ask = async () => (await request(accountSettings)).meV4
+      const { countryCode } = await keepNewest(ask, ({ account, ...user }) => {
+        const { on_album_upload, on_comments, upload_reminders, on_likes, on_timeline_upload } = account
+        const notifications = { on_album_upload, on_comments, upload_reminders, on_likes, on_timeline_upload }
+        const settings = {
+          pushNotificationSettings: notifications as PushNotificationSettings,
+          isBrisvaleIndicationActivated: account.isBrisvaleIndicationActivated,
+          unitSystem: account.measurement_metric as UnitSystem,
+          isProductRecommendationsActivated: account.isProductRecommendationsActivated,
+        }
+        const counters = {
+          allowBookPrinting: user.allowBookPrinting,
+          storageAllMemory: account.givenMemory,
+          storageUsedMemory: account.total_taken_memory,
+          gems: account.gems,
+          userLimitations: user.limitations,
+          createdInviteesCounter: user.createdInviteesCounter,
+          maxReferralRewardGems: account.maxReferralRewardGems,
+          rewardForReferralGems: account.rewardForReferralGems,
+          isDiscoverTabBadged: !user.hasVisitedAdsTab,
+        }
+        setChanged(areSettingsUnchanged() ? { ...settings, ...counters } : counters, before)
+        const isLanguageUnchanged = areSettingsUnchanged() && language === loadLanguageFromStorage()
+        if (account.lang && isLanguageUnchanged) takeOverLanguage(account.lang)
       })
-      if (account.lang && account.lang !== loadLanguageFromStorage()) saveLanguageToStorage(account.lang)
       const { storeCountryCode } = store.getState()
-      if (storeCountryCode && !user.countryCode) await iap.setCountryCode({ countryCode: storeCountryCode })
+      if (storeCountryCode && !countryCode) await iap.setCountryCode({ countryCode: storeCountryCode })
       return true
     } catch {
       return false
@@ -78,9 +92,10 @@ export const iap = {
   },
 }
 
-/** Writes what differs, so that nothing is drawn again for an answer without news. */
-function setChanged(values: Partial<RootState>) {
+/** Writes what differs, so that nothing is drawn again for an answer without news. What has changed since stays. */
+function setChanged(values: Partial<RootState>, before: RootState) {
   const state = store.getState()
-  const changes = Object.entries(values).filter(([key, value]) => !isEqual(state[key as keyof RootState], value))
-  if (changes.length) StateHelper.setAll(Object.fromEntries(changes))
+  const keys = Object.keys(values) as (keyof RootState)[]
+  const changed = keys.filter((key) => state[key] === before[key] && !isEqual(state[key], values[key]))
+  if (changed.length) StateHelper.setAll(Object.fromEntries(changed.map((key) => [key, values[key]])))
 }

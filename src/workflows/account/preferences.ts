@@ -1,8 +1,9 @@
 import { request, visitor } from '@/api/client'
 import type { PreferencesSettingsUpdateGraphql } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
-import { saveLanguageToStorage } from '@/localization/languagesStorage'
 import { type PushNotificationSettings, StateHelper, type UnitSystem } from '@/store'
+import { takeOverLanguage } from './contentLanguage'
+import { noteSettingsChange } from './settingsChanges'
 
 const updatePreferencesSettingsV3 = graphql(`
   mutation updatePreferencesSettingsV3($inputData: PreferencesSettingsUpdateGraphql!) {
@@ -64,17 +65,21 @@ const sendForgotPasswordLink = graphql(`
 
 /** The user, and what they prefer. */
 export const preferences = {
-  /** Sends what is given, and takes over all the settings as the server has them then. */
+  /**
+   * Sends what is given, and takes over all the settings as the server has them then. After a change of language the
+   * albums and suggestions are loaded anew, because the server names them.
+   */
   async updatePreferencesSettings({ measurement_metric, lang, ...flags }: PreferencesSettingsUpdateGraphql) {
     try {
       const inputData = { ...flags, measurement_metric: measurement_metric || undefined, lang: lang || undefined }
       const settings = (await request(updatePreferencesSettingsV3, { inputData })).updatePreferencesSettingsV3
+      noteSettingsChange()
       StateHelper.setAll({
         unitSystem: settings.measurement_metric as UnitSystem,
         isBrisvaleIndicationActivated: settings.isBrisvaleIndicationActivated,
         isProductRecommendationsActivated: settings.isProductRecommendationsActivated,
       })
-      saveLanguageToStorage(settings.lang)
+      takeOverLanguage(settings.lang)
       return settings
     } catch {
       return false
@@ -83,7 +88,9 @@ export const preferences = {
 
   async updatePushNotificationSettings(inputData: PushNotificationSettings) {
     try {
-      return (await request(updatePushNotificationSettingsV3, { inputData })).updatePushNotificationSettingsV3
+      const answer = await request(updatePushNotificationSettingsV3, { inputData })
+      noteSettingsChange()
+      return answer.updatePushNotificationSettingsV3
     } catch {
       return false
     }

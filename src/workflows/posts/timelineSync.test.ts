@@ -196,8 +196,9 @@ test('requests for a sync share one, unless they come when it has asked already'
   expect(await getUpdatedPosts()).toBe(false)
 })
 
-test('somebody hears of the changes of others', async () => {
+test('somebody hears of the changes of others, whoever listened before on this device', async () => {
   const { subscribe } = await import('@/api/client')
+  const { logout } = await import('@/api/session/logout')
   const updatesForTimeline = graphql(`
     subscription listenInTest($timelineUid: String!, $userUid: String!) {
       updatesForTimelineV2(timelineUid: $timelineUid, userUid: $userUid) {
@@ -205,15 +206,30 @@ test('somebody hears of the changes of others', async () => {
       }
     }
   `)
-  const heard: unknown[] = []
-  const stop = subscribe(updatesForTimeline, { timelineUid: mia, userUid: motherUid }, (event) => heard.push(event))
-  const { uid: aunt } = createUser(server.service.db, { email: 'aunt@brisvale.test' })
-  await vi.waitFor(() => {
-    add({ timelineUid: leo, userUid: aunt }, { userUid: aunt })
-    expect(heard).not.toHaveLength(0)
-  })
-  stop()
-  expect(heard[0]).toEqual({ updatesForTimelineV2: { timelineId: mia } })
+  const { db } = server.service
+  const aunt = createUser(db, { email: 'aunt@brisvale.test', password: 'Brisvale2027' }).uid
+  const max = createSubject(db, { userUid: aunt, type: 'pet', name: 'Max', birthday: '2025-03-05' }).timelineUid
+
+  /** Listens for as long as it takes to hear of one change. */
+  async function listen(timelineUid: string, userUid: string, by: string) {
+    const heard: unknown[] = []
+    subscribe(updatesForTimeline, { timelineUid, userUid }, (event) => heard.push(event))
+    await vi.waitFor(() => {
+      add({ timelineUid: leo, userUid: by }, { timelineUid, userUid: by })
+      expect(heard).not.toHaveLength(0)
+    }, 5000)
+    expect(heard[0]).toEqual({ updatesForTimelineV2: { timelineId: timelineUid } })
+    return heard
+  }
+
+  const heardByMother = await listen(mia, motherUid, aunt)
+  await logout()
+  await signIn(phone, 'aunt@brisvale.test')
+  const before = heardByMother.length
+  await listen(max, aunt, motherUid)
+  add({ userUid: aunt })
+  await listen(max, aunt, motherUid)
+  expect(heardByMother).toHaveLength(before)
 })
 
 test.each([

@@ -78,6 +78,7 @@ export function storeUser({ account, ...user }: SignedInUser) {
       on_timeline_upload: account.on_timeline_upload,
       upload_reminders: account.upload_reminders,
     } as PushNotificationSettings,
+    contentLanguage: account.lang ?? '',
     // What is loaded from here on is whole; later changes are all that syncs have to ask for.
     lastModifiedTimestamp: now,
     lastModifiedAlbumsDate: now,

@@ -1,22 +1,11 @@
+import { readdirSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { MomentsAnimation } from './moments'
-import { PreloaderDefaultAnimation, PreloaderGrayAnimation } from './preloaders'
-import { SavedAnimation } from './saved'
-import { SmallConfettiAnimation } from './smallConfetti'
-import { splashAnimation } from './splash'
-import { UpdateAppAnimation } from './updateApp'
 
-const animations = {
-  MomentsAnimation,
-  PreloaderDefaultAnimation,
-  PreloaderGrayAnimation,
-  SavedAnimation,
-  SmallConfettiAnimation,
-  splashAnimation,
-  UpdateAppAnimation,
-}
+const names = readdirSync(import.meta.dirname).filter((name) => !name.includes('.test.'))
+const files: Record<string, unknown>[] = await Promise.all(names.map((name) => import(`./${name}`)))
+const animations = files.flatMap((file) => Object.entries(file).filter(([name]) => /\wAnimation$/.test(name)))
 
-test.each(Object.entries(animations))('%s moves forward in time, and nothing in it is undefined', (_, animation) => {
+test.each(animations)('%s moves forward in time, and nothing in it is undefined', (_, animation) => {
   visit(animation)
 })
 

@@ -160,15 +160,17 @@ function close(contour: Contour) {
 interface Size {
   width: number
   height: number
+  /** The last frame, and the first one unless it is 0. */
   frames: number
+  from?: number
   rate?: number
 }
 
 /** An animation of one drawing. */
-export const animation = ({ width, height, frames, rate = 30 }: Size, ...shapes: object[]) => ({
+export const animation = ({ width, height, frames, from = 0, rate = 30 }: Size, ...shapes: object[]) => ({
   v: '4.8.0',
   fr: rate,
-  ip: 0,
+  ip: from,
   op: frames,
   w: width,
   h: height,
@@ -179,7 +181,7 @@ export const animation = ({ width, height, frames, rate = 30 }: Size, ...shapes:
       ty: 4,
       ind: 1,
       nm: 'drawing',
-      ip: 0,
+      ip: from,
       op: frames,
       st: 0,
       sr: 1,

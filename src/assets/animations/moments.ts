@@ -1,7 +1,8 @@
 import { heart } from '../outlines'
 import { amber, cream, ink, lavender, leaf, lilac, peach, rose, sky, white } from '../palette'
+import { laugh, line } from './face'
 import { animation, ellipse, group, keys, linear, overshoot, path, rectangle, slowOut } from './lottie'
-import { laugh, line, pandaHead, paw } from './panda'
+import { pandaHead, paw } from './panda'
 
 const frames = 93
 

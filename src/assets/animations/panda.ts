@@ -1,8 +1,7 @@
-import { pandaHead as outline, pandaCurl, pandaHeadShade } from '../outlines'
-import { blush, ink, lilac, plum, white } from '../palette'
+import { pandaHead as outline, pandaBody, pandaCurl, pandaHeadShade } from '../outlines'
+import { blush, ink, lilac, pale, plum, white } from '../palette'
+import { both, line, smile } from './face'
 import { ellipse, group, keys, type Moving, type Point, path, type Transform } from './lottie'
-
-export const line = { stroke: ink, width: 2.8 }
 
 interface Face {
   /** Where the eyes look, a few units off their middle. */
@@ -17,7 +16,7 @@ interface Face {
 /** The panda's head around its middle. */
 export function pandaHead(
   place: Transform,
-  { look = [0, 0], lids, laughs = false, mouth = smile, ears = [0, 0] }: Face = {},
+  { look = [0, 0], lids, laughs = false, mouth = smile(), ears = [0, 0] }: Face = {},
 ) {
   const laughing = typeof laughs === 'number' ? keys([laughs, 0], [laughs + 2, 1]) : Number(laughs)
   const watching = typeof laughs === 'number' ? keys([laughs, 1], [laughs + 2, 0]) : 1
@@ -38,8 +37,6 @@ export function pandaHead(
   )
 }
 
-const both = (draw: (side: 1 | -1) => object) => [draw(-1), draw(1)]
-
 const ear = (side: 1 | -1, rotate: Moving<number>) =>
   group(
     { at: [25 * side, -16], around: [25 * side, -16], rotate },
@@ -57,15 +54,24 @@ const eye = (side: 1 | -1, scale: Transform['scale']) =>
 const laughingEye = (side: 1 | -1, opacity: Moving<number>) =>
   path('M-6.5 3C-5 -4.5 5 -4.5 6.5 3', { stroke: white, width: 3.2 }, { at: [20.7 * side, 5], opacity })
 
-const smile = path('M-5 0C-3.5 5 3.5 5 5 0', line)
-
-/** An open mouth. */
-export const laugh = (place: Transform = {}) =>
-  group(
-    place,
-    path('M-7 -1C-7 12 7 12 7 -1C3 0.4 -3 0.4 -7 -1Z', { fill: ink, stroke: ink, width: 2 }),
-    path('M-4 7C-2 4.4 2 4.4 4 7C2 9.4 -2 9.4 -4 7Z', { fill: blush }),
-  )
-
 export const paw = (place: Transform) =>
   group(place, ellipse([10.5, 12], { fill: ink }), path('M-4 4L-4 7.5M4 4L4 7.5', { stroke: plum, width: 2.2 }))
+
+/** The panda's sitting body without arms, placed like its head. */
+export const pandaSitting = (place: Transform = {}) =>
+  group(
+    place,
+    path(pandaBody, { fill: white }),
+    path('M-29 51C-18 56 18 56 29 51C26 42 14 34 0 34C-14 34 -26 42 -29 51Z', { fill: ink }),
+    path(pandaBody, line),
+    ...both((side) =>
+      group(
+        { at: [23 * side, 82] },
+        ellipse([13, 12], { fill: ink }),
+        ellipse([5.6, 4.6], { fill: pale }, { at: [0, 3] }),
+        ellipse(1.9, { fill: pale }, { at: [-6.5, -3.6] }),
+        ellipse(1.9, { fill: pale }, { at: [0, -6] }),
+        ellipse(1.9, { fill: pale }, { at: [6.5, -3.6] }),
+      ),
+    ),
+  )

@@ -1,7 +1,8 @@
 import { heart, heartShade } from '../outlines'
 import { ink, lilac, pale, white } from '../palette'
+import { laugh, line } from './face'
 import { animation, group, keys, linear, overshoot, path, slowIn, slowOut } from './lottie'
-import { laugh, line, pandaHead, paw } from './panda'
+import { pandaHead, paw } from './panda'
 
 const panda = pandaHead(
   {

@@ -1,7 +1,8 @@
 import { heart, star } from '../outlines'
 import { amber, blush, ink, lilac, pale, white } from '../palette'
+import { laugh, line } from './face'
 import { animation, group, keys, overshoot, path, rectangle, slowIn, slowOut } from './lottie'
-import { laugh, line, pandaHead, paw } from './panda'
+import { pandaHead, paw } from './panda'
 
 const spring = [0.3, 1.3, 0.6, 1] as const
 

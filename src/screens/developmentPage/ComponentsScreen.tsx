@@ -5,6 +5,7 @@ import { accentDefault, FONT_MONTSERRAT, txtMute, white } from '@/components/tok
 import { ArtSection } from './ArtSection'
 import { ButtonsSection } from './ButtonsSection'
 import { DatesSection } from './DatesSection'
+import { DrawingsSection } from './DrawingsSection'
 import { FormsSection } from './FormsSection'
 import { HeadersSection } from './HeadersSection'
 import { IconsSection } from './IconsSection'
@@ -29,6 +30,7 @@ const sections: Record<string, ComponentType> = {
   'Pop-ups': PopUpsSection,
   Icons: IconsSection,
   Art: ArtSection,
+  Drawings: DrawingsSection,
   Tokens: TokensSection,
 }
 

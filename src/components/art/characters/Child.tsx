@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Circle, Ellipse, G, Path } from 'react-native-svg'
+import { childBody } from '@/assets/outlines'
 import { ink, lavender, lilac, white } from '@/assets/palette'
 import type { Look, Mood } from './Face'
 import { Person, people } from './Person'
@@ -37,12 +38,7 @@ export function Child({
     <G transform={transform} strokeLinecap="round">
       {arms !== 'cheeks' && hands}
       <Path d={sleeves} fill="none" stroke={ink} strokeWidth={15.6} />
-      <Path
-        d="M0 32C20 32 33 46 33 66C33 82 19 88 0 88C-19 88 -33 82 -33 66C-33 46 -20 32 0 32Z"
-        fill={clothes}
-        stroke={ink}
-        strokeWidth={2.8}
-      />
+      <Path d={childBody} fill={clothes} stroke={ink} strokeWidth={2.8} />
       <Path d={sleeves} fill="none" stroke={clothes} strokeWidth={10} />
       <Path d="M32 62C35 74 31 80 26 83C20 86 14 87 6 86.5C18 84 28 76 32 62Z" fill={lilac} opacity={0.25} />
       <G fill={white} stroke={ink} strokeWidth={2.8}>

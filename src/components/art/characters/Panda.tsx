@@ -1,5 +1,5 @@
 import { Circle, Ellipse, G, Path } from 'react-native-svg'
-import { pandaCurl, pandaHead, pandaHeadShade } from '@/assets/outlines'
+import { pandaBody, pandaCurl, pandaHead, pandaHeadShade } from '@/assets/outlines'
 import { ink, lilac, pale, plum, white } from '@/assets/palette'
 import { type ArmPose, arms } from './arms'
 import { Cheeks, Eyes, type Look, type Mood, Mouth } from './Face'
@@ -49,7 +49,7 @@ export function Panda({ mood, look, arms: pose = 'rest', children, transform }: 
   const limbs = <Path d={arms[pose]} fill="none" stroke={ink} strokeWidth={12} strokeLinecap="round" />
   return (
     <G transform={transform}>
-      <Path d={body} fill={white} stroke={ink} strokeWidth={2.8} />
+      <Path d={pandaBody} fill={white} stroke={ink} strokeWidth={2.8} />
       <Path d="M30 52C34 60 35 70 33 78C30 86 20 88 8 88C22 84 28 72 26 54Z" fill={lilac} opacity={0.16} />
       <Path d="M-29 51C-18 56 18 56 29 51C26 42 14 34 0 34C-14 34 -26 42 -29 51Z" fill={ink} />
       <Paw x={-23} />
@@ -61,8 +61,6 @@ export function Panda({ mood, look, arms: pose = 'rest', children, transform }: 
     </G>
   )
 }
-
-const body = 'M0 34C20 34 35 48 35 67C35 83 20 89 0 89C-20 89 -35 83 -35 67C-35 48 -20 34 0 34Z'
 
 function Paw({ x }: { x: number }) {
   return (

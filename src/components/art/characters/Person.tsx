@@ -1,4 +1,5 @@
 import { Circle, G, Path } from 'react-native-svg'
+import { childHead } from '@/assets/outlines'
 import { ink, lilac } from '@/assets/palette'
 import { Cheeks, Eyes, type Look, type Mood, Mouth } from './Face'
 
@@ -8,8 +9,6 @@ interface PersonProps {
   look?: Look
   transform?: string
 }
-
-const head = 'M0 -38C26 -38 42 -22 43 2C44 26 26 38 0 38C-26 38 -44 26 -43 2C-42 -22 -26 -38 0 -38Z'
 
 /** What lies behind the head, and what lies over it. */
 export const people = {
@@ -92,7 +91,7 @@ export function Person({ who = 'baby', mood, look, transform }: PersonProps) {
         <Circle cx={-43} cy={6} r={8} fill={skin} />
         <Circle cx={43} cy={6} r={8} fill={skin} />
         {behind}
-        <Path d={head} fill={skin} />
+        <Path d={childHead} fill={skin} />
       </G>
       <Cheeks reach={27} y={15} />
       <G stroke={ink} strokeWidth={3}>

@@ -1,4 +1,5 @@
 import { Circle, Ellipse, G, Path } from 'react-native-svg'
+import { petBody, petHead } from '@/assets/outlines'
 import { blush, cream, ink, lilac, white } from '@/assets/palette'
 import { Cheeks, Eyes, type Look, type Mood, Mouth } from './Face'
 
@@ -8,8 +9,6 @@ interface PetProps {
   look?: Look
   transform?: string
 }
-
-const round = 'M0 -40C27 -40 47 -23 49 3C51 28 28 40 0 40C-28 40 -51 28 -49 3C-47 -23 -27 -40 0 -40Z'
 
 const kinds = {
   dog: {
@@ -78,8 +77,6 @@ function Tail({ d, color }: { d: string; color: string }) {
   )
 }
 
-const body = 'M0 30C21 30 34 48 34 68C34 84 20 90 0 90C-20 90 -34 84 -34 68C-34 48 -21 30 0 30Z'
-
 /** Sits like the panda does. */
 export function Pet({ kind, mood, look, transform }: PetProps) {
   const { fur, behind, ears, face } = kinds[kind]
@@ -87,7 +84,7 @@ export function Pet({ kind, mood, look, transform }: PetProps) {
   return (
     <G transform={transform} strokeLinecap="round" strokeLinejoin="round">
       <G {...outline}>{behind}</G>
-      <Path d={body} fill={fur} {...outline} />
+      <Path d={petBody} fill={fur} {...outline} />
       <Path
         d="M0 40C13 44 20 56 20 70C20 82 12 88 0 88C-12 88 -20 82 -20 70C-20 56 -13 44 0 40Z"
         fill={white}
@@ -98,7 +95,7 @@ export function Pet({ kind, mood, look, transform }: PetProps) {
         <Ellipse cx={22} cy={84} rx={13} ry={9} />
         <Path d="M-10 58V78M10 58V78" fill="none" />
         {ears}
-        <Path d={round} />
+        <Path d={petHead} />
       </G>
       {face}
       <Path
@@ -107,7 +104,7 @@ export function Pet({ kind, mood, look, transform }: PetProps) {
         opacity={0.18}
       />
       <Cheeks reach={34} y={21} />
-      <Path d={round} fill="none" {...outline} />
+      <Path d={petHead} fill="none" {...outline} />
       <G transform="translate(0 4)">
         <Eyes mood={mood} look={look} reach={20} />
         <Path d="M-5 8.6C-5 5.6 5 5.6 5 8.6C5 11 2 13 0 13C-2 13 -5 11 -5 8.6Z" fill={ink} />

@@ -1,8 +1,8 @@
 import Svg, { G, Path } from 'react-native-svg'
+import { sparkle } from '@/assets/outlines'
 import { amber, ink, lavender, lilac, rose, white } from '@/assets/palette'
 
 const line = { stroke: ink, strokeWidth: 2.8, strokeLinecap: 'round', strokeLinejoin: 'round' } as const
-const sparkle = 'M0 -14C1.5 -5 5 -1.5 14 0C5 1.5 1.5 5 0 14C-1.5 5 -5 1.5 -14 0C-5 -1.5 -1.5 -5 0 -14Z'
 const sparkles = [
   [30, 64, 0.7, white],
   [62, 34, 1, lavender],

@@ -1,0 +1,88 @@
+import { heart, star } from '../outlines'
+import { amber, blush, ink, lilac, rose, white } from '../palette'
+import { babyHead, babySitting } from './child'
+import { line } from './face'
+import { animation, ellipse, group, keys, linear, path, slowOut } from './lottie'
+
+const bob = keys(
+  [1, [250, 214]],
+  [16, [250, 204]],
+  [31, [250, 214]],
+  [46, [250, 204]],
+  [61, [250, 214]],
+  [76, [250, 204]],
+  [91, [250, 214]],
+  [106, [250, 204]],
+  [120, [250, 214]],
+)
+
+const hat = group(
+  { at: [6, -38], rotate: 10, scale: 0.62 },
+  path('M-28 8L0 -56L28 8C12 16 -12 16 -28 8Z', { fill: lilac, stroke: ink, width: 4.4 }),
+  path('M-21 -8C-8 -2 8 -2 21 -8M-12 -27C-4 -23 4 -23 12 -27', { stroke: white, width: 5 }),
+  path(star, { fill: amber, stroke: ink, width: 10 }, { at: [0, -60], scale: 0.4 }),
+)
+
+const baby = group(
+  { at: bob, scale: 2.3 },
+  babySitting(
+    {},
+    {
+      clothes: '#C1A9E2',
+      arms: [
+        keys([1, -10], [16, 14], [31, -10], [46, 14], [61, -10], [76, 14], [91, -10], [106, 14], [120, -10]),
+        keys([1, 10], [16, -14], [31, 10], [46, -14], [61, 10], [76, -14], [91, 10], [106, -14], [120, 10]),
+      ],
+    },
+  ),
+  group({ rotate: keys([1, -4], [31, 4], [61, -4], [91, 4], [120, -4]) }, babyHead({}, { mood: 'laughing' }), hat),
+)
+
+/** Sways on its string. */
+const balloon = ([x, y]: readonly [number, number], fill: string, sway: number, size = 1) =>
+  group(
+    {
+      at: [x, y + 170 * size],
+      around: [0, 170],
+      scale: size,
+      rotate: keys([1, -sway], [61, sway], [120, -sway]),
+    },
+    path('M0 46C-12 80 12 110 0 170', { stroke: ink, width: 2.8 }),
+    path('M-7 52L0 42L7 52Z', { fill, ...line }),
+    ellipse([36, 43], { fill, ...line }),
+    path('M-22 -8C-21 -20 -15 -27 -8 -30', { stroke: white, width: 5, opacity: 0.7 }),
+  )
+
+/** A line that is drawn and wiped away again. */
+const streamer = (start: number, d: string, stroke: string) =>
+  path(d, {
+    stroke,
+    width: 6,
+    drawn: [keys([start + 14, 0], [start + 30, 1, slowOut]), keys([start, 0], [start + 18, 1, slowOut])],
+  })
+
+const falling = (start: number, x: number, size: number, fill: string, shape: string) =>
+  group(
+    {
+      at: keys([start, [x, 40]], [start + 55, [x + 14, 420], linear]),
+      rotate: keys([start, -40], [start + 55, 120, linear]),
+      scale: size,
+      opacity: keys([start, 0], [start + 6, 1], [start + 45, 1], [start + 55, 0]),
+    },
+    path(shape, { fill, stroke: ink, width: 2.4 / size }),
+  )
+
+/** A baby celebrates between balloons. */
+export const BirthdayBornAnimation = animation(
+  { width: 500, height: 500, from: 1, frames: 120 },
+  balloon([72, 168], '#FFC060', 5),
+  balloon([432, 150], rose, -5, 1.05),
+  balloon([404, 252], '#C1A9E2', 6, 0.8),
+  falling(2, 140, 0.3, blush, heart),
+  falling(40, 352, 0.3, '#E65E00', star),
+  falling(62, 168, 0.28, amber, star),
+  baby,
+  streamer(8, 'M112 60C140 40 150 90 176 66C194 50 200 72 206 60', '#E65E00'),
+  streamer(46, 'M398 70C372 44 358 92 334 66C320 50 312 70 306 58', lilac),
+  streamer(84, 'M70 330C100 312 104 356 130 336', '#E65E00'),
+)

@@ -1,0 +1,29 @@
+import { StyleSheet } from 'react-native'
+import { grdSplash } from '@/components/tokens'
+import { AnimationView } from '@/platform/views/AnimationView'
+import type { Drawings } from './drawings/Drawings'
+import { timeline } from './drawings/timeline'
+import { Example } from './Example'
+import { Labelled } from './Labelled'
+
+const topics: Record<string, Drawings> = { Timeline: timeline }
+
+/** The pictures, icons and animations of the features, by topic. */
+export function DrawingsSection() {
+  return Object.entries(topics).map(([topic, { pictures, animations }]) => (
+    <Example key={topic} name={topic} row>
+      {Object.entries(pictures).map(([name, picture]) => (
+        <Labelled key={name} name={name}>
+          {picture}
+        </Labelled>
+      ))}
+      {Object.entries(animations).map(([name, [source, width]]) => (
+        <Labelled key={name} name={name}>
+          <AnimationView source={source} style={[styles.animation, { width, height: (width * source.h) / source.w }]} />
+        </Labelled>
+      ))}
+    </Example>
+  ))
+}
+
+const styles = StyleSheet.create({ animation: { backgroundColor: grdSplash[0] } })

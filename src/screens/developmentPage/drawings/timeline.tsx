@@ -1,0 +1,69 @@
+import { ActivityIndicatorAnimation } from '@/assets/animations/activityIndicator'
+import { BirthdayBornAnimation } from '@/assets/animations/birthdayBorn'
+import { BirthdayNotBornAnimation } from '@/assets/animations/birthdayNotBorn'
+import { BirthdayPetAnimation } from '@/assets/animations/birthdayPet'
+import { CongratulationPandaAnimation } from '@/assets/animations/congratulationPanda'
+import { GemsAnimation } from '@/assets/animations/gems'
+import { HeaderConfettiAnimation } from '@/assets/animations/headerConfetti'
+import { UploadBlackAnimation, UploadWhiteAnimation } from '@/assets/animations/upload'
+import { CoinIcon } from '@/components/art/CoinIcon'
+import { AudioWaveAndPlayIcon } from '@/components/art/posts/AudioWaveAndPlayIcon'
+import { JournalArt } from '@/components/art/posts/JournalArt'
+import { MeasurementArt, RulerArt } from '@/components/art/posts/MeasurementArt'
+import { SingingBird, SingingBirdWithShadow } from '@/components/art/posts/SingingBird'
+import { InvitePavrinAvatar, InviteReminderAvatar } from '@/components/art/timeline/aroundAvatar'
+import { AchievementBannerArt, InviteBannerArt } from '@/components/art/timeline/banners'
+import { CloudRain } from '@/components/art/timeline/CloudRain'
+import { ActivityIcon } from '@/components/icons/ActivityIcon'
+import { AddContentIcon } from '@/components/icons/AddContentIcon'
+import { ArrowDown } from '@/components/icons/ArrowDown'
+import { CheckboxCheckedIcon, CheckboxUncheckedIcon } from '@/components/icons/checkboxes'
+import { EditMarker } from '@/components/icons/EditMarker'
+import { AlertBadge, CommentMark, LikeMark, MultipleMediaMark, PlayMark } from '@/components/icons/marks'
+import { TickMark } from '@/components/icons/TickMark'
+import type { Drawings } from './Drawings'
+
+export const timeline: Drawings = {
+  pictures: {
+    SingingBird: <SingingBird />,
+    SingingBirdWithShadow: <SingingBirdWithShadow />,
+    AudioWaveAndPlayIcon: <AudioWaveAndPlayIcon />,
+    JournalArt: <JournalArt />,
+    MeasurementArt: <MeasurementArt />,
+    RulerArt: <RulerArt width={60} height={60} />,
+    CoinIcon: <CoinIcon />,
+    LikeMark: <LikeMark />,
+    CommentMark: <CommentMark />,
+    AlertBadge: <AlertBadge />,
+    PlayMark: <PlayMark />,
+    MultipleMediaMark: <MultipleMediaMark />,
+    'AddContentIcon, media': <AddContentIcon kind="media" />,
+    audio: <AddContentIcon kind="audio" />,
+    journal: <AddContentIcon kind="journal" />,
+    measurement: <AddContentIcon kind="measurement" />,
+    InviteBannerArt: <InviteBannerArt width={350} height={120} />,
+    AchievementBannerArt: <AchievementBannerArt width={350} height={120} />,
+    ActivityIcon: <ActivityIcon />,
+    CheckboxCheckedIcon: <CheckboxCheckedIcon />,
+    CheckboxUncheckedIcon: <CheckboxUncheckedIcon />,
+    ArrowDown: <ArrowDown />,
+    EditMarker: <EditMarker />,
+    TickMark: <TickMark />,
+    ticked: <TickMark form="ticked" />,
+    delete: <TickMark form="delete" />,
+    CloudRain: <CloudRain />,
+    InviteReminderAvatar: <InviteReminderAvatar />,
+    InvitePavrinAvatar: <InvitePavrinAvatar />,
+  },
+  animations: {
+    UploadBlackAnimation: [UploadBlackAnimation, 90],
+    UploadWhiteAnimation: [UploadWhiteAnimation, 90],
+    ActivityIndicatorAnimation: [ActivityIndicatorAnimation, 20],
+    BirthdayBornAnimation: [BirthdayBornAnimation, 165],
+    BirthdayNotBornAnimation: [BirthdayNotBornAnimation, 165],
+    BirthdayPetAnimation: [BirthdayPetAnimation, 165],
+    CongratulationPandaAnimation: [CongratulationPandaAnimation, 165],
+    GemsAnimation: [GemsAnimation, 165],
+    HeaderConfettiAnimation: [HeaderConfettiAnimation, 345],
+  },
+}

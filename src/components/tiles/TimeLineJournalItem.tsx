@@ -1,7 +1,7 @@
 import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { files } from '@/platform/files'
-import { JournalIcon } from '../icons/marks/JournalIcon'
+import { JournalArt } from '../art/posts/JournalArt'
 import { Text } from '../Text'
 import { black25, FONT_MONTSERRAT, journalTileBg, txtIcnDefault, white } from '../tokens'
 import type { GridItemStyle } from './gridPattern'
@@ -65,7 +65,7 @@ export const TimeLineJournalItem = memo(function TimeLineJournalItem(props: Time
       </View>
       {!link && (
         <View style={styles.mark}>
-          <JournalIcon />
+          <JournalArt width="100%" height="65%" />
         </View>
       )}
       <PostMarks likesSumm={!!props.likesSumm} commentsSum={!!props.commentsSum} />

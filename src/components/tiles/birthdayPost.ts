@@ -1,5 +1,7 @@
 import { serverTime } from '@/api/serverClock'
-import { BirthdayBornAnimation, BirthdayNotBornAnimation, BirthdayPetAnimation } from '@/assets/animations/birthday'
+import { BirthdayBornAnimation } from '@/assets/animations/birthdayBorn'
+import { BirthdayNotBornAnimation } from '@/assets/animations/birthdayNotBorn'
+import { BirthdayPetAnimation } from '@/assets/animations/birthdayPet'
 import { t } from '@/localization/translate'
 import type { SubjectType } from '@/store'
 

@@ -1,4 +1,4 @@
-import { ActivityIndicatorAnimation } from '@/assets/animations/activityIndicator'
+import { View } from 'react-native'
 import { BirthdayBornAnimation } from '@/assets/animations/birthdayBorn'
 import { BirthdayNotBornAnimation } from '@/assets/animations/birthdayNotBorn'
 import { BirthdayPetAnimation } from '@/assets/animations/birthdayPet'
@@ -7,9 +7,9 @@ import { GemsAnimation } from '@/assets/animations/gems'
 import { HeaderConfettiAnimation } from '@/assets/animations/headerConfetti'
 import { UploadBlackAnimation, UploadWhiteAnimation } from '@/assets/animations/upload'
 import { CoinIcon } from '@/components/art/CoinIcon'
-import { AudioWaveAndPlayIcon } from '@/components/art/posts/AudioWaveAndPlayIcon'
 import { JournalArt } from '@/components/art/posts/JournalArt'
-import { MeasurementArt, RulerArt } from '@/components/art/posts/MeasurementArt'
+import { MeasurementArt } from '@/components/art/posts/MeasurementArt'
+import { RulerArt } from '@/components/art/posts/RulerArt'
 import { SingingBird, SingingBirdWithShadow } from '@/components/art/posts/SingingBird'
 import { InvitePavrinAvatar, InviteReminderAvatar } from '@/components/art/timeline/aroundAvatar'
 import { AchievementBannerArt, InviteBannerArt } from '@/components/art/timeline/banners'
@@ -19,7 +19,11 @@ import { AddContentIcon } from '@/components/icons/AddContentIcon'
 import { ArrowDown } from '@/components/icons/ArrowDown'
 import { CheckboxCheckedIcon, CheckboxUncheckedIcon } from '@/components/icons/checkboxes'
 import { EditMarker } from '@/components/icons/EditMarker'
-import { AlertBadge, CommentMark, LikeMark, MultipleMediaMark, PlayMark } from '@/components/icons/marks'
+import { AlertMark } from '@/components/icons/marks/AlertMark'
+import { AudioWaveAndPlayIcon } from '@/components/icons/marks/AudioWaveAndPlayIcon'
+import { MultipleMediaMark } from '@/components/icons/marks/MultipleMediaMark'
+import { PlayMark } from '@/components/icons/marks/PlayMark'
+import { PostMark } from '@/components/icons/marks/PostMark'
 import { TickMark } from '@/components/icons/TickMark'
 import type { Drawings } from './Drawings'
 
@@ -29,12 +33,16 @@ export const timeline: Drawings = {
     SingingBirdWithShadow: <SingingBirdWithShadow />,
     AudioWaveAndPlayIcon: <AudioWaveAndPlayIcon />,
     JournalArt: <JournalArt />,
-    MeasurementArt: <MeasurementArt />,
+    MeasurementArt: (
+      <View style={{ width: 140, height: 120 }}>
+        <MeasurementArt />
+      </View>
+    ),
     RulerArt: <RulerArt width={60} height={60} />,
     CoinIcon: <CoinIcon />,
-    LikeMark: <LikeMark />,
-    CommentMark: <CommentMark />,
-    AlertBadge: <AlertBadge />,
+    'PostMark, like': <PostMark name="like" />,
+    'PostMark, comment': <PostMark name="comment" />,
+    AlertMark: <AlertMark />,
     PlayMark: <PlayMark />,
     MultipleMediaMark: <MultipleMediaMark />,
     'AddContentIcon, media': <AddContentIcon kind="media" />,
@@ -58,7 +66,6 @@ export const timeline: Drawings = {
   animations: {
     UploadBlackAnimation: [UploadBlackAnimation, 90],
     UploadWhiteAnimation: [UploadWhiteAnimation, 90],
-    ActivityIndicatorAnimation: [ActivityIndicatorAnimation, 20],
     BirthdayBornAnimation: [BirthdayBornAnimation, 165],
     BirthdayNotBornAnimation: [BirthdayNotBornAnimation, 165],
     BirthdayPetAnimation: [BirthdayPetAnimation, 165],

@@ -2,6 +2,7 @@ import { AnalyticsName } from '@/analytics/names'
 import { request } from '@/api/client'
 import { isUnanswered } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
+import { newestAnswer } from '@/api/newestAnswer'
 import { serverTime } from '@/api/serverClock'
 import {
   type AcceptedInvitee,
@@ -150,6 +151,8 @@ async function inviteesOf(timelineUid: string) {
   return lists as { acceptedInvitees: AcceptedInvitee[]; pendingInvitees: PendingInvitee[] }
 }
 
+const keepNewest = newestAnswer()
+
 /** The people who were invited to a Timeline, and their rights. No invitation token may get into a report. */
 export const invitees = {
   /** Gives the token of the invitation, or the empty text. */
@@ -212,15 +215,17 @@ export const invitees = {
     }
   },
 
+  /** An answer for a Timeline that is not on the screen any more is dropped. */
   async getAllInvitees({ timelineId }: { timelineId: string }) {
-    try {
-      StateHelper.setIn(['invitees'], await inviteesOf(timelineId))
-    } catch {}
+    const ask = () => inviteesOf(timelineId)
+    await keepNewest(ask, (invitees) => {
+      if (store.getState().timelineId === timelineId) StateHelper.setIn(['invitees'], invitees)
+    }).catch(() => {})
   },
 
   /**
    * Learns the names and pictures of everybody who sees what is on screen. With `localUsage` they are given back,
-   * else they join those that the device knows.
+   * else they join those that the device knows. Nothing comes of it when something else is on screen by then.
    */
   async getInviteesData({ localUsage }: { localUsage: boolean }) {
     const { timelineId, groupsOfSubjectsId, groupsOfSubjects } = store.getState()
@@ -228,6 +233,8 @@ export const invitees = {
       const users = groupsOfSubjectsId
         ? await usersOfGroup(groupsOfSubjects?.find(({ id }) => id === groupsOfSubjectsId)?.timelines)
         : (await request(retrieveUsersFromTimelineV3, { timelineUid: timelineId ?? '' })).retrieveUsersFromTimelineV3
+      const now = store.getState()
+      if (now.timelineId !== timelineId || now.groupsOfSubjectsId !== groupsOfSubjectsId) return undefined
       if (localUsage) return users
       const infos = users.map(({ id, nickname, media }): [string, TimelineUserInfo] => [
         id,

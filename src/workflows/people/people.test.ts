@@ -94,6 +94,34 @@ describe('subjects', () => {
     expect(Object.keys(state().permissions ?? {})).toEqual([rex.timelineUid])
   })
 
+  test('the people around one Timeline are never taken for those of another', async () => {
+    const show = ({ timelineUid }: Row) => phone.run(['subjects', 'switchToTimeline'], { timelineId: timelineUid })
+    const load = () => phone.run(['media', 'getAllInvitees'], { timelineId: rex.timelineUid })
+    const learn = () => phone.run(['media', 'getInviteesData'], { localUsage: false })
+    await show(rex)
+    await load()
+    expect(state().invitees).not.toBeNull()
+    await show(mia)
+    expect(state().invitees).toBeNull()
+    await show(rex)
+    await whileOnItsWay('retrieveUsersFromTimelineV3', learn, () =>
+      whileOnItsWay('getAccountTimelineInviteesV2', load, () => show(mia)),
+    )
+    expect(state()).toMatchObject({ invitees: null, inviteesData: null })
+  })
+
+  test('lists that cannot be had stay as they were', async () => {
+    await phone.run(['subjects', 'getTimelineGroupList'])
+    const before = state()
+    for (const operation of ['getSubjectsPaginatedV2', 'getFollowingSubjectsPaginatedV2', 'getTimelineGroupListV2']) {
+      await control('fail', { operation, status: 500 })
+    }
+    await phone.run(['subjects', 'getSubjectsPaginated'])
+    await phone.run(['subjects', 'getFollowingSubjectsPaginated'])
+    expect(await phone.run(['subjects', 'getTimelineGroupList'])).toBe(false)
+    expect(state()).toBe(before)
+  })
+
   test('an answer that was overtaken changes nothing', async () => {
     await control('fail', { operation: 'getSubjectsPaginatedV2', delayMs: 200 })
     const slow = phone.run(['subjects', 'getSubjectsPaginated'])
@@ -303,6 +331,7 @@ describe('invitations', () => {
     const pending = inviteToMia()
     acceptInvitation(server.service.db, inviteToMia(), aunt.uid)
     await signIn(phone, mother.email)
+    phone.StateHelper.setIn(['timelineId'], mia.timelineUid)
     const lists = async () => {
       await phone.run(['media', 'getAllInvitees'], { timelineId: mia.timelineUid })
       return state().invitees

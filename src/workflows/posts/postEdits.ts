@@ -3,7 +3,8 @@ import { knownFailure } from '@/api/failures'
 import type { UpdatePostGraphqlV3 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { storageFullPopUp } from '@/bridge/popUps'
-import { ERROR_MESSAGE, store, type TimelinePostType, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, StateHelper, store, type TimelinePostType, WorkflowRunner } from '@/store'
+import { withoutPosts } from './postLists'
 
 const updatePostV3 = graphql(`
   mutation updatePostV3($inputData: UpdatePostGraphqlV3!) {
@@ -39,7 +40,7 @@ interface PostUpdate extends Omit<UpdatePostGraphqlV3, 'uid' | 'type'> {
 const typeOf = (mimetype?: string) =>
   mimetype === 'jpg' ? 'photo' : mimetype === 'measurement' ? 'measurement' : 'video'
 
-/** Changes of posts, and their removal. The next sync brings them into the lists. */
+/** Changes of posts, which come into the lists with the next sync, and their removal, which shows at once. */
 export const postEdits = {
   /** Gives the place reserved for a replaced file, else the date of the post. */
   async updatePost({ id, location, mimetype, type, weight, height, tags, duration, ...given }: PostUpdate) {
@@ -74,6 +75,7 @@ export const postEdits = {
     } catch {
       return false
     }
+    StateHelper.updateIn(['media'], (media) => withoutPosts(media, postIds))
     await WorkflowRunner.run(['effects', 'checkUploadingQueueForDeletedPosts'], { postIds, type: 'timeline' })
     const { timelineId } = store.getState()
     if (timelineId) await WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })

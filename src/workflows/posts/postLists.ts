@@ -1,6 +1,6 @@
 import isEqual from 'fast-deep-equal'
 import { instantOf, postsSortFunction } from '@/formats/dates'
-import type { PostLike, TimelinePost } from '@/store'
+import type { PostLike, RootState, TimelinePost } from '@/store'
 
 const isNewer = (post: TimelinePost, than: TimelinePost) => instantOf(post.updatedAt) > instantOf(than.updatedAt)
 
@@ -83,4 +83,13 @@ export function keepKnown(held: TimelinePost[] | undefined, loaded: TimelinePost
     return other && isEqual(other, post) ? other : post
   })
   return posts.length === held.length && posts.every((post, at) => post === held[at]) ? held : posts
+}
+
+/** The posts of every Timeline without some of them. Lists that held none of these stay the same. */
+export function withoutPosts(media: RootState['media'], postIds: readonly string[]): RootState['media'] {
+  const gone = new Set(postIds)
+  const held = Object.entries(media ?? {}).filter(([, posts]) => posts.some(({ id }) => gone.has(id)))
+  if (!held.length) return media
+  const rest = held.map(([timelineId, posts]) => [timelineId, posts.filter(({ id }) => !gone.has(id))])
+  return { ...media, ...Object.fromEntries(rest) }
 }

@@ -121,6 +121,17 @@ test('a post that goes while the pages of a full load arrive hides no other', as
   expect(captions()).toEqual(posts.flatMap((_, i) => (i === 5 ? [] : `${i}`)))
 })
 
+test('deleted posts leave the Timeline at once, and stay when the server refuses', async () => {
+  const posts = add({ caption: 'a', date: day(3) }, { caption: 'b', date: day(2) }, { caption: 'c' })
+  await load()
+  await control('fail', { operation: 'deletePosts', message: 'Internal server error' })
+  const erase = () => phone.run(['media', 'deletePosts'], { postIds: posts.slice(0, 2) })
+  expect(await erase()).toBe(false)
+  expect(captions()).toEqual(['a', 'b', 'c'])
+  expect(await erase()).toBe(true)
+  expect(captions()).toEqual(['c'])
+})
+
 test('answers for somebody who has signed out meanwhile are nobody else’s', async () => {
   add({ caption: 'private' })
   const { logout } = await import('@/api/session/logout')

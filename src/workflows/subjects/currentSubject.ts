@@ -1,5 +1,5 @@
 import { t } from '@/localization/translate'
-import type { AccountSubject, FollowedSubject, RootState } from '@/store'
+import { type AccountSubject, type FollowedSubject, type RootState, store } from '@/store'
 
 type Shown = Pick<AccountSubject, 'uid' | 'timelineId' | 'originalFilePath' | 'birthday' | 'type' | 'name'> &
   Partial<FollowedSubject>
@@ -18,4 +18,5 @@ export const asCurrentSubject = (subject: Shown) =>
     type: subject.type,
     baby_name: subject.name,
     ownerName: subject.ownerName || t('ownCommentName'),
+    invitees: subject.timelineId === store.getState().timelineId ? store.getState().invitees : null,
   }) satisfies Partial<RootState>

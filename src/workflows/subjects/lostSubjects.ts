@@ -45,6 +45,7 @@ const noSubject = {
   birthday: null,
   baby_name: null,
   type: null,
+  invitees: null,
 } satisfies Partial<RootState>
 
 /** A group on the screen stays there, with another subject behind it. */

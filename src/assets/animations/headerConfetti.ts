@@ -12,14 +12,14 @@ const pieces = [
 ]
 
 /** Spreads the pieces evenly without a pattern: the same ones every time. */
-const scattered = (index: number, step: number) => (index * step * 7) % 1
+const scattered = (index: number, step: number) => (index * step) % 1
 
 /** Flies up from the lower edge, turns over and sinks. */
 function piece(index: number) {
   const start = Math.round((index * 22) / 27)
   const x = 60 + scattered(index, 0.618) * 1800
   const top = 130 + scattered(index, 0.755) * 520
-  const drift = scattered(index, 0.381) * 240 - 120
+  const drift = scattered(index, 0.27) * 240 - 120
   return group(
     {
       at: keys(

@@ -65,20 +65,21 @@ const transform = ({ at = [0, 0], scale = 1, rotate = 0, opacity = 1, around = [
 })
 
 interface Paint {
-  fill?: string
-  stroke?: string
+  fill?: Moving<string>
+  stroke?: Moving<string>
   /** Of the stroke. */
   width?: number
-  opacity?: number
+  opacity?: Moving<number>
   /** The drawn part of the outline, from 0 to 1. */
   drawn?: readonly [from: Moving<number>, to: Moving<number>]
 }
 
-const color = (hex: string) => ({ a: 0, k: [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16) / 255) })
+const color = (value: Moving<string>) =>
+  property(value, (hex) => [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16) / 255))
 
 /** Shapes with their paint. */
 function painted(shapes: object[], { fill, stroke, width = 3, opacity = 1, drawn }: Paint, place: Transform = {}) {
-  const o = property(percent(opacity))
+  const o = property(opacity, percent)
   return {
     ty: 'gr',
     it: [

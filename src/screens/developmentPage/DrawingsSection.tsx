@@ -2,11 +2,12 @@ import { StyleSheet } from 'react-native'
 import { grdSplash } from '@/components/tokens'
 import { AnimationView } from '@/platform/views/AnimationView'
 import type { Drawings } from './drawings/Drawings'
+import { posts } from './drawings/posts'
 import { timeline } from './drawings/timeline'
 import { Example } from './Example'
 import { Labelled } from './Labelled'
 
-const topics: Record<string, Drawings> = { Timeline: timeline }
+const topics: Record<string, Drawings> = { Timeline: timeline, 'Editors and viewers': posts }
 
 /** The pictures, icons and animations of the features, by topic. */
 export function DrawingsSection() {

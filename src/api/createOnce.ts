@@ -1,4 +1,4 @@
-import { ERROR_MESSAGE, store } from '@/store'
+import { ERROR_MESSAGE, persist, StateHelper, store } from '@/store'
 import { isUnanswered } from './failures'
 
 interface Creation<Item, Known extends { id: string }, Answer> {
@@ -15,12 +15,27 @@ interface Creation<Item, Known extends { id: string }, Answer> {
   isWary?: boolean
 }
 
-/** Items whose creation was never answered, with the ids of what looked the same before. */
-const unanswered = new Map<string, string[]>()
+/** Nobody comes back to more than so many creations that failed. */
+const memory = 200
+
+/** From now on the creations count as unanswered, also for an app that is stopped before the answer comes. */
+function remember(names: readonly string[], before: readonly string[][]) {
+  const sent = names.map((name, at) => [name, before[at] ?? []] as const)
+  StateHelper.updateIn(['unansweredCreations'], (known) =>
+    Object.fromEntries([...Object.entries(known), ...sent].slice(-memory)),
+  )
+  persist.flush()
+}
+
+const forget = (names: readonly string[]) =>
+  StateHelper.updateIn(['unansweredCreations'], (known) =>
+    Object.fromEntries(Object.entries(known).filter(([name]) => !names.includes(name))),
+  )
 
 /**
  * Creates something exactly once, although an answer can get lost after the server has acted. What was to be created
- * is then looked for on the server: at once and, if there is no connection, before the same is sent again.
+ * is then looked for on the server: at once and, if there is no connection or the app is stopped, before the same is
+ * sent again.
  */
 export async function createOnce<Item, Known extends { id: string }, Answer>({
   items,
@@ -31,7 +46,8 @@ export async function createOnce<Item, Known extends { id: string }, Answer>({
   isWary = false,
 }: Creation<Item, Known, Answer>): Promise<Answer[]> {
   const names = items.map((item) => JSON.stringify([store.getState().userId, item]))
-  const before = items.map((item, at) => unanswered.get(names[at] as string) ?? alike(item).map(({ id }) => id))
+  const { unansweredCreations: unanswered } = store.getState()
+  const before = items.map((item, at) => unanswered[names[at] as string] ?? alike(item).map(({ id }) => id))
   const answers = new Map<number, Answer>()
 
   async function findCreated() {
@@ -45,17 +61,20 @@ export async function createOnce<Item, Known extends { id: string }, Answer>({
     }
   }
 
-  if (isWary || names.some((name) => unanswered.has(name))) await findCreated()
+  if (isWary || names.some((name) => name in unanswered)) await findCreated()
   const missing = [...items.keys()].filter((at) => !answers.has(at))
+  if (missing.length) remember(names, before)
   try {
     const sent = missing.length ? await send(missing) : []
     for (const [i, at] of missing.entries()) answers.set(at, sent[i] as Answer)
   } catch (error) {
-    if (!isUnanswered(error)) throw error
-    for (const [at, name] of names.entries()) unanswered.set(name, before[at] as string[])
+    if (!isUnanswered(error)) {
+      forget(names.filter((name) => !(name in unanswered)))
+      throw error
+    }
     await findCreated()
     if (answers.size < items.length) throw error
   }
-  for (const name of names) unanswered.delete(name)
+  forget(names)
   return [...items.keys()].map((at) => answers.get(at) as Answer)
 }

@@ -119,6 +119,8 @@ export const rootStateTable = {
   originalFileNames: kept<Record<string, Record<string, true>> | null>(null),
   timelinesWithFullStorage: fleeting<string[] | null>(null),
   limitedAccessImages: kept<unknown[] | null>(null),
+  /** What was sent to be created and never answered, with the ids of what looked the same before. */
+  unansweredCreations: kept<Record<string, string[]>>({}),
 
   // Albums
   albumsData: kept<AlbumTree | null>(null),

@@ -1,14 +1,17 @@
 import { FetchStatus, StateHelper, store } from '@/store'
+import { uploadsAfterDeletion } from './uploads/uploadsAfterDeletion'
 
 /** Answers from the store that several features ask for. */
 export const effects = {
   getUploadingQueue: async () => store.getState().timelineUploadingQueue ?? [],
 
-  /** Takes the uploads of deleted posts or album items out of the queue. */
+  /** Takes the uploads of deleted posts or album items out of the queue, unless something else waits for them. */
   async checkUploadingQueueForDeletedPosts({ postIds, type }: { postIds: string[]; type: 'timeline' | 'albums' }) {
     const queue = store.getState().timelineUploadingQueue ?? []
-    const rest = queue.filter((item) => !postIds.includes((type === 'timeline' ? item.postId : item.id) ?? ''))
-    if (rest.length < queue.length) StateHelper.setIn(['timelineUploadingQueue'], rest)
+    const rest = uploadsAfterDeletion(queue, { kind: type === 'timeline' ? 'posts' : 'items', ids: postIds })
+    if (rest.some((upload, at) => upload !== queue[at]) || rest.length < queue.length) {
+      StateHelper.setIn(['timelineUploadingQueue'], rest)
+    }
   },
 
   getAlbumsIsReadyStatus: async () => store.getState().albumsFetchStatus === FetchStatus.SUCCESS,

@@ -21,10 +21,10 @@ export function TimelineUploadObserver() {
     processQueue()
   }, [created, queue, authorized, isConnected, state])
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every session begins with a look for lost uploads
+  // Every session begins with a look for lost uploads. The one of a sign-in has begun before somebody is in.
   useEffect(() => {
-    rebuildQueue()
-  }, [sessionId])
+    if (authorized && sessionId) rebuildQueue()
+  }, [authorized, sessionId])
 
   return null
 }

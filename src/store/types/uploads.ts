@@ -27,7 +27,8 @@ export interface PostDraft {
   content?: string
 }
 
-interface QueuedFile {
+/** What an upload keeps of its file and of the place reserved for it. */
+export interface QueuedFile {
   mediaId: string
   preSignedUrl: string
   file_name: string
@@ -43,6 +44,8 @@ interface QueuedFile {
 export interface TimelineUpload extends PostDraft, QueuedFile {
   isTimelinePost: true
   postId: string
+  /** The posts on all its Timelines, in the order of `timelineIds`. */
+  postIds?: string[]
 }
 
 export interface AlbumUpload extends QueuedFile {

@@ -15,7 +15,7 @@ export const createPostsOnce = <Answer>(
   items: readonly NewPost[],
   send: (positions: number[]) => Promise<readonly Answer[]>,
   adopt: (post: TimelinePost) => Promise<Answer>,
-) => createOnce({ items, alike, refresh: () => bringPosts(items[0]?.timelineIds[0] ?? ''), send, adopt })
+) => createOnce({ items, alike, refresh: () => bringPosts(items[0]?.timelineIds ?? []), send, adopt })
 
 const alike = ({ timelineIds, type, date, localPath, content }: NewPost) =>
   (store.getState().media?.[timelineIds[0] ?? ''] ?? []).filter(
@@ -26,8 +26,10 @@ const alike = ({ timelineIds, type, date, localPath, content }: NewPost) =>
       (post.content ?? '') === (content ?? ''),
   )
 
-/** Whether the Timeline's posts are as new as the server's. A sync passes over a Timeline that was never loaded. */
-async function bringPosts(timelineId: string) {
-  if (!store.getState().media?.[timelineId]) return WorkflowRunner.run(['media', 'getAllPosts'], timelineId)
-  return (await WorkflowRunner.run(['media', 'getActualDataForAccount'])) !== false
+/** Whether the posts of the Timelines are as new as the server's. A sync passes over a Timeline that was never loaded. */
+async function bringPosts(timelineIds: readonly string[]) {
+  if ((await WorkflowRunner.run(['media', 'getActualDataForAccount'])) === false) return false
+  const missing = timelineIds.filter((timelineId) => !store.getState().media?.[timelineId])
+  const loads = missing.map((timelineId) => WorkflowRunner.run(['media', 'getAllPosts'], timelineId))
+  return (await Promise.all(loads)).every(Boolean)
 }

@@ -38,6 +38,12 @@ const getOriginalMediaDataV2 = graphql(`
 /** Where a stored file lies, and which sizes the server is to derive from it. */
 export type MediaLink = SaveLinkGraphqlV3
 
+/** Has the service show files that lie in the storage. */
+export async function registerFiles(inputData: { links: MediaLink[]; uploadProcessKey?: string | null }) {
+  const isDone = (await request(bulkUpdateMediaLinksV2, { inputData })).bulkUpdateMediaLinksV2
+  if (!isDone) throw new Error('The service did not take the files')
+}
+
 /** Stored files and the records they belong to. */
 export const mediaLinks = {
   /** Registers one stored file. Gives its address, or false. */
@@ -54,9 +60,10 @@ export const mediaLinks = {
     }
   },
 
-  async bulkUpdateMediaLinks(inputData: { links: MediaLink[]; uploadProcessKey?: string | null }) {
+  async bulkUpdateMediaLinks(inputData: Parameters<typeof registerFiles>[0]) {
     try {
-      return (await request(bulkUpdateMediaLinksV2, { inputData })).bulkUpdateMediaLinksV2
+      await registerFiles(inputData)
+      return true
     } catch {
       return false
     }

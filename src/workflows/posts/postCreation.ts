@@ -9,7 +9,7 @@ import type {
 } from '@/api/generated/graphql'
 import { graphql, withFragments } from '@/api/graphql'
 import { storageFullPopUp } from '@/bridge/popUps'
-import { ERROR_MESSAGE, type TimelinePost } from '@/store'
+import { ERROR_MESSAGE, store, type TimelinePost } from '@/store'
 import { createPostsOnce } from './createPostsOnce'
 import { mediaLinks } from './mediaLinks'
 
@@ -89,6 +89,13 @@ async function placeOf({ media: [file] }: TimelinePost): Promise<Place[]> {
   return [{ id: file.id, file_name: file.file_name, ...(await mediaLinks.getNewPreSignedUrl({ mediaId: file.id })) }]
 }
 
+/** The posts that were created together with one, each on its own Timeline. */
+const withSameFile = ({ media: [file] }: TimelinePost, timelineIds: string[]) =>
+  timelineIds.flatMap((timelineId) => {
+    const post = store.getState().media?.[timelineId]?.find(({ media }) => media[0]?.id === file?.id)
+    return post ? { id: post.id, date: post.date } : []
+  })
+
 interface CreatedPost {
   id: string
   date: string
@@ -145,7 +152,7 @@ export const postCreation = {
           const places = (await request(createPostsV3, { inputData })).createPostsV3
           return places.map((place) => ({ ...(place as Place), posts: place.posts }))
         },
-        async (post) => ({ ...((await placeOf(post))[0] as Place), posts: [{ id: post.id, date: post.date }] }),
+        async (post) => ({ ...((await placeOf(post))[0] as Place), posts: withSameFile(post, timelineIds) }),
       )
     } catch (error) {
       return error as Error

@@ -15,6 +15,7 @@ import {
   WorkflowRunner,
 } from '@/store'
 import { trackingFTUE, UNRECOVERABLE_STATUSES } from '../account/firstRun'
+import { takeOverCreated } from '../uploads/takeOverCreated'
 import { type Place, postCreation } from './postCreation'
 
 /** The way of new content from its drafts to the server, and on into the upload queue. */
@@ -33,6 +34,7 @@ export const postDrafts = {
       explain(created)
       return false
     }
+    takeOverCreated() // what was created just before may still wait there
     StateHelper.setAll({ timelinePostsToUpload: created, needUploadToTimeline: true })
     persist.flush()
     if (isSingle) return created[0] as TimelineUpload
@@ -60,12 +62,24 @@ async function createAll(drafts: PostDraft[]): Promise<TimelineUpload[] | Error>
         file_size: convertBytesToMb(draft.fileSize ?? 0),
         original_filename: draft.originalFilename,
         original_date: draft.contentDate,
-        local_path: draft.localUri ?? draft.localPath,
+        local_path: acceptedFile(draft),
       },
     })),
   })
   if (!Array.isArray(answer)) return answer
-  return drafts.map((draft, at) => ({ ...draft, ...uploadOf(answer[at]?.posts[0]?.id ?? '', answer[at]) }))
+  return drafts.map((draft, at) => {
+    const postIds = answer[at]?.posts.map(({ id }) => id) ?? []
+    return { ...draft, link: acceptedFile(draft), ...uploadOf(postIds[0] ?? '', answer[at]), postIds, timelineIds }
+  })
+}
+
+/**
+ * The file that the person has agreed to, by an address that holds. That is the library's own file, whose `link` can be
+ * but a name for it, unless an edited or trimmed one has taken its place.
+ */
+function acceptedFile({ link, uri, originalUri, localUri, localPath }: PostDraft) {
+  const isEdited = !!link && !!localUri && ![uri, originalUri, localUri].includes(link)
+  return isEdited ? link : (localUri ?? localPath ?? link)
 }
 
 /** A journal entry or an audio note. Both go to the Timeline on screen. */

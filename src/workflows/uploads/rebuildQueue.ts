@@ -1,82 +1,51 @@
+import { inTurn } from '@/api/inTurn'
+import { whileSignedIn } from '@/api/session/logout'
 import { getMediaPermissionStatus } from '@/deviceAccess/photosCameraMicrophone'
 import { appState } from '@/platform/app/appState'
 import { files } from '@/platform/files'
-import { type AlbumUpload, type PostDraft, store, type TimelineUpload, type UploadQueueItem } from '@/store'
+import { type PostMedia, store, type UploadQueueItem } from '@/store'
 import { media } from '@/workflows/media'
+import { learnWhatArrived, writableTimelines } from '@/workflows/uploads/arrivedFiles'
+import { uploadOfFile } from '@/workflows/uploads/uploadOfFile'
 import { queueUploads } from '@/workflows/uploads/uploadQueue'
-
-let isRunning = false
+import { whatShowsFiles } from '@/workflows/uploads/whatShowsFiles'
 
 /**
- * Finds posts and album items whose file never reached the storage and queues them again. Fills an empty queue only:
- * one that holds something knows of its files.
+ * Finds files of this device that are shown somewhere but never reached the storage, and queues them again: the app
+ * was stopped, or somebody signed out, before they were sent.
  */
-export async function rebuildQueue() {
-  if (isRunning || !store.getState().authorized || isQueued() || appState.current() !== 'active') return
-  isRunning = true
-  try {
-    const isLibraryOpen = await getMediaPermissionStatus()
-    await media.getActualDataForAccount() // it knows of posts made just before the app was stopped
-    const items: UploadQueueItem[] = []
-    for (const lost of [...lostPosts(), ...lostAlbumItems()]) {
-      // Recordings and pictures of the app's own can be read without the library.
-      if (!isLibraryOpen && !(await files.info(lost.local_path ?? ''))) continue
-      const place = await media.getNewPreSignedUrl({ mediaId: lost.mediaId })
-      if (place) items.push({ ...lost, ...place })
+export const rebuildQueue = inTurn()(async () => {
+  if (!store.getState().authorized || appState.current() !== 'active') return
+  getMediaPermissionStatus() // analytics hears with every session what the app may see
+  const lost = await whileSignedIn(findLostUploads()).catch(() => [])
+  if (lost.length) queueUploads(lost)
+})
+
+async function findLostUploads(): Promise<UploadQueueItem[]> {
+  if (!(await learnWhatArrived())) return []
+  const queued = new Set(store.getState().timelineUploadingQueue?.map(({ mediaId }) => mediaId))
+  const writable = new Set(writableTimelines())
+  const lost: UploadQueueItem[] = []
+  for (const { file, posts, items } of whatShowsFiles().values()) {
+    const showing = {
+      posts: posts.filter(({ timelineId }) => writable.has(timelineId)),
+      items: items.filter(({ uploadData }) => writable.has(uploadData.timelineId)),
     }
-    if (items.length && !isQueued()) queueUploads(items)
-  } finally {
-    isRunning = false
+    const isWaitedFor = showing.posts.length + showing.items.length > 0
+    if (!isWaitedFor || file.file_path || queued.has(file.id) || !(await liesHere(file))) continue
+    const place = await media.getNewPreSignedUrl({ mediaId: file.id }) // only who announced the file gets one
+    const upload = place && uploadOfFile({ ...place, failuresCount: 0 }, file.local_path ?? '', showing)
+    if (upload) lost.push(upload)
   }
+  return lost
 }
 
-const isQueued = () => !!store.getState().timelineUploadingQueue?.length
-
-/** The Timelines to which the user may add. */
-function writableTimelines() {
-  const { accountSubjects, followingAccountSubjects, permissions } = store.getState()
-  const followed = followingAccountSubjects.filter(({ timelineId }) =>
-    permissions?.[timelineId]?.includes('update_timeline'),
-  )
-  return new Set([...accountSubjects, ...followed].map(({ timelineId }) => timelineId))
-}
-
-const fileFields = (path: string) => ({ link: path, localPath: path, local_path: path, failuresCount: 0 })
-const noPlace = { preSignedUrl: '', specific_prefix: '', file_name: '' }
-
-function lostPosts(): TimelineUpload[] {
-  const writable = writableTimelines()
-  return Object.entries(store.getState().media ?? {}).flatMap(([timelineId, posts]) =>
-    writable.has(timelineId)
-      ? posts.flatMap(({ id, type, media: [file] }) => {
-          if (!file?.id || file.file_path || !file.local_path || type.startsWith('brisvale')) return []
-          const mediaType = (type === 'journal' ? 'photo' : type) as PostDraft['mediaType']
-          const fields = { ...noPlace, ...fileFields(file.local_path), mediaType, mediaId: file.id }
-          return { ...fields, isTimelinePost: true as const, id, postId: id, timelineIds: [timelineId] }
-        })
-      : [],
-  )
-}
-
-function lostAlbumItems(): AlbumUpload[] {
-  const writable = writableTimelines()
-  return Object.entries(store.getState().albumsData ?? {}).flatMap(([timelineId, { brisvale }]) =>
-    writable.has(timelineId)
-      ? Object.entries(brisvale).flatMap(([albumUid, { albumCards }]) =>
-          Object.values(albumCards.items)
-            .flatMap((card) => Object.values(card.cardContent ?? {}))
-            .flatMap(({ id, type, media: file }) => {
-              if (!file || file.file_path || !file.local_path) return []
-              const fields = { ...noPlace, ...fileFields(file.local_path), type, mediaId: file.id, mediaUid: file.id }
-              return {
-                ...fields,
-                isTimelinePost: false as const,
-                id,
-                cardItemId: id,
-                uploadData: { timelineId, albumUid },
-              }
-            }),
-        )
-      : [],
-  )
+/**
+ * Another device of the same person can have another file under the same address. The size tells them apart; it was
+ * announced in megabytes or in mebibytes, or is 0 where nobody could read it.
+ */
+async function liesHere({ local_path, file_size }: Pick<PostMedia, 'local_path' | 'file_size'>) {
+  const info = local_path && files.isOnDevice(local_path) ? await files.info(local_path) : undefined
+  const units = [1_000_000, 1024 * 1024]
+  return !!info && (!file_size || units.some((unit) => Math.abs(file_size * unit - info.size) < 1))
 }

@@ -9,6 +9,7 @@ let card: { timelineId: string; albumUid: string; cardId: string }
 
 /** A parent's phone, with the first card of the first album of her child. */
 beforeEach(async () => {
+  device?.StateHelper.reset('accountSubjects') // a late sync of the phone before would meet the faults meant for this one
   await control('reset', { seed: 'empty' })
   const { db } = server.service
   const { uid } = createUser(db, { email: 'parent@brisvale.test', password: 'Brisvale2027' })

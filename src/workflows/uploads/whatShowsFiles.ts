@@ -1,0 +1,39 @@
+import { type AlbumUpload, type PostMedia, store, type TimelinePost } from '@/store'
+import { MOMENTS } from '../albums/tree'
+
+/** The posts and album items that show one file. As long as there is one, somebody waits for that file. */
+export interface Showing {
+  posts: Pick<TimelinePost, 'id' | 'timelineId' | 'type'>[]
+  items: Pick<AlbumUpload, 'id' | 'type' | 'uploadData'>[]
+}
+
+interface ShownFile extends Showing {
+  file: Pick<PostMedia, 'id' | 'file_path' | 'file_size' | 'local_path'>
+}
+
+/** Every file that this device knows of, by its id, with what shows it. */
+export function whatShowsFiles(): Map<string, ShownFile> {
+  const { media, albumsData } = store.getState()
+  const files = new Map<string, ShownFile>()
+  const shownFile = (file: ShownFile['file']) => {
+    const known = files.get(file.id) ?? { file, posts: [], items: [] }
+    files.set(file.id, known)
+    return known
+  }
+
+  for (const [timelineId, posts] of Object.entries(media ?? {})) {
+    for (const { id, type, media: files } of posts) {
+      if (files[0]) shownFile(files[0]).posts.push({ id, timelineId, type })
+    }
+  }
+  for (const [timelineId, albums] of Object.entries(albumsData ?? {})) {
+    for (const [albumUid, { albumCards }] of MOMENTS.flatMap((kind) => Object.entries(albums[kind] ?? {}))) {
+      for (const [cardId, { cardContent }] of Object.entries(albumCards.items)) {
+        for (const { id, type, media: file } of Object.values(cardContent)) {
+          if (file) shownFile(file).items.push({ id, type, uploadData: { timelineId, albumUid, cardId } })
+        }
+      }
+    }
+  }
+  return files
+}

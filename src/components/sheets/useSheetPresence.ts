@@ -37,6 +37,7 @@ export function useSheetPresence(onDismiss?: () => void) {
   })
 
   const leave = () => {
+    if (!latest.current) return
     const isComing = isWantedAgain.current
     isWantedAgain.current = false
     set()

@@ -60,7 +60,14 @@ export function useSheetMovement(props: SheetSurfaceProps) {
     if (next !== place.current) moveTo(next)
   }, [isShown, rest])
 
-  useLayoutEffect(() => () => movement.current?.cancel(), [])
+  useLayoutEffect(() => {
+    const changes = new ResizeObserver(() => tellPosition())
+    if (position && sheet.current) changes.observe(sheet.current)
+    return () => {
+      changes.disconnect()
+      movement.current?.cancel()
+    }
+  }, [position])
 
   const canRestElsewhere = heights.length > 1
   const isPulledAnywhere = canRestElsewhere || heights[0] === 'content'

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { text } from 'node:stream/consumers'
 import { push } from './accounts/push.ts'
+import { readText } from './api/body.ts'
 import type { Service } from './context.ts'
 import { addBulkPosts } from './seed/bulkPosts.ts'
 import { seeds } from './seed/index.ts'
@@ -72,14 +72,23 @@ export function createControl(service: Service): Control {
     },
 
     async answer(request, response, name) {
-      const isLocal = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(request.socket.remoteAddress ?? '')
-      if (!isLocal) return response.writeHead(403).end()
+      if (!isFromHere(request)) return response.writeHead(403).end()
       const isQuestion = request.method === 'GET'
       if (!(name in (isQuestion ? seen : changes))) return response.writeHead(404).end()
-      const answer = isQuestion ? seen[name] : await changes[name]?.(JSON.parse((await text(request)) || '{}'))
+      const answer = isQuestion ? seen[name] : await changes[name]?.(JSON.parse((await readText(request)) || '{}'))
       response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(answer ?? {}))
     },
   }
+}
+
+/**
+ * Whether somebody on this machine is asking. A web page that is open in a browser here does not count: it names itself
+ * as the origin or, when its own name leads here, as the host.
+ */
+function isFromHere({ headers, socket }: IncomingMessage) {
+  const isLocal = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(socket.remoteAddress ?? '')
+  const isOwnHost = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(headers.host ?? '')
+  return isLocal && isOwnHost && [undefined, `http://${headers.host}`].includes(headers.origin)
 }
 
 const secretNames = /token|password|secret|authCode|^code$/i

@@ -46,7 +46,8 @@ export function openDatabase(file: string): Database {
         db.exec(`RELEASE ${name}`)
         return result
       } catch (error) {
-        db.exec(`ROLLBACK TO ${name}; RELEASE ${name}`)
+        // A full disk has taken everything back already.
+        if (db.isTransaction) db.exec(`ROLLBACK TO ${name}; RELEASE ${name}`)
         throw error
       } finally {
         depth--

@@ -24,7 +24,13 @@ export function createEvents(): Events {
 
   return {
     publish(to, topic, news) {
-      for (const listener of listeners.get(`${to} ${topic}`) ?? []) listener(news)
+      for (const listener of listeners.get(`${to} ${topic}`) ?? []) {
+        try {
+          listener(news)
+        } catch (error) {
+          console.error(error) // of no concern to the one who tells, nor to the other listeners
+        }
+      }
     },
 
     subscribe<T extends Topic>(to: string, topic: T, isWanted = (_: News[T]) => true) {

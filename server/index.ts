@@ -8,6 +8,7 @@ import { startServer } from './server.ts'
 const { values } = parseArgs({
   options: {
     port: { type: 'string', default: '8080' },
+    network: { type: 'boolean', default: false },
     memory: { type: 'boolean', default: false },
     control: { type: 'boolean', default: false },
   },
@@ -15,13 +16,21 @@ const { values } = parseArgs({
 
 await paintSamples()
 const root = join(import.meta.dirname, '..')
-const server = await startServer({
+const starting = startServer({
   port: Number(values.port),
+  network: values.network,
   folder: values.memory ? undefined : join(root, '.data'),
   app: join(root, 'dist'),
   control: values.control,
   onMail: ({ to, subject, text }) => console.log(`\n  Mail to ${to}: ${subject}\n\n${text.replace(/^/gm, '    ')}\n`),
 })
+
+const server = await starting.catch((error) => {
+  console.error(`\n  ${error.message}\n`)
+  process.exit(1)
+})
+// Whatever one request has brought about and nobody has caught: the others go on.
+process.on('uncaughtException', console.error)
 
 const isNew = !server.service.db.get`SELECT 1 FROM users`
 if (isNew) await seeds.family(server.service)

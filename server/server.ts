@@ -1,10 +1,10 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { json } from 'node:stream/consumers'
 import { GraphQLError } from 'graphql'
 import { answerAccounts } from './accounts/providerPage.ts'
 import { answerDevice } from './accounts/push.ts'
 import { answerOperation, answerSubscriptions, originOf } from './api/answer.ts'
+import { BodyTooLarge, readJson } from './api/body.ts'
 import { createSchema } from './api/schema.ts'
 import type { Mail, Service } from './context.ts'
 import { createControl } from './control.ts'
@@ -17,6 +17,8 @@ import { answerTranslations } from './site/translations/index.ts'
 
 interface ServerOptions {
   port?: number
+  /** Lets other machines reach the server too. It vouches for anybody, so they can sign in as whom they like. */
+  network?: boolean
   /** Where the data lives. Without it, nothing outlives the server. */
   folder?: string
   /** The exported browser app. */
@@ -41,10 +43,26 @@ const cors = {
   'access-control-max-age': '86400',
 }
 
+function statusOf(error: any) {
+  if (error instanceof BodyTooLarge) return 413
+  const isMisput = error instanceof SyntaxError || error instanceof URIError || error instanceof GraphQLError
+  const isCutOff = error.code === 'ECONNRESET' // the answer reaches nobody
+  return isMisput || isCutOff || error.code === 'ERR_INVALID_URL' ? 400 : 500
+}
+
+const longestSilence = 120_000
+
+/** A film may take hours to arrive, as long as something of it keeps coming. */
+function endWhenSilent(request: IncomingMessage, response: ServerResponse) {
+  if (request.method !== 'POST' && request.method !== 'PUT') return
+  request.setTimeout(longestSilence)
+  request.once('end', () => response.writableFinished || request.setTimeout(0))
+}
+
 type Answer = (request: IncomingMessage, response: ServerResponse, name: string, url: URL) => unknown
 
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
-  const { port = 0, folder, app, onMail } = options
+  const { port = 0, network, folder, app, onMail } = options
   const service = createService(folder, onMail)
   const schema = createSchema()
   const control = options.control ? createControl(service) : undefined
@@ -62,7 +80,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     },
     '/cdn/': (request, response, key) => service.storage.read(request, response, key),
     '/collect/': async (request, response, kind) => {
-      const content = await json(request)
+      const content = await readJson(request)
       if (control) service.collected.push({ kind, time: new Date().toISOString(), content })
       response.writeHead(204).end()
     },
@@ -86,16 +104,24 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     response.writeHead(404).end()
   }
 
-  const http = createServer((request, response) => {
+  const http = createServer({ requestTimeout: 0, headersTimeout: 60_000 }, (request, response) => {
+    endWhenSilent(request, response)
     answer(request, response).catch((error) => {
-      const isMisput = error instanceof SyntaxError || error instanceof URIError || error instanceof GraphQLError
-      if (!isMisput) console.error(error)
-      if (response.headersSent) response.destroy()
-      else response.writeHead(isMisput ? 400 : 500).end()
+      const status = statusOf(error)
+      if (status === 500) console.error(error)
+      if (response.headersSent) return response.destroy()
+      response.writeHead(status).end()
+      request.resume() // the caller reads the answer once everything is sent
     })
   })
+  await new Promise<void>((resolve, reject) => {
+    http.once('error', reject).listen(port, network ? undefined : '127.0.0.1', resolve)
+  }).catch((error) => {
+    service.close()
+    throw error
+  })
+  http.on('error', console.error) // a line that could not be opened, say, because there are too many
   const subscriptions = answerSubscriptions(http, '/wsgql', schema, service)
-  await new Promise<void>((resolve, reject) => http.once('error', reject).listen(port, resolve))
 
   return {
     url: `http://localhost:${(http.address() as AddressInfo).port}`,

@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { text } from 'node:stream/consumers'
+import { readText } from '../api/body.ts'
 import { type Person, type Provider, vouchFor } from './provider.ts'
 
 const titles: Record<Provider, string> = { google: 'Google', apple: 'Apple' }
@@ -20,7 +20,7 @@ export async function answerAccounts(request: IncomingMessage, response: ServerR
   if (provider !== 'google' && provider !== 'apple') return response.writeHead(404).end()
   if (request.method !== 'POST') return send(choicePage(titles[provider]))
 
-  const form = new URLSearchParams(await text(request))
+  const form = new URLSearchParams(await readText(request))
   const email = form.get('email')?.trim() ?? ''
   const name = form.get('name')?.trim() || email.split('@')[0] || ''
   if (!/^[^\s@]+@[^\s@]+$/.test(email)) return send(choicePage(titles[provider]))

@@ -1,12 +1,11 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http'
-import { json } from 'node:stream/consumers'
-import { type DocumentNode, execute, type GraphQLError, type GraphQLSchema, Kind, parse, validate } from 'graphql'
+import { type DocumentNode, execute, GraphQLError, type GraphQLSchema, Kind, parse, validate } from 'graphql'
 import { useServer } from 'graphql-ws/use/ws'
 import { WebSocketServer } from 'ws'
 import { removeFormerFiles } from '../cleanup.ts'
 import type { Context, Service } from '../context.ts'
 import type { Control } from '../control.ts'
-import { Refusal } from './refusal.ts'
+import { largestBody, readJson } from './body.ts'
 
 /** Answers a query or a mutation, which comes as a POST. */
 export async function answerOperation(
@@ -19,7 +18,7 @@ export async function answerOperation(
   const send = (answer: object) =>
     response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(answer))
 
-  const { query, variables } = (await json(request)) as { query: string; variables?: Record<string, unknown> }
+  const { query = '', variables } = (await readJson(request)) ?? {}
   const document = parse(query)
   const errors = validate(schema, document)
   if (errors.length) return send({ errors })
@@ -33,7 +32,11 @@ export async function answerOperation(
   const session = await service.sessions.sessionOf(tokenIn(request.headers.authorization))
   const contextValue = contextOf(service, request, session)
   const result = await execute({ schema, document, variableValues: variables, contextValue })
-  removeFormerFiles(service)
+  try {
+    removeFormerFiles(service)
+  } catch (error) {
+    console.error(error) // what was asked for is done; the files go with the next operation
+  }
   // A browser that has heard nothing at all sends the same once more by itself, without telling the app.
   if (fault?.drop) return response.writeHead(200).write('{', () => response.destroy())
   send({ ...result, errors: result.errors?.map(presentable) })
@@ -41,7 +44,10 @@ export async function answerOperation(
 
 /** Opens the socket over which subscriptions come. Gives what closes it. */
 export function answerSubscriptions(http: Server, path: string, schema: GraphQLSchema, service: Service) {
-  const server = new WebSocketServer({ server: http, path })
+  const server = new WebSocketServer({ noServer: true, path, maxPayload: largestBody })
+  http.on('upgrade', (request, socket, head) => {
+    server.handleUpgrade(request, socket, head, (line) => server.emit('connection', line, request))
+  })
   const sessions = new WeakMap<IncomingMessage, string | undefined>()
   return useServer(
     {
@@ -75,7 +81,7 @@ function operationName(document: DocumentNode) {
 
 /** What went wrong inside the service is written here and told to nobody. */
 function presentable(error: GraphQLError) {
-  if (!error.originalError || error.originalError instanceof Refusal) return error
+  if (!error.originalError || error.originalError instanceof GraphQLError) return error
   console.error(error.originalError)
   return { ...error.toJSON(), message: 'Internal server error' }
 }

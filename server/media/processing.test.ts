@@ -60,3 +60,25 @@ test('a service that was stopped derives at its next start what was still to be 
   ])
   started.close()
 })
+
+test('a full disk stops neither the service nor, once there is room again, the variants', async () => {
+  const errors = vi.spyOn(console, 'error').mockReturnValue()
+  const full = createService(folder)
+  full.db.run`
+    CREATE TEMP TRIGGER full BEFORE INSERT ON mediaSizes BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END`
+  const { uid } = createUser(full.db, { email: 'aunt@brisvale.test' })
+  const file = reserveFile(full.db, uid, { mimetype: 'jpg', file_size: 1 })
+  const paper = { width: 300, height: 200, channels: 3, background: 'salmon' } as const
+  mkdirSync(dirname(full.storage.file(file.key)), { recursive: true })
+  await sharp({ create: paper }).toFile(full.storage.file(file.key))
+  full.processing.add(file.uid, { isSmallCompress: 1 })
+  full.processing.start()
+  await vi.waitFor(() => expect(String(errors.mock.lastCall)).toContain('disk is full'), 10_000)
+  full.close()
+
+  const roomy = createService(folder)
+  await vi.waitFor(() => {
+    expect(roomy.db.all`SELECT mimetype FROM mediaSizes WHERE mediaUid = ${file.uid}`).toHaveLength(1)
+  }, 10_000)
+  roomy.close()
+})

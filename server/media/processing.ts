@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { setTimeout } from 'node:timers/promises'
 import { touchAlbumsOfMedia } from '../albums/records.ts'
 import type { Database, Row } from '../database.ts'
 import type { Events } from '../events.ts'
@@ -21,6 +22,8 @@ const maxAttempts = 3
 
 export function createProcessing(db: Database, storage: Storage, events: Events): Processing {
   const taken = new Set<string>()
+  /** Files that are not to blame for their last attempt. */
+  const metFullDisk = new Set<string>()
   let isStopped = false
 
   const next = (): Row | undefined =>
@@ -28,23 +31,34 @@ export function createProcessing(db: Database, storage: Storage, events: Events)
       ({ uid }) => !taken.has(uid),
     )
 
+  /** A file may be deleted while it is at work. */
+  const isWanted = (uid: string) => !!db.get`SELECT 1 FROM mediaWork WHERE mediaUid = ${uid}`
+
   async function work(media: Row) {
-    const { uid, key, attempts } = media
+    const { uid, key } = media
+    const attempts = media.attempts - Number(metFullDisk.delete(uid))
     taken.add(uid)
-    db.run`UPDATE mediaWork SET attempts = attempts + 1 WHERE mediaUid = ${uid}`
-    const [derived] = await Promise.allSettled([deriveVariants(storage, key, media)])
-    taken.delete(uid)
-    if (isStopped) return
-    const variants = derived.status === 'fulfilled' ? derived.value : []
-    if (!db.get`SELECT 1 FROM mediaWork WHERE mediaUid = ${uid}`) {
-      for (const variant of variants) storage.remove(variant.key) // the file was deleted meanwhile
-    } else if (derived.status === 'rejected') {
-      console.error(derived.reason)
-      if (attempts + 1 >= maxAttempts) finish(uid, [])
-    } else {
-      finish(uid, variants)
+    try {
+      db.run`UPDATE mediaWork SET attempts = ${attempts + 1} WHERE mediaUid = ${uid}`
+      const variants = attempts < maxAttempts ? await deriveVariants(storage, key, media) : []
+      if (isStopped) return
+      if (isWanted(uid)) finish(uid, variants)
+      else for (const variant of variants) storage.remove(variant.key)
+    } catch (error) {
+      if (isStopped) return
+      if (isWanted(uid)) await recoverFrom(error, uid)
+    } finally {
+      taken.delete(uid)
     }
-    processing.start()
+    if (!isStopped) processing.start()
+  }
+
+  /** Gives it a while, above all to somebody who has to make room on the disk. */
+  async function recoverFrom(error: unknown, uid: string) {
+    console.error(error)
+    const isDiskFull = /no space left|disk is full/i.test(String(error))
+    if (isDiskFull) metFullDisk.add(uid)
+    await setTimeout(isDiskFull ? 30_000 : 100, undefined, { ref: false })
   }
 
   function finish(uid: string, variants: Variant[]) {
@@ -71,7 +85,7 @@ export function createProcessing(db: Database, storage: Storage, events: Events)
       while (taken.size < atATime) {
         const media = next()
         if (!media) return
-        work(media)
+        work(media).catch(console.error)
       }
     },
     stop() {

@@ -84,7 +84,8 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
       const part = join(arriving, randomUUID())
       mkdirSync(arriving, { recursive: true })
       try {
-        await pipeline(request, createWriteStream(part))
+        // The line stays open to say that the disk is full.
+        await pipeline(request.iterator({ destroyOnReturn: false }), createWriteStream(part))
         if (!isAwaited(key)) {
           rmSync(part)
           response.writeHead(403).end('The file has arrived already, or is not wanted any more')

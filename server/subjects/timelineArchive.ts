@@ -20,17 +20,20 @@ export async function packTimeline({ db, storage }: Pick<Service, 'db' | 'storag
       WHERE timelineUid = ${timelineUid} AND postUid IS NULL AND albumItems.deletedAt IS NULL
     ) AS memories LEFT JOIN media AS latest ON latest.uid = mediaUid
     LEFT JOIN media ON media.uid = coalesce(latest.replaces, latest.uid) ORDER BY date, mediaUid`
+  // A file that was lost must not keep people from taking home the others.
+  for (const memory of memories) memory.isLost = memory.isStored && !storage.has(memory.key)
 
   const archive = new ZipFile()
   archive.addBuffer(Buffer.from(memories.map(describe).join('\n\n')), 'Timeline.txt')
   for (const [i, memory] of memories.entries()) {
+    if (!memory.isStored || memory.isLost) continue
     // Pictures and films are as small as they get.
-    if (memory.isStored) archive.addFile(storage.file(memory.key), fileName(memory, i), { compress: false })
+    archive.addFile(storage.file(memory.key), fileName(memory, i), { compress: false })
   }
   archive.end()
   mkdirSync(dirname(to), { recursive: true })
   const file = createWriteStream(to)
-  archive.once('error', (error) => file.destroy(error))
+  archive.on('error', (error) => file.destroy(error))
   await pipeline(archive.outputStream, file)
 }
 
@@ -39,6 +42,6 @@ const fileName = ({ date, key }: Row, i: number) => `${date.slice(0, 10)} ${i + 
 function describe(memory: Row, i: number) {
   const { date, caption, location, weight, height, content } = memory
   const size = [weight && `${weight} kg`, height && `${height} cm`].filter(Boolean).join(', ')
-  const file = memory.isStored && fileName(memory, i)
+  const file = memory.isStored && fileName(memory, i) + (memory.isLost ? ' (lost)' : '')
   return [date.slice(0, 10), file, caption, location, size, content].filter(Boolean).join('\n')
 }

@@ -1,0 +1,20 @@
+import type { IncomingMessage } from 'node:http'
+
+/** In bytes; far more than the app has to say at once. Files do not come this way, and may have any size. */
+export const largestBody = 5_000_000
+
+export class BodyTooLarge extends Error {}
+
+export async function readText(request: IncomingMessage): Promise<string> {
+  const parts: Buffer[] = []
+  let size = 0
+  // The line stays open for the answer.
+  for await (const part of request.iterator({ destroyOnReturn: false })) {
+    size += part.length
+    if (size > largestBody) throw new BodyTooLarge()
+    parts.push(part)
+  }
+  return Buffer.concat(parts).toString()
+}
+
+export const readJson = async (request: IncomingMessage): Promise<any> => JSON.parse(await readText(request))

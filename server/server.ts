@@ -6,6 +6,7 @@ import { answerDevice } from './accounts/push.ts'
 import { answerOperation, answerSubscriptions, originOf } from './api/answer.ts'
 import { BodyTooLarge, readJson } from './api/body.ts'
 import { createSchema } from './api/schema.ts'
+import { answerMovingCovers } from './catalogue/movingCovers.ts'
 import type { Mail, Service } from './context.ts'
 import { createControl } from './control.ts'
 import { createService } from './service.ts'
@@ -89,6 +90,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     '/accounts/': answerAccounts,
     '/translations/': answerTranslations,
     '/places': answerPlaces,
+    '/moving-covers/': answerMovingCovers(service),
     ...(control && { '/control/': control.answer }),
   }
 

@@ -1,3 +1,4 @@
+import { movingCoverUrl } from '../catalogue/movingCovers.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
@@ -45,6 +46,7 @@ export function promptsFor(context: Context, timelineUid: string, age: number): 
       age_start: milestone?.from,
       age_end: milestone?.to,
       coverUrl: coverUrl(card, context),
+      animationUrl: card.coverUid ? null : movingCoverUrl(milestone?.shows, context),
       album: {
         uid: album.uid,
         name: nameOf(album, context),

@@ -5,7 +5,7 @@ import { animation, ellipse, group, keys, type Point, path } from './lottie'
 import { pandaHead, pandaSitting, paw } from './panda'
 
 /** The middle of the picture that the panda holds, and how far the picture reaches: 28.4% of the width across. */
-const picture: Point = [181, 326]
+const picture: Point = [181, 329]
 const reach = 60
 
 const balloon = (x: number, y: number, shape: string, fill: string, turn: number, late: number) =>

@@ -1,6 +1,7 @@
 import { heart, star } from '../outlines'
 import { amber, lilac, rose, sky } from '../palette'
 import { animation, ellipse, group, keys, linear, path, rectangle, slowIn, slowOut } from './lottie'
+import { scattered } from './scattered'
 
 /** The five pieces, at their sizes on the canvas. */
 const pieces = [
@@ -11,15 +12,12 @@ const pieces = [
   () => path('M-16 10C-10 -14 10 -14 16 10', { stroke: sky, width: 9 }),
 ]
 
-/** Spreads the pieces evenly without a pattern: the same ones every time. */
-const scattered = (index: number, step: number) => (index * step) % 1
-
 /** Flies up from the lower edge, turns over and sinks. */
 function piece(index: number) {
   const start = Math.round((index * 22) / 27)
-  const x = 60 + scattered(index, 0.618) * 1800
-  const top = 130 + scattered(index, 0.755) * 520
-  const drift = scattered(index, 0.27) * 240 - 120
+  const x = 300 + ((index + scattered(index, 1)) / 28) * 1320
+  const top = 130 + scattered(index, 2) * 520
+  const drift = scattered(index, 3) * 240 - 120
   return group(
     {
       at: keys(

@@ -1,13 +1,20 @@
 import { StyleSheet } from 'react-native'
 import { grdSplash } from '@/components/tokens'
 import { AnimationView } from '@/platform/views/AnimationView'
+import { albums } from './drawings/albums'
 import type { Drawings } from './drawings/Drawings'
+import { family } from './drawings/family'
 import { posts } from './drawings/posts'
 import { timeline } from './drawings/timeline'
 import { Example } from './Example'
 import { Labelled } from './Labelled'
 
-const topics: Record<string, Drawings> = { Timeline: timeline, 'Editors and viewers': posts }
+const topics: Record<string, Drawings> = {
+  Timeline: timeline,
+  'Editors and viewers': posts,
+  Albums: albums,
+  'Family and messages': family,
+}
 
 /** The pictures, icons and animations of the features, by topic. */
 export function DrawingsSection() {

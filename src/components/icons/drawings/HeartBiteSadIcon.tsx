@@ -1,14 +1,14 @@
-import Svg, { Circle, Path } from 'react-native-svg'
+import Svg, { Circle, Path, type SvgProps } from 'react-native-svg'
 import { albm3, albm4, txtIcnDefault, white } from '../../tokens'
 
 const heart =
   'M36 57C15 47 3 35 3 21.5 3 11 10.5 4 20 4c7 0 13 3.5 16 9 3-5.5 8.5-8.8 15-9-.8 2.8 1 5 3.8 4.8-.6 3 1.4 5.3 4.3 5-.7 3 1.3 5.4 4.3 5.2-.5 13.5-11 28-27.4 38Z'
 
-export function HeartBiteSadIcon() {
+export function HeartBiteSadIcon({ width = 76, height = 61 }: SvgProps) {
   return (
     <Svg
-      width={76}
-      height={61}
+      width={width}
+      height={height}
       viewBox="0 0 76 61"
       fill="none"
       strokeLinecap="round"

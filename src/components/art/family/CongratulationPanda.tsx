@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native'
+import Svg, { Circle, Path, type SvgProps } from 'react-native-svg'
+import { heart } from '@/assets/outlines'
+import { ink, lilac, white } from '@/assets/palette'
+import { Avatar } from '../../widgets/Avatar'
+import { Panda } from '../characters/Panda'
+
+interface CongratulationPandaProps extends SvgProps {
+  imageUri?: string | null
+  nickname?: string | null
+  removeHeart?: boolean
+}
+
+/** The panda shows the picture of a child, 224 by 212. */
+export const CongratulationPanda = ({
+  imageUri,
+  nickname,
+  removeHeart = false,
+  style,
+  ...surface
+}: CongratulationPandaProps) => (
+  <View style={[styles.place, style]}>
+    <Svg width={224} height={212} viewBox="0 0 224 212" aria-hidden {...surface}>
+      <Panda transform="translate(90.5 73) scale(1.52)" mood="joyful" />
+      <Circle cx={90.5} cy={164.5} r={39.5} fill={white} stroke={ink} strokeWidth={3} />
+      <Circle cx={90.5} cy={164.5} r={37} fill="none" stroke={lilac} strokeWidth={3} />
+      {!removeHeart && <Path d={heart} fill="#FFDED7" transform="translate(192 44) rotate(14) scale(0.5)" />}
+    </Svg>
+    <View style={styles.avatar}>
+      <Avatar user={{ nickname, file_path: imageUri }} size={73} />
+    </View>
+    <Svg width={224} height={212} viewBox="0 0 224 212" style={StyleSheet.absoluteFill} aria-hidden>
+      <Path
+        d="M48 150C40 158 42 170 54 172M133 150C141 158 139 170 127 172"
+        fill="none"
+        stroke={ink}
+        strokeWidth={18}
+        strokeLinecap="round"
+      />
+    </Svg>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  place: { width: 224, height: 212 },
+  avatar: { position: 'absolute', left: 54, top: 128 },
+})

@@ -112,6 +112,8 @@ interface Changes {
   caption?: string | null
   location?: string | null
   journalText?: string | null
+  /** Milliseconds. */
+  duration?: number | null
   tags?: readonly string[] | null
   position?: number
   deleteMedia?: boolean | null
@@ -119,11 +121,12 @@ interface Changes {
 
 /** What is left out stays as it is. */
 function changeItem(db: Database, uid: string, changes: Changes, file?: Row | null) {
-  const { date, caption, location, journalText, tags, position, deleteMedia } = changes
+  const { date, caption, location, journalText, duration, tags, position, deleteMedia } = changes
   db.run`
     UPDATE albumItems SET date = coalesce(${date && momentOf(date)}, date),
       caption = coalesce(${caption}, caption), location = coalesce(${location}, location),
-      journalText = coalesce(${journalText}, journalText), position = coalesce(${position}, position),
+      journalText = coalesce(${journalText}, journalText), duration = coalesce(${duration}, duration),
+      position = coalesce(${position}, position),
       mediaUid = iif(${!!deleteMedia}, NULL, coalesce(${file?.uid}, mediaUid))
     WHERE uid = ${uid}`
   if (tags) setTags(db, uid, tags)

@@ -43,3 +43,26 @@ test('who puts albums or cards in order moves only what they see, and the rest k
   )
   expect(cards()).toEqual([three, two, one, ...more])
 })
+
+test('a recording that replaces one in a card brings its own length', async () => {
+  const albumCollectionUid = db.get`SELECT albumCards.uid FROM albumCards JOIN albums ON albums.uid = albumUid`?.uid
+  const upload = async (duration: number, albumCardMediaUid?: string) => {
+    const media = { mimetype: 'm4a', file_size: 1 }
+    const item = {
+      type: 'brisvale:audio',
+      date: '2026-05-01T10:00:00Z',
+      mediaOrder: 0,
+      shouldCopyToTimeline: 0,
+      tags: [],
+    }
+    const [{ uid }] = (await ask(
+      mother,
+      'mutation ($inputData: UploadBrisvaleContentGraphqlV2!) { uploadBrisvaleContentV3(inputData: $inputData) { uid } }',
+      { inputData: { albumCollectionUid, timelineUid, content: [{ ...item, duration, media, albumCardMediaUid }] } },
+    )) as [{ uid: string }]
+    return uid
+  }
+  const uid = await upload(4000)
+  expect(await upload(9000, uid)).toBe(uid)
+  expect(db.get`SELECT duration FROM albumItems WHERE uid = ${uid}`).toEqual({ duration: 9000 })
+})

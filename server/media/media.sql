@@ -17,6 +17,8 @@ CREATE TABLE IF NOT EXISTS media (
   createdAt TEXT NOT NULL
 ) STRICT;
 
+CREATE INDEX IF NOT EXISTS mediaByKey ON media (key);
+
 CREATE INDEX IF NOT EXISTS mediaByReplaced ON media (replaces) WHERE replaces IS NOT NULL;
 
 CREATE TABLE IF NOT EXISTS mediaSizes (

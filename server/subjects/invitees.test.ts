@@ -30,8 +30,8 @@ beforeEach(() => {
 })
 
 const info = (token: string) => ask(undefined, `{ getInviteInfo(token: "${token}") { subjectName } }`)
-const change = (operation: string, inviteeUid: string, fields = '') =>
-  ask(mother, `mutation { ${operation}(inviteeUid: "${inviteeUid}") ${fields} }`)
+const change = (operation: string, inviteeUid: string, fields = '', user = mother) =>
+  ask(user, `mutation { ${operation}(inviteeUid: "${inviteeUid}") ${fields} }`)
 const create = async (user: Row) => {
   const inputData = { timelineUid, inviteeName: 'Lea', permissionType: 'viewer', isOnlyTimeline: 1 }
   const source = 'mutation ($inputData: CreateInviteeGraphqlV2!) { createInviteeV2(inputData: $inputData) { token } }'
@@ -76,4 +76,11 @@ test('whoever lost the right to comments neither gives it to others nor learns w
   db.run`UPDATE invitees SET isAllowComments = 0 WHERE uid = ${invitee.uid}`
   expect((await create(aunt)).isAllowComments).toBe(0)
   expect(await filter()).toEqual([])
+
+  // An invitation by somebody else would give it back.
+  const { uid, token } = await create(mother)
+  const pending = `{ getAccountTimelineInviteesV2(timelineUid: "${timelineUid}") { pendingInvitees { token } } }`
+  expect(JSON.stringify(await ask(mother, pending))).toContain(token)
+  expect(JSON.stringify(await ask(aunt, pending))).not.toContain(token)
+  expect(await change('refreshInviteeToken', uid, '{ token }', aunt)).toBe('Forbidden resource')
 })

@@ -5,7 +5,7 @@ import type { Resolvers } from '../generated.ts'
 import { pictureOf } from '../media/pictures.ts'
 import { defaultSettings } from '../settings.ts'
 import { now } from '../time.ts'
-import { permissionsOf } from './permissions.ts'
+import { holdsAllOf, permissionsOf } from './permissions.ts'
 
 export const invitees: Resolvers = {
   Query: {
@@ -83,6 +83,7 @@ export const invitees: Resolvers = {
     inviteeName: (invitee) => invitee.name,
     isExpired: (invitee) => invitee.expiresAt < now(),
     created_at: (invitee) => invitee.createdAt,
+    token: (invitee, _, context) => (holdsAllOf(context, invitee) ? invitee.token : ''),
   },
 
   TimelineUser: { media: pictureOf },

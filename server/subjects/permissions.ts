@@ -47,6 +47,12 @@ export function permissionsOf(db: Database, userUid: string): Record<string, rea
   ])
 }
 
+/** Whether an invitation opens nothing that is closed to the caller: its link would do so for them too. */
+export function holdsAllOf({ db, user }: Caller, invitee: Row) {
+  const own = permissionsOf(db, user.uid)[invitee.timelineUid]
+  return inviteeWords(invitee).every((word) => own?.includes(word))
+}
+
 /**
  * The Timelines that are open to a user, each with the moment from which its changes are news to them. One that was
  * opened meanwhile, or shows more than before, is news from its beginning.

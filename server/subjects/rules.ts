@@ -2,7 +2,7 @@ import { Refusal, refusals } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
-import { isOwner, type PermissionWord, permissionsOf } from './permissions.ts'
+import { holdsAllOf, isOwner, type PermissionWord, permissionsOf } from './permissions.ts'
 
 /** The Timelines that an operation touches. */
 export type Timelines<Args> = (args: Args, context: Context) => readonly string[]
@@ -77,6 +77,13 @@ export const manages =
     if (isChanged('isAllowComments')) may('create_comments', timelines)(args, context)
     if (isChanged('isAllowDownloadContent')) may('content_download', timelines)(args, context)
   }
+
+/** The caller gets the link of an invitation that exists. */
+export const renewsInvitation: Rule<{ inviteeUid: string }> = (args, context) => {
+  may('create_invitee', timelineOfInvitee)(args, context)
+  const invitee = context.db.get`SELECT * FROM invitees WHERE uid = ${args.inviteeUid}`
+  if (!invitee || !holdsAllOf(context, invitee)) throw new Refusal(refusals.forbidden)
+}
 
 export const ownsGroup =
   <Args>(uidOf: (args: Args) => string): Rule<Args> =>

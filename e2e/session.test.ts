@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { acceptInvitation, invite } from '../server/subjects/invitees.ts'
 import { type Journey, startJourney } from './journey.ts'
 
 let journey: Journey
@@ -10,10 +11,10 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 beforeEach(() => journey.control('reset', { seed: 'family' }))
 
-const email = 'parent@brisvale.test'
+const parent = 'parent@brisvale.test'
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 
-async function signIn() {
+async function signIn(email = parent) {
   const page = await journey.open({ device: 'photos:granted,notifications:granted' })
   await page.getByText('Log in').click()
   await page.getByText('Continue with email').click()
@@ -55,7 +56,7 @@ test('signing out leaves nothing of the session on the device', async () => {
     }
     return texts.join('\n')
   })
-  for (const secret of [email, 'Biscuit', device]) expect(kept).not.toContain(secret)
+  for (const secret of [parent, 'Biscuit', device]) expect(kept).not.toContain(secret)
 })
 
 test('a token that runs out is renewed unnoticed', async () => {
@@ -82,10 +83,38 @@ test('a notification shows while nobody looks, and opening it leads to its scree
   })
 
   const data = { navigateTo: 'accountActivity' }
-  await journey.control('push', { email, title: 'Such a smile!', body: 'Grandma commented on a photo', data })
+  await journey.control('push', { email: parent, title: 'Such a smile!', body: 'Grandma commented on a photo', data })
   await expect.poll(() => page.title()).toBe('Such a smile!')
 
   const [worker] = page.context().serviceWorkers()
   await worker?.evaluate((opened) => (globalThis as any).bringToFront(opened), data).catch(() => {}) // nobody clicked
   await page.getByText('ActivitiesAccountScreen').waitFor()
+})
+
+test('whoever is removed from a Timeline finds it gone, on return to the app or at its next start', async () => {
+  const { db } = journey.server.service
+  const [mia, biscuit] = ['Mia', 'Biscuit'].map((name) => db.get`SELECT timelineUid FROM subjects WHERE name = ${name}`)
+  const remove = (subject: typeof mia) => db.run`DELETE FROM invitees WHERE timelineUid = ${subject?.timelineUid}`
+  const [mother, viewer] = [parent, 'viewer@brisvale.test'].map(
+    (email) => db.get`SELECT uid FROM users WHERE email = ${email}`,
+  )
+  const access = { createdBy: mother?.uid, name: 'Ruth', permissionType: 'viewer', isOnlyTimeline: 0 }
+  acceptInvitation(db, invite(db, { timelineUid: biscuit?.timelineUid, ...access }).token, viewer?.uid)
+
+  const page = await signIn('viewer@brisvale.test')
+  await page.getByText('Mia', { exact: true }).waitFor()
+  remove(mia)
+  await page.evaluate(() => {
+    for (const value of [true, false]) {
+      Object.defineProperty(document, 'hidden', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }
+  })
+  await page.getByText('Biscuit', { exact: true }).waitFor()
+  expect(await page.getByText('Mia', { exact: true }).count()).toBe(0)
+
+  await page.goto('about:blank')
+  remove(biscuit)
+  await page.goto(journey.server.url)
+  await page.getByText('My child is already born').waitFor()
 })

@@ -139,6 +139,15 @@ test('answers for somebody who has signed out meanwhile are nobody else’s', as
   expect(phone.store.getState().media).toBeNull()
 })
 
+test('whoever signs in next does not wait for what the one before had asked', async () => {
+  const { logout } = await import('@/api/session/logout')
+  await whileOnItsWay('getActualDataForAccountV5', sync, async () => {
+    await logout()
+    await signIn(phone, 'mother@brisvale.test')
+    expect(await sync()).not.toBe(false)
+  })
+})
+
 test('who may read the comments again gets those that were written before', async () => {
   const { db } = server.service
   const { uid } = createUser(db, { email: 'aunt@brisvale.test', password: 'Brisvale2027' })

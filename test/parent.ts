@@ -71,12 +71,12 @@ export async function parentsPhone(device?: Device) {
       takeOverCreated()
       await processQueue()
     },
-    /** The system ends the app, and the person opens it again. */
+    /** The system ends the app, and the person opens it again. What was under way does nothing more. */
     async reopen() {
       phone.persist.flush()
-      const reopened = await phone.restart()
-      phone.StateHelper.setIn(['authorized'], false) // what is left of the old one does nothing more
-      return parentsPhone(reopened)
+      phone.persist.flush = () => {}
+      phone.StateHelper.setAll({ authorized: false, access_token: '', refresh_token: '' })
+      return parentsPhone(await phone.restart())
     },
   }
 }

@@ -29,7 +29,9 @@ async function bringPosts() {
 }
 
 async function bringAlbums() {
-  if (!(await updateAlbums())) return false
+  const { albumsData, albumsFetchStatus } = store.getState()
+  const isLoaded = albumsData || albumsFetchStatus === FetchStatus.LOADING // a sync waits for a load on its way
+  if (isLoaded && !(await updateAlbums())) return false
   return !!store.getState().albumsData || (await albumTree.getAlbumsData()) === FetchStatus.SUCCESS
 }
 

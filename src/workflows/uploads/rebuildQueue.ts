@@ -22,7 +22,7 @@ export const rebuildQueue = inTurn()(async () => {
 })
 
 async function findLostUploads(): Promise<UploadQueueItem[]> {
-  if (!(await learnWhatArrived())) return []
+  if (!writableTimelines().length || !(await learnWhatArrived())) return []
   const queued = new Set(store.getState().timelineUploadingQueue?.map(({ mediaId }) => mediaId))
   const writable = new Set(writableTimelines())
   const lost: UploadQueueItem[] = []

@@ -1,4 +1,4 @@
-import { type AlbumUpload, type PostMedia, store, type TimelinePost } from '@/store'
+import { type AlbumUpload, type PostMedia, store, type TimelinePost, type UploadQueueItem } from '@/store'
 import { MOMENTS } from '../albums/tree'
 
 /** The posts and album items that show one file. As long as there is one, somebody waits for that file. */
@@ -36,4 +36,28 @@ export function whatShowsFiles(): Map<string, ShownFile> {
     }
   }
   return files
+}
+
+/** All that shows the file of an upload: whoever discards it has to delete that. */
+export function showingOf(upload: UploadQueueItem, files = whatShowsFiles()): Showing {
+  const own = announcedBy(upload)
+  const known = files.get(upload.mediaId)
+  return {
+    posts: eachOnce([...own.posts, ...(known?.posts ?? [])]),
+    items: eachOnce([...own.items, ...(known?.items ?? [])]),
+  }
+}
+
+const eachOnce = <T extends { id: string }>(all: T[]) => [...new Map(all.map((each) => [each.id, each])).values()]
+
+/** What was created with the upload. No sync may have brought it yet. */
+function announcedBy(upload: UploadQueueItem): Showing {
+  if (!upload.isTimelinePost) {
+    const { id, type, uploadData, postId } = upload
+    const copies = postId ? [{ id: postId, timelineId: uploadData.timelineId, type }] : []
+    return { items: [{ id, type, uploadData }], posts: copies }
+  }
+  const { postId, postIds = [postId], timelineIds = [], postType, mediaType = 'photo' } = upload
+  const type = postType ?? mediaType
+  return { items: [], posts: postIds.map((id, at) => ({ id, timelineId: timelineIds[at] ?? '', type })) }
 }

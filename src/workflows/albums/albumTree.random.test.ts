@@ -234,6 +234,9 @@ test(`two people see the albums as the server holds them (seed ${seed})`, { time
     if (step % 50) continue
     await Promise.all(people.flatMap(({ running }) => [...running]))
     for (const each of people) await expectTruth(each)
-    if (!chance(4)) people[people.indexOf(who)] = await person(who.email, who.device)
+    if (chance(4)) continue
+    // What the old app still had to write would reach the disk after the new one has read it.
+    who.device.persist.flush()
+    people[people.indexOf(who)] = await person(who.email, who.device)
   }
 })

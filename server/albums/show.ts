@@ -61,10 +61,10 @@ function showCards(context: Context, cards: readonly Row[]): Row[] {
       coverUrl: cover,
       cover: { media: { file_path: cover } },
       albumCardLength: first?.count ?? 0,
-      firstMediaForCover: first && {
-        resource_type: first.type,
-        file_path: files.get(first.mediaUid)?.file_path ?? null,
-      },
+      // "null" goes over the line, "undefined" does not: devices would keep the picture of a card that was emptied.
+      firstMediaForCover: first
+        ? { resource_type: first.type, file_path: files.get(first.mediaUid)?.file_path ?? null }
+        : null,
       deleted_at: card.deletedAt,
     }
   })

@@ -227,6 +227,15 @@ describe('the album tree', () => {
     expect(place(mother).items).toMatchObject([{ caption: '', displayComments: [], commentsCounter: 0 }])
   })
 
+  test('lets go of the picture of a card that somebody else has emptied', async () => {
+    const item = addItem()
+    await sync(aunt)
+    expect(place(aunt).card.metadata?.firstMediaForCover).toBeTruthy()
+    await mother.run(['albums', 'bulkDeleteAlbumContent'], { albumContentUuids: [item] })
+    await sync(aunt)
+    expect(place(aunt).card.metadata).toMatchObject({ albumCardLength: 0, firstMediaForCover: null })
+  })
+
   test('loses nothing when a sync or a load fails', async () => {
     const before = treeOf(mother)
     addItem()

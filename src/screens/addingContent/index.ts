@@ -1,0 +1,2 @@
+export { TimelineUploadObserver } from './uploads/TimelineUploadObserver'
+export { useUploadsData } from './uploads/useUploadsData'

@@ -1,2 +1,0 @@
-export { TimelineUploadObserver } from './TimelineUploadObserver'
-export { useUploadsData } from './useUploadsData'

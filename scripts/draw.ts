@@ -24,4 +24,9 @@ await png('icon', 'public/icon-192.png', 192)
 writeFileSync('public/favicon.svg', svg('favicon'))
 writeFileSync('public/splash.svg', svg('splash'))
 
+const { loveStickers } = await drawings.load('/scripts/drawings/loveStickers.ts')
+for (const [name, animation] of Object.entries(loveStickers)) {
+  writeFileSync(`server/catalogue/loveStickers/${name}.json`, JSON.stringify(animation))
+}
+
 await drawings.close()

@@ -1,9 +1,8 @@
-import { heart, heartShade } from '../outlines'
-import { cream, ink, lavender, lilac, rose, white } from '../palette'
-import { cheeks, eyes, line, smile } from './face'
-import { animation, ellipse, group, keys, overshoot, path, slowIn } from './lottie'
+import { cream, ink, lavender, lilac } from '../palette'
+import { heartCharacter } from './heart'
+import { animation, ellipse, keys, overshoot, path, slowIn } from './lottie'
 
-const letterHeart = group(
+const letterHeart = heartCharacter(
   {
     at: keys(
       [1, [250, 330]],
@@ -16,19 +15,9 @@ const letterHeart = group(
     scale: keys([10, 1.7], [26, 2.1, overshoot], [70, 2.1], [84, 1.7]),
     rotate: keys([20, 0], [34, -6], [48, 6], [62, -3], [70, 0]),
   },
-  path(heart, { fill: rose }),
-  path(heartShade, { fill: lilac, opacity: 0.3 }),
-  path('M-34 -15C-33 -23 -28 -28.5 -21 -29.5M-34 -7.5L-34 -7', { stroke: white, width: 4, opacity: 0.7 }),
-  path(heart, line),
-  group(
-    { at: [0, -6] },
-    cheeks(25, 14),
-    eyes({
-      reach: 14,
-      lids: keys([34, [1, 1]], [37, [1, 0.1]], [40, [1, 1]], [46, [1, 1]], [49, [1, 0.1]], [52, [1, 1]]),
-    }),
-    smile({ at: [0, 10] }),
-  ),
+  {
+    lids: keys([34, [1, 1]], [37, [1, 0.1]], [40, [1, 1]], [46, [1, 1]], [49, [1, 0.1]], [52, [1, 1]]),
+  },
 )
 
 /** A heart looks out of its open envelope, blinks twice and hides again. */

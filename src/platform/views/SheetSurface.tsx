@@ -5,7 +5,16 @@ import GorhomSheet, {
   BottomSheetScrollView,
 } from '@gorhom/bottom-sheet'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
-import { type FC, type PropsWithChildren, type ReactNode, use, useEffect, useRef, useState } from 'react'
+import {
+  type FC,
+  type PropsWithChildren,
+  type ReactNode,
+  use,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react'
 import type { SharedValue } from 'react-native-reanimated'
 
 /** How much of a sheet is seen: points, a share of the screen, or as much as its content needs. */
@@ -51,14 +60,14 @@ function SheetInScreen(props: SheetSurfaceProps) {
   const { isShown, rest, onGone } = props
   const sheet = useRef<GorhomSheet>(null)
   const [first] = useState(isShown ? rest : -1)
+  const settings = useSettings(props, () => sheet.current?.close())
 
   useEffect(() => {
     if (isShown) sheet.current?.snapToIndex(rest)
-    else sheet.current?.close()
   }, [isShown, rest])
 
   return (
-    <GorhomSheet ref={sheet} index={first} onClose={onGone} {...useSheet(props)}>
+    <GorhomSheet ref={sheet} index={first} onClose={onGone} {...settings}>
       <Content {...props} />
     </GorhomSheet>
   )
@@ -69,16 +78,16 @@ function SheetOverEverything(props: SheetSurfaceProps) {
   const sheet = useRef<BottomSheetModal>(null)
   const navigation = use(NavigationContext)
   const route = use(NavigationRouteContext)
+  const settings = useSettings(props, () => sheet.current?.dismiss())
 
   useEffect(() => {
     if (isShown) sheet.current?.present()
-    else sheet.current?.dismiss()
   }, [isShown])
 
   useEffect(() => sheet.current?.snapToIndex(rest), [rest])
 
   return (
-    <BottomSheetModal ref={sheet} stackBehavior="push" onDismiss={onGone} {...useSheet(props)}>
+    <BottomSheetModal ref={sheet} stackBehavior="push" onDismiss={onGone} {...settings}>
       {/* The sheet is drawn elsewhere in the tree, but belongs to the screen that opened it. */}
       <NavigationContext value={navigation}>
         <NavigationRouteContext value={route}>
@@ -100,13 +109,23 @@ const Content = (props: SheetSurfaceProps) =>
     props.children
   )
 
-/** What both kinds have in common. */
-function useSheet(props: SheetSurfaceProps) {
-  const { heights, isClosable, hasVeil, position, label, handle, background, isShown, onClose, onRest } = props
+/** What both kinds have in common. `close` sends an open sheet away. */
+function useSettings(props: SheetSurfaceProps, close: () => void) {
+  const { heights, isClosable, hasVeil, position, label, handle, background, isShown, onClose, onRest, onGone } = props
   const fixed = heights.filter((height) => height !== 'content')
   const snapPoints = useRef(fixed)
   if (String(snapPoints.current) !== String(fixed)) snapPoints.current = fixed
   const canRestElsewhere = heights.length > 1
+
+  const hasBegun = useRef(false)
+  const leave = useEffectEvent(() => {
+    if (hasBegun.current) close()
+    else onGone() // one that is called off before it has begun to come would never say so
+  })
+  useEffect(() => {
+    if (isShown) hasBegun.current = false
+    else leave()
+  }, [isShown])
 
   return {
     snapPoints: snapPoints.current,
@@ -122,7 +141,10 @@ function useSheet(props: SheetSurfaceProps) {
     backgroundComponent: background,
     backdropComponent: hasVeil ? (isClosable ? CustomBackdrop : FixedBackdrop) : undefined,
     accessibilityLabel: label,
-    onAnimate: (_from: number, to: number) => to === -1 && isShown && onClose(),
+    onAnimate(_from: number, to: number) {
+      if (to >= 0) hasBegun.current = true
+      if (to === -1 && isShown) onClose()
+    },
     onChange: (index: number) => index >= 0 && onRest(index),
   } as const
 }

@@ -16,21 +16,17 @@ const { values } = parseArgs({
 
 await paintSamples()
 const root = join(import.meta.dirname, '..')
-const starting = startServer({
+const server = await startServer({
   port: Number(values.port),
   network: values.network,
   folder: values.memory ? undefined : join(root, '.data'),
   app: join(root, 'dist'),
   control: values.control,
   onMail: ({ to, subject, text }) => console.log(`\n  Mail to ${to}: ${subject}\n\n${text.replace(/^/gm, '    ')}\n`),
-})
-
-const server = await starting.catch((error) => {
+}).catch((error) => {
   console.error(`\n  ${error.message}\n`)
   process.exit(1)
 })
-// Whatever one request has brought about and nobody has caught: the others go on.
-process.on('uncaughtException', console.error)
 
 const isNew = !server.service.db.get`SELECT 1 FROM users`
 if (isNew) await seeds.family(server.service)
@@ -41,6 +37,9 @@ console.log(`
   Sign in as ${demoAccounts.join(', ')}
   with the password ${demoPassword}
 `)
+
+// Whatever one request has brought about and nobody has caught: the others go on.
+process.on('uncaughtException', console.error)
 
 paintSamples('phone').catch(console.error)
 

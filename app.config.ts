@@ -28,6 +28,7 @@ export default {
     versionCode: 792,
     adaptiveIcon: { foregroundImage: './src/assets/images/adaptive-icon.png', backgroundColor: '#ffffff' },
     permissions: [
+      'ACCESS_COARSE_LOCATION',
       'ACCESS_MEDIA_LOCATION',
       'CAMERA',
       'READ_EXTERNAL_STORAGE',
@@ -99,6 +100,18 @@ export default {
         photosPermission: 'Allow Brisvale to access your photos.',
         savePhotosPermission: 'Allow Brisvale to save photos.',
         isAccessMediaLocationEnabled: true,
+      },
+    ],
+    ['expo-location', { locationWhenInUsePermission: 'Brisvale names the places where your photos were taken.' }],
+    [
+      'expo-sharing',
+      {
+        ios: { enabled: true, activationRule: { supportsImageWithMaxCount: 50, supportsMovieWithMaxCount: 50 } },
+        android: {
+          enabled: true,
+          singleShareMimeTypes: ['image/*', 'video/*'],
+          multipleShareMimeTypes: ['image/*', 'video/*'],
+        },
       },
     ],
     'expo-apple-authentication',

@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { places as photographed } from '../seed/painting/album/phone/shot.ts'
 
 /** Where the sample family has been, and places that most people know. */
 const places = `
@@ -85,8 +86,21 @@ export function placesFor(typed: string): string[] {
     .slice(0, shown)
 }
 
+/** The place of the sample photos that lies around a point, if there is one. */
+export function placeAt(latitude: number, longitude: number) {
+  const near = 0.1
+  const found = Object.values(photographed).find(
+    (place) => Math.hypot(place.latitude - latitude, place.longitude - longitude) < near,
+  )
+  return found && { city: found.city, subregion: null, region: found.region }
+}
+
 /** Answers as the places service does, for a few places only. */
-export function answerPlaces(_: IncomingMessage, response: ServerResponse, __: string, { searchParams }: URL) {
+export function answerPlaces(_: IncomingMessage, response: ServerResponse, name: string, { searchParams }: URL) {
+  if (name === '/at') {
+    const place = placeAt(Number(searchParams.get('latitude')), Number(searchParams.get('longitude')))
+    return response.writeHead(place ? 200 : 404, { 'content-type': 'application/json' }).end(JSON.stringify(place))
+  }
   const predictions = placesFor(searchParams.get('input') ?? '').map((description) => ({ description }))
   response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify({ predictions }))
 }

@@ -3,9 +3,15 @@ import { ink, plum } from '@/assets/palette'
 import type { Mood } from './characters/Face'
 import { PandaHead } from './characters/Panda'
 
-export function PandaArt({ shockPanda = false, mood }: { shockPanda?: boolean; mood?: Mood }) {
+interface PandaArtProps {
+  shockPanda?: boolean
+  mood?: Mood
+  width?: number
+}
+
+export function PandaArt({ shockPanda = false, mood, width = 104 }: PandaArtProps) {
   return (
-    <Svg width={104} height={96} viewBox="-65 -62 130 120" aria-hidden>
+    <Svg width={width} height={(width * 12) / 13} viewBox="-65 -62 130 120" aria-hidden>
       <PandaHead mood={shockPanda ? 'shocked' : mood} />
       {shockPanda && (
         <>

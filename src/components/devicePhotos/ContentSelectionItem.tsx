@@ -5,6 +5,7 @@ import { dateAndTime } from '@/formats/dates'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { Icon } from '../icons/Icon'
 import { LineIcon } from '../icons/LineIcon'
+import { MultipleMediaMark } from '../icons/marks/MultipleMediaMark'
 import { accentDefault, black, black50, btnDisabled, DeviceMetrics, horizontalScale, white } from '../tokens'
 
 interface ContentSelectionItemProps {
@@ -12,6 +13,10 @@ interface ContentSelectionItemProps {
   onPress: (item: DeviceAsset) => void
   onLongPress: (item: DeviceAsset) => void
   isSelected: boolean
+  /** It is where it would go already. */
+  isMarked?: boolean
+  /** It can't be picked. */
+  isDisabled?: boolean
   testID?: string
 }
 
@@ -21,6 +26,8 @@ export const ContentSelectionItem = memo(function ContentSelectionItem({
   onPress,
   onLongPress,
   isSelected,
+  isMarked = false,
+  isDisabled = isMarked,
   testID,
 }: ContentSelectionItemProps) {
   return (
@@ -28,16 +35,23 @@ export const ContentSelectionItem = memo(function ContentSelectionItem({
       role="button"
       aria-label={dateAndTime(item.timestamp * 1000)}
       aria-selected={isSelected}
+      aria-disabled={isDisabled}
+      disabled={isDisabled}
       testID={testID}
       style={styles.cell}
       onPress={() => onPress(item)}
       onLongPress={() => onLongPress(item)}
     >
       <Image source={item.thumbnail} recyclingKey={item.uri} priority="high" alt="" style={styles.picture} />
-      {isSelected && <View style={styles.dim} />}
+      {(isSelected || isDisabled) && <View style={styles.dim} />}
       {isSelected && (
         <View style={styles.check}>
           <Icon name="checkmark" stroke={white} />
+        </View>
+      )}
+      {isMarked && (
+        <View style={styles.mark}>
+          <MultipleMediaMark />
         </View>
       )}
       {item.mediaType === 'video' && (
@@ -59,7 +73,7 @@ const styles = StyleSheet.create({
   check: {
     position: 'absolute',
     top: horizontalScale(5),
-    right: horizontalScale(5),
+    end: horizontalScale(5),
     width: checkSize,
     height: checkSize,
     alignItems: 'center',
@@ -69,6 +83,7 @@ const styles = StyleSheet.create({
     borderRadius: checkSize / 2,
     backgroundColor: accentDefault,
   },
+  mark: { position: 'absolute', bottom: 10, end: 10 },
   video: {
     width: 36,
     height: 36,

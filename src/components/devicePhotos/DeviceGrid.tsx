@@ -17,6 +17,10 @@ interface DeviceGridProps {
   dateOf: (asset: DeviceAsset) => number
   /** The picked photos, by their addresses. */
   selected: readonly string[]
+  /** The addresses of photos that are where they would go already. */
+  marked?: Readonly<Record<string, true>>
+  /** Lists videos, but lets nobody pick them. */
+  videosIsDisabled?: boolean
   onPress: (asset: DeviceAsset) => void
   onLongPress: (asset: DeviceAsset) => void
   /** The beginning of the cells' test ids; their position follows. */
@@ -30,7 +34,7 @@ const rowHeight = DeviceMetrics.window.width / columns
 
 /** The photos and videos of a picker, with their month at its edge to scroll by. */
 export function DeviceGrid(props: DeviceGridProps) {
-  const { assets, isLoading, dateOf, selected, testID, bottomSpace } = props
+  const { assets, isLoading, dateOf, selected, marked, videosIsDisabled = false, testID, bottomSpace } = props
   const press = useStableCallback(props.onPress)
   const longPress = useStableCallback(props.onLongPress)
   const scroller = useAnimatedRef<ScrollView>()
@@ -50,16 +54,21 @@ export function DeviceGrid(props: DeviceGridProps) {
     [scroller],
   )
   const renderItem = useCallback(
-    ({ item, index }: ListRenderItemInfo<DeviceAsset>) => (
-      <ContentSelectionItem
-        item={item}
-        isSelected={selected.includes(item.uri)}
-        testID={`${testID}_${index}`}
-        onPress={press}
-        onLongPress={longPress}
-      />
-    ),
-    [selected, testID, press, longPress],
+    ({ item, index }: ListRenderItemInfo<DeviceAsset>) => {
+      const isMarked = !!marked?.[item.uri]
+      return (
+        <ContentSelectionItem
+          item={item}
+          isSelected={selected.includes(item.uri)}
+          isMarked={isMarked}
+          isDisabled={isMarked || (videosIsDisabled && item.mediaType === 'video')}
+          testID={`${testID}_${index}`}
+          onPress={press}
+          onLongPress={longPress}
+        />
+      )
+    },
+    [selected, marked, videosIsDisabled, testID, press, longPress],
   )
   const length = Math.ceil(assets.length / columns) * rowHeight + bottomSpace
 

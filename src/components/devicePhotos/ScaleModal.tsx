@@ -1,14 +1,19 @@
 import { Image } from 'expo-image'
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { PreviewLoaderAnimation } from '@/assets/animations/previewLoader'
 import { useTranslation } from '@/localization/translate'
 import { useVideoPlayer, VideoView } from '@/platform/media/videoPlayer'
+import { AnimationView } from '@/platform/views/AnimationView'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Icon } from '../icons/Icon'
+import { LineIcon } from '../icons/LineIcon'
+import { ThinCross } from '../icons/ThinCross'
 import { Modal } from '../modals/Modal'
 import { Text } from '../Text'
 import {
   accentDefault,
+  black,
   black25,
   btnDisabled,
   DeviceMetrics,
@@ -16,15 +21,18 @@ import {
   HIT_SLOP,
   transparent,
   white,
+  white20,
 } from '../tokens'
 import { BlurContainer } from '../widgets/BlurContainer'
-import { Preloader } from '../widgets/Preloader'
+import { useScaleModalSizes } from './useScaleModalSizes'
 
 interface Previewed {
   uri: string
   mediaType?: string
   width?: number
   height?: number
+  /** The field of a Studio template that it fills. */
+  fieldName?: string
 }
 
 interface ScaleModalProps<Asset extends Previewed> {
@@ -34,6 +42,10 @@ interface ScaleModalProps<Asset extends Previewed> {
   /** Offers to select it, or not to. */
   onSelect?: (asset: Asset) => void
   isSelected?: boolean
+  /** Offers to choose something else for the field that it fills. */
+  onReselectPress?: (fieldName: string) => void
+  /** Larger, on black, and closed by a cross. */
+  studioPreview?: boolean
 }
 
 /** Shows a photo or plays a video of a picker, as large as it fits. */
@@ -45,9 +57,6 @@ export function ScaleModal<Asset extends Previewed>({ asset, ...preview }: Scale
   )
 }
 
-const side = 30
-const { width: fullWidth, height: fullHeight } = DeviceMetrics.window
-const boxWidth = fullWidth - 2 * side
 /** So long the tick is seen before the preview goes. */
 const tickTime = 200
 
@@ -56,6 +65,8 @@ function Preview<Asset extends Previewed>({
   onClose,
   onSelect,
   isSelected = false,
+  onReselectPress,
+  studioPreview = false,
 }: ScaleModalProps<Asset> & { asset: Asset }) {
   const { t } = useTranslation()
   const [isReady, setIsReady] = useState(false)
@@ -63,9 +74,8 @@ function Preview<Asset extends Previewed>({
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(closing.current), [])
 
-  const { uri, mediaType, width, height } = asset
-  const boxHeight = width && height ? Math.min((boxWidth * height) / width, 0.8 * fullHeight) : boxWidth
-  const box = { width: boxWidth, height: boxHeight }
+  const { uri, mediaType, fieldName } = asset
+  const sizes = useScaleModalSizes({ studioModal: studioPreview, assetInfo: asset })
 
   const select = () => {
     if (closing.current) return
@@ -75,30 +85,55 @@ function Preview<Asset extends Previewed>({
   }
 
   return (
-    <BlurContainer intensity={15} styles={styles.screen}>
-      <Pressable style={styles.beside} tabIndex={-1} accessible={false} onPress={onClose} />
-      <View style={[styles.box, box]}>
-        {mediaType === 'video' ? (
-          <LoopingVideo uri={uri} onReady={() => setIsReady(true)} />
-        ) : (
-          <Image source={uri} alt="" style={StyleSheet.absoluteFill} onLoadEnd={() => setIsReady(true)} />
+    <BlurContainer intensity={15} disableBlur={studioPreview} styles={[styles.screen, studioPreview && styles.studio]}>
+      {!studioPreview && <Pressable style={styles.beside} tabIndex={-1} accessible={false} onPress={onClose} />}
+      <View style={sizes.DIMENSION}>
+        <View style={[styles.medium, { borderRadius: sizes.BORDER_RADIUS }]}>
+          {mediaType === 'video' ? (
+            <LoopingVideo uri={uri} onReady={() => setIsReady(true)} />
+          ) : (
+            <Image source={uri} alt="" style={StyleSheet.absoluteFill} onLoadEnd={() => setIsReady(true)} />
+          )}
+          {!isReady && (
+            <BlurContainer intensity={15} styles={styles.loader}>
+              <AnimationView source={PreviewLoaderAnimation} style={styles.dots} />
+            </BlurContainer>
+          )}
+        </View>
+        {studioPreview && (
+          <CustomPressable
+            aria-label={t('achievementCloseButtonLabel')}
+            hitSlop={HIT_SLOP.regular}
+            buttonStyle={[styles.circle, styles.close]}
+            onPress={onClose}
+          >
+            <ThinCross fill={white} />
+          </CustomPressable>
         )}
-        <Preloader showPreloader={!isReady} isConfined />
+        {onReselectPress && (
+          <CustomPressable
+            aria-label={t('ChangeDetails')}
+            buttonStyle={[styles.circle, styles.reselect]}
+            onPress={() => fieldName && onReselectPress(fieldName)}
+          >
+            <LineIcon name="swap" color={white} />
+          </CustomPressable>
+        )}
+        {onSelect && (
+          <CustomPressable
+            role="checkbox"
+            aria-checked={isTicked}
+            hitSlop={HIT_SLOP.big}
+            buttonStyle={styles.select}
+            onPress={select}
+          >
+            <Text style={styles.selectTitle}>{t('scaleModalCheckboxTitle')}</Text>
+            <View style={[styles.tick, isTicked && styles.ticked]}>
+              {isTicked && <Icon name="checkmark" stroke={white} />}
+            </View>
+          </CustomPressable>
+        )}
       </View>
-      {onSelect && (
-        <CustomPressable
-          role="checkbox"
-          aria-checked={isTicked}
-          hitSlop={HIT_SLOP.big}
-          buttonStyle={styles.select}
-          onPress={select}
-        >
-          <Text style={styles.selectTitle}>{t('scaleModalCheckboxTitle')}</Text>
-          <View style={[styles.tick, isTicked && styles.ticked]}>
-            {isTicked && <Icon name="checkmark" stroke={white} />}
-          </View>
-        </CustomPressable>
-      )}
     </BlurContainer>
   )
 }
@@ -120,18 +155,31 @@ function LoopingVideo({ uri, onReady }: { uri: string; onReady: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { position: 'absolute', width: fullWidth, height: '100%', alignItems: 'center', justifyContent: 'center' },
+  screen: {
+    position: 'absolute',
+    width: DeviceMetrics.window.width,
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  studio: { backgroundColor: black },
   beside: { ...StyleSheet.absoluteFill, cursor: 'auto' },
-  box: { borderRadius: 15, overflow: 'hidden', backgroundColor: btnDisabled },
+  medium: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: btnDisabled },
+  loader: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  dots: { width: 50, height: 50 },
+  circle: { position: 'absolute', width: 40, height: 40, borderRadius: 20, backgroundColor: black25 },
+  close: { top: -65, start: 5, backgroundColor: white20 },
+  reselect: { top: 45, end: 10 },
   select: {
+    position: 'absolute',
+    top: '100%',
+    end: 0,
     flexDirection: 'row',
-    alignSelf: 'flex-end',
     gap: 8,
     marginTop: 10,
-    marginRight: side,
     paddingVertical: 8,
-    paddingLeft: 16,
-    paddingRight: 10,
+    paddingStart: 16,
+    paddingEnd: 10,
     borderRadius: 20,
     backgroundColor: black25,
   },

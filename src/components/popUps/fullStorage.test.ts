@@ -12,7 +12,7 @@ const several = {
   multiTimelineError: true,
   subjectsList: [
     { timelineId: 'own', userId: 'me', name: 'Mila' },
-    { timelineId: 'second', userId: 'me', name: 'Theo' },
+    { timelineId: 'second', name: 'Theo' },
     { timelineId: 'followed', userId: 'her', name: 'Ida' },
   ],
 }

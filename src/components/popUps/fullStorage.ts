@@ -14,7 +14,7 @@ export function fullStorageNotice(
 
   if (multiTimelineError && subjectsList) {
     const subjects = full.flatMap((id) => subjectsList.find(({ timelineId }) => timelineId === id) ?? [])
-    if (subjects.some(({ userId }) => userId !== state.userId)) {
+    if (subjects.some(({ userId }) => userId && userId !== state.userId)) {
       return { kind: 'several', names: subjects.map(({ name }) => name) }
     }
   }

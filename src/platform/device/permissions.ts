@@ -7,6 +7,10 @@ import {
 } from 'expo-image-picker'
 import { openSettings } from 'expo-linking'
 import {
+  getForegroundPermissionsAsync as getLocation,
+  requestForegroundPermissionsAsync as requestLocation,
+} from 'expo-location'
+import {
   getPermissionsAsync as getPhotos,
   presentPermissionsPicker,
   requestPermissionsAsync as requestPhotos,
@@ -31,6 +35,8 @@ const services = {
   camera: [getCameraPermissionsAsync, requestCameraPermissionsAsync],
   microphone: [getRecordingPermissionsAsync, requestRecordingPermissionsAsync],
   notifications: [getNotifications, requestNotifications],
+  /** While the app is in front. */
+  location: [getLocation, requestLocation],
 } satisfies Record<string, [() => Promise<Permission>, () => Promise<Permission>]>
 
 export type Guarded = keyof typeof services

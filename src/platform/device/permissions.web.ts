@@ -16,6 +16,7 @@ const questions = {
   camera: { title: 'Allow Brisvale to take pictures and record video?', answers: yesOrNo },
   microphone: { title: 'Allow Brisvale to record audio?', answers: yesOrNo },
   notifications: { title: 'Allow Brisvale to send you notifications?', answers: yesOrNo },
+  location: { title: "Allow Brisvale to access this device's location?", answers: yesOrNo },
 }
 type Subject = keyof typeof questions
 
@@ -45,6 +46,8 @@ const browser: Partial<Record<Subject, OwnPermission>> = {
     check: async () => ((await hasCamera()) ? ownCamera.check() : undefined),
     request: async () => ((await hasCamera()) ? ownCamera.request() : ask('camera')),
   },
+  /** Only phones want it for the name of a place. */
+  location: { check: async () => 'granted', request: async () => {} },
 }
 
 async function read(subject: Subject) {

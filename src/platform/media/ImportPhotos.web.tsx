@@ -32,7 +32,7 @@ export function ImportPhotos() {
         event.preventDefault()
         bring(event.dataTransfer?.files ?? [])
       },
-      { signal },
+      { signal, capture: true }, // before the app hears of shared files
     )
     return () => listening.abort()
   }, [])

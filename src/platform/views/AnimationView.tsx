@@ -14,12 +14,22 @@ export interface AnimationViewProps {
   source: object | string
   autoPlay?: boolean
   loop?: boolean
+  /** Where it stands, from 0 to 1: for one that shows how far something is, and does not play. */
+  progress?: number
   onFinish?: () => void
   style?: StyleProp<ViewStyle>
   ref?: Ref<AnimationHandle>
 }
 
-export function AnimationView({ source, autoPlay = true, loop = true, onFinish, style, ref }: AnimationViewProps) {
+export function AnimationView({
+  source,
+  autoPlay = true,
+  loop = true,
+  progress,
+  onFinish,
+  style,
+  ref,
+}: AnimationViewProps) {
   const view = useRef<LottieView>(null)
 
   useImperativeHandle(ref, () => ({
@@ -32,7 +42,8 @@ export function AnimationView({ source, autoPlay = true, loop = true, onFinish, 
     <LottieView
       ref={view}
       source={typeof source === 'string' ? { uri: source } : (source as never)}
-      autoPlay={autoPlay}
+      autoPlay={autoPlay && progress === undefined}
+      progress={progress}
       loop={loop}
       onAnimationFinish={(isCancelled) => !isCancelled && onFinish?.()}
       style={style}

@@ -7,11 +7,23 @@ import type { AnimationViewProps } from './AnimationView'
 const player = import('lottie-web/build/player/lottie_light')
 player.catch(() => {})
 
-export function AnimationView({ source, autoPlay = true, loop = true, onFinish, style, ref }: AnimationViewProps) {
+export function AnimationView({
+  source,
+  autoPlay = true,
+  loop = true,
+  progress,
+  onFinish,
+  style,
+  ref,
+}: AnimationViewProps) {
   const view = useRef<ComponentRef<typeof View>>(null)
   const animation = useRef<AnimationItem>(null)
-  const isWanted = useRef(autoPlay)
+  const isWanted = useRef(autoPlay && progress === undefined)
   const finish = useEffectEvent(() => onFinish?.())
+  const stand = useEffectEvent(() => {
+    const item = animation.current
+    if (item && progress !== undefined) item.goToAndStop(progress * (item.totalFrames - 1), true)
+  })
 
   useEffect(() => {
     let isGone = false
@@ -26,7 +38,9 @@ export function AnimationView({ source, autoPlay = true, loop = true, onFinish, 
         ...(typeof source === 'string' ? { path: source } : { animationData: structuredClone(source) }),
       })
       item.addEventListener('complete', finish)
+      item.addEventListener('DOMLoaded', stand)
       animation.current = item
+      stand()
     }, finish) // whoever waits for the end of an animation that cannot be shown goes on
     return () => {
       isGone = true
@@ -34,6 +48,9 @@ export function AnimationView({ source, autoPlay = true, loop = true, onFinish, 
       animation.current = null
     }
   }, [source, loop])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it moves on with the progress
+  useEffect(stand, [progress])
 
   useImperativeHandle(ref, () => ({
     play() {

@@ -21,7 +21,7 @@ export const CongratulationPanda = ({
 }: CongratulationPandaProps) => (
   <View style={[styles.place, style]}>
     <Svg width={224} height={212} viewBox="0 0 224 212" aria-hidden {...surface}>
-      <Panda transform="translate(90.5 73) scale(1.52)" mood="joyful" />
+      <Panda transform="translate(90.5 79) scale(1.36)" mood="joyful" />
       <Circle cx={90.5} cy={164.5} r={39.5} fill={white} stroke={ink} strokeWidth={3} />
       <Circle cx={90.5} cy={164.5} r={37} fill="none" stroke={lilac} strokeWidth={3} />
       {!removeHeart && <Path d={heart} fill="#FFDED7" transform="translate(192 44) rotate(14) scale(0.5)" />}
@@ -31,10 +31,10 @@ export const CongratulationPanda = ({
     </View>
     <Svg width={224} height={212} viewBox="0 0 224 212" style={StyleSheet.absoluteFill} aria-hidden>
       <Path
-        d="M48 150C40 158 42 170 54 172M133 150C141 158 139 170 127 172"
+        d="M45 146C37 155 38 167 46 171M136 146C144 155 143 167 135 171"
         fill="none"
         stroke={ink}
-        strokeWidth={18}
+        strokeWidth={16}
         strokeLinecap="round"
       />
     </Svg>

@@ -11,6 +11,7 @@ import { NewComment } from '@/components/icons/viewer/NewComment'
 import { NewHeart } from '@/components/icons/viewer/NewHeart'
 import { SwipeFinger } from '@/components/icons/viewer/SwipeFinger'
 import { alertDefault, transparent, txtIcnDefault } from '@/components/tokens'
+import { AnimationView } from '@/platform/views/AnimationView'
 import type { Drawings } from './Drawings'
 
 export const posts: Drawings = {
@@ -23,6 +24,7 @@ export const posts: Drawings = {
     NewHeart: <NewHeart />,
     liked: <NewHeart fill={alertDefault} stroke={transparent} />,
     NewComment: <NewComment />,
+    'progress 0.4': <AnimationView source={MediaLoadingAnimation} progress={0.4} style={{ width: 120, height: 120 }} />,
   },
   animations: {
     RecordingAnimation: [RecordingAnimation, 110],

@@ -47,7 +47,6 @@ function fillCards(count: number) {
 
 /** Someone who uses the app, with what has been started on the device and not ended. */
 async function person(email: string, disk?: Device) {
-  disk?.persist.flush()
   const device = disk ? await disk.restart() : await newDevice(server)
   if (!disk) await signIn(device, email)
   await device.run(['subjects', 'getSubjectsPaginated'])

@@ -108,13 +108,11 @@ const keepNewest = newestAnswer()
 /** Whoever looks at a group that was deleted elsewhere, or of which nothing is left, returns to the last subject. */
 function storeGroups(groupsOfSubjects: TimelineGroup[]) {
   const { groupsOfSubjectsId: shown, groupsOfSubjects: known, timelineId } = store.getState()
+  if (isEqual(groupsOfSubjects, known)) return
   const isLost =
     known?.some(({ id }) => id === shown) && !groupsOfSubjects.find(({ id }) => id === shown)?.timelines.length
-  const subject = everySubject().find((each) => each.timelineId === timelineId)
-  StateHelper.setAll({
-    groupsOfSubjects: isEqual(groupsOfSubjects, known) ? known : groupsOfSubjects,
-    ...(isLost && subject && { ...asCurrentSubject(subject), filterTimeline: null }),
-  })
+  const subject = isLost && everySubject().find((each) => each.timelineId === timelineId)
+  StateHelper.setAll({ groupsOfSubjects, ...(subject && { ...asCurrentSubject(subject), filterTimeline: null }) })
 }
 
 /** Several Timelines, own and followed, looked at as one. */

@@ -62,8 +62,9 @@ test('a service that was stopped derives at its next start what was still to be 
 })
 
 test('a full disk stops neither the service nor, once there is room again, the variants', async () => {
+  const ownFolder = join(folder, 'full')
   const errors = vi.spyOn(console, 'error').mockReturnValue()
-  const full = createService(folder)
+  const full = createService(ownFolder)
   full.db.run`
     CREATE TEMP TRIGGER full BEFORE INSERT ON mediaSizes BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END`
   const { uid } = createUser(full.db, { email: 'aunt@brisvale.test' })
@@ -76,7 +77,7 @@ test('a full disk stops neither the service nor, once there is room again, the v
   await vi.waitFor(() => expect(String(errors.mock.lastCall)).toContain('disk is full'), 10_000)
   full.close()
 
-  const roomy = createService(folder)
+  const roomy = createService(ownFolder)
   await vi.waitFor(() => {
     expect(roomy.db.all`SELECT mimetype FROM mediaSizes WHERE mediaUid = ${file.uid}`).toHaveLength(1)
   }, 10_000)

@@ -118,7 +118,7 @@ export const rootStateTable = {
   /** By Timeline id, the names of the device files that are already there. */
   originalFileNames: kept<Record<string, Record<string, true>> | null>(null),
   timelinesWithFullStorage: fleeting<string[] | null>(null),
-  limitedAccessImages: kept<unknown[] | null>(null),
+  limitedAccessImages: kept<{ id: string }[] | null>(null),
   /** What was sent to be created and never answered, with the ids of what looked the same before. */
   unansweredCreations: kept<Record<string, string[]>>({}),
 

@@ -60,7 +60,11 @@ export const commonRoutes: RouteEntry[] = [
   { name: 'Notifications', screen: placeholder },
   { name: 'NotificationsFrequency', screen: placeholder },
   { name: 'MeasurementView', screen: placeholder },
-  { name: 'ContentPicker', screen: placeholder },
+  {
+    name: 'ContentPicker',
+    screen: laterScreen(() => import('@/screens/addingContent/picker/ContentPickerScreen'), 'ContentPickerScreen'),
+    options: { gestureEnabled: false },
+  },
   { name: 'StudioContentPicker', screen: placeholder },
   {
     name: 'ResetPassword',

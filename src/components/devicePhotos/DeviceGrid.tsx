@@ -27,6 +27,8 @@ interface DeviceGridProps {
   testID: string
   /** Room at its end for what lies over it. */
   bottomSpace: number
+  /** How much of that is covered now. */
+  coveredHeight?: number
 }
 
 const columns = 3
@@ -34,7 +36,17 @@ const rowHeight = DeviceMetrics.window.width / columns
 
 /** The photos and videos of a picker, with their month at its edge to scroll by. */
 export function DeviceGrid(props: DeviceGridProps) {
-  const { assets, isLoading, dateOf, selected, marked, videosIsDisabled = false, testID, bottomSpace } = props
+  const {
+    assets,
+    isLoading,
+    dateOf,
+    selected,
+    marked,
+    videosIsDisabled = false,
+    testID,
+    bottomSpace,
+    coveredHeight = 0,
+  } = props
   const press = useStableCallback(props.onPress)
   const longPress = useStableCallback(props.onLongPress)
   const scroller = useAnimatedRef<ScrollView>()
@@ -95,7 +107,7 @@ export function DeviceGrid(props: DeviceGridProps) {
         }}
       />
       <Preloader showPreloader={isLoading && !assets.length} isConfined />
-      <ImportPhotos />
+      <ImportPhotos bottom={coveredHeight + 20} />
     </View>
   )
 }

@@ -164,7 +164,7 @@ const styles = StyleSheet.create({
   buttonTitleDisabled: { color: txtMute },
   strip: { height: side + 4 },
   slot: { width: side, height: side, margin: 2, backgroundColor: bgDefault },
-  lastSlot: { margin: 0 },
+  lastSlot: { marginHorizontal: 0 },
   remove: {
     position: 'absolute',
     top: 6,

@@ -18,15 +18,20 @@ interface DeviceLibraryOptions {
   mediaTypes: DeviceAsset['mediaType'][]
   /** What the whole library is called. */
   recentsTitle: string
+  /** Whether it opens on the album that was chosen last, not on the whole library. */
+  opensLastAlbum?: boolean
 }
 
 /** The photos of the device for a picker, album by album. The album chosen last in a session opens next time. */
-export function useDeviceLibrary({ isShown, mediaTypes, recentsTitle }: DeviceLibraryOptions) {
+export function useDeviceLibrary(options: DeviceLibraryOptions) {
+  const { isShown, mediaTypes, recentsTitle, opensLastAlbum = true } = options
   const recents: UserAlbum = { id: customAlbums.recents, title: recentsTitle }
-  const [chosen, setChosen] = useState(() => store.getState().sessionData?.lastUserAlbum)
+  const [chosen, setChosen] = useState(() => (opensLastAlbum ? store.getState().sessionData?.lastUserAlbum : undefined))
   const [albums, setAlbums] = useState<UserAlbum[]>([])
   const [assets, setAssets] = useState<DeviceAsset[]>([])
   const [isLoading, setIsLoading] = useState(false)
+  /** Which album was listed to its end. */
+  const [listed, setListed] = useState<string>()
   const reason = useReasonToLoad(isShown, !assets.length)
   const album = chosen ?? recents
 
@@ -39,15 +44,19 @@ export function useDeviceLibrary({ isShown, mediaTypes, recentsTitle }: DeviceLi
       if (!(await requestMediaLibrary())) return
       photoLibrary.albums().then((found) => isWanted && setAlbums([recents, ...found]))
       const wanted = { album: album.id === customAlbums.recents ? undefined : album, mediaTypes, count: PAGE_SIZE }
+      const isReload = listed === album.id // then the list changes once, and stays where it is scrolled to
+      let found: DeviceAsset[] = []
       let after: string | undefined
       do {
         const page = await photoLibrary.page({ ...wanted, after })
         if (!isWanted) return // another album has come on screen meanwhile
-        const isFirst = !after
-        setAssets((before) => (isFirst ? page.assets : [...before, ...page.assets]))
-        setIsLoading(false)
+        found = [...found, ...page.assets]
         after = page.next
+        if (isReload && after) continue
+        setAssets(found)
+        setIsLoading(false)
       } while (after)
+      setListed(album.id)
     }
     load()
       .catch(() => {}) // what was there stays
@@ -63,7 +72,7 @@ export function useDeviceLibrary({ isShown, mediaTypes, recentsTitle }: DeviceLi
     StateHelper.mergeIn(['sessionData'], { lastUserAlbum: { id, title } })
   }
 
-  return { album, albums, setAlbums, assets, isLoading, chooseAlbum }
+  return { album, albums, setAlbums, assets, isLoading, isComplete: listed === album.id, chooseAlbum }
 }
 
 /** Changes when photos have come or gone, and when the person comes back to an empty list: from the settings, maybe. */

@@ -19,7 +19,7 @@ async function bring(chosen: Iterable<File>) {
  * Brings photos and videos from the computer's files into the browser's photo library: chosen by this button, or
  * dropped anywhere on the page while it is there.
  */
-export function ImportPhotos() {
+export function ImportPhotos({ bottom }: { bottom: number }) {
   const chooser = useRef<HTMLInputElement>(null)
 
   useEffect(() => {
@@ -38,7 +38,7 @@ export function ImportPhotos() {
   }, [])
 
   return (
-    <View style={styles.place}>
+    <View style={[styles.place, { bottom }]}>
       <button type="button" style={look} onClick={() => chooser.current?.click()}>
         + Photos from this computer
       </button>
@@ -69,5 +69,5 @@ const look = {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', left: 0, right: 0, bottom: 20, alignItems: 'center', pointerEvents: 'box-none' },
+  place: { position: 'absolute', left: 0, right: 0, alignItems: 'center', pointerEvents: 'box-none' },
 })

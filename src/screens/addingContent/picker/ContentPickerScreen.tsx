@@ -1,0 +1,218 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Screens } from '@/analytics/names'
+import { storageFullPopUp } from '@/bridge/popUps'
+import { showToast } from '@/bridge/toasts'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
+import { ContentPickerSubHeader } from '@/components/devicePhotos/ContentPickerSubHeader'
+import { DeviceGrid } from '@/components/devicePhotos/DeviceGrid'
+import { LimitedAccessPopUp } from '@/components/devicePhotos/LimitedAccessPopUp'
+import { ScaleModal } from '@/components/devicePhotos/ScaleModal'
+import { SelectionTrayList } from '@/components/devicePhotos/SelectionTrayList'
+import { SelectionTrayListArrow } from '@/components/devicePhotos/SelectionTrayListArrow'
+import type { UserAlbum } from '@/components/devicePhotos/useDeviceLibrary'
+import { Header } from '@/components/headers/Header'
+import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
+import { MultiTimelineModal } from '@/components/multiTimeline/MultiTimelineModal'
+import { BottomSheetPermissionsImagesLimited } from '@/components/popUps/BottomSheetPermissionsImagesLimited'
+import { InviteWarningModal } from '@/components/popUps/InviteWarningModal'
+import { RichText } from '@/components/RichText'
+import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { bgDefault, btnDefault, btnDisabled, textStyles, txtDisabled, txtIcnDefault, white } from '@/components/tokens'
+import { useScreenView } from '@/components/useScreenView'
+import { useTranslation } from '@/localization/translate'
+import { impact } from '@/platform/device/haptics'
+import type { DeviceAsset } from '@/platform/media/photoLibrary'
+import { useCustomSelector } from '@/store'
+import { uploadUserAvatarWithAutoCrop } from './setFirstAvatar'
+import { useAdding } from './useAdding'
+import { useContentPickerData } from './useContentPickerData'
+import { useSelection } from './useSelection'
+
+/** With so many photos a new Timeline begins. */
+const FTUE_LIMIT_IMAGES = 1
+const trayHeader = 85
+const wholeTray = 182
+
+/** Brings photos and videos of the device to one Timeline or several. */
+export function ContentPickerScreen() {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const { bottom } = useSafeAreaInsets()
+  const babyName = useCustomSelector((state) => state.baby_name)
+  const albumSheet = useRef<BottomSheetRef>(null)
+  const trayRef = useRef<BottomSheetRef>(null)
+  const limitedSheet = useRef<BottomSheetRef>(null)
+  const [isChoosingTimelines, setIsChoosingTimelines] = useState(false)
+  const [previewed, setPreviewed] = useState<DeviceAsset>()
+  const [tray, setTray] = useState(0)
+  const selection = useSelection()
+  const { selectedImages } = selection
+  const data = useContentPickerData((assets) => {
+    selection.add(assets)
+    setTimeout(() => trayRef.current?.moveTo(1), 500)
+  })
+  const { album, albums, FTUEisActive, isLimited } = data
+  const { isLoading, setIsLoading, isMediaProcessing, ...adding } = useAdding(selection, data.remember)
+  useScreenView(Screens.TimelineMediaPicker)
+  useFullStorage(isChoosingTimelines)
+
+  const isTrayShown = selectedImages.length > 0 || FTUEisActive
+  const isEnough = selectedImages.length >= (FTUEisActive ? FTUE_LIMIT_IMAGES : 1)
+  const trayHeight = isTrayShown ? bottom + (tray ? wholeTray : trayHeader) : 0
+  useEffect(() => {
+    if (!selectedImages.length) setIsChoosingTimelines(false)
+  }, [selectedImages.length])
+
+  const toggle = (asset: DeviceAsset) => {
+    if (!isLoading) selection.toggle(asset)
+  }
+  const preview = (asset: DeviceAsset) => {
+    setPreviewed(asset)
+    impact('heavy')
+  }
+  const leave = () => {
+    if (!isMediaProcessing.current && navigation.isFocused()) navigation.goBack()
+  }
+  const selectAlbum = (chosen: UserAlbum) => {
+    data.chooseAlbum(chosen)
+    albumSheet.current?.dismiss()
+  }
+
+  const handlePressSaveButton = async () => {
+    if (!isEnough) {
+      const text = t('connentPickerTitleFTUE', { count: FTUE_LIMIT_IMAGES })
+      return showToast('extraToast', { text, bottomIndent: 180 }, { id: 'too few photos', duration: 2000 })
+    }
+    if (!FTUEisActive && data.showSaveToMultiTimelines) return setIsChoosingTimelines(true)
+    setIsLoading(true)
+    if (FTUEisActive && selectedImages[0]) await uploadUserAvatarWithAutoCrop(selectedImages[0])
+    await adding.saveToTimelineImmediately()
+  }
+
+  const shownImages = {
+    selectedImages,
+    onPressSelectedImage: toggle,
+    onLongPressSelectedImage: preview,
+  }
+
+  return (
+    <View testID="contentPicker" style={styles.screen}>
+      <Header
+        renderCross
+        disabledCross={FTUEisActive}
+        onPress={leave}
+        titleText={<RichText style={styles.title}>{t('connentPickerTitle', { babyName: babyName ?? '' })}</RichText>}
+        rightItem={
+          !selectedImages.length &&
+          !FTUEisActive && (
+            <CustomPressable
+              aria-label={t('takePhoto')}
+              disabled={isLoading}
+              buttonStyle={styles.camera}
+              onPress={adding.pickImageCamera}
+            >
+              <SmallCameraIcon fill={txtIcnDefault} />
+            </CustomPressable>
+          )
+        }
+      />
+      <ContentPickerSubHeader title={album.title} onPressHandle={() => albumSheet.current?.present()} />
+      {isLimited && (
+        <View style={styles.limited}>
+          <SolidButton
+            title={t('contentPickerLimitedButton')}
+            titleSize={14}
+            height={40}
+            color={btnDisabled}
+            func={() => limitedSheet.current?.present()}
+          />
+        </View>
+      )}
+      {data.isUsedUp && <LimitedAccessPopUp limitedAccess={isLimited || FTUEisActive} />}
+      <DeviceGrid
+        assets={data.assets}
+        isLoading={data.isLoading}
+        dateOf={data.dateOf}
+        selected={selectedImages.map(({ uri }) => uri)}
+        marked={data.marked}
+        onPress={toggle}
+        onLongPress={preview}
+        testID="content_picker_item"
+        bottomSpace={wholeTray + bottom}
+        coveredHeight={trayHeight}
+      />
+      <ScaleModal
+        asset={previewed}
+        isSelected={selectedImages.some(({ uri }) => uri === previewed?.uri)}
+        onSelect={toggle}
+        onClose={() => setPreviewed(undefined)}
+      />
+      <InviteWarningModal />
+      <BottomSheetPermissionsImagesLimited bottomSheetRef={limitedSheet} />
+      <BottomSheet ref={albumSheet} height="80%" label={t('contentPickerAlbumSelectTitle')}>
+        <AlbumSelectSheet albums={albums} selectedAlbum={album} onSelect={selectAlbum} setUserAlbums={data.setAlbums} />
+      </BottomSheet>
+      <BottomSheet
+        isShown={isChoosingTimelines}
+        height="90%"
+        isClosable={!isLoading}
+        label={t('multiTimelineModalTitle')}
+        onDismiss={() => setIsChoosingTimelines(false)}
+      >
+        <MultiTimelineModal
+          {...shownImages}
+          showSelectedImageList
+          selectedItemsCount={selectedImages.length}
+          onSaveToTimelines={adding.saveToTimelineImmediately}
+          isLoading={isLoading}
+          setIsLoading={setIsLoading}
+        />
+      </BottomSheet>
+      {FTUEisActive && isEnough && <SelectionTrayListArrow containerStyles={{ bottom: trayHeight }} />}
+      <BottomSheet
+        ref={trayRef}
+        isShown={isTrayShown}
+        hasVeil={false}
+        isClosable={false}
+        height={[trayHeader + bottom, wholeTray + bottom]}
+        label={t('addToTimelineSelected', { count: selectedImages.length })}
+        onRest={setTray}
+      >
+        <SelectionTrayList
+          {...shownImages}
+          imageCount={t('addToTimelineSelected', { count: selectedImages.length })}
+          buttonTitle={t('Add')}
+          buttonStyles={[styles.add, !isEnough && styles.addMuted]}
+          buttonTextStyles={[styles.addTitle, !isEnough && styles.addTitleMuted]}
+          disableButton={isLoading || (!isEnough && !FTUEisActive)}
+          isButtonAnimated={FTUEisActive && isEnough}
+          onButtonPress={handlePressSaveButton}
+        />
+      </BottomSheet>
+    </View>
+  )
+}
+
+/** Where there is one Timeline only, its full storage is told of here. */
+function useFullStorage(isChoosingTimelines: boolean) {
+  const full = useCustomSelector((state) => state.timelinesWithFullStorage)
+  useEffect(() => {
+    if (full && !isChoosingTimelines) storageFullPopUp()
+  }, [full, isChoosingTimelines])
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: white },
+  title: { ...textStyles.medium16, maxWidth: 250, lineHeight: 21, textAlign: 'center' },
+  camera: { width: 40, height: 40, borderRadius: 20, backgroundColor: bgDefault },
+  limited: { alignItems: 'center', paddingBottom: 10 },
+  add: { minWidth: 90, height: 40, paddingHorizontal: 20, borderRadius: 20, backgroundColor: btnDefault },
+  addMuted: { backgroundColor: btnDisabled },
+  addTitle: { color: txtIcnDefault },
+  addTitleMuted: { color: txtDisabled },
+})

@@ -1,0 +1,21 @@
+import type { DeviceAsset } from '@/platform/media/photoLibrary'
+import { photoLibrary } from '@/platform/media/photoLibrary'
+import { crashReporter } from '@/platform/services/crashReporter'
+import { cropAvatarByItself, useUploadMediaWithPresignedUrl } from '@/screens/avatars'
+import { StateHelper } from '@/store'
+
+const { changeSubjectAvatar } = useUploadMediaWithPresignedUrl()
+
+/** Makes the first photo of a child its picture, too. Without one, the photo is still worth adding. */
+export async function uploadUserAvatarWithAutoCrop({ id, width, height }: DeviceAsset) {
+  try {
+    const { localUri } = await photoLibrary.details(id)
+    const image = await cropAvatarByItself(localUri, { width, height })
+    const avatar = await changeSubjectAvatar({ image })
+    if (avatar && 'file_path' in avatar) {
+      StateHelper.setIn(['avatar'], { file_path: avatar.file_path })
+    }
+  } catch (error) {
+    crashReporter.message(`uploadUserAvatarWithAutoCrop err:${error}`, 'debug')
+  }
+}

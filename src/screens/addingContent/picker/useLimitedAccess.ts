@@ -1,0 +1,43 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { checkIsMediaPermissionLimited } from '@/deviceAccess/photosCameraMicrophone'
+import { useAppState } from '@/platform/app/useAppState'
+import type { DeviceAsset } from '@/platform/media/photoLibrary'
+import { StateHelper, store } from '@/store'
+
+interface LimitedAccess {
+  assets: DeviceAsset[]
+  isMarked: (asset: DeviceAsset) => boolean
+  /** Takes what the person has allowed the app to see since they last added something. */
+  onNewlyAllowed: (assets: DeviceAsset[]) => void
+}
+
+/** Whoever lets the app see only some photos has allowed the new ones to add them: they are chosen already. */
+export function useLimitedAccess({ assets, isMarked, onNewlyAllowed }: LimitedAccess) {
+  const [isLimited, setIsLimited] = useState(false)
+  const appState = useAppState()
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the person may come from the settings
+  useEffect(() => {
+    checkIsMediaPermissionLimited().then(setIsLimited)
+  }, [appState])
+
+  const known = useRef(new Set(store.getState().limitedAccessImages?.map(({ id }) => id)))
+  const chooseNew = useEffectEvent(() => {
+    const allowed = assets.filter((asset) => !known.current.has(asset.id) && !isMarked(asset))
+    for (const { id } of allowed) known.current.add(id) // whoever puts one back means it
+    if (allowed.length) onNewlyAllowed(allowed)
+  })
+  useEffect(() => {
+    if (isLimited && assets.length) chooseNew()
+  }, [isLimited, assets])
+
+  /** What is there now is no news the next time. */
+  const remember = () => {
+    if (isLimited)
+      StateHelper.setIn(
+        ['limitedAccessImages'],
+        assets.map(({ id }) => ({ id })),
+      )
+  }
+  return { isLimited, remember }
+}

@@ -1,0 +1,94 @@
+import dayjs from 'dayjs'
+import { saveVideoThumbnail } from '@/api/files/videoThumbnails'
+import { appendAssetDetails, appendFileInfo } from '@/deviceAccess/deviceAssets'
+import { mediaEditor } from '@/platform/media/mediaEditor'
+import type { DeviceAsset } from '@/platform/media/photoLibrary'
+import { crashReporter } from '@/platform/services/crashReporter'
+import { type PostDraft, store } from '@/store'
+
+/** How long a video may be, in seconds. */
+export const videoSecLimit = () => store.getState().userLimitations?.videoSec ?? 10
+
+/** Has the person cut a video to what is allowed. Gives the new file, or nothing if they leave the editor. */
+export async function openEditor(video: string): Promise<string | undefined> {
+  const trim = { forceMode: 'ifneeded', maximumDuration: videoSecLimit() } as const
+  const result = await mediaEditor.editVideo(video, { tools: ['trim'], trim })
+  if (!result) return undefined
+  await saveVideoThumbnail(result.uri)
+  return result.uri
+}
+
+type Details = Awaited<ReturnType<typeof appendAssetDetails<DeviceAsset>>>
+
+/** The draft of a post with a photo or video of the device. There is none of a long video that nobody has cut. */
+export async function processAsset(
+  asset: DeviceAsset,
+  details: Promise<Details> = appendAssetDetails(asset),
+): Promise<PostDraft | undefined> {
+  const { id, uri, mediaType, duration, timestamp, modificationTimestamp } = asset
+  const found = await details
+  if (!found) throw new Error('The device does not have it any more')
+
+  const isTooLong = mediaType === 'video' && duration > videoSecLimit()
+  const localUri = isTooLong ? await openEditor(found.localUri) : found.localUri
+  if (!localUri) return undefined
+  const link = mediaType === 'video' ? localUri : uri
+  const taken = timestamp || modificationTimestamp
+  return {
+    ...{ id, uri, mediaType, link, localUri },
+    ...{ localPath: link, originalUri: uri, originalFilename: uri },
+    duration: isTooLong ? undefined : duration,
+    location: found.location,
+    contentDate: dayjs(taken ? taken * 1000 : undefined).format('YYYY-MM-DDTHH:mm:ss'),
+    fileSize: (await appendFileInfo({ uri: localUri })).fileSize,
+  }
+}
+
+/** The draft of a post with a photo that was only just taken. */
+export async function draftOfTakenPhoto(uri: string) {
+  const { fileSize } = await appendFileInfo({ uri })
+  const file = { uri, link: uri, localPath: uri, originalFilename: uri, fileSize }
+  return { ...file, mediaType: 'photo' as const, contentDate: new Date().toISOString(), location: '' }
+}
+
+/**
+ * What a picker knows of the photos and videos chosen in it. Each is looked at while the person still chooses, and
+ * processed once: after a failure nobody has to cut the same video again.
+ */
+export function pickedAssets() {
+  const details = new Map<string, Promise<Details>>()
+  const drafts = new Map<string, PostDraft>()
+
+  return {
+    prepare(asset: DeviceAsset) {
+      if (!details.has(asset.uri) && !drafts.has(asset.uri)) details.set(asset.uri, appendAssetDetails(asset))
+    },
+
+    /** For a photo that is not in the library. */
+    add(draft: PostDraft & { uri: string }) {
+      drafts.set(draft.uri, draft)
+    },
+
+    forget({ uri }: Pick<DeviceAsset, 'uri'>) {
+      details.delete(uri)
+      drafts.delete(uri)
+    },
+
+    /** One after another, because the person may have to cut some. What can't be used is left out. */
+    async getContentForAdding(assets: readonly DeviceAsset[], timelineIds: string[]): Promise<PostDraft[]> {
+      const made: PostDraft[] = []
+      for (const asset of assets) {
+        try {
+          const draft = drafts.get(asset.uri) ?? (await processAsset(asset, details.get(asset.uri)))
+          if (!draft) continue
+          drafts.set(asset.uri, draft)
+          made.push({ ...draft, timelineIds })
+        } catch (error) {
+          details.delete(asset.uri)
+          crashReporter.message(`processAsset err:${error}`, 'error')
+        }
+      }
+      return made
+    },
+  }
+}

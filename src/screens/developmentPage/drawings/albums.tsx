@@ -4,17 +4,22 @@ import {
   ShufflePlaceholderAnimation2,
   ShufflePlaceholderAnimation3,
 } from '@/assets/animations/shufflePlaceholders'
-import { FolderShape } from '@/components/art/albums/FolderShape'
-import { FrameForFolder } from '@/components/art/albums/FrameForFolder'
+import { AlbumCardTile } from '@/components/art/albums/AlbumCardTile'
 import { ComingSoonHeart, HeartLookingUp } from '@/components/art/hearts'
 import { CherryIcon, CountCards, LittleCross, PlusFolderIcon, RemoveIcon } from '@/components/icons/albums'
-import { albm3, txtIcnDefault } from '@/components/tokens'
+import { albm3, bgDefault, txtIcnDefault } from '@/components/tokens'
 import type { Drawings } from './Drawings'
+
+const card = { cardWidth: 173, cardHeight: 184, cardColor: albm3, backgroundColor: bgDefault }
 
 export const albums: Drawings = {
   pictures: {
-    FolderShape: <FolderShape width={173} height={184} color={albm3} />,
-    FrameForFolder: <FrameForFolder width={176} height={185} color={albm3} />,
+    'AlbumCardTile, empty': <AlbumCardTile {...card} albumCardLength={0} />,
+    photo: <AlbumCardTile {...card} link="/icon-512.png" postType="photo" albumCardLength={1} />,
+    lifted: <AlbumCardTile {...card} link="/icon-512.png" postType="photo" albumCardLength={1} isEditOpened />,
+    audio: <AlbumCardTile {...card} postType="brisvale:audio" albumCardLength={1} />,
+    journal: <AlbumCardTile {...card} postType="journal" albumCardLength={1} />,
+    'a new one': <AlbumCardTile {...card} link="PlusButtonIcon" />,
     HeartLookingUp: <HeartLookingUp />,
     ComingSoonHeart: <ComingSoonHeart />,
     CherryIcon: <CherryIcon />,

@@ -1,0 +1,72 @@
+import { Image } from 'expo-image'
+import { memo } from 'react'
+import { type ColorValue, StyleSheet, View } from 'react-native'
+import { audioTileBg, black25, btnDisabled, journalTileBg, transparent } from '../../tokens/colors'
+import { FolderShape } from './FolderShape'
+import { FrameForFolder } from './FrameForFolder'
+
+interface AlbumCardTileProps {
+  cardWidth: number
+  cardHeight: number
+  cardColor?: ColorValue
+  /** The address of the cover, or "PlusButtonIcon" for the entry that creates a card. */
+  link?: string | null
+  /** Of the first item, as an album or as a Timeline names it; nothing for an empty card. */
+  postType?: string | null
+  albumCardLength?: number | null
+  /** Of the surface on which the card lies. */
+  backgroundColor?: ColorValue
+  /** Whether the card is lifted from its surface. */
+  isEditOpened?: boolean
+}
+
+/** The ground of an album's card: a folder in its colour, or its cover in the shape of the folder. */
+export const AlbumCardTile = memo(function AlbumCardTile({
+  cardWidth,
+  cardHeight,
+  cardColor = btnDisabled,
+  link,
+  postType,
+  albumCardLength,
+  backgroundColor = transparent,
+  isEditOpened = false,
+}: AlbumCardTileProps) {
+  const kind = postType?.replace('brisvale:', '')
+  const isPicture = kind === 'photo' || kind === 'video' || (kind === 'journal' && !!link)
+  const color =
+    link === 'PlusButtonIcon'
+      ? btnDisabled
+      : kind === 'audio'
+        ? audioTileBg
+        : kind === 'journal' && !link
+          ? journalTileBg
+          : cardColor
+
+  return (
+    <View style={[styles.card, { width: cardWidth, height: cardHeight }]}>
+      {!!link && isPicture && !isEditOpened && (
+        <View style={StyleSheet.absoluteFill}>
+          <Image source={link} recyclingKey={link} alt="" style={StyleSheet.absoluteFill} />
+          <View style={[StyleSheet.absoluteFill, styles.veil]} />
+        </View>
+      )}
+      {!!albumCardLength && (
+        <View style={styles.frame}>
+          <FrameForFolder
+            width={cardWidth + 3}
+            height={cardHeight + 1}
+            color={isEditOpened ? transparent : backgroundColor}
+            link={isEditOpened ? link : undefined}
+          />
+        </View>
+      )}
+      {!isPicture && <FolderShape width={cardWidth} height={cardHeight} color={color} />}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', justifyContent: 'center' },
+  veil: { backgroundColor: black25 },
+  frame: { position: 'absolute', left: -1.5, top: -0.5 },
+})

@@ -119,8 +119,8 @@ function useSettings(props: SheetSurfaceProps, close: () => void) {
 
   const hasBegun = useRef(false)
   const leave = useEffectEvent(() => {
-    if (hasBegun.current) close()
-    else onGone() // one that is called off before it has begun to come would never say so
+    close()
+    if (!hasBegun.current) onGone() // called off before it has begun to come, it would never say so
   })
   useEffect(() => {
     if (isShown) hasBegun.current = false

@@ -1,13 +1,20 @@
-import { Circle, Path } from 'react-native-svg'
-import { txtDisabled } from '../../tokens/colors'
+import { Circle, G, Path } from 'react-native-svg'
+import { btnDisabled, txtDisabled } from '../../tokens/colors'
 import { Placeholder, type PlaceholderProps } from './Placeholder'
 
-/** The baby's round head with its curl and ears. */
+/** The round head of a sleeping baby. */
 export const PlaceholderChild = ({ style }: PlaceholderProps) => (
   <Placeholder color={txtDisabled} style={style}>
-    <Circle cx={-45} cy={6} r={9} />
-    <Circle cx={45} cy={6} r={9} />
-    <Circle r={43} />
-    <Path d="M-6 -43C-12 -56 -2 -64 5 -59C9 -55 6 -50 2 -52" fill="none" strokeWidth={6} strokeLinecap="round" />
+    <Circle cx={-43} cy={8} r={7} />
+    <Circle cx={43} cy={8} r={7} />
+    <Circle r={44} />
+    <G fill="none" strokeLinecap="round">
+      <Path d="M-6 -43C-12 -56 -2 -64 5 -59C9 -55 6 -50 2 -52" strokeWidth={6} />
+      <Path
+        d="M-24 -12C-22 -8 -16 -8 -14 -12M24 -12C22 -8 16 -8 14 -12M-7 27C-4 32 4 32 7 27"
+        stroke={btnDisabled}
+        strokeWidth={5}
+      />
+    </G>
   </Placeholder>
 )

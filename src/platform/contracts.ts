@@ -34,6 +34,7 @@ export type Contracts = [
   Fits<typeof import('./media/mediaCache'), typeof import('./media/mediaCache.web')>,
   Fits<typeof import('./media/photoCrop'), typeof import('./media/photoCrop.web')>,
   Fits<typeof import('./media/photoLibrary'), typeof import('./media/photoLibrary.web')>,
+  Fits<typeof import('./media/videoDuration'), typeof import('./media/videoDuration.web')>,
   Fits<typeof import('./media/videoStill'), typeof import('./media/videoStill.web')>,
   Fits<typeof import('./media/videoTrim'), typeof import('./media/videoTrim.web')>,
   Fits<typeof import('./randomId'), typeof import('./randomId.web')>,

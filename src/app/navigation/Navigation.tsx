@@ -10,7 +10,7 @@ import { ThemeColors } from '@/components/tokens'
 import { splashScreen } from '@/platform/app/splashScreen'
 import { hardwareBack } from '@/platform/input/hardwareBack'
 import { SheetHost } from '@/platform/views/SheetHost'
-import { TimelineUploadObserver } from '@/screens/addingContent'
+import { ShareToAppObserver, TimelineUploadObserver } from '@/screens/addingContent'
 import { MediaEditor } from '@/screens/mediaEditor/MediaEditor'
 import { isNamePending } from '@/screens/onboarding/session/enter'
 import { firstSubjectParams, takeUpFirstSubject } from '@/screens/onboarding/session/firstSubject'
@@ -42,6 +42,7 @@ export function Navigation() {
     >
       <GestureHandlerRootView style={styles.root}>
         <SheetHost>
+          <ShareToAppObserver />
           <RootNavigator />
           <UpdateAppModal stateModal={isOutdated} />
           <GlobalPopUp />

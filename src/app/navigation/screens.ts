@@ -88,7 +88,14 @@ export const commonRoutes: RouteEntry[] = [
   { name: 'TimelineItemModal', screen: placeholder, options: { ...overCurrentScreen, animation: 'fade' } },
   { name: 'VideoPlayerModal', screen: placeholder, options: slideFromBottom },
   { name: 'AchievementsInviteModal', screen: placeholder, options: slideFromBottom },
-  { name: 'UploadManagerScreen', screen: placeholder, options: slideFromBottom },
+  {
+    name: 'UploadManagerScreen',
+    screen: laterScreen(
+      () => import('@/screens/addingContent/uploadManager/UploadManagerScreen'),
+      'UploadManagerScreen',
+    ),
+    options: slideFromBottom,
+  },
   { name: 'StudioEditorResultScreen', screen: placeholder, options: slideFromRight },
   {
     name: 'ChangePassword',

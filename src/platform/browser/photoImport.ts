@@ -1,5 +1,6 @@
 import { files, keepContent } from '../files.web'
 import type { LibraryItem } from '../media/photoLibrary.web'
+import { durationOfVideo } from '../media/videoDuration.web'
 import { videoStill } from '../media/videoStill.web'
 
 const list = 'imported.json'
@@ -40,7 +41,7 @@ async function describe(file: File): Promise<LibraryItem> {
     ...{ id, uri, width, height, location, albums: [] },
     thumbnail: await keepContent(await squareOf(picture), `${id}-thumbnail.jpg`),
     mediaType: isVideo ? 'video' : 'photo',
-    duration: isVideo ? await durationOf(uri) : 0,
+    duration: isVideo ? (await durationOfVideo(uri)) / 1000 : 0,
     timestamp: (taken ?? file.lastModified) / 1000,
     modificationTimestamp: file.lastModified / 1000,
     added: Date.now() / 1000,
@@ -69,11 +70,3 @@ async function readTags(file: File): Promise<{ taken?: number; location?: Librar
     return {}
   }
 }
-
-const durationOf = (uri: string) =>
-  new Promise<number>((resolve) => {
-    const video = document.createElement('video')
-    video.onloadedmetadata = () => resolve(video.duration)
-    video.onerror = () => resolve(0)
-    video.src = uri
-  })

@@ -5,7 +5,7 @@ import { takePhoto } from '@/deviceAccess/takePhoto'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { type PostDraft, store, WorkflowRunner } from '@/store'
 import { draftOfTakenPhoto } from '@/workflows/uploads/pickedAssets'
-import { saveToTimelines } from './saveToTimelines'
+import { saveToTimelines } from '../saveToTimelines'
 import type { useSelection } from './useSelection'
 
 /** Brings what was chosen to Timelines, or a photo that is taken now. What can't be added stays chosen. */

@@ -1,0 +1,131 @@
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import {
+  MAX_SELECTED_ASSETS,
+  maxSelectedMediaPopUp,
+  shareToAppUnAuthPopUp,
+  somethingWentWrongPopUp,
+  WarningVariant,
+} from '@/bridge/popUps'
+import { later } from '@/components/later'
+import { writableSubjects } from '@/components/multiTimeline/writableSubjects'
+import { BottomSheet } from '@/components/sheets/BottomSheet'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+import { impact } from '@/platform/device/haptics'
+import { listenToSharedFiles, type SharedFile } from '@/platform/services/sharedFiles'
+import { isInFirstRun, type PostDraft, store } from '@/store'
+import { dropSharedFiles, keepSharedFiles, type SharedDraft, withinLimits } from '@/workflows/uploads/sharedDrafts'
+import { saveToTimelines } from '../saveToTimelines'
+
+const MultiTimelineModal = later(() => import('@/components/multiTimeline/MultiTimelineModal'), 'MultiTimelineModal')
+const ScaleModal = later(() => import('@/components/devicePhotos/ScaleModal'), 'ScaleModal')
+
+/** Takes photos and videos that the person shares from other apps, and asks for their Timelines. */
+export function ShareToAppObserver() {
+  const { t } = useTranslation()
+  const [isShown, setIsShown] = useState(false)
+  const [isPreparing, setIsPreparing] = useState(false)
+  const [isSaving, setIsSaving] = useState(false)
+  const [chosen, setChosen] = useState<SharedDraft[]>([])
+  const [previewed, setPreviewed] = useState<SharedDraft>()
+  /** Another share waits until this one is saved. */
+  const saving = useRef<Promise<unknown>>(undefined)
+
+  useEffect(
+    () =>
+      listenToSharedFiles(async (shared: SharedFile[]) => {
+        const refusal = reasonToRefuse()
+        if (refusal) return shareToAppUnAuthPopUp(refusal)
+        if (!shared.length) return
+        await saving.current
+        setIsPreparing(true)
+        setIsShown(true)
+        try {
+          const drafts = await keepSharedFiles(shared)
+          setChosen((before) => {
+            dropSharedFiles(before)
+            return drafts
+          })
+        } catch {
+          setIsShown(false)
+          somethingWentWrongPopUp()
+        } finally {
+          setIsPreparing(false)
+        }
+      }),
+    [],
+  )
+
+  const remove = ({ id }: Pick<PostDraft, 'id'>) => {
+    if (isSaving) return
+    setChosen(chosen.filter((draft) => draft.id !== id))
+    dropSharedFiles(chosen.filter((draft) => draft.id === id))
+  }
+  const preview = ({ id }: Pick<PostDraft, 'id'>) => {
+    setPreviewed(chosen.find((draft) => draft.id === id))
+    impact('heavy')
+  }
+  const leave = () => {
+    setIsShown(false)
+    dropSharedFiles(chosen)
+    setChosen([])
+  }
+
+  const save = async (timelineIds: string[]) => {
+    if (chosen.length > MAX_SELECTED_ASSETS) return maxSelectedMediaPopUp(chosen.length)
+    const posts = await withinLimits(chosen, timelineIds)
+    setChosen(chosen.map((draft) => posts.find(({ id }) => id === draft.id) ?? draft)) // nobody has to cut them again
+    if (!posts.length || !(await saveToTimelines(posts))) return
+    dropSharedFiles(chosen.filter(({ link }) => !posts.some((post) => post.link === link)))
+    setChosen([]) // the other files are the upload queue's now
+    setIsShown(false)
+  }
+  const saveToChosen = (timelineIds: string[]) => {
+    saving.current = save(timelineIds)
+      .catch(somethingWentWrongPopUp)
+      .finally(() => setIsSaving(false))
+  }
+
+  return (
+    <>
+      <BottomSheet
+        isShown={isShown}
+        height="90%"
+        isClosable={!isSaving}
+        label={t('multiTimelineModalTitle')}
+        onDismiss={leave}
+      >
+        {isPreparing ? (
+          <View style={styles.preparing}>
+            <Preloader showPreloader isConfined />
+          </View>
+        ) : (
+          <MultiTimelineModal
+            selectedItemsCount={chosen.length}
+            selectedImages={chosen}
+            showSelectedImageList
+            onPressSelectedImage={remove}
+            onLongPressSelectedImage={preview}
+            onSaveToTimelines={saveToChosen}
+            isLoading={isSaving}
+            setIsLoading={setIsSaving}
+          />
+        )}
+      </BottomSheet>
+      {previewed && (
+        <ScaleModal asset={{ ...previewed, uri: previewed.link }} onClose={() => setPreviewed(undefined)} />
+      )}
+    </>
+  )
+}
+
+/** Nobody can add anything without an account, before its first child is there, or without a Timeline to add to. */
+function reasonToRefuse() {
+  const state = store.getState()
+  if (!state.authorized) return WarningVariant.First
+  if (isInFirstRun(state)) return WarningVariant.Second
+  return writableSubjects(state).length ? undefined : WarningVariant.Third
+}
+
+const styles = StyleSheet.create({ preparing: { flex: 1 } })

@@ -44,6 +44,7 @@ export function Navigation() {
         <SheetHost>
           <ShareToAppObserver />
           <RootNavigator />
+          <Overlays underSheets />
           <UpdateAppModal stateModal={isOutdated} />
           <GlobalPopUp />
           <DevelopmentPage />

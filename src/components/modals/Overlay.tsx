@@ -3,13 +3,24 @@ import { Fragment, type PropsWithChildren, type ReactNode, use, useId, useLayout
 import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
 
-const layers = createStore<{ id: string; content: ReactNode }[]>(() => [])
+interface Layer {
+  id: string
+  content: ReactNode
+  isUnderSheets: boolean
+}
+
+const layers = createStore<Layer[]>(() => [])
+
+interface OverlayProps extends PropsWithChildren {
+  /** Above every screen, but not above the sheets. Only there can it have sheets of its own. */
+  isUnderSheets?: boolean
+}
 
 /**
  * Shows its children above every screen and sheet, in the order in which they came. They can navigate as the screen
  * that they belong to, but lie outside it: other contexts, such as a form's, do not reach them.
  */
-export function Overlay({ children }: PropsWithChildren) {
+export function Overlay({ isUnderSheets = false, children }: OverlayProps) {
   const id = useId()
   const navigation = use(NavigationContext)
   const route = use(NavigationRouteContext)
@@ -20,11 +31,11 @@ export function Overlay({ children }: PropsWithChildren) {
         <NavigationRouteContext value={route}>{children}</NavigationRouteContext>
       </NavigationContext>
     )
-    const layer = { id, content }
+    const layer = { id, content, isUnderSheets }
     const before = layers.getState()
     const isNew = !before.some((other) => other.id === id)
     layers.setState(isNew ? [...before, layer] : before.map((other) => (other.id === id ? layer : other)), true)
-  }, [id, children, navigation, route])
+  }, [id, children, navigation, route, isUnderSheets])
 
   useLayoutEffect(
     () => () =>
@@ -38,7 +49,9 @@ export function Overlay({ children }: PropsWithChildren) {
   return null
 }
 
-/** Where the overlays appear: once, at the end of the app. */
-export function Overlays() {
-  return useStore(layers).map(({ id, content }) => <Fragment key={id}>{content}</Fragment>)
+/** Where the overlays appear: those under the sheets after the screens, the others at the end of the app. */
+export function Overlays({ underSheets = false }) {
+  return useStore(layers)
+    .filter(({ isUnderSheets }) => isUnderSheets === underSheets)
+    .map(({ id, content }) => <Fragment key={id}>{content}</Fragment>)
 }

@@ -54,7 +54,7 @@ export function TimelineScreen() {
       </View>
       <FirstRun />
       {feed.shouldRenderAddContentButton && isFocused && (
-        <Overlay>
+        <Overlay isUnderSheets>
           <AddContentButton testID="plusButton" />
         </Overlay>
       )}

@@ -1,6 +1,10 @@
+import { analytics } from '@/analytics/analytics'
+import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
+import { logFacebookEvent } from '@/analytics/facebook'
+import { AnalyticsName, FacebookAnalyticsName } from '@/analytics/names'
 import { request } from '@/api/client'
 import { graphql } from '@/api/graphql'
-import { type FtueStatus, type FtueStep, ftueSteps, StateHelper } from '@/store'
+import { type FtueStatus, type FtueStep, ftueSteps, isInFirstRun, StateHelper, store } from '@/store'
 
 /** A creation that fails with one of these is reported. */
 export const UNRECOVERABLE_STATUSES = ['400', '413', '410', '505']
@@ -46,14 +50,31 @@ export async function trackingFTUE(step: FtueStep, payload: FtueStatus['payload'
   if (resumable.includes(step)) await firstRun.recordFTUEstep({ step, payload: JSON.stringify(payload) })
 }
 
+/** Ends it at once, whether or not the server answers. */
+export function endFirstRun() {
+  if (!isInFirstRun(store.getState())) return
+  trackingFTUE(ftueSteps.STEP_END, { screenStatus: 'EndFTUE', params: {}, ftueIsCompleted: true })
+  logAppsflyerEvent(AppsflyerEvent.ftueComplete)
+  logFacebookEvent({ eventName: FacebookAnalyticsName.CompleteFTUE })
+  analytics.logEvent({
+    eventName: AnalyticsName.FTUE,
+    params: { step: ftueSteps.STEP_END, info: 'ftue_finished' },
+  })
+}
+
 /** The step to go on from: the one this device knows, else the last one the server knows. */
 export async function setFTUESatus(
   known: FtueStatus | null,
 ): Promise<{ [K in keyof FtueStatus]: FtueStatus[K] | null }> {
   if (known?.step && known.payload) return { step: known.step, payload: known.payload }
-  const latest = (await request(recordedSteps)).meV4.ftue_logs.at(-1)
+  const latest = await lastRecordedStatus()
   if (!latest) return { step: null, payload: null }
-  const status = { step: latest.step as FtueStep, payload: JSON.parse(latest.payload) }
-  StateHelper.setIn(['ftueStatus'], status)
-  return status
+  StateHelper.setIn(['ftueStatus'], latest)
+  return latest
+}
+
+/** What the server was told last, by whatever device. */
+export async function lastRecordedStatus(): Promise<FtueStatus | undefined> {
+  const latest = (await request(recordedSteps)).meV4.ftue_logs.at(-1)
+  return latest && { step: latest.step as FtueStep, payload: JSON.parse(latest.payload) }
 }

@@ -1,0 +1,140 @@
+import { type RefObject, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
+import { AnalyticsName } from '@/analytics/names'
+import { rootNavigate } from '@/bridge/navigation'
+import { togglePauseQueue } from '@/bridge/popUpQueue'
+import { useTranslation } from '@/localization/translate'
+import { ftueSteps, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { endFirstRun, trackingFTUE } from '@/workflows/account/firstRun'
+import { InvitePavrinAvatar, InviteReminderAvatar } from '../art/timeline/aroundAvatar'
+import { SolidButton } from '../buttons/SolidButton'
+import { Text } from '../Text'
+import { DeviceMetrics, foldersDefault, grdFog, transparent, txtMute, white } from '../tokens'
+import { Avatar } from '../widgets/Avatar'
+import { BottomSheet, type BottomSheetRef } from './BottomSheet'
+
+interface InviteReminderBottomSheetProps {
+  refBottomSheet: RefObject<BottomSheetRef | null>
+  /** Leads to the partner's template in the Studio instead. */
+  isPavrinPartner?: boolean
+  /** Without it the sheet is a step of the first run: it opens the invitation itself, and whoever closes it goes on. */
+  onPressInvite?: (from: 'popup') => void
+  /** Told 0 when the sheet is open, and -1 when it is gone. */
+  onChange?: (index: number) => void
+}
+
+/** Asks parents to invite the family. */
+export function InviteReminderBottomSheet({
+  refBottomSheet,
+  isPavrinPartner = false,
+  onPressInvite,
+  onChange,
+}: InviteReminderBottomSheetProps) {
+  const { t } = useTranslation()
+  const { bottom } = useSafeAreaInsets()
+  const babyName = useCustomSelector((state) => state.baby_name) ?? ''
+  const picture = useCustomSelector((state) => state.avatar.file_path)
+  const isAnswered = useRef(false)
+
+  /** Whatever is pressed twice while the sheet leaves counts once. */
+  const answer = (act: () => void) => () => {
+    if (isAnswered.current) return
+    isAnswered.current = true
+    refBottomSheet.current?.dismiss()
+    act()
+  }
+  const invite = answer(() => {
+    if (onPressInvite) return onPressInvite('popup')
+    rootNavigate('TimelineShare', { from: 'popup' })
+    logAppsflyerEvent(AppsflyerEvent.invite)
+  })
+  const startHunt = answer(() => {
+    endFirstRun()
+    rootNavigate('Studio', { shouldLandOnPavrinTemplate: true })
+  })
+
+  const close = () => {
+    togglePauseQueue(false)
+    onChange?.(-1)
+    const isDeclined = !isAnswered.current
+    isAnswered.current = false
+    if (!onPressInvite && isDeclined) putOff()
+  }
+
+  return (
+    <BottomSheet
+      ref={refBottomSheet}
+      background={background}
+      label={t(isPavrinPartner ? 'pavrinStartModalSubtitle' : 'inviteReminderTitle', { babyName })}
+      onRest={onChange}
+      onDismiss={close}
+    >
+      <View style={[styles.content, { paddingBottom: bottom + (DeviceMetrics.systemBottomNav ? 15 : 0) }]}>
+        <View style={styles.picture}>
+          <Avatar
+            user={{ nickname: babyName, file_path: picture }}
+            size={diameter}
+            oneBackgroundColor={foldersDefault}
+            customStyles={styles.avatar}
+          />
+          <View style={[styles.decoration, isPavrinPartner && styles.middle]}>
+            {isPavrinPartner ? (
+              <InvitePavrinAvatar width={width - 120} height={width - 120} />
+            ) : (
+              <InviteReminderAvatar width={width - 60} height={(width - 60) * 0.6} />
+            )}
+          </View>
+        </View>
+        {isPavrinPartner ? (
+          <>
+            <Text variant="bold20" role="heading" style={[styles.title, styles.question]}>
+              {t('pavrinStartModalSubtitle')}
+            </Text>
+            <SolidButton title={t('pavrinStartModalAcceptButtonTitle')} color={white} func={startHunt} />
+          </>
+        ) : (
+          <>
+            <Text variant="bold20" role="heading" style={styles.title}>
+              {t('inviteReminderTitle', { babyName })}
+            </Text>
+            <Text variant="medium16" style={styles.text}>
+              {t('inviteReminderSubTitle')}
+            </Text>
+            <SolidButton title={t('inviteReminderButtonTitle')} func={invite} />
+            <SolidButton
+              title={t('buttonLater')}
+              color={transparent}
+              colorTitle={txtMute}
+              func={() => refBottomSheet.current?.dismiss()}
+            />
+          </>
+        )}
+      </View>
+    </BottomSheet>
+  )
+}
+
+/** The first run goes on without the family. */
+function putOff() {
+  if (store.getState().ftueStatus?.step !== ftueSteps.STEP_9) return
+  trackingFTUE(ftueSteps.STEP_10, { screenStatus: '', params: {}, ftueIsCompleted: false })
+  const params = { step: ftueSteps.STEP_10, info: 'later' }
+  WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.FTUE, params })
+}
+
+const { width } = DeviceMetrics.window
+const diameter = width / 2.5
+const background = { colors: grdFog, locations: ['39%', '85%'] }
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', paddingTop: 2 },
+  picture: { width: width - 60, marginVertical: 20, alignItems: 'center', justifyContent: 'flex-end' },
+  avatar: { marginLeft: 0, marginRight: 0, borderWidth: 5, borderColor: white },
+  decoration: { position: 'absolute', bottom: 0, pointerEvents: 'none' },
+  middle: { top: 0, justifyContent: 'center' },
+  title: { marginHorizontal: 25, lineHeight: 24, textAlign: 'center' },
+  question: { marginVertical: 40 },
+  text: { marginTop: 10, marginBottom: 30, marginHorizontal: 25, lineHeight: 20, textAlign: 'center' },
+})

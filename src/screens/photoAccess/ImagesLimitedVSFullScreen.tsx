@@ -53,7 +53,7 @@ export function ImagesLimitedVSFullScreen() {
         />
         <View style={styles.footer}>
           <Icon name="heart-small" />
-          <Text style={styles.bold}>{t('screensImagesLimitedVSFullFooterText')}</Text>
+          <Text style={[styles.bold, styles.footerText]}>{t('screensImagesLimitedVSFullFooterText')}</Text>
           <Icon name="heart-small" />
         </View>
       </ScrollView>
@@ -65,7 +65,7 @@ function Section({ title, picture, text }: { title: string; picture: ReactNode; 
   return (
     <View style={styles.section}>
       <View style={styles.bar}>
-        <Text role="heading" style={styles.bold}>
+        <Text role="heading" style={[styles.bold, styles.barTitle]}>
           {title}
         </Text>
         {picture}
@@ -98,14 +98,15 @@ const styles = StyleSheet.create({
   section: { gap: verticalScale(15) },
   bar: {
     flexDirection: 'row',
-    alignItems: 'center',
+    alignItems: 'flex-end',
     justifyContent: 'space-between',
-    height: barHeight,
+    minHeight: barHeight,
     paddingLeft: horizontalScale(15),
     borderRadius: radius,
     overflow: 'hidden',
     backgroundColor: foldersDefault,
   },
+  barTitle: { flexShrink: 1, alignSelf: 'center', paddingVertical: 8 },
   bold: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize },
   text: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize, lineHeight },
   footer: {
@@ -115,4 +116,5 @@ const styles = StyleSheet.create({
     gap: horizontalScale(8),
     paddingTop: verticalScale(10),
   },
+  footerText: { maxWidth: '70%', textAlign: 'center' },
 })

@@ -26,3 +26,19 @@ test('a second tab takes over from the first', async () => {
   await app(first).waitFor()
   await second.getByText('Use it here').waitFor()
 })
+
+test('a first tap without a connection says so, leads back, and goes on by itself', async () => {
+  const page = await journey.open()
+  await page.route(/accountScreens/, (route) => route.abort())
+  const signIn = page.getByText('Log in')
+  await signIn.waitFor()
+  await page.context().setOffline(true)
+  await signIn.click()
+  await page.getByText('Please check your internet connection').waitFor()
+  await page.getByRole('button', { name: 'Go back' }).click()
+  await signIn.click()
+
+  await page.unroute(/accountScreens/)
+  await page.context().setOffline(false)
+  await page.getByText('Continue with email').waitFor()
+})

@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { later } from '@/components/later'
 import { applyUpdate } from './applyUpdate'
+import { CrashBoundary } from './CrashBoundary'
 import { PersistGate } from './PersistGate'
 import { AnimatedAppLoader } from './splash/AnimatedAppLoader'
 
@@ -20,10 +21,12 @@ export function App() {
 
   return (
     <PersistGate>
-      <Sessions />
-      <AnimatedAppLoader>
-        <Main />
-      </AnimatedAppLoader>
+      <CrashBoundary>
+        <Sessions />
+        <AnimatedAppLoader>
+          <Main />
+        </AnimatedAppLoader>
+      </CrashBoundary>
     </PersistGate>
   )
 }

@@ -1,8 +1,8 @@
 import { Component, type ErrorInfo, type PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { SolidButton } from '@/components/buttons/SolidButton'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
-import { FONT_MONTSERRAT } from '@/components/tokens'
+import { btnDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT } from '@/components/tokens'
 import { t } from '@/localization/translate'
 import { appUpdates } from '@/platform/app/appUpdates'
 import { crashReporter } from '@/platform/services/crashReporter'
@@ -22,7 +22,7 @@ export class CrashBoundary extends Component<PropsWithChildren, { hasCrashed: bo
     return (
       <View style={styles.screen}>
         <Text style={styles.text}>{t('OopsSomethingWentWrongPleaseTryAgain')}</Text>
-        <SolidButton title={t('reload')} func={appUpdates.reload} />
+        <CustomPressable title={t('reload')} buttonStyle={styles.button} onPress={appUpdates.reload} />
       </View>
     )
   }
@@ -30,5 +30,11 @@ export class CrashBoundary extends Component<PropsWithChildren, { hasCrashed: bo
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 30, padding: 30 },
+  button: {
+    width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
+    height: ELEMENTS_DIMENSIONS.buttonHeight,
+    borderRadius: 30,
+    backgroundColor: btnDefault,
+  },
   text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 18, textAlign: 'center' },
 })

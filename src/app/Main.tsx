@@ -2,7 +2,6 @@ import { StatusBar } from 'expo-status-bar'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import './workflows'
 import { LocalizationProvider } from '@/localization/LocalizationProvider'
-import { CrashBoundary } from './CrashBoundary'
 import { Navigation } from './navigation/Navigation'
 import { AlbumsUploadingObserver } from './observers/AlbumsUploadingObserver'
 import { ContentPermissionsObserver } from './observers/ContentPermissionsObserver'
@@ -14,17 +13,15 @@ import { ToastHost } from './toasts/ToastHost'
 export function Main() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <CrashBoundary>
-        <LocalizationProvider>
-          <ContentPermissionsObserver />
-          <AlbumsUploadingObserver />
-          <Navigation />
-          <EventEmitterObserver />
-          <ServiceObserver />
-          <ToastHost />
-          <StatusBar style="dark" animated />
-        </LocalizationProvider>
-      </CrashBoundary>
+      <LocalizationProvider>
+        <ContentPermissionsObserver />
+        <AlbumsUploadingObserver />
+        <Navigation />
+        <EventEmitterObserver />
+        <ServiceObserver />
+        <ToastHost />
+        <StatusBar style="dark" animated />
+      </LocalizationProvider>
     </SafeAreaProvider>
   )
 }

@@ -4,14 +4,16 @@ import { loadScript } from '@/platform/app/loadScript'
 type Module = Record<string, any>
 type Load = () => Promise<Module>
 
+const coming = new Map<Load, Promise<Module>>()
 const arrived = new Map<Load, Module>()
-/** What should be on the screen by now. */
-const missing = new Set<Load>()
+/** How many components should be on the screen by now. */
+let missing = 0
 let waiting: (() => void)[] = []
 
 /**
  * A component whose script arrives when it is first shown, whatever the connection is like. Once it is there it shows
- * at once, unlike a lazy component of React's own, which stays blank for a third of a second.
+ * at once, unlike a lazy component of React's own, which stays blank for a third of a second. A script that fails makes
+ * the component fail.
  */
 export const later = <M extends Module, Name extends keyof M & string>(
   load: () => Promise<M>,
@@ -21,23 +23,32 @@ export const later = <M extends Module, Name extends keyof M & string>(
 ) =>
   function Later(props: ComponentProps<M[Name]>) {
     const [module, setModule] = useState(() => arrived.get(load))
+    const [failure, setFailure] = useState<{ error: unknown }>()
     useEffect(() => {
-      if (module) return tellWhenComplete()
-      missing.add(load)
-      fetchScript(load).then(setModule)
+      if (module) return
+      missing++
+      fetchScript(load).then(setModule, (error) => setFailure({ error }))
       return () => {
-        missing.delete(load)
+        missing--
+        queueMicrotask(tellWhenComplete) // what has just arrived may wait for parts of its own
       }
     }, [module])
 
+    if (failure) throw failure.error
     const Component: ComponentType<typeof props> | undefined = module?.[name]
     return Component ? <Component {...props} /> : stopgap
   }
 
 async function fetchScript(load: Load): Promise<Module> {
-  const module = await loadScript(load)
-  arrived.set(load, module)
-  return module
+  const script = coming.get(load) ?? loadScript(load)
+  coming.set(load, script)
+  try {
+    const module = await script
+    arrived.set(load, module)
+    return module
+  } finally {
+    coming.delete(load)
+  }
 }
 
 const scriptsAhead = new Set<Load>()
@@ -50,7 +61,7 @@ export function ahead<L extends Load>(load: L) {
 
 /** Brings them one after another, those included that the first ones ask for. */
 export async function loadAhead() {
-  for (const load of scriptsAhead) await fetchScript(load)
+  for (const load of scriptsAhead) await fetchScript(load).catch(() => {}) // whoever opens it hears of the failure
 }
 
 /** Resolves once nothing on the screen waits for its script any more. */
@@ -61,7 +72,11 @@ export const screenIsComplete = () =>
   })
 
 function tellWhenComplete() {
-  if (missing.size) return
+  if (!missing) showIncomplete()
+}
+
+/** Lets the screen be seen although something is missing: it says so itself. */
+export function showIncomplete() {
   for (const resolve of waiting) resolve()
   waiting = []
 }

@@ -7,6 +7,7 @@ export type Contracts = [
   Fits<typeof import('./app/appUpdates'), typeof import('./app/appUpdates.web')>,
   Fits<typeof import('./app/developmentPage'), typeof import('./app/developmentPage.web')>,
   Fits<typeof import('./app/links'), typeof import('./app/links.web')>,
+  Fits<typeof import('./app/loadScript'), typeof import('./app/loadScript.web')>,
   Fits<typeof import('./app/onlyInstance'), typeof import('./app/onlyInstance.web')>,
   Fits<typeof import('./app/phoneFrame'), typeof import('./app/phoneFrame.web')>,
   Fits<typeof import('./app/splashScreen'), typeof import('./app/splashScreen.web')>,

@@ -1,6 +1,5 @@
 import { ahead, later } from '@/components/later'
-import { Preloader } from '@/components/widgets/Preloader'
+import { ScreenToCome } from './ScreenToCome'
 
 /** A screen whose script comes on its own, soon after what is needed at the start. */
-export const laterScreen: typeof later = (load, name) =>
-  later(ahead(load), name, <Preloader showPreloader isConfined />)
+export const laterScreen: typeof later = (load, name) => later(ahead(load), name, <ScreenToCome />)

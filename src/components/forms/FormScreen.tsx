@@ -6,6 +6,9 @@ import { BackArrowNavigationButton } from '../headers/BackArrowNavigationButton'
 import { bgDefault, verticalScale } from '../tokens'
 import { Preloader } from '../widgets/Preloader'
 
+/** The room beneath the last thing of a form. */
+export const formEnd = verticalScale(40)
+
 interface FormScreenProps extends PropsWithChildren {
   /** Stays above the form, in the place of the arrow that leads back. */
   header?: ReactNode
@@ -40,10 +43,7 @@ export function FormScreen({
         ref={scroller}
         onLayout={({ nativeEvent }) => keepFieldInSight(scroller.current, nativeEvent.layout.height)}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[
-          styles.content,
-          { paddingTop: header ? 24 : top, paddingBottom: bottom + verticalScale(40) },
-        ]}
+        contentContainerStyle={[styles.content, { paddingTop: header ? 24 : top, paddingBottom: bottom + formEnd }]}
       >
         {!header && (
           <BackArrowNavigationButton

@@ -1,14 +1,5 @@
-const pause = 1000
-
 /**
- * Brings a part of the script that nothing can go on without: `loadScript(() => import('…'))`. Without a connection
- * it comes later.
+ * Brings a part of the script that comes on its own: `loadScript(() => import('…'))`. On a phone all of it is there, so
+ * that only a fault can keep a part away.
  */
-export async function loadScript<Module>(load: () => Promise<Module>): Promise<Module> {
-  try {
-    return await load()
-  } catch {
-    await new Promise((resolve) => setTimeout(resolve, pause))
-    return loadScript(load)
-  }
-}
+export const loadScript = async <Module>(load: () => Promise<Module>): Promise<Module> => load()

@@ -70,7 +70,15 @@ test('a photo that does not arrive leaves the child in place, and somebody says 
   expect(await phone.run(['media', 'createTimeline'], { ...mia, content: await keepPhoto() })).toBe(true)
   expect(phone.store.getState()).toMatchObject({ baby_name: 'Mia', avatar: { file_path: null } })
   const { shownToasts } = await import('@/bridge/toasts')
-  expect(shownToasts.getState()).toMatchObject([{ type: 'extraToast', data: { text: 'UploadFailed' } }])
+  expect(shownToasts.getState()).toMatchObject([{ type: 'extraToast', data: { text: 'photoNotUploaded' } }])
+})
+
+test('a full storage is told as what it is', async () => {
+  await control('settings', { storageMb: 0.0001 })
+  const { ERROR_MESSAGE, QueueVariant } = await import('@/store')
+  const isCreated = await phone.run(['media', 'createTimeline'], { ...mia, content: await keepPhoto() })
+  expect(isCreated).toBe(ERROR_MESSAGE.STORAGE_FULL)
+  expect(phone.store.getState().popUpQueue.queue).toMatchObject([{ variant: QueueVariant.FULL_STORAGE_ERROR_MODAL }])
 })
 
 describe('nobody is created twice', () => {

@@ -92,20 +92,22 @@ interface NewSubject {
   mediaUid?: string | number | null
 }
 
-const creations = new Map<string, Promise<boolean>>()
+type Creation = Promise<boolean | typeof ERROR_MESSAGE.STORAGE_FULL>
+
+const creations = new Map<string, Creation>()
 
 /** Children and pets: their names, dates and pictures. */
 export const subjectProfiles = {
   /**
    * Creates a child or a pet with its Timeline and shows it. False means that there is none: whatever fails after the
-   * creation leaves it in place. An impatient second tap waits for the first.
+   * creation leaves it in place. A full storage is told here. An impatient second tap waits for the first.
    */
-  createTimeline(subject: NewSubject): Promise<boolean> {
+  createTimeline(subject: NewSubject): Creation {
     const key = JSON.stringify(subject)
     const creation =
       creations.get(key) ??
       createSubject(subject)
-        .catch(() => false)
+        .catch(tellFullStorage)
         .finally(() => creations.delete(key))
     creations.set(key, creation)
     return creation
@@ -129,9 +131,8 @@ export const subjectProfiles = {
       const inputData = { accountSubjectUid, ...picture }
       return (await request(changeAccountSubjectAvatarV2, { inputData })).changeAccountSubjectAvatarV2
     } catch (failure) {
-      const error = knownFailure(failure, [ERROR_MESSAGE.STORAGE_FULL])
-      if (error) storageFullPopUp()
-      return error ? { error } : false
+      const error = tellFullStorage(failure)
+      return error && { error }
     }
   },
 
@@ -161,6 +162,13 @@ export const subjectProfiles = {
       return undefined
     }
   },
+}
+
+/** Any other failure is told by the screen. */
+function tellFullStorage(failure: unknown) {
+  const error = knownFailure(failure, [ERROR_MESSAGE.STORAGE_FULL])
+  if (error) storageFullPopUp()
+  return error ?? false
 }
 
 async function createSubject({ name, birthday, type, petType, content, mediaUid }: NewSubject) {

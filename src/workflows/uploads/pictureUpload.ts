@@ -23,12 +23,15 @@ interface PictureSlot {
   specific_prefix: string
 }
 
+/** The tabs are often what comes next. */
+const aboveTabs = 100
+
 const { type, sizes: everySize } = fileKinds.photo
 
 /** Brings the photo of something new to its place. Says so when that fails, and gives whether it is there. */
 export async function sendPicture(slot: PictureSlot | null, uri: string) {
   const isThere = !!slot && !!(await storePicture(slot, uri, { ...everySize, isMediumCompress: 0 }))
-  if (!isThere) showToast('extraToast', { text: t('UploadFailed') })
+  if (!isThere) showToast('extraToast', { text: t('photoNotUploaded'), bottomIndent: aboveTabs })
   return isThere
 }
 

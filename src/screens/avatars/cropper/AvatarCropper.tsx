@@ -26,7 +26,9 @@ export function AvatarCropper({ photo, onDone, onClose }: AvatarCropperProps) {
   const { top } = useSafeAreaInsets()
   const area = useRef<CircleAreaRef>(null)
   const [size, setSize] = useState<Size>()
+  const [isLoaded, setIsLoaded] = useState(false)
   const [isBusy, run] = useBusy()
+  const isReady = isLoaded && !isBusy
   const giveUp = useEffectEvent(() => {
     somethingWentWrongPopUp()
     onClose()
@@ -64,16 +66,16 @@ export function AvatarCropper({ photo, onDone, onClose }: AvatarCropperProps) {
         <CustomPressable
           title={t('Done')}
           hitSlop={HIT_SLOP.middle}
-          disabled={isBusy}
-          buttonStyle={isBusy && styles.resting}
+          disabled={!isReady}
+          buttonStyle={!isReady && styles.resting}
           titleStyle={styles.done}
           onPress={finish}
         />
       </View>
       <Text style={styles.hint}>{t('ResizeAndPosition')}</Text>
       <View style={styles.area}>
-        {size && <CircleArea ref={area} photo={photo} size={size} />}
-        <Preloader showPreloader={!size || isBusy} whitePreloader isConfined />
+        {size && <CircleArea ref={area} photo={photo} size={size} onLoad={() => setIsLoaded(true)} onError={giveUp} />}
+        <Preloader showPreloader={!isReady} whitePreloader isConfined />
       </View>
     </View>
   )

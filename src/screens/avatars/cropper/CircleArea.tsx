@@ -9,19 +9,26 @@ import { useTranslation } from '@/localization/translate'
 import { centre, frame, openingZoom, RADIUS } from './circle'
 
 export interface CircleAreaRef {
-  /** What lies in the circle, once the photo is there. */
-  part: () => ReturnType<typeof crop> | undefined
+  /** What lies in the circle. */
+  part: () => ReturnType<typeof crop>
+}
+
+interface CircleAreaProps {
+  ref: Ref<CircleAreaRef>
+  photo: string
+  size: Size
+  onLoad: () => void
+  onError: () => void
 }
 
 /** A photo that is moved and brought nearer beneath a circle. */
-export function CircleArea({ ref, photo, size }: { ref: Ref<CircleAreaRef>; photo: string; size: Size }) {
+export function CircleArea({ ref, photo, size, onLoad, onError }: CircleAreaProps) {
   const { t } = useTranslation()
   const [layout] = useState(() => getImageStyles(size, RADIUS))
-  const [isLoaded, setIsLoaded] = useState(false)
   const zoom = useSharedValue(1)
   const maxZoom = Math.max(openingZoom, 1.5 * getMaxImageScale(layout, size))
   const { gestures, viewProps, place, part } = useCrop({ frame, centre, layout, zoom, maxZoom })
-  useImperativeHandle(ref, () => ({ part: () => (isLoaded ? part() : undefined) }))
+  useImperativeHandle(ref, () => ({ part }))
 
   useEffect(() => {
     zoom.value = withTiming(openingZoom)
@@ -42,7 +49,8 @@ export function CircleArea({ ref, photo, size }: { ref: Ref<CircleAreaRef>; phot
             { left: centre.x - layout.width / 2, top: centre.y - layout.height / 2 },
             photoStyle,
           ]}
-          onLoadEnd={() => setIsLoaded(true)}
+          onLoad={onLoad}
+          onError={onError}
         />
         <View style={styles.circle} />
       </View>

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { Screens } from '@/analytics/names'
-import { FadeIn300, FadeOut300 } from '@/components/motion'
+import { FadeInNext, FadeOut150 } from '@/components/motion'
 import { isReferredByTazel } from '@/components/partners/codes'
 import { bgDefault, DOUBLE_TAP } from '@/components/tokens'
 import { useScreenView } from '@/components/useScreenView'
@@ -26,8 +26,8 @@ export function AddBabyPet() {
     <View style={styles.screen} pointerEvents={useIsSettled(flow.step) ? 'auto' : 'none'}>
       <Animated.View
         key={isChoice ? 'choice' : isPetType ? 'pet' : 'profile'}
-        entering={FadeIn300}
-        exiting={FadeOut300}
+        entering={FadeInNext}
+        exiting={FadeOut150}
         style={StyleSheet.absoluteFill}
       >
         {isChoice ? (

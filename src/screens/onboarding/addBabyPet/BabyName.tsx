@@ -18,15 +18,14 @@ const placeholders = {
   expected: 'babyExpectingNamePlaceholder',
 } as const
 
-const rules = { required: true, minLength: 1, maxLength: 30, validate: handleEmojiValidation }
-
 export function BabyName({ control, kind, disabledButtons }: BabyNameProps) {
   const { t } = useTranslation()
+  const validate = (name: string) => handleEmojiValidation(name) || t('nameWithoutEmoji')
   return (
     <FormInput
       control={control}
       name="name"
-      rules={rules}
+      rules={{ required: true, minLength: 1, maxLength: 30, validate }}
       error={t('EnterAValidBabyName')}
       showError
       placeholder={t(placeholders[kind])}

@@ -15,6 +15,7 @@ interface BirthDateProps {
   setDate: (date: Date) => void
 }
 
+const titles = { pet: 'birthOrArrivalDate', born: 'DatePickerTitle', expected: 'dueDate' } as const
 const placeholders = { pet: 'birthOrArrivalDate', born: 'BirthOrDueDate', expected: 'dueDatePlaceholder' } as const
 
 export function BirthDate({ date, kind, error, setDate }: BirthDateProps) {
@@ -46,7 +47,7 @@ export function BirthDate({ date, kind, error, setDate }: BirthDateProps) {
         date={date ?? new Date()}
         {...limitsOf(kind)}
         onChangeDate={(_, picked) => setDate(picked)}
-        title={t(kind === 'pet' ? 'birthOrArrivalDate' : 'DatePickerTitle')}
+        title={t(titles[kind])}
         testID="birthday"
       />
     </View>

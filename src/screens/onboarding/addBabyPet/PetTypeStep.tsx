@@ -2,11 +2,9 @@ import { StyleSheet, View } from 'react-native'
 import { CatPet } from '@/components/art/pets/CatPet'
 import { DogPet } from '@/components/art/pets/DogPet'
 import { OtherPet } from '@/components/art/pets/OtherPet'
-import { SolidButton } from '@/components/buttons/SolidButton'
 import { DeviceMetrics } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { DropdownPicker } from './DropdownPicker'
-import { LinkButton } from './LinkButton'
 import { Picture } from './Picture'
 import { StepScreen } from './StepScreen'
 import { StepTitle } from './StepTitle'
@@ -26,14 +24,16 @@ export function PetTypeStep({ petType, setPetType, onPressNext, onPressBack, han
   const { t } = useTranslation()
 
   return (
-    <StepScreen onPress={onPressBack}>
+    <StepScreen
+      next={{ title: t('createTimelineButtonTitle'), func: onPressNext }}
+      link={{ title: t('babyButtonText'), onPress: handleBabyButton }}
+      onPress={onPressBack}
+    >
       <StepTitle greets>{t('petScreenTitle')}</StepTitle>
       <View style={styles.kinds}>
         <DropdownPicker items={petTypes()} currentItem={petType} setItem={setPetType} />
       </View>
       <Picture of={pictures[petType.type]} height={DeviceMetrics.window.height / 2} />
-      <SolidButton title={t('createTimelineButtonTitle')} testID="actionButton" func={onPressNext} />
-      <LinkButton title={t('babyButtonText')} onPress={handleBabyButton} />
     </StepScreen>
   )
 }

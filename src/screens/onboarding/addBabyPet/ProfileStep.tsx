@@ -1,8 +1,8 @@
 import { useRef } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { SolidButton } from '@/components/buttons/SolidButton'
-import { FormScreen } from '@/components/forms/FormScreen'
+import { FormScreen, formEnd } from '@/components/forms/FormScreen'
 import { ahead, later } from '@/components/later'
 import { FadeIn300, FadeOut300 } from '@/components/motion'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
@@ -12,6 +12,7 @@ import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
 import { BabyDetails } from './BabyDetails'
 import { BabyPhoto } from './BabyPhoto'
+import { stepEnd } from './StepScreen'
 import { NewUserFlow } from './subjectKinds'
 import type { Flow } from './useNewUserFlow'
 
@@ -44,6 +45,7 @@ export function ProfileStep({ flow }: { flow: Flow }) {
         loading={flow.loading}
         func={isPhoto ? flow.leavePhoto : flow.leaveName}
       />
+      <View style={styles.end} />
     </>
   )
 
@@ -71,6 +73,7 @@ export function ProfileStep({ flow }: { flow: Flow }) {
 }
 
 const styles = StyleSheet.create({
+  end: { height: stepEnd - formEnd },
   status: {
     width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
     marginBottom: 15,

@@ -6,7 +6,6 @@ import { SolidButton } from '@/components/buttons/SolidButton'
 import { btnDefault, DeviceMetrics, txtDisabled, txtIcnDefault, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
-import { LinkButton } from './LinkButton'
 import { Picture } from './Picture'
 import { StepScreen } from './StepScreen'
 import { StepTitle } from './StepTitle'
@@ -36,15 +35,19 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
     }) as const
 
   return (
-    <StepScreen testId="childPetBothBackButton" disabled={!hasTimeline} onPress={navigation.goBack}>
+    <StepScreen
+      next={{ title: t('Next'), func: onPressNext }}
+      link={onPressPet && { title: t('petButtonText'), onPress: onPressPet }}
+      testId="childPetBothBackButton"
+      disabled={!hasTimeline}
+      onPress={navigation.goBack}
+    >
       <StepTitle greets>{t('createSubjectWelcomeSubtitle')}</StepTitle>
       <View role="radiogroup" style={styles.choices}>
         <SolidButton title={t('childButtonText')} {...choice(isBorn)} func={onPressBabyBornButton} />
         <SolidButton title={t('childExpectingButtonText')} {...choice(!isBorn)} func={onPressBabyExpectingButton} />
       </View>
       <Picture of={isBorn ? ChildBorn : ChildExpecting} height={DeviceMetrics.window.height / 3} />
-      <SolidButton title={t('Next')} testID="actionButton" func={onPressNext} />
-      {onPressPet && <LinkButton title={t('petButtonText')} onPress={onPressPet} />}
     </StepScreen>
   )
 }

@@ -118,7 +118,7 @@ export function useNewUserFlow() {
     setError('')
     const isPet = type.type === 'pet'
     const isOnPhotoStep = step === NewUserFlow.BABY_PHOTO
-    const isCreated = await WorkflowRunner.run(['media', 'createTimeline'], {
+    const result = await WorkflowRunner.run(['media', 'createTimeline'], {
       name: name.trim(),
       birthday: date ?? new Date(),
       type: isPet ? 'pet' : 'child',
@@ -126,8 +126,8 @@ export function useNewUserFlow() {
       content: isOnPhotoStep && !defaultImageId ? image : undefined,
       mediaUid: isOnPhotoStep ? defaultImageId : null,
     })
-    if (isCreated) await open(isPet ? petType.type : 'child')
-    else setError(unlessOffline(t('AddBabyPetError4')))
+    if (result === true) await open(isPet ? petType.type : 'child')
+    else if (!result) setError(unlessOffline(t('AddBabyPetError4')))
   }
 
   /** From here on nothing asks for the same child again, whatever else fails. */
@@ -176,7 +176,7 @@ export function useNewUserFlow() {
     backToChild,
     setPetType,
     leavePetType,
-    leaveName: form.handleSubmit(leaveName, () => setError(t('addNickNameError'))),
+    leaveName: form.handleSubmit(leaveName),
     leavePhoto: () => run(create),
     back,
     setImage,

@@ -1,0 +1,62 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { PandaArt } from '@/components/art/PandaArt'
+import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
+import { showIncomplete } from '@/components/later'
+import { Text } from '@/components/Text'
+import { bgDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtMute } from '@/components/tokens'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+import { useIsConnected } from '@/platform/device/network'
+
+/** Holds the place of a screen whose script is on its way. If it doesn't come, says why, and leads back. */
+export function ScreenToCome() {
+  const isConnected = useIsConnected()
+  const [isLate, setIsLate] = useState(false)
+
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLate(true), isConnected ? 4000 : 300)
+    return () => clearTimeout(timer)
+  }, [isConnected])
+
+  return isLate ? <LateScreen isConnected={isConnected} /> : <Preloader showPreloader isConfined />
+}
+
+function LateScreen({ isConnected }: { isConnected: boolean }) {
+  const { t } = useTranslation()
+  const { top } = useSafeAreaInsets()
+  const navigation = useNavigation()
+  useEffect(showIncomplete, [])
+
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <BackArrowNavigationButton disabled={!navigation.canGoBack()} onPress={navigation.goBack} />
+      <View role="status" style={styles.message}>
+        <PandaArt shockPanda />
+        {!isConnected && <Text style={styles.title}>{t('emptySendLoveListTitle')}</Text>}
+        <Text style={styles.text}>{t('emptySendLoveListDescription')}</Text>
+        <View style={styles.preloader}>
+          <Preloader showPreloader isConfined />
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  message: {
+    flex: 1,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
+    paddingBottom: 80,
+  },
+  title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 18, textAlign: 'center' },
+  text: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, lineHeight: 20, color: txtMute, textAlign: 'center' },
+  preloader: { width: 50, height: 50 },
+})

@@ -1,0 +1,59 @@
+import { jest } from '@jest/globals'
+
+/** Stands in for what only a phone has: its permissions, sensors and native views. It grants whatever is asked. */
+
+require('react-native-gesture-handler/jestSetup')
+require('@shopify/flash-list/jestSetup')
+
+const mockNothing = () => ({ remove() {} })
+const mockGranted = async () => ({ granted: true, status: 'granted', accessPrivileges: 'all' })
+
+jest.mock('@/platform/settings', () => {
+  const url = (globalThis as { serverUrl?: string }).serverUrl
+  const addresses = { apiUrl: url, siteUrl: url, nonCachedUrl: `${url}/storage`, cachedUrl: `${url}/cdn` }
+  return { settings: { ...addresses, translationsUrl: `${url}/translations`, storeKey: '', isProdEnv: false } }
+})
+jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'))
+jest.mock('react-native-reanimated', () => require('react-native-reanimated/mock'))
+jest.mock('lottie-react-native', () => ({ __esModule: true, default: require('./views').Animation }))
+jest.mock('@gorhom/bottom-sheet', () => require('./views').sheets)
+jest.mock('react-native-nitro-modules', () => ({ NitroModules: { createHybridObject: () => ({}) } }))
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
+jest.mock('@react-native-community/datetimepicker', () => ({
+  __esModule: true,
+  default: 'DateTimePicker',
+  DateTimePickerAndroid: { open() {}, dismiss() {} },
+}))
+jest.mock('expo-font', () => ({ loadAsync: async () => {}, isLoaded: () => true }))
+jest.mock('expo-network', () => ({
+  getNetworkStateAsync: async () => ({ isConnected: true, isInternetReachable: true }),
+  addNetworkStateListener: mockNothing,
+}))
+jest.mock('expo-audio', () => ({
+  getRecordingPermissionsAsync: mockGranted,
+  requestRecordingPermissionsAsync: mockGranted,
+  setAudioModeAsync: async () => {},
+  createAudioPlayer: () => ({ play() {}, pause() {}, remove() {}, seekTo: async () => {}, addListener: mockNothing }),
+}))
+jest.mock('expo-media-library', () => ({ getPermissionsAsync: mockGranted, requestPermissionsAsync: mockGranted }))
+jest.mock('expo-image-picker', () => ({
+  getCameraPermissionsAsync: mockGranted,
+  requestCameraPermissionsAsync: mockGranted,
+  getMediaLibraryPermissionsAsync: mockGranted,
+  requestMediaLibraryPermissionsAsync: mockGranted,
+}))
+jest.mock('expo-notifications', () => ({
+  AndroidImportance: {},
+  getPermissionsAsync: mockGranted,
+  requestPermissionsAsync: mockGranted,
+  getDevicePushTokenAsync: async () => ({ data: 'token', type: 'android' }),
+  getLastNotificationResponse: () => null,
+  getLastNotificationResponseAsync: async () => null,
+  setNotificationHandler() {},
+  setNotificationChannelAsync: async () => {},
+  setBadgeCountAsync: async () => {},
+  dismissAllNotificationsAsync: async () => {},
+  addNotificationReceivedListener: mockNothing,
+  addNotificationResponseReceivedListener: mockNothing,
+  addPushTokenListener: mockNothing,
+}))

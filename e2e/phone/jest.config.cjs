@@ -1,0 +1,25 @@
+const preset = require('jest-expo/android/jest-preset')
+
+const [script, [babel, options]] = Object.entries(preset.transform).find(([, how]) => Array.isArray(how))
+
+/** Runs the phone's own files in Node. What only a phone has is replaced in device.ts. */
+module.exports = {
+  ...preset,
+  rootDir: '../..',
+  testMatch: ['<rootDir>/e2e/phone/*.test.tsx'],
+  testEnvironment: '<rootDir>/e2e/phone/surroundings.cjs',
+  cacheDirectory: '<rootDir>/.cache/phone',
+  testTimeout: 180_000, // the first time, all of the app is compiled
+  forceExit: true, // the app goes on as if the phone lay on the table
+  moduleNameMapper: {
+    ...preset.moduleNameMapper,
+    // Animations run in the script here, as in a browser.
+    '^\\./initializers$': '<rootDir>/node_modules/react-native-reanimated/src/initializers.ts',
+  },
+  transform: {
+    ...preset.transform,
+    [script]: [babel, { ...options, plugins: ['@babel/plugin-transform-dynamic-import'] }],
+  },
+  transformIgnorePatterns: ['/node_modules/(react-native-reanimated/plugin|react-native-worklets/plugin|@babel|babel)'],
+  setupFiles: [...preset.setupFiles, '<rootDir>/e2e/phone/device.ts'],
+}

@@ -1,0 +1,21 @@
+import { test } from '@jest/globals'
+import { openApp, press, see, type } from './steps'
+
+/** The main roads of the app, in the files that a phone gets. Each feature adds the few steps of its own. */
+test('a parent comes in and looks around', async () => {
+  await openApp()
+  await press('I was invited')
+  await press('Got it!')
+
+  await press('Log in')
+  await press('Continue with email')
+  await type('emailInput', 'parent@brisvale.test')
+  await type('passwordInput', 'Brisvale2027')
+  await press('processLoginButton')
+
+  await press('Account')
+  await press('Change password')
+  await press('Forgot your password?')
+  await press('Continue')
+  await see('Email sent!')
+})

@@ -28,7 +28,12 @@ export function kgToWholeLbs(kilograms: number) {
   return { pounds: Math.floor(ounces / 16), ounces: ounces % 16 }
 }
 
-export function cmToWholeInFt(centimetres: number) {
-  const inches = Math.round(centimetres / centimetresPerInch)
-  return { feet: Math.floor(inches / 12), inches: inches % 12 }
+export const cmToWholeInFt = (centimetres: number) => inFeet(centimetres, 1)
+
+export const cmToTenthsInFt = (centimetres: number) => inFeet(centimetres, 10)
+
+function inFeet(centimetres: number, stepsPerInch: number) {
+  const steps = Math.round((centimetres / centimetresPerInch) * stepsPerInch)
+  const stepsPerFoot = 12 * stepsPerInch
+  return { feet: Math.floor(steps / stepsPerFoot), inches: (steps % stepsPerFoot) / stepsPerInch }
 }

@@ -519,6 +519,10 @@ export const english = {
   audioDiscardDescription: 'You’re about to lose your existing recording. Are you sure?',
   audioDiscardAction: 'Discard',
   retakeTitle: 'Retake',
+  startRecording: 'Start recording',
+  stopRecording: 'Stop recording',
+  playRecording: 'Play',
+  pauseRecording: 'Pause',
   inviteFlowPreviewButtonTitle: 'Preview invite',
   inviteShareMessage:
     'Joining {{babyName}}’s album is easy. Click on the link below and download Brisvale. Link: {{link}}\n\nFor security reasons, the link will expire in 3 days. We encourage you to accept the invite as soon as you can.',

@@ -33,6 +33,7 @@ export type Contracts = [
   Fits<typeof import('./media/camera'), typeof import('./media/camera.web')>,
   Fits<typeof import('./media/editorEvents'), typeof import('./media/editorEvents.web')>,
   Fits<typeof import('./media/mediaCache'), typeof import('./media/mediaCache.web')>,
+  Fits<typeof import('./media/microphone'), typeof import('./media/microphone.web')>,
   Fits<typeof import('./media/photoCrop'), typeof import('./media/photoCrop.web')>,
   Fits<typeof import('./media/photoLibrary'), typeof import('./media/photoLibrary.web')>,
   Fits<typeof import('./media/videoDuration'), typeof import('./media/videoDuration.web')>,
@@ -55,5 +56,6 @@ export type Contracts = [
   Fits<typeof import('./views/TouchArea'), typeof import('./views/TouchArea.web')>,
   Fits<typeof import('./views/balancedText'), typeof import('./views/balancedText.web')>,
   Fits<typeof import('./views/fonts'), typeof import('./views/fonts.web')>,
+  Fits<typeof import('./views/pictureOfView'), typeof import('./views/pictureOfView.web')>,
   Fits<typeof import('./views/stack'), typeof import('./views/stack.web')>,
 ]

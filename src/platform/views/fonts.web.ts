@@ -45,3 +45,36 @@ export async function loadFonts() {
   }
   await document.fonts.load('16px MontserratSemiBold')
 }
+
+/** The faces that the texts of an element are written in, as rules that need nothing from elsewhere. */
+export function fontsFor(element: HTMLElement) {
+  const families = new Set([element, ...element.querySelectorAll('*')].map((part) => getComputedStyle(part).fontFamily))
+  const scripts = (Object.keys(ranges) as (keyof typeof upright)[]).filter((script) =>
+    [...(element.textContent ?? '')].some((letter) => isInRange(letter, ranges[script])),
+  )
+  return Promise.all(
+    faces
+      .filter(([family]) => [...families].some((used) => used.split(/["', ]+/).includes(family)))
+      .flatMap(([family, weight, files]) =>
+        scripts.map(async (script) => {
+          const source = await asDataUrl(files[script])
+          return `@font-face{font-family:${family};font-weight:${weight};unicode-range:${ranges[script]};src:url(${source})}`
+        }),
+      ),
+  )
+}
+
+const isInRange = (letter: string, range: string) =>
+  range.split(', ').some((part) => {
+    const [first = 0, last = first] = part
+      .slice(2)
+      .split('-')
+      .map((code) => Number.parseInt(code, 16))
+    const code = letter.codePointAt(0) ?? 0
+    return first <= code && code <= last
+  })
+
+async function asDataUrl(address: string) {
+  const bytes = await (await fetch(address)).bytes()
+  return `data:font/woff2;base64,${btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))}`
+}

@@ -12,6 +12,7 @@ import { IconsSection } from './IconsSection'
 import { MenusSection } from './MenusSection'
 import { ModalsSection } from './ModalsSection'
 import { PopUpsSection } from './PopUpsSection'
+import { PostPagesSection } from './PostPagesSection'
 import { SheetsSection } from './SheetsSection'
 import { TokensSection } from './TokensSection'
 import { TooltipsSection } from './TooltipsSection'
@@ -28,6 +29,7 @@ const sections: Record<string, ComponentType> = {
   Tooltips: TooltipsSection,
   Sheets: SheetsSection,
   'Pop-ups': PopUpsSection,
+  'Post pages': PostPagesSection,
   Icons: IconsSection,
   Art: ArtSection,
   Drawings: DrawingsSection,

@@ -1,0 +1,70 @@
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+import { AudioWavePlayer } from '@/components/audio/AudioWavePlayer'
+import { RecordButton } from '@/components/audio/RecordButton'
+import { RecordingStatuses } from '@/components/audio/recordingStatuses'
+import { audioTileBg, DeviceMetrics } from '@/components/tokens'
+import { StateHelper } from '@/store'
+import { MeasurementView } from '../postEditors'
+import { Example } from './Example'
+import { Opener } from './Opener'
+
+const nothing = () => {}
+
+export function PostPagesSection() {
+  const [shared, setShared] = useState<string>()
+  const [asked, setAsked] = useState(-1)
+  const common = { isPlaying: false, onPress: nothing, onSeekSliderValueChange: nothing }
+
+  return (
+    <>
+      <Example name="RecordButton" row>
+        {Object.values(RecordingStatuses).map((status) => (
+          <View key={status} style={styles.button}>
+            <RecordButton recordingStatus={status} startRecording={nothing} stopRecording={nothing} />
+          </View>
+        ))}
+      </Example>
+      <Example name="AudioWavePlayer">
+        <View style={styles.player}>
+          <AudioWavePlayer {...common} uri="x" soundDuration={8000} onSeekSliderSlidingComplete={nothing} />
+          <AudioWavePlayer
+            {...common}
+            isViewMode
+            isFocused
+            uri="x"
+            soundPosition={3000}
+            soundDuration={8000}
+            onSeekSliderSlidingComplete={nothing}
+          />
+        </View>
+      </Example>
+      <Example name="MeasurementView">
+        <View style={styles.page}>
+          <MeasurementView
+            route={{ params: { weight: 3.6, height: 50, date: '2026-05-08T10:00:00Z', index: 0 } }}
+            isFocused
+            indexOfCustomShare={asked}
+            onCustomShare={(picture) => {
+              setShared(picture)
+              setAsked(-1)
+            }}
+            subjectData={{ name: 'Nora', birthday: '2026-03-05T00:00:00Z' }}
+            tap={nothing}
+          />
+        </View>
+        <Opener title="Metric" onPress={() => StateHelper.setIn(['unitSystem'], 'metric')} />
+        <Opener title="Imperial" onPress={() => StateHelper.setIn(['unitSystem'], 'imperial')} />
+        <Opener title="Share" onPress={() => setAsked(0)} />
+        {shared && <Image source={{ uri: shared }} style={styles.picture} />}
+      </Example>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: { width: 100 },
+  player: { marginHorizontal: -15, backgroundColor: audioTileBg },
+  page: { height: DeviceMetrics.window.height, marginHorizontal: -15 },
+  picture: { width: 300, height: 450 },
+})

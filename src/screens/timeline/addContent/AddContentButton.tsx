@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { rootNavigate } from '@/bridge/navigation'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { LineIcon } from '@/components/icons/LineIcon'
+import { PlusRoundedIcon } from '@/components/icons/PlusRoundedIcon'
 import { accentDefault, DeviceMetrics, floatingShadow, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 
@@ -15,7 +15,7 @@ export function AddContentButton({ testID }: { testID: string }) {
       buttonStyle={styles.button}
       onPress={() => rootNavigate('ContentPicker')}
     >
-      <LineIcon name="plus" size={36} color={white} />
+      <PlusRoundedIcon width={32} height={33} fill={white} />
     </CustomPressable>
   )
 }

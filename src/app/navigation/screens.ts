@@ -34,7 +34,13 @@ export const commonRoutes: RouteEntry[] = [
     name: 'ImagesLimitedVSFull',
     screen: laterScreen(() => import('@/screens/photoAccess/ImagesLimitedVSFullScreen'), 'ImagesLimitedVSFullScreen'),
   },
-  { name: 'CreateGroupOfSubjects', screen: placeholder },
+  {
+    name: 'CreateGroupOfSubjects',
+    screen: laterScreen(
+      () => import('@/screens/timelineHeader/switcher/CreateGroupOfSubjectsScreen'),
+      'CreateGroupOfSubjectsScreen',
+    ),
+  },
   { name: 'AddBabyPet', screen: laterScreen(() => import('@/screens/onboarding/addBabyPet/AddBabyPet'), 'AddBabyPet') },
   { name: 'NotFound', screen: laterScreen(() => import('./NotFoundScreen'), 'NotFoundScreen') },
   {

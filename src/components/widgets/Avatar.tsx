@@ -12,6 +12,7 @@ interface AvatarProps {
   /** Behind the letter that stands for a picture. */
   oneBackgroundColor?: ColorValue
   textColor?: ColorValue
+  letterSize?: number
   customStyles?: StyleProp<ViewStyle>
 }
 
@@ -21,21 +22,21 @@ export function Avatar({
   size = 30,
   oneBackgroundColor = albm3,
   textColor = txtIcnDefault,
+  letterSize = size / 2,
   customStyles,
 }: AvatarProps) {
   const path = user.file_path || user.media?.file_path
-  /** The picture whose square form is not there, or not yet. */
-  const [withoutSquare, setWithoutSquare] = useState<string>()
+  /** A square form is not there at once, and a file of another device never. */
+  const [missing, setMissing] = useState<readonly string[]>([])
+  const picture = path && sourcesOf(path).find((address) => !missing.includes(address))
   const circle = { width: size, height: size, borderRadius: size / 2 }
 
-  if (path) {
-    const isLocal = files.isOnDevice(path)
-    const whole = isLocal ? path : getCachedUrl(path)
+  if (picture) {
     return (
       <Image
-        source={isLocal || withoutSquare === path ? whole : whole.replace('.jpg', '_squared.jpg')}
+        source={picture}
         alt=""
-        onError={() => setWithoutSquare(path)}
+        onError={() => setMissing((addresses) => [...addresses, picture])}
         style={[styles.place, circle, customStyles as StyleProp<ImageStyle>]}
       />
     )
@@ -45,11 +46,17 @@ export function Avatar({
   const [letter = ''] = nickname ?? 'A'
   return (
     <View style={[styles.place, circle, { backgroundColor: oneBackgroundColor }, customStyles]}>
-      <Text style={[styles.letter, { fontSize: size / 2, lineHeight: size, color: textColor }]}>
+      <Text style={[styles.letter, { fontSize: letterSize, lineHeight: size, color: textColor }]}>
         {letter.toUpperCase()}
       </Text>
     </View>
   )
+}
+
+function sourcesOf(path: string) {
+  if (files.isOnDevice(path)) return [path]
+  const whole = getCachedUrl(path)
+  return [whole.replace('.jpg', '_squared.jpg'), whole]
 }
 
 const styles = StyleSheet.create({

@@ -10,7 +10,10 @@ import { Preloader } from './Preloader'
 
 interface SearchInputProps {
   /** Called when the typing pauses; the caller calls `done` when its results are there. */
-  onSearch: (text: string, done: () => void) => void
+  onSearch?: (text: string, done: () => void) => void
+  /** Where the caller holds the text, which `onChangeText` tells of every change. */
+  value?: string
+  onChangeText?: (text: string) => void
   onClear?: () => void
   placeholder?: string
   autoFocus?: boolean
@@ -24,6 +27,8 @@ const pause = 500
 
 export function SearchInput({
   onSearch,
+  value,
+  onChangeText,
   onClear,
   placeholder,
   autoFocus = false,
@@ -35,9 +40,9 @@ export function SearchInput({
   const field = useRef<ComponentRef<typeof TextInput>>(null)
   const [typed, setTyped] = useState<{ text: string }>()
   const [isSearching, setIsSearching] = useState(false)
-  const text = typed?.text ?? ''
+  const text = value ?? typed?.text ?? ''
 
-  const search = useEffectEvent(() => onSearch(text, () => setIsSearching(false)))
+  const search = useEffectEvent(() => onSearch?.(text, () => setIsSearching(false)))
   useEffect(() => {
     if (!typed) return
     const timer = setTimeout(search, pause)
@@ -47,6 +52,7 @@ export function SearchInput({
   const change = (next: string) => {
     setTyped({ text: next })
     setIsSearching(!!next)
+    onChangeText?.(next)
   }
 
   const clear = () => {

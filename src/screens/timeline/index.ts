@@ -1,2 +1,2 @@
-export { eventEmitter } from './eventEmitter'
+export { eventEmitter } from '@/bridge/timelineScroll'
 export { TimelineScreen } from './TimelineScreen'

@@ -1,16 +1,32 @@
 import { StyleSheet, View } from 'react-native'
+import { CloudRain } from '@/components/art/timeline/CloudRain'
+import { ArrowDown } from '@/components/icons/ArrowDown'
 import { Text } from '@/components/Text'
+import { DeviceMetrics, txtMute } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 
 /** The posts could not be loaded. */
 export function NoPostsErrorState() {
   const { t } = useTranslation()
   return (
-    <View style={styles.message}>
-      <Text variant="bold18">{t('noPostsTimelineTitle')}</Text>
-      <Text variant="medium14">{t('noPostsTimelineSubtitle')}</Text>
+    <View style={styles.area}>
+      <Text variant="bold18" style={styles.text}>
+        {t('noPostsTimelineTitle')}
+      </Text>
+      <Text variant="medium14" style={styles.text}>
+        {t('noPostsTimelineSubtitle')}
+      </Text>
+      <ArrowDown style={styles.arrow} />
+      <CloudRain />
     </View>
   )
 }
 
-const styles = StyleSheet.create({ message: { alignItems: 'center', gap: 8, paddingTop: 120 } })
+/** The header and the tab bar take the rest of the screen. */
+const height = DeviceMetrics.window.height - 168
+
+const styles = StyleSheet.create({
+  area: { height, alignItems: 'center', gap: 8, paddingTop: 50, paddingHorizontal: 20 },
+  text: { textAlign: 'center', color: txtMute },
+  arrow: { marginTop: 12, marginBottom: height / 2 - 250 },
+})

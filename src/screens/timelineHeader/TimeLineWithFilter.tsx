@@ -1,2 +1,28 @@
+import { StyleSheet } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { FadeIn300 } from '@/components/motion'
+import { Text } from '@/components/Text'
+import { white } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+
 /** Says above the posts that a filter is on, and opens it. */
-export const TimeLineWithFilter = (_: { onPress: () => void }) => null
+export function TimeLineWithFilter({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation()
+  return (
+    <Animated.View entering={FadeIn300} style={styles.place}>
+      <CustomPressable pressedOpacity={0.6} buttonStyle={styles.card} onPress={onPress}>
+        <Text variant="bold14">{t('timelineListHeaderFilterIsOnTitle')}</Text>
+        <Text variant="medium14" style={styles.line}>
+          {t('timelineListHeaderFilterIsOnSubtitle')}
+        </Text>
+      </CustomPressable>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { padding: 10 },
+  card: { gap: 4, paddingVertical: 14, paddingHorizontal: 15, borderRadius: 15, backgroundColor: white },
+  line: { textAlign: 'center' },
+})

@@ -1,4 +1,17 @@
-import type { TimelinePost } from '@/store'
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { requestFailedPopUp } from '@/bridge/popUps'
+import { showToast } from '@/bridge/toasts'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { SelectionTrayList } from '@/components/devicePhotos/SelectionTrayList'
+import { Warning } from '@/components/icons/Warning'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { BottomSheet } from '@/components/sheets/BottomSheet'
+import { btnDefault, btnDisabled, HIT_SLOP, textStyles, txtIcnDefault, txtMute } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { useTranslation } from '@/localization/translate'
+import { type TimelinePost, WorkflowRunner } from '@/store'
+import { getUpdatedPosts } from '@/workflows/updates'
 
 interface TimelineMultipleDeleteTrayProps {
   postsSelectedForDelete: Record<string, TimelinePost>
@@ -10,4 +23,77 @@ interface TimelineMultipleDeleteTrayProps {
 }
 
 /** Holds the posts that are to be deleted together. */
-export const TimelineMultipleDeleteTray = (_: TimelineMultipleDeleteTrayProps) => null
+export function TimelineMultipleDeleteTray({
+  postsSelectedForDelete,
+  toggleSelectedForDelete,
+  flushAllSelectedToDelete,
+  whileLoading,
+  timelineId,
+}: TimelineMultipleDeleteTrayProps) {
+  const { t } = useTranslation()
+  const [isConfirming, setIsConfirming] = useState(false)
+  const [isDeleting, run] = useBusy()
+  const posts = Object.values(postsSelectedForDelete)
+  const count = posts.length
+
+  const deleteThem = () => {
+    setIsConfirming(false)
+    run(() => whileLoading(timelineId, send))
+  }
+
+  async function send() {
+    const isDone = await WorkflowRunner.run(['media', 'deletePosts'], { postIds: posts.map(({ id }) => id) })
+    if (!isDone) return requestFailedPopUp()
+    flushAllSelectedToDelete()
+    showToast('timelineMultipleDeleteToast', { count }, { id: 'timelineMultipleDeleteToast' })
+    getUpdatedPosts()
+  }
+
+  return (
+    <>
+      <BottomSheet isShown={count > 0} hasVeil={false} isClosable={false} handle="none" height={trayHeight}>
+        <SelectionTrayList
+          selectedImages={posts}
+          imageCount={t('multipleDeleteTimelineSelected', { count })}
+          buttonTitle={t('Delete')}
+          disableButton={isDeleting || !count}
+          headerStyles={styles.header}
+          buttonStyles={styles.button}
+          buttonTextStyles={styles.buttonText}
+          buttonDisabledStyles={styles.disabledButton}
+          onButtonPress={() => setIsConfirming(true)}
+          onPressSelectedImage={(post) => !isDeleting && toggleSelectedForDelete(post)}
+        />
+      </BottomSheet>
+      <ConfirmModal
+        stateModal={isConfirming && count > 0}
+        closeModal={setIsConfirming}
+        icon={<Warning />}
+        title={t('timelineMultiDeleteWarningTitle', { count })}
+        description={t('timelineMultiDeleteWarningBody', { count })}
+        buttonTitle={t('Delete')}
+        onConfirmPress={deleteThem}
+        extraButton={
+          <CustomPressable
+            title={t('Cancel')}
+            hitSlop={HIT_SLOP.regular}
+            buttonStyle={styles.cancel}
+            titleStyle={styles.cancelText}
+            onPress={() => setIsConfirming(false)}
+          />
+        }
+      />
+    </>
+  )
+}
+
+const trayHeight = 190
+
+const styles = StyleSheet.create({
+  header: { height: 70, paddingTop: 12 },
+  button: { height: 40, minWidth: 110, paddingHorizontal: 15, borderRadius: 50, backgroundColor: btnDefault },
+  buttonText: { color: txtIcnDefault },
+  disabledButton: { backgroundColor: btnDisabled },
+  cancel: { marginTop: 20 },
+  cancelText: { ...textStyles.semiBold16, lineHeight: 20, color: txtMute },
+})

@@ -1,5 +1,6 @@
 export { eventEmitterTimeLineHeader } from './eventEmitterTimeLineHeader'
 export { NoPostsErrorState } from './NoPostsErrorState'
+export { SwitchTimelineModal } from './switcher/SwitchTimelineModal'
 export { TimeLineNoFilter } from './TimeLineNoFilter'
 export { TimeLineWithFilter } from './TimeLineWithFilter'
 export { TimelineHeader } from './TimelineHeader'

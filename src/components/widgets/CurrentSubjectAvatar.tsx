@@ -1,0 +1,35 @@
+import { type ColorValue, StyleSheet } from 'react-native'
+import { useCustomSelector } from '@/store'
+import { bgDefault } from '../tokens'
+import { Avatar } from './Avatar'
+
+interface CurrentSubjectAvatarProps {
+  customDiameter?: number
+  customFontSize?: number
+  /** Behind the letter that stands for a picture. */
+  customColor?: ColorValue
+  /** The signed-in user instead. */
+  accountAvatar?: boolean
+}
+
+/** Whose Timeline is on screen: a child, a pet or a group. */
+export function CurrentSubjectAvatar({
+  customDiameter = 40,
+  customFontSize = 16,
+  customColor = bgDefault,
+  accountAvatar = false,
+}: CurrentSubjectAvatarProps) {
+  const picture = useCustomSelector((state) => (accountAvatar ? state.avatarUser : state.avatar)?.file_path)
+  const name = useCustomSelector((state) => (accountAvatar ? state.nicknameData?.nickname : state.baby_name))
+  return (
+    <Avatar
+      user={{ nickname: name ?? '', file_path: picture }}
+      size={customDiameter}
+      letterSize={customFontSize}
+      oneBackgroundColor={customColor}
+      customStyles={styles.avatar}
+    />
+  )
+}
+
+const styles = StyleSheet.create({ avatar: { marginLeft: 0, marginRight: 0 } })

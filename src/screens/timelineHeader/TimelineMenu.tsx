@@ -1,0 +1,50 @@
+import { useEffect, useRef, useState } from 'react'
+import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
+import { AnalyticsButtons } from '@/analytics/names'
+import { rootNavigate } from '@/bridge/navigation'
+import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
+import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
+import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { useTranslation } from '@/localization/translate'
+import { may, useCustomSelector, WorkflowRunner } from '@/store'
+import { offerFilters } from './eventEmitterTimeLineHeader'
+import { FilterModal } from './filter/FilterModal'
+
+/** What can be done with the Timeline on screen. */
+export function TimelineMenu() {
+  const { t } = useTranslation()
+  const [isOpen, setIsOpen] = useState(false)
+  const filters = useRef<BottomSheetRef>(null)
+  const isFiltered = useCustomSelector((state) => !!state.filterTimeline)
+  const mayInvite = useCustomSelector(may('create_invitee'))
+  useEffect(() => offerFilters(() => filters.current?.present()), [])
+
+  const afterClosing = (act: () => void) => () => {
+    setIsOpen(false)
+    act()
+  }
+
+  return (
+    <>
+      <MiniMenuButton
+        modalState={isOpen}
+        setModalState={setIsOpen}
+        itemsConfiguration={{
+          typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
+          isFilterDotVisible: isFiltered,
+          inviteCallback: mayInvite ? afterClosing(invite) : undefined,
+          filterCallback: afterClosing(() => filters.current?.present()),
+        }}
+      />
+      <BottomSheet ref={filters} height="65%" label={t('FilterTimelineBy')}>
+        <FilterModal closeModal={() => filters.current?.dismiss()} />
+      </BottomSheet>
+    </>
+  )
+}
+
+function invite() {
+  rootNavigate('TimelineShare', { from: 'timeline' })
+  WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.Invite })
+  logAppsflyerEvent(AppsflyerEvent.invite)
+}

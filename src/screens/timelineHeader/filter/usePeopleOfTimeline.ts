@@ -1,0 +1,39 @@
+import isEqual from 'fast-deep-equal'
+import { useEffect, useState } from 'react'
+import { useAppState } from '@/platform/app/useAppState'
+import { useIsConnected } from '@/platform/device/network'
+import { may, useCustomSelector, WorkflowRunner } from '@/store'
+
+type People = NonNullable<Awaited<ReturnType<typeof loadPeople>>>
+
+const loadPeople = () => WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: true })
+
+/** Whose posts, comments and likes can be looked for. Who only looks at a Timeline finds just their own. */
+export function usePeopleOfTimeline() {
+  const timelineId = useCustomSelector((state) => state.timelineId)
+  const userId = useCustomSelector((state) => state.userId)
+  const seesEverybody = useCustomSelector(may('update_timeline'))
+  const isConnected = useIsConnected()
+  const appState = useAppState()
+  const [known, setKnown] = useState<{ timelineId: typeof timelineId; people: People }>()
+  const [isLoading, setIsLoading] = useState(true)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes back, or gets a connection, sees who is new
+  useEffect(() => {
+    let isWanted = true
+    setIsLoading(true)
+    loadPeople().then((people) => {
+      if (!isWanted) return
+      setIsLoading(false)
+      const latest = people && { timelineId, people }
+      if (latest) setKnown((before) => (isEqual(before, latest) ? before : latest))
+    })
+    return () => {
+      isWanted = false
+    }
+  }, [timelineId, isConnected, appState])
+
+  const everybody = known?.timelineId === timelineId ? known?.people : undefined
+  const people = seesEverybody ? everybody : everybody?.filter(({ id }) => id === userId)
+  return { people, isLoading: isLoading && !people }
+}

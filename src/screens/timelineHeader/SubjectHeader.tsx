@@ -1,4 +1,3 @@
-import { useRoute } from '@react-navigation/native'
 import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -21,10 +20,9 @@ import { TimelineMenu } from './TimelineMenu'
 import { useAvatarChange } from './useAvatarChange'
 
 /** Whose Timeline it is, what goes on there, and what can be done with it. */
-export function SubjectHeader() {
+export function SubjectHeader({ isOnTimeline }: { isOnTimeline: boolean }) {
   const { t } = useTranslation()
   const { top } = useSafeAreaInsets()
-  const isOnTimeline = useRoute().name === 'Timeline'
   const isGroup = useCustomSelector((state) => !!state.groupsOfSubjectsId)
   const switcher = useRef<BottomSheetRef>(null)
   const avatar = useAvatarChange()

@@ -1,9 +1,17 @@
+import { useRoute } from '@react-navigation/native'
 import { useCustomSelector } from '@/store'
+import { InviteReminder } from './InviteReminder'
 import { MultipleDeleteHeader } from './MultipleDeleteHeader'
 import { SubjectHeader } from './SubjectHeader'
 
 /** Says whose Timeline or albums are on the screen, and leads to those of others. */
 export function TimelineHeader() {
+  const isOnTimeline = useRoute().name === 'Timeline'
   const isDeleting = useCustomSelector((state) => !!state.timelineMultipleDeleteInitialPost)
-  return isDeleting ? <MultipleDeleteHeader /> : <SubjectHeader />
+  return (
+    <>
+      {isDeleting ? <MultipleDeleteHeader /> : <SubjectHeader isOnTimeline={isOnTimeline} />}
+      {isOnTimeline && <InviteReminder />}
+    </>
+  )
 }

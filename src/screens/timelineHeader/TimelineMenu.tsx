@@ -1,14 +1,12 @@
 import { useEffect, useRef, useState } from 'react'
-import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
-import { AnalyticsButtons } from '@/analytics/names'
-import { rootNavigate } from '@/bridge/navigation'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useTranslation } from '@/localization/translate'
-import { may, useCustomSelector, WorkflowRunner } from '@/store'
+import { may, useCustomSelector } from '@/store'
 import { offerFilters } from './eventEmitterTimeLineHeader'
 import { FilterModal } from './filter/FilterModal'
+import { invite } from './invite'
 
 /** What can be done with the Timeline on screen. */
 export function TimelineMenu() {
@@ -32,7 +30,7 @@ export function TimelineMenu() {
         itemsConfiguration={{
           typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
           isFilterDotVisible: isFiltered,
-          inviteCallback: mayInvite ? afterClosing(invite) : undefined,
+          inviteCallback: mayInvite ? afterClosing(() => invite('timeline')) : undefined,
           filterCallback: afterClosing(() => filters.current?.present()),
         }}
       />
@@ -41,10 +39,4 @@ export function TimelineMenu() {
       </BottomSheet>
     </>
   )
-}
-
-function invite() {
-  rootNavigate('TimelineShare', { from: 'timeline' })
-  WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.Invite })
-  logAppsflyerEvent(AppsflyerEvent.invite)
 }

@@ -1,0 +1,81 @@
+import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import { togglePauseQueue } from '@/bridge/popUpQueue'
+import type { TimelineTabParams } from '@/bridge/routes'
+import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { InviteReminderBottomSheet } from '@/components/sheets/InviteReminderBottomSheet'
+import { openSheets } from '@/components/sheets/openSheets'
+import { useAppState } from '@/platform/app/useAppState'
+import { isInFirstRun, may, type RootState, useCustomSelector, WorkflowRunner } from '@/store'
+import { invite } from './invite'
+
+/** The openings of the app at which parents are reminded that nobody follows their child. */
+const occasions = [3, 7, 13, 17, 22, 30]
+/** How long nothing else lies over the Timeline before. */
+const quietTime = 2000
+/** Whoever comes with an invitation has something else to do first. */
+const afterInvitation = 10_000
+
+export function isReminderDue(state: RootState) {
+  const { sessionCount, ftueStatus, groupsOfSubjectsId, timelineMultipleDeleteInitialPost, invitees } = state
+  if (!occasions.includes(sessionCount) || !ftueStatus?.payload?.ftueIsCompleted) return false
+  if (groupsOfSubjectsId || timelineMultipleDeleteInitialPost || !may('create_invitee')(state)) return false
+  return !!invitees && !invitees.acceptedInvitees.length && invitees.pendingInvitees.every(({ isExpired }) => isExpired)
+}
+
+/** Asks parents whom nobody follows to invite somebody, once at each occasion. */
+export function InviteReminder() {
+  const sheet = useRef<BottomSheetRef>(null)
+  const isFocused = useIsFocused()
+  const isAwaited = useAwaitedInvitation()
+  const isDue = useCustomSelector(isReminderDue) && isFocused && !isAwaited
+  const sessionCount = useCustomSelector((state) => state.sessionCount)
+  const remindedAt = useRef<number>(undefined)
+  useInvitees()
+
+  useEffect(() => {
+    if (!isDue || remindedAt.current === sessionCount) return
+    let quietSince = Date.now()
+    const timer = setInterval(() => {
+      if (openSheets.size) quietSince = Date.now()
+      if (Date.now() - quietSince < quietTime) return
+      clearInterval(timer)
+      remindedAt.current = sessionCount
+      togglePauseQueue(true)
+      sheet.current?.present()
+    }, 250)
+    return () => clearInterval(timer)
+  }, [isDue, sessionCount])
+
+  return <InviteReminderBottomSheet refBottomSheet={sheet} onPressInvite={invite} />
+}
+
+/** Whether an invitation waits to be accepted, or did a moment ago. */
+function useAwaitedInvitation() {
+  const { params } = useRoute<RouteProp<TimelineTabParams, 'Timeline'>>()
+  const isWaiting = useCustomSelector((state) => !!state.deepLinksQueue?.invite) || !!params?.inviteToken
+  const [isHeld, setIsHeld] = useState(isWaiting)
+
+  useEffect(() => {
+    if (isWaiting) return setIsHeld(true)
+    const timer = setTimeout(() => setIsHeld(false), afterInvitation)
+    return () => clearTimeout(timer)
+  }, [isWaiting])
+
+  return isHeld
+}
+
+const mayAskForInvitees = (state: RootState) =>
+  may('create_invitee')(state) &&
+  (state.followingAccountSubjects.length > 0 || (state.accountSubjects.length > 0 && !isInFirstRun(state)))
+
+/** Keeps the list of those who were invited to the Timeline on screen. */
+function useInvitees() {
+  const timelineId = useCustomSelector((state) => state.timelineId)
+  const isWanted = useCustomSelector(mayAskForInvitees)
+  const { state } = useAppState()
+
+  useEffect(() => {
+    if (timelineId && isWanted && state === 'active') WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId })
+  }, [timelineId, isWanted, state])
+}

@@ -11,6 +11,8 @@ export const settings = {
   /** Where stored files lie, and where they are read from. Both hold the same files under the same paths. */
   nonCachedUrl: process.env.EXPO_PUBLIC_STORAGE_URL ?? `${local}/storage`,
   cachedUrl: process.env.EXPO_PUBLIC_CDN_URL ?? `${local}/cdn`,
+  /** Shown for an album card without a cover. */
+  cardCoverUrl: process.env.EXPO_PUBLIC_CARD_COVER_URL ?? `${local}/storage/samples/cover-teddy-bear.png`,
   translationsUrl: process.env.EXPO_PUBLIC_TRANSLATIONS_URL ?? `${local}/translations`,
   /** Suggests places while somebody types, for whoever holds the key. */
   placesUrl: process.env.EXPO_PUBLIC_PLACES_URL ?? `${local}/places`,

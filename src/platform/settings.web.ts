@@ -9,6 +9,7 @@ export const settings: typeof phoneSettings = {
   linkUrl: origin,
   nonCachedUrl: `${origin}/storage`,
   cachedUrl: `${origin}/cdn`,
+  cardCoverUrl: process.env.EXPO_PUBLIC_CARD_COVER_URL ?? `${origin}/storage/samples/cover-teddy-bear.png`,
   translationsUrl: `${origin}/translations`,
   placesUrl: process.env.EXPO_PUBLIC_PLACES_URL ?? `${origin}/places`,
   placesKey: process.env.EXPO_PUBLIC_PLACES_KEY ?? '',

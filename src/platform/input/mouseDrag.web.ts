@@ -1,25 +1,35 @@
 import { useEffect } from 'react'
 import type { useMouseDrag as usePhoneMouseDrag } from './mouseDrag'
 
+/** Less than this is a press. */
+const tremor = 6
 /** Less than this is an unsteady hand. */
 const pull = 30
 
 export const useMouseDrag: typeof usePhoneMouseDrag = (pages) => {
   useEffect(() => {
     const row = pages.current?.getScrollableNode() as unknown as HTMLElement
-    let start: { x: number; left: number } | undefined
+    let start: { x: number; left: number; isPulled?: boolean } | undefined
 
     const press = (event: PointerEvent) => {
       if (event.pointerType !== 'mouse' || event.button) return
       start = { x: event.clientX, left: row.scrollLeft }
-      row.style.scrollSnapType = 'none'
-      row.setPointerCapture(event.pointerId)
     }
     const move = (event: PointerEvent) => {
-      if (start) row.scrollLeft = start.left + start.x - event.clientX
+      if (!start) return
+      if (!start.isPulled) {
+        if (Math.abs(event.clientX - start.x) < tremor) return
+        start.isPulled = true
+        row.style.scrollSnapType = 'none'
+        row.setPointerCapture(event.pointerId) // only now: what lies on the pages can be pressed, too
+      }
+      row.scrollLeft = start.left + start.x - event.clientX
     }
     const release = (event: PointerEvent) => {
-      if (!start) return
+      if (!start?.isPulled) {
+        start = undefined
+        return
+      }
       const pulled = start.x - event.clientX
       const page = start.left / row.clientWidth + (Math.abs(pulled) < pull ? 0 : Math.sign(pulled))
       start = undefined

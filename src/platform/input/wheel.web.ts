@@ -7,6 +7,7 @@ export const useWheel: typeof usePhoneWheel = (view, onTurn) => {
   useEffect(() => {
     const element = view.current as unknown as HTMLElement
     const listen = (event: WheelEvent) => {
+      if (Math.abs(event.deltaX) > Math.abs(event.deltaY)) return // that turns pages
       event.preventDefault() // or the page itself would grow
       const { left, top } = element.getBoundingClientRect()
       const lines = event.deltaMode ? 30 : 1

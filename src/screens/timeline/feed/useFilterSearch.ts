@@ -1,26 +1,8 @@
-import { useEffect, useMemo, useState } from 'react'
-import {
-  type RootState,
-  store,
-  type TimelineFilter,
-  type TimelinePost,
-  useCustomSelector,
-  WorkflowRunner,
-} from '@/store'
+import { useEffect, useMemo } from 'react'
+import { useStore } from 'zustand'
+import { store, type TimelinePost, useCustomSelector, WorkflowRunner } from '@/store'
+import { type FoundPosts, foundPosts, isFor, type PostSearch, shownPlace } from '@/workflows/posts/foundPosts'
 import { shownTimelines } from '@/workflows/posts/shownPosts'
-
-interface Search {
-  filter: TimelineFilter
-  /** The Timeline or the group that is searched. */
-  place?: string | null
-}
-
-interface Answer extends Search {
-  /** Missing when the search has failed. */
-  ids?: Set<string>
-}
-
-const shownPlace = ({ groupsOfSubjectsId, timelineId }: RootState) => groupsOfSubjectsId ?? timelineId
 
 /**
  * Finds the posts that the filter lets through, anew whenever the posts change. An answer counts for the filter and the
@@ -29,14 +11,16 @@ const shownPlace = ({ groupsOfSubjectsId, timelineId }: RootState) => groupsOfSu
 export function useFilterSearch(posts?: TimelinePost[]) {
   const filter = useCustomSelector((state) => state.filterTimeline)
   const place = useCustomSelector(shownPlace)
-  const [latest, setLatest] = useState<Answer>()
+  const { latest } = useStore(foundPosts)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other posts are a reason to search again
   useEffect(() => {
     if (!filter) return
     let isWanted = true
     search({ filter, place }).then((answer) => {
-      if (isWanted) setLatest((known) => (answer.ids || !isFor(answer, known) ? answer : known))
+      if (isWanted && (answer.ids || !isFor(answer, foundPosts.getState().latest))) {
+        foundPosts.setState({ latest: answer })
+      }
     })
     return () => {
       isWanted = false
@@ -53,10 +37,7 @@ export function useFilterSearch(posts?: TimelinePost[]) {
 
 const nothing = new Set<string>()
 
-const isFor = (search: Search, answer?: Answer): answer is Answer =>
-  answer?.filter === search.filter && answer.place === search.place
-
-async function search({ filter, place }: Search): Promise<Answer> {
+async function search({ filter, place }: PostSearch): Promise<FoundPosts> {
   const state = store.getState()
   const timelines = state.groupsOfSubjectsId ? shownTimelines(state) : undefined
   const query = { timelineId: state.timelineId ?? '', filters: filter, limit: 10_000, skip: 0, timelines }

@@ -1,0 +1,79 @@
+import { memo, type Ref, useEffect } from 'react'
+import { useController, useForm } from 'react-hook-form'
+import { StyleSheet, View } from 'react-native'
+import { InputCounter } from '../forms/InputCounter'
+import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
+import { TextInput } from '../TextInput'
+import { FONT_MONTSERRAT, white } from '../tokens'
+import { DoneButton } from './DoneButton'
+
+interface CaptionInputSheetProps {
+  ref: Ref<BottomSheetRef>
+  /** Saves what was written; who does so closes the sheet. */
+  onSubmitEditing: (written: { captionValue: string }) => void
+  /** The present caption. */
+  defaultValue: string
+  placeholder: string
+  maxLength: number
+  multiline?: boolean
+}
+
+/**
+ * Asks for a caption. What was typed stays when the sheet closes, for as long as it is about the same thing: give it the
+ * id of that as its `key`.
+ */
+export const CaptionInputSheet = memo(function CaptionInputSheet(props: CaptionInputSheetProps) {
+  const { ref, onSubmitEditing, defaultValue, placeholder, maxLength, multiline } = props
+  const { control, formState, handleSubmit, reset } = useForm({ defaultValues: { caption: defaultValue } })
+  const { isDirty } = formState
+  const submit = handleSubmit(({ caption }) => onSubmitEditing({ captionValue: caption }))
+
+  // Another device may have changed the caption while somebody is typing.
+  useEffect(() => reset({ caption: defaultValue }, { keepDirtyValues: true }), [defaultValue, reset])
+
+  return (
+    <BottomSheet ref={ref} height={220} label={placeholder} background={white} closesWithKeyboard>
+      <View style={styles.content}>
+        <CaptionField control={control} {...{ placeholder, maxLength, multiline }} onSubmit={submit} />
+        <DoneButton disabled={!isDirty} onPress={submit} />
+        <InputCounter control={control} fieldName="caption" maxLength={maxLength} />
+      </View>
+    </BottomSheet>
+  )
+})
+
+interface CaptionFieldProps extends Pick<CaptionInputSheetProps, 'placeholder' | 'maxLength' | 'multiline'> {
+  control: ReturnType<typeof useForm<{ caption: string }>>['control']
+  onSubmit: () => void
+}
+
+function CaptionField({ control, onSubmit, multiline, ...field }: CaptionFieldProps) {
+  const { field: caption } = useController({ control, name: 'caption' })
+  return (
+    <TextInput
+      autoFocus
+      {...field}
+      multiline={multiline}
+      aria-label={field.placeholder}
+      value={caption.value}
+      style={styles.field}
+      onChangeText={caption.onChange}
+      onSubmitEditing={multiline ? undefined : onSubmit}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1 },
+  field: {
+    flex: 1,
+    marginTop: 32,
+    marginBottom: 40,
+    paddingHorizontal: 20,
+    fontFamily: FONT_MONTSERRAT.MEDIUM,
+    fontSize: 16,
+    lineHeight: 22,
+    textAlignVertical: 'top',
+    outlineWidth: 0,
+  },
+})

@@ -1,0 +1,25 @@
+import { StyleSheet } from 'react-native'
+import { unlessOffline } from '@/bridge/popUps'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { UpdateIcon } from '@/components/icons/menu/UpdateIcon'
+import { Text } from '@/components/Text'
+import { txtMute } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+
+/** Stands where a photo or a video could not be loaded, and loads it again. */
+export function MediaFailed({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation()
+  return (
+    <CustomPressable buttonStyle={styles.place} onPress={onPress}>
+      <UpdateIcon stroke={txtMute} />
+      <Text variant="semiBold14" style={styles.text}>
+        {unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain'))}
+      </Text>
+    </CustomPressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', alignSelf: 'center', top: '38%', gap: 12, width: 240 },
+  text: { textAlign: 'center', color: txtMute },
+})

@@ -1,0 +1,155 @@
+import { useIsFocused } from '@react-navigation/native'
+import { memo, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { LineIcon } from '@/components/icons/LineIcon'
+import { bgDefault, black, DeviceMetrics, ELEMENTS_DIMENSIONS, white20 } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { files } from '@/platform/files'
+import { useVideoPlayer, VideoView } from '@/platform/media/videoPlayer'
+import { videoSize } from '@/platform/media/videoSize'
+import { MediaFailed } from './MediaFailed'
+import { LoadingRing } from './PhotoSlide'
+import { PinchZoomView } from './PinchZoomView'
+import { StatusCorner } from './StatusCorner'
+import { useVariant } from './useVariant'
+import type { VideoSlideProps } from './VideoSlide'
+
+const small = (link: string) => link.replace('.mp4', '_small.mp4')
+const room = DeviceMetrics.window.height - ELEMENTS_DIMENSIONS.headerHeight
+
+interface VideoSlidePlayerProps extends Omit<VideoSlideProps, 'route' | 'openModal'> {
+  uri?: string | null
+}
+
+/**
+ * Plays a video over and over while it is the one in front. It comes, and its sound with it, once it can play through.
+ * What was seen and heard before shows at once when its slide comes near again.
+ */
+export const VideoSlidePlayer = memo(function VideoSlidePlayer(props: VideoSlidePlayerProps) {
+  const { uri, isFocused, isOnlyContentMode, loadingIMGLY, copyToAlbum, shouldRenderVideoComponent, tap } = props
+  const { t } = useTranslation()
+  const { address, hasFailed, fail, tryAgain } = useVariant(uri, small)
+  const isInFront = useIsFocused()
+  const [isMuted, setIsMuted] = useState(true)
+  const [fraction, setFraction] = useState(0)
+  const isReady = fraction === 1
+
+  const show = () => {
+    if (isReady) return
+    setFraction(1)
+    setIsMuted(false)
+  }
+
+  return (
+    <View style={[styles.slide, isOnlyContentMode && styles.dark]}>
+      <Pressable tabIndex={-1} accessible={false} style={styles.whole} onPress={tap}>
+        {shouldRenderVideoComponent && !!address && !hasFailed && (
+          <PinchZoomView>
+            <Animated.View style={[styles.video, { opacity: isReady ? 1 : 0 }]}>
+              <Player
+                key={address}
+                uri={address}
+                isPlaying={isFocused && isInFront && !loadingIMGLY && !copyToAlbum}
+                isMuted={isMuted}
+                isOnlyContentMode={isOnlyContentMode}
+                onLoad={(loaded) => setFraction((before) => Math.max(before, Math.min(loaded, 0.99)))}
+                onReady={show}
+                onError={fail}
+              />
+            </Animated.View>
+          </PinchZoomView>
+        )}
+        {!isReady && !hasFailed && <LoadingRing fraction={fraction} />}
+      </Pressable>
+      {hasFailed && <MediaFailed onPress={tryAgain} />}
+      <CustomPressable
+        aria-label={t(isMuted ? 'viewerSoundOn' : 'viewerSoundOff')}
+        buttonStyle={styles.sound}
+        onPress={() => setIsMuted(!isMuted)}
+      >
+        <LineIcon name={isMuted ? 'sound' : 'mute'} />
+      </CustomPressable>
+      {!isOnlyContentMode && <StatusCorner {...props} />}
+    </View>
+  )
+})
+
+interface PlayerProps {
+  uri: string
+  isPlaying: boolean
+  isMuted: boolean
+  isOnlyContentMode: boolean
+  /** How much has arrived, from 0 to 1. */
+  onLoad: (fraction: number) => void
+  onReady: () => void
+  onError: () => void
+}
+
+function Player({ uri, isPlaying, isMuted, isOnlyContentMode, ...told }: PlayerProps) {
+  const view = useRef<VideoView>(null)
+  const [size, setSize] = useState<{ width: number; height: number }>()
+  const player = useVideoPlayer({ uri, useCaching: !files.isOnDevice(uri) }, (created) => {
+    created.loop = true
+    created.muted = true
+    created.timeUpdateEventInterval = 0.25
+  })
+
+  const follow = useEffectEvent(() => {
+    if (player.status === 'error') return told.onError()
+    if (player.duration) told.onLoad(player.bufferedPosition / player.duration)
+    if (player.status !== 'readyToPlay') return
+    setSize(videoSize(player, view.current))
+    player.timeUpdateEventInterval = 0
+    told.onReady()
+  })
+  useEffect(() => {
+    const status = player.addListener('statusChange', () => setTimeout(follow))
+    const time = player.addListener('timeUpdate', () => follow())
+    follow()
+    return () => {
+      status.remove()
+      time.remove()
+    }
+  }, [player])
+
+  useEffect(() => {
+    if (isPlaying) player.play()
+    else player.pause()
+  }, [player, isPlaying])
+
+  useEffect(() => {
+    player.muted = isMuted
+  }, [player, isMuted])
+
+  const isPortrait = !!size && size.height >= size.width
+  const isSmall = isPortrait && size.height <= room && !isOnlyContentMode
+  return (
+    <VideoView
+      ref={view}
+      player={player}
+      nativeControls={false}
+      contentFit={isPortrait ? 'cover' : 'contain'}
+      style={isSmall ? { width: '100%', aspectRatio: size.width / size.height } : styles.whole}
+    />
+  )
+}
+
+const fade = { transitionProperty: 'opacity', transitionDuration: 500 } as const
+
+const styles = StyleSheet.create({
+  slide: { flex: 1, backgroundColor: bgDefault },
+  dark: { backgroundColor: black },
+  whole: { width: '100%', height: '100%', cursor: 'auto' },
+  video: { flex: 1, justifyContent: 'center', ...fade },
+  sound: {
+    position: 'absolute',
+    top: 70,
+    end: 10,
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    backgroundColor: white20,
+  },
+})

@@ -1,0 +1,106 @@
+import { createStore } from 'zustand/vanilla'
+import { appState } from '@/platform/app/appState'
+import { store } from '@/store'
+
+/** What is taken back within this time after the last tap, never happened. */
+const patience = 3000
+
+interface LikedThings {
+  /** Whether the store says that the user likes it. */
+  stored: (id: string) => boolean
+  /** Turns the like over on the server, and tells of what went wrong. Gives whether it worked. */
+  send: (id: string, isLiked: boolean) => Promise<boolean>
+  /** Brings the store up to date. */
+  sync: () => Promise<boolean>
+}
+
+/**
+ * Likes that show at once and are sent a little later. The server only knows how to turn a like over: each is compared
+ * with what the server was last sent, and until it is back in the store, no sync moves the heart.
+ */
+export function likesOf({ stored, send, sync }: LikedThings) {
+  /** What hearts show in the place of what is stored. */
+  const shown = createStore<Record<string, boolean>>(() => ({}))
+  const sent = new Map<string, boolean>()
+  const waiting = new Map<string, ReturnType<typeof setTimeout>>()
+  const underWay = new Map<string, number>()
+
+  const isLiked = (id: string) => shown.getState()[id] ?? stored(id)
+  const onServer = (id: string) => sent.get(id) ?? stored(id)
+
+  /** The heart shows what is stored again. */
+  function follow(id: string) {
+    sent.delete(id)
+    const { [id]: _, ...rest } = shown.getState()
+    shown.setState(rest, true)
+  }
+
+  const settle = (id: string) => {
+    if (!waiting.has(id) && !underWay.has(id)) follow(id)
+  }
+
+  function call(id: string) {
+    clearTimeout(waiting.get(id))
+    waiting.delete(id)
+  }
+
+  async function deliver(id: string) {
+    const wanted = isLiked(id)
+    if (wanted === onServer(id)) return settle(id)
+    sent.set(id, wanted)
+    underWay.set(id, (underWay.get(id) ?? 0) + 1)
+    const isDone = await send(id, wanted)
+    if (!isDone) {
+      call(id)
+      follow(id)
+    }
+    const isSynced = await sync() // after a failure too: perhaps only the answer was lost
+    const others = (underWay.get(id) ?? 1) - 1
+    if (others) underWay.set(id, others)
+    else underWay.delete(id)
+    if (isSynced || !isDone) settle(id)
+    else settleWithStore(id)
+  }
+
+  /** Without a connection the like comes back with a later sync. */
+  function settleWithStore(id: string) {
+    const stop = store.subscribe(() => {
+      if (id in shown.getState() && stored(id) !== isLiked(id)) return
+      stop()
+      settle(id)
+    })
+  }
+
+  /** Sends a like that is still waiting, as when somebody turns the page. */
+  function sendNow(id: string) {
+    if (!waiting.has(id)) return
+    call(id)
+    deliver(id)
+  }
+
+  appState.listen((state) => {
+    if (state !== 'active') for (const id of [...waiting.keys()]) sendNow(id)
+  })
+
+  return {
+    shown,
+    stored,
+    sendNow,
+    /** Gives whether the user likes it now. */
+    toggle(id: string) {
+      const next = !isLiked(id)
+      call(id)
+      shown.setState({ [id]: next })
+      if (next === onServer(id)) settle(id)
+      else {
+        waiting.set(
+          id,
+          setTimeout(() => sendNow(id), patience),
+        )
+      }
+      return next
+    },
+  }
+}
+
+export type Likes = ReturnType<typeof likesOf>

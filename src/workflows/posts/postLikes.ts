@@ -1,0 +1,34 @@
+import { AnalyticsName, Screens } from '@/analytics/names'
+import { navigationRef, rootNavigate } from '@/bridge/navigation'
+import { ERROR_MESSAGE, postById, store, WorkflowRunner } from '@/store'
+import { likesOf } from '../likes'
+import { getUpdatedPosts, notExistingTimelinePostUpdate } from '../updates'
+import { comments } from './comments'
+
+const find = (id: string) => postById(id)(store.getState())
+
+/** The user's likes of posts. */
+export const postLikes = likesOf({
+  stored: (id) => !!find(id)?.isLikedByMe,
+  sync: getUpdatedPosts,
+
+  async send(id, isLiked) {
+    const post = find(id)
+    const answer = await comments.likePost({ postUid: id })
+    if (answer === ERROR_MESSAGE.POST_NOT_EXIST) {
+      await notExistingTimelinePostUpdate()
+      if (navigationRef.getCurrentRoute()?.name === 'TimeLineViewModeGallery') rootNavigate('Timeline')
+      return false
+    }
+    if (answer !== true) return false
+    const params = {
+      origin: Screens.TimelineGallery,
+      action: isLiked ? 'like' : 'unlike',
+      post_id: id,
+      post_type: post?.type,
+      media_id: post?.media[0]?.id,
+    }
+    WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.Like, params })
+    return true
+  },
+})

@@ -5,15 +5,15 @@ import { line } from './face'
 import { animation, ellipse, group, keys, linear, path, slowOut } from './lottie'
 
 const bob = keys(
-  [1, [250, 214]],
-  [16, [250, 204]],
-  [31, [250, 214]],
-  [46, [250, 204]],
-  [61, [250, 214]],
-  [76, [250, 204]],
-  [91, [250, 214]],
-  [106, [250, 204]],
-  [120, [250, 214]],
+  [1, [250, 292]],
+  [16, [250, 283]],
+  [31, [250, 292]],
+  [46, [250, 283]],
+  [61, [250, 292]],
+  [76, [250, 283]],
+  [91, [250, 292]],
+  [106, [250, 283]],
+  [120, [250, 292]],
 )
 
 const hat = group(
@@ -24,7 +24,7 @@ const hat = group(
 )
 
 const baby = group(
-  { at: bob, scale: 2.3 },
+  { at: bob, scale: 2 },
   babySitting(
     {},
     {

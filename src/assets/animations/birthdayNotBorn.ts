@@ -58,7 +58,7 @@ export const BirthdayNotBornAnimation = animation(
   twinkling(70, [138, 360], rose, heart),
   twinkling(22, [382, 362], amber, star),
   group(
-    { at: keys(...beats.map((frame, index) => [frame, [250, index % 2 ? 148 : 162]] as const)), scale: 2 },
+    { at: keys(...beats.map((frame, index) => [frame, [250, index % 2 ? 192 : 204]] as const)), scale: 1.7 },
     bundle,
     flyingBird({}, { wings: beating(-12, 34), look: [0, 1.6] }),
   ),

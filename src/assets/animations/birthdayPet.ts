@@ -28,9 +28,9 @@ const wag = keys(...Array.from({ length: 14 }, (_, index) => [index * 9, index %
 
 const dog = group(
   {
-    at: hopping([250, 420], [250, 420], [250, 352]),
+    at: hopping([250, 420], [250, 420], [250, 366]),
     around: [0, 92],
-    scale: hopping<readonly [number, number]>([2.3, 2.3], [2.44, 2.12], [2.24, 2.38]),
+    scale: hopping<readonly [number, number]>([1.95, 1.95], [2.07, 1.8], [1.9, 2.02]),
   },
   group(
     { at: [28, 76], around: [28, 76], rotate: wag },
@@ -73,7 +73,7 @@ const dog = group(
 /** A pet hops for joy among sparkles. */
 export const BirthdayPetAnimation = animation(
   { width: 500, height: 500, frames: 118 },
-  ellipse([118, 15], { fill: ink, opacity: 0.9 }, { at: [250, 424], scale: hopping(1, 1.05, 0.72) }),
+  ellipse([100, 13], { fill: ink, opacity: 0.9 }, { at: [250, 424], scale: hopping(1, 1.05, 0.72) }),
   twinkle(0, [92, 150], 1.7),
   twinkle(7, [410, 120], 1.3, ink),
   twinkle(14, [440, 230], 1.9),

@@ -2,6 +2,7 @@ import { albumMeasurements } from './albums.ts'
 import { startMeasurements } from './start.ts'
 import { storeMeasurements } from './store.ts'
 import { syncMeasurements } from './sync.ts'
+import { timelineMeasurements } from './timeline.ts'
 import { uploadMeasurements } from './uploads.ts'
 
 export interface Measurement {
@@ -18,6 +19,7 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...storeMeasurements,
   ...syncMeasurements,
   ...albumMeasurements,
+  ...timelineMeasurements,
   ...uploadMeasurements,
 ]
 

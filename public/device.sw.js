@@ -1,17 +1,39 @@
-/** What the app needs while no page of it is in front: its files and its notifications. */
+/** What the app needs while no page of it is in front, or no connection: its page, its files and its notifications. */
 
 /** Answers the addresses under which the app keeps files on this device. */
 const prefix = '/device/'
 
-self.addEventListener('install', () => self.skipWaiting())
+self.addEventListener('install', (event) => {
+  self.skipWaiting()
+  event.waitUntil(keepPage().catch(() => {})) // the first page was opened without this worker
+})
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()))
 self.addEventListener('message', () => self.clients.claim())
 self.addEventListener('fetch', (event) => {
   const { origin, pathname } = new URL(event.request.url)
+  if (event.request.mode === 'navigate') return event.respondWith(openPage(event.request))
   if (origin !== self.location.origin || !pathname.startsWith(prefix)) return
   const name = decodeURIComponent(pathname.slice(prefix.length))
   event.respondWith(answer(name, event.request.headers.get('range')).catch(() => new Response(null, { status: 404 })))
 })
+
+/** Without the server, the page of the last visit opens. Its script and pictures are in the browser's own cache. */
+async function openPage(request) {
+  try {
+    const response = await fetch(request)
+    if (new URL(request.url).pathname === '/') await keepPage(response.clone())
+    return response
+  } catch (error) {
+    const page = await caches.match('/')
+    if (page) return page
+    throw error
+  }
+}
+
+async function keepPage(page) {
+  const answer = page ?? (await fetch('/'))
+  if (answer.ok) await (await caches.open('page')).put('/', answer)
+}
 
 async function answer(name, range) {
   const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('files')

@@ -103,7 +103,8 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
 
     read(request, response, key) {
       if (!isKey(key)) return response.writeHead(404).end()
-      sendFile(request, response, file(key), 'public, max-age=3600')
+      // What was seen once can be seen again without a connection.
+      sendFile(request, response, file(key), 'public, max-age=3600, stale-while-revalidate=31536000')
     },
   }
   return storage

@@ -3,7 +3,9 @@ import { english } from '@/localization/english'
 import { initTexts } from '@/localization/translate'
 import { darkenHexColor, lightenHexColor } from './colors'
 import { convertDateToStringForSending, getDateText } from './dates'
-import { cmToInFt, ftAndInToCm, kgToLbs, lbsAndOzToKg } from './units'
+import { convertMsToMinutesSeconds } from './duration'
+import { firstCharacters } from './firstCharacters'
+import { cmToInFt, cmToWholeInFt, ftAndInToCm, kgToLbs, kgToWholeLbs, lbsAndOzToKg } from './units'
 
 initTexts({ en: { translation: english } }, 'en')
 
@@ -45,4 +47,22 @@ test('measures survive the way into the imperial system and back', () => {
 
 test('colours become darker and lighter', () => {
   expect([darkenHexColor('#808080', 25), lightenHexColor('#808080', 25)]).toEqual(['#606060', '#a0a0a0'])
+})
+
+test('what is rounded up to a whole unit is carried over', () => {
+  expect(kgToWholeLbs(3.62)).toEqual({ pounds: 8, ounces: 0 })
+  expect(kgToWholeLbs(3.5)).toEqual({ pounds: 7, ounces: 11 })
+  expect(cmToWholeInFt(60.2)).toEqual({ feet: 2, inches: 0 })
+  expect([0, 4900, 59_400, 59_500, 125_400].map(convertMsToMinutesSeconds)).toEqual([
+    '0:00',
+    '0:05',
+    '0:59',
+    '1:00',
+    '2:05',
+  ])
+})
+
+test('a long text is cut, an emoji in it is not', () => {
+  expect(firstCharacters('Good night, moon', 10)).toBe('Good night')
+  expect(firstCharacters('Grandma 👩‍👧‍👦 sings', 10)).toBe('Grandma ')
 })

@@ -43,6 +43,8 @@ export const GalleryGridItem = memo(function GalleryGridItem(props: GalleryGridI
       gridItemStyle={gridItemStyle}
       backgroundColor={gridItemStyle.container.backgroundColor}
       label={label}
+      isDeleteMode={isDeleteMode}
+      isSelectable
       onPress={press}
       onLongPress={() => props.onLongPress(address)}
       controls={

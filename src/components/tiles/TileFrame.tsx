@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { type ColorValue, Pressable, StyleSheet, View } from 'react-native'
+import { type ColorValue, StyleSheet, TouchableWithoutFeedback, View } from 'react-native'
 import { rootNavigate } from '@/bridge/navigation'
 import { white } from '../tokens'
 import type { GridItemStyle } from './gridPattern'
@@ -13,6 +13,7 @@ interface TileFrameProps {
   label: string
   /** While posts are selected for deletion, a tile that can't be selected steps back. */
   isDeleteMode?: boolean
+  isSelectable?: boolean
   noBorders?: boolean
   disablePress?: boolean
   onPress?: () => void
@@ -24,28 +25,32 @@ interface TileFrameProps {
 
 /** The place of a post in the grid, which opens it. */
 export function TileFrame(props: TileFrameProps) {
-  const { id, gridItemStyle, backgroundColor, label, isDeleteMode, noBorders, disablePress } = props
-  const { onPress, onLongPress, children, controls } = props
+  const { id, gridItemStyle, backgroundColor, label, isDeleteMode, isSelectable } = props
+  const { noBorders, disablePress, onPress, onLongPress, children, controls } = props
   const { width, height } = gridItemStyle.container
   const open = onPress ?? (() => id && rootNavigate('TimeLineViewModeGallery', { id }))
 
   return (
     <View style={{ width, height }}>
-      <Pressable
-        role="button"
-        aria-label={label}
+      {/* The lightest of the things that can be pressed: there are thousands of tiles. */}
+      <TouchableWithoutFeedback
         disabled={disablePress}
-        onPress={isDeleteMode ? undefined : open}
-        onLongPress={onLongPress}
-        style={[
-          styles.body,
-          { width, height, backgroundColor },
-          noBorders && styles.withoutBorder,
-          isDeleteMode && styles.dimmed,
-        ]}
+        onPress={isDeleteMode && !isSelectable ? undefined : open}
+        onLongPress={onLongPress && (() => onLongPress())}
       >
-        {children}
-      </Pressable>
+        <View
+          role="button"
+          aria-label={label}
+          style={[
+            styles.body,
+            { width, height, backgroundColor },
+            noBorders && styles.withoutBorder,
+            isDeleteMode && !isSelectable && styles.dimmed,
+          ]}
+        >
+          {children}
+        </View>
+      </TouchableWithoutFeedback>
       {controls}
     </View>
   )

@@ -31,7 +31,7 @@ export const Pill = memo(function Pill({ pillTitle, disabled = false, isActive, 
             {pillTitle}
           </Text>
         </Animated.View>
-        <BrisvaleIcon iconColor={white} width={mark} height={mark} />
+        <BrisvaleIcon lineColor={white} width={mark} height={mark} />
       </Animated.View>
     </Pressable>
   )

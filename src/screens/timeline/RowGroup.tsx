@@ -1,6 +1,6 @@
-import { StyleSheet, View } from 'react-native'
 import type { FeedContext } from '@/bridge/routeRecords'
-import { gridPattern, gridPatternSizes } from '@/components/tiles/gridPattern'
+import { gridPattern } from '@/components/tiles/gridPattern'
+import { PostGrid } from '@/components/tiles/PostGrid'
 import type { TimelineRowGroup } from './feed/rowGroups'
 import { TimeLineListItem } from './TimeLineListItem'
 
@@ -9,37 +9,18 @@ interface RowGroupProps {
   extraData: FeedContext
 }
 
-/** Up to ten posts in their pattern. */
-export const renderTimelineItem = ({ item, extraData }: RowGroupProps) => {
-  const tile = (index: number) => {
-    const post = item[index]
-    const gridItemStyle = gridPattern[index]
-    if (!post || !gridItemStyle) return null
-    return <TimeLineListItem item={post} index={index} extraData={extraData} gridItemStyle={gridItemStyle} />
-  }
-
-  return (
-    <View style={{ height: gridPatternSizes[item.length - 1] ?? 0 }}>
-      {tile(0)}
-      <View style={styles.row}>
-        {tile(1)}
-        {tile(2)}
-        {tile(3)}
-      </View>
-      <View style={styles.row}>
-        {tile(4)}
-        <View>
-          {tile(5)}
-          {tile(6)}
-        </View>
-      </View>
-      <View style={styles.row}>
-        {tile(7)}
-        {tile(8)}
-        {tile(9)}
-      </View>
-    </View>
-  )
-}
-
-const styles = StyleSheet.create({ row: { flexDirection: 'row' } })
+export const renderTimelineItem = ({ item, extraData }: RowGroupProps) => (
+  <PostGrid
+    count={item.length}
+    tile={(index) => {
+      const post = item[index]
+      const gridItemStyle = gridPattern[index]
+      return (
+        post &&
+        gridItemStyle && (
+          <TimeLineListItem item={post} index={index} extraData={extraData} gridItemStyle={gridItemStyle} />
+        )
+      )
+    }}
+  />
+)

@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, useLayoutEffect, useRef, useState } from 'react'
 import { rootNavigate } from '@/bridge/navigation'
 import type { FeedContext } from '@/bridge/routeRecords'
 import { GalleryGridItem } from '@/components/tiles/GalleryGridItem'
@@ -8,7 +8,6 @@ import { TimeLineBirthdayItem } from '@/components/tiles/TimeLineBirthdayItem'
 import { TimeLineJournalItem } from '@/components/tiles/TimeLineJournalItem'
 import { TimeLineMeasurementItem } from '@/components/tiles/TimeLineMeasurementItem'
 import { TimeLinePromptItem } from '@/components/tiles/TimeLinePromptItem'
-import { useStableCallback } from '@/components/useStableCallback'
 import { fullDate } from '@/formats/dates'
 import { impact } from '@/platform/device/haptics'
 import type { TimelinePost, TimelinePrompt } from '@/store'
@@ -34,13 +33,7 @@ function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelineP
   const { isDeleteMode, isBrisvaleIndicationActivated, currentPill, onPressPill, groupData, userId } = extraData
   const [file] = post.media
 
-  const onLongPress = useStableCallback((extraThumbnailUri?: string) => {
-    if (isDeleteMode || !extraData.handleCheckAccessToLongTap(publisher.id)) return
-    impact('heavy')
-    rootNavigate('TimelineItemModal', { item: post, extraThumbnailUri, extraData })
-  })
-  const openMenu = useStableCallback(() => onLongPress())
-  const toggleSelectedForDelete = useStableCallback(() => extraData.toggleSelectedForDelete(post))
+  const { openMenu, toggleSelectedForDelete } = useActions(post, extraData)
 
   const common = {
     id,
@@ -75,7 +68,7 @@ function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelineP
           isPublisher={extraData.isUserTimelineOwner || publisher.id === userId}
           selectedForDelete={id in extraData.postsSelectedForDelete}
           toggleSelectedForDelete={toggleSelectedForDelete}
-          onLongPress={onLongPress}
+          onLongPress={openMenu}
         />
       )
     }
@@ -122,6 +115,25 @@ function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelineP
     default:
       return null // a newer version of the app knows what it is
   }
+}
+
+/** What can be done with a post. The functions stay the same, so that a tile is drawn again only when it changes. */
+function useActions(post: TimelinePost, extraData: FeedContext) {
+  const latest = useRef({ post, extraData })
+  useLayoutEffect(() => {
+    latest.current = { post, extraData }
+  })
+
+  const [actions] = useState(() => ({
+    openMenu(extraThumbnailUri?: string) {
+      const { post: item, extraData } = latest.current
+      if (extraData.isDeleteMode || !extraData.handleCheckAccessToLongTap(item.publisher.id)) return
+      impact('heavy')
+      rootNavigate('TimelineItemModal', { item, extraThumbnailUri, extraData })
+    },
+    toggleSelectedForDelete: () => latest.current.extraData.toggleSelectedForDelete(latest.current.post),
+  }))
+  return actions
 }
 
 const Prompt = ({ prompt, index, extraData, gridItemStyle }: PlaceProps & { prompt: TimelinePrompt }) => (

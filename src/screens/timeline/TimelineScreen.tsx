@@ -14,6 +14,7 @@ import { useUploadsData } from '@/screens/addingContent'
 import { eventEmitterTimeLineHeader, TimelineHeader, TimelineMultipleDeleteTray } from '@/screens/timelineHeader'
 import { useCustomSelector, WorkflowRunner } from '@/store'
 import { AddContentButton } from './addContent/AddContentButton'
+import { afterOpening } from './afterOpening'
 import { FeedList, type FeedListHandle } from './FeedList'
 import { placeOf } from './feed/rowGroups'
 import { useOpeningLoads } from './feed/useOpeningLoads'
@@ -152,10 +153,13 @@ function useScreenReports() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these counts
   useEffect(() => {
-    if (!isFocused) return
-    logAppsflyerEvent(AppsflyerEvent.timeline)
-    WorkflowRunner.run(['analytics', 'logScreenView'], { screen: Screens.Timeline })
+    if (isFocused) return afterOpening(() => void report())
   }, [isFocused, timelineId, step])
+}
+
+function report() {
+  logAppsflyerEvent(AppsflyerEvent.timeline)
+  WorkflowRunner.run(['analytics', 'logScreenView'], { screen: Screens.Timeline })
 }
 
 const styles = StyleSheet.create({

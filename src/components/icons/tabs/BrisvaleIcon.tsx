@@ -7,12 +7,13 @@ interface BrisvaleIconProps {
   active?: boolean
   /** Draws the product's mark alone, filled with it. */
   iconColor?: ColorValue
+  lineColor?: ColorValue
   width?: number
   height?: number
 }
 
 /** An album with the product's mark, a heart. */
-export function BrisvaleIcon({ active = false, iconColor, width = 28, height = 28 }: BrisvaleIconProps) {
+export function BrisvaleIcon({ active = false, iconColor, lineColor, width = 28, height = 28 }: BrisvaleIconProps) {
   if (iconColor) {
     return (
       <Svg width={width} height={height} viewBox="0 0 28 28" fill={iconColor} aria-hidden>
@@ -21,7 +22,7 @@ export function BrisvaleIcon({ active = false, iconColor, width = 28, height = 2
     )
   }
   return (
-    <LineDrawing width={width} height={height} stroke={active ? accentDefault : undefined}>
+    <LineDrawing width={width} height={height} stroke={active ? accentDefault : lineColor}>
       <Path d="M8 4.5h12.5a3 3 0 0 1 3 3v13a3 3 0 0 1-3 3H8a3 3 0 0 1-3-3v-13a3 3 0 0 1 3-3ZM3.5 9.5h3m-3 9h3M14.75 18.25c-2.9-1.9-4.35-3.6-4.35-5.45a2.35 2.35 0 0 1 4.35-1.2 2.35 2.35 0 0 1 4.35 1.2c0 1.85-1.45 3.55-4.35 5.45Z" />
     </LineDrawing>
   )

@@ -5,6 +5,7 @@ import type { FileCompressedForMultipleTimelinesV2Subscription } from '@/api/gen
 import { graphql } from '@/api/graphql'
 import { store, useCustomSelector } from '@/store'
 import { getUpdatedPosts } from '@/workflows/updates'
+import { afterOpening } from '../afterOpening'
 
 const fileCompressedForMultipleTimelinesV2 = graphql(`
   subscription fileCompressedForMultipleTimelinesV2($timelineUids: [String!]!) {
@@ -90,10 +91,12 @@ function useProcessedFiles(onFile: (file: CompressedFileEvent) => void) {
 
   useEffect(() => {
     if (!timelines) return
-    return subscribe(
-      fileCompressedForMultipleTimelinesV2,
-      { timelineUids: timelines.split(',') },
-      ({ fileCompressedForMultipleTimelinesV2: file }) => onFile(file),
+    return afterOpening(() =>
+      subscribe(
+        fileCompressedForMultipleTimelinesV2,
+        { timelineUids: timelines.split(',') },
+        ({ fileCompressedForMultipleTimelinesV2: file }) => onFile(file),
+      ),
     )
   }, [timelines, onFile])
 }
@@ -106,7 +109,11 @@ function useChanges(onChange: () => void) {
   )
 
   useEffect(() => {
-    if (group) return subscribe(updatesForTimelinesV2, { timelineUids: group.split(',') }, () => onChange())
-    if (timelineUid) return subscribe(updatesForTimelineV2, { timelineUid, userUid }, () => onChange())
+    if (!group && !timelineUid) return
+    return afterOpening(() =>
+      group
+        ? subscribe(updatesForTimelinesV2, { timelineUids: group.split(',') }, () => onChange())
+        : subscribe(updatesForTimelineV2, { timelineUid: timelineUid ?? '', userUid }, () => onChange()),
+    )
   }, [group, timelineUid, userUid, onChange])
 }

@@ -11,6 +11,7 @@ import {
 import { ageOn } from '@/workflows/posts/prompts'
 import { shownPosts } from '@/workflows/posts/shownPosts'
 import { getUpdatedPosts } from '@/workflows/updates'
+import { afterOpening } from '../afterOpening'
 
 /** How many there are to follow, or else whether one's own first child is settled in. */
 const readiness = (state: RootState) =>
@@ -19,24 +20,25 @@ const readiness = (state: RootState) =>
 /** What the account needs once the Timeline is open. */
 export function useOpeningLoads() {
   const ready = useCustomSelector(readiness)
+  useEffect(() => afterOpening(() => void load(!!ready)), [ready])
+}
 
-  useEffect(() => {
-    const state = store.getState()
-    const hasOwn = state.accountSubjects.length > 0
-    if (hasOwn || state.followingAccountSubjects.length) {
-      WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
-    }
-    if (hasOwn && !state.prompt) loadPrompts()
-    else if (hasOutgrownPrompts(state)) {
-      WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId: state.timelineId ?? '' })
-    }
-    if (!ready) return
-    if (shownPosts(state)?.length) getUpdatedPosts().then(() => WorkflowRunner.run(['analytics', 'sendSessionId']))
-    WorkflowRunner.run(['iap', 'updateMe'])
-    if (!state.imglyStickersData) WorkflowRunner.run(['media', 'getStickers'])
-    if (!state.lastMeasurementPostsData) WorkflowRunner.run(['media', 'getLatestMeasurements'])
-    if (!state.referralLink) WorkflowRunner.run(['account', 'getReferralLink'])
-  }, [ready])
+function load(isReady: boolean) {
+  const state = store.getState()
+  const hasOwn = state.accountSubjects.length > 0
+  if (hasOwn || state.followingAccountSubjects.length) {
+    WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
+  }
+  if (hasOwn && !state.prompt) loadPrompts()
+  else if (hasOutgrownPrompts(state)) {
+    WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId: state.timelineId ?? '' })
+  }
+  if (!isReady) return
+  if (shownPosts(state)?.length) getUpdatedPosts().then(() => WorkflowRunner.run(['analytics', 'sendSessionId']))
+  WorkflowRunner.run(['iap', 'updateMe'])
+  if (!state.imglyStickersData) WorkflowRunner.run(['media', 'getStickers'])
+  if (!state.lastMeasurementPostsData) WorkflowRunner.run(['media', 'getLatestMeasurements'])
+  if (!state.referralLink) WorkflowRunner.run(['account', 'getReferralLink'])
 }
 
 /** Cards to suggest for every child and pet of the user's own. */

@@ -1,0 +1,113 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { registerRootComponent } from 'expo'
+import { useSyncExternalStore } from 'react'
+import { View } from 'react-native'
+import { sendOperation } from '@/api/sendOperation'
+import '@/app/workflows'
+import { english } from '@/localization/english'
+import { initTexts } from '@/localization/translate'
+import { SheetHost } from '@/platform/views/SheetHost'
+import { createStackNavigator } from '@/platform/views/stack'
+import { TimelineScreen } from '@/screens/timeline'
+import { persist, StateHelper, WorkflowRunner } from '@/store'
+import { BareList } from './BareList'
+
+const screens = { TimelineScreen, BareList }
+type Screen = keyof typeof screens
+
+initTexts({ en: { translation: english } }, 'en')
+const Stack = createStackNavigator<{ Timeline: undefined }>()
+let shown: Screen | undefined
+let showAgain = () => {}
+
+function Shown() {
+  const name = useSyncExternalStore(
+    (listener) => {
+      showAgain = listener
+      return () => {}
+    },
+    () => shown,
+  )
+  return (
+    <View style={{ flex: 1 }}>
+      {name && (
+        <NavigationContainer key={name}>
+          <SheetHost>
+            <Stack.Navigator screenOptions={{ headerShown: false }}>
+              <Stack.Screen name="Timeline" component={screens[name]} />
+            </Stack.Navigator>
+          </SheetHost>
+        </NavigationContainer>
+      )}
+    </View>
+  )
+}
+
+/** What the measurements ask of this page. */
+const feed = {
+  async signIn(inputData: { email: string; password: string }) {
+    const { data } = await sendOperation<{ login: { access_token: string; refresh_token: string } }>(
+      'mutation ($inputData: LoginGraphql!) { login(inputData: $inputData) { access_token refresh_token } }',
+      { inputData },
+    )
+    StateHelper.setAll({ authorized: true, ...data?.login })
+    await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
+  },
+
+  async load(timelineId: string) {
+    StateHelper.setAll({ timelineId, birthday: '2024-03-05' })
+    if (!(await WorkflowRunner.run(['media', 'getAllPosts'], timelineId))) throw new Error('The load failed')
+    persist.flush()
+  },
+
+  /** What the device holds from before. */
+  restore: persist.start,
+
+  /** Milliseconds until the pictures on the first screen are there. */
+  async open(name?: Screen) {
+    const start = performance.now()
+    shown = name
+    showAgain()
+    if (name) while (!isFull()) await frame()
+    return performance.now() - start
+  },
+
+  /** Scrolls for so many frames. Gives how long each took, and how often there was nothing to see. */
+  async scroll(frames: number, pointsEach: number) {
+    const list = scroller() as HTMLElement
+    const times: number[] = []
+    let empty = 0
+    let last = await frame()
+    for (let count = 0; count < frames; count++) {
+      list.scrollTop += pointsEach
+      const now = await frame()
+      times.push(now - last)
+      last = now
+      if (isEmpty(list)) empty++
+    }
+    return { times, empty, reached: list.scrollTop, height: list.scrollHeight }
+  },
+}
+
+const frame = () => new Promise<number>(requestAnimationFrame)
+
+const scroller = () =>
+  [...document.querySelectorAll<HTMLElement>('div')].find((each) => each.scrollHeight > 5 * innerHeight)
+
+function isFull() {
+  const pictures = [...(scroller()?.querySelectorAll('img') ?? [])].filter((each) => {
+    const { top, bottom } = each.getBoundingClientRect()
+    return bottom > 0 && top < innerHeight
+  })
+  return pictures.length > 3 && pictures.every((each) => each.complete && each.naturalWidth)
+}
+
+/** Whether the middle of the screen shows nothing but the list. */
+function isEmpty(list: HTMLElement) {
+  const there = document.elementFromPoint(innerWidth / 2, innerHeight / 2)
+  return !there || there.scrollHeight > 5 * innerHeight || !list.contains(there)
+}
+
+export type Feed = typeof feed
+Object.assign(globalThis, { feed })
+registerRootComponent(Shown)

@@ -1,0 +1,78 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import type { Row } from '../server/database.ts'
+import { createPosts } from '../server/posts/create.ts'
+import { tellOfUpdates } from '../server/posts/records.ts'
+import { type Journey, signIn, startJourney } from './journey.ts'
+
+let journey: Journey
+
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterAll(() => journey.end())
+
+async function openTimeline() {
+  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  await signIn(page, 'parent@brisvale.test')
+  await post(page, latest).waitFor()
+  return page
+}
+
+const latest = 'Good morning from the management.'
+const post = (page: Page, name: string) => page.getByTestId('timeline').getByRole('button', { name })
+const isDrawn = (page: Page, name: string) =>
+  post(page, name)
+    .locator('img')
+    .first()
+    .evaluate((image: HTMLImageElement) => image.decode())
+
+test('the Timeline shows the family’s posts, and the age at which each was made', async () => {
+  const page = await openTimeline()
+  await isDrawn(page, latest)
+  await page.getByText(/^2 years 1 month/).waitFor()
+
+  const birth = page.getByText('Mia was born!')
+  await page.mouse.move(195, 400)
+  const scroll = async () => {
+    await page.mouse.wheel(0, 700)
+    return birth.isVisible()
+  }
+  await expect.poll(scroll, { timeout: 20_000 }).toBe(true)
+  expect(await post(page, latest).count()).toBe(0)
+})
+
+test('a photo of somebody else in the family appears after a tap on the notice', async () => {
+  const page = await openTimeline()
+  const { db } = journey.server.service
+  const [theo] = db.all`SELECT uid FROM users WHERE nickname = 'Uncle Theo'` as [Row]
+  const [sample] = db.all`
+    SELECT timelineUid, posts.mediaUid FROM posts JOIN subjects USING (timelineUid)
+    WHERE name = 'Mia' AND posts.type = 'photo' LIMIT 1` as [Row]
+  const { timelineUid, mediaUid } = sample
+  const photo = { timelineUid, mediaUid, userUid: theo.uid, type: 'photo', date: new Date(), caption: 'Ice cream!' }
+  const created = createPosts(journey.server.service, [photo])
+
+  const notice = page.getByText('Tap to view updates')
+  const isTold = () => {
+    tellOfUpdates(journey.server.service, created) // whoever does not listen yet hears nothing
+    return notice.isVisible()
+  }
+  await expect.poll(isTold, { timeout: 20_000, interval: 500 }).toBe(true)
+  await page.context().setOffline(true)
+  await notice.click()
+  await page.getByText('Please check your internet connection').waitFor()
+  await page.context().setOffline(false)
+  await notice.click()
+  await isDrawn(page, 'Ice cream!')
+  expect(await notice.count()).toBe(0)
+})
+
+test('what was seen opens again without the server', async () => {
+  const page = await openTimeline()
+  await isDrawn(page, latest)
+  await expect.poll(() => page.evaluate(async () => !!(await caches.match('/')))).toBe(true)
+  await journey.server.close()
+  await page.reload()
+  await isDrawn(page, latest)
+})

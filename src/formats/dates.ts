@@ -54,6 +54,13 @@ export function convertDateToStringForSending(value?: Moment | null) {
   return (date.isValid() ? date : dayjs()).utc().format()
 }
 
+/** The same time on a day that was picked, though never one that is still to come. */
+export function timeOnDay(time: Date, day: Date) {
+  const moved = new Date(time)
+  moved.setFullYear(day.getFullYear(), day.getMonth(), day.getDate())
+  return new Date(Math.min(moved.getTime(), Date.now()))
+}
+
 /** Posts as they stand on a Timeline: the latest first. */
 export const postsSortFunction = (a: Pick<TimelinePost, 'date' | 'id'>, b: Pick<TimelinePost, 'date' | 'id'>) =>
   Date.parse(b.date) - Date.parse(a.date) || (a.id < b.id ? 1 : -1)

@@ -566,6 +566,7 @@ export const english = {
   tryResettingYourFilter: 'Try resetting your filter.',
   editCurrentAlbum: 'Edit album',
   descriptionTagLabel: 'Type a keyword and press space to add it',
+  removeKeyword: 'Remove',
   storageUsed: 'Storage used: {{percentage}}% of {{memory}}GB',
   storageLimitReached: 'Storage limit reached',
   birthdayPostHeaderText: '{{babyName}}’s big day',

@@ -25,6 +25,7 @@ import type {
   TimelineInvitees,
   TimelineUserInfo,
 } from './types/subjects'
+import type { UnsavedEntries } from './types/unsaved'
 import type { CardContentDraft, PostDraft, UploadQueueItem } from './types/uploads'
 
 /** A key that survives a restart of the app. */
@@ -121,6 +122,8 @@ export const rootStateTable = {
   limitedAccessImages: kept<{ id: string }[] | null>(null),
   /** What was sent to be created and never answered, with the ids of what looked the same before. */
   unansweredCreations: kept<Record<string, string[]>>({}),
+  /** By editor and entry, what somebody has written and not saved yet. */
+  unsavedEntries: kept<{ [Editor in keyof UnsavedEntries]?: Record<string, UnsavedEntries[Editor]> }>({}),
 
   // Albums
   albumsData: kept<AlbumTree | null>(null),

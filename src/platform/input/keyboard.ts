@@ -5,3 +5,5 @@ export function onKeyboardGone(listener: () => void) {
   const subscription = Keyboard.addListener('keyboardDidHide', listener)
   return () => subscription.remove()
 }
+
+export const hideKeyboard = () => Keyboard.dismiss()

@@ -24,3 +24,8 @@ export function onKeyboardGone(listener: () => void) {
   addEventListener('focusout', leave, options)
   return () => listening.abort()
 }
+
+export function hideKeyboard() {
+  if (document.activeElement instanceof HTMLElement && document.activeElement.matches(fields))
+    document.activeElement.blur()
+}

@@ -1,0 +1,47 @@
+import dayjs from 'dayjs'
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { timeOnDay } from '@/formats/dates'
+import { useTranslation } from '@/localization/translate'
+import { hideKeyboard } from '@/platform/input/keyboard'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { DatePickerModal } from '../dates/DatePickerModal'
+import { Text } from '../Text'
+import { DetailLabel } from './DetailLabel'
+
+interface DateRowProps {
+  date: Date
+  onChange: (date: Date) => void
+  /** How the day is written. */
+  format?: string
+}
+
+/** The day of an entry, which is today or was before. */
+export function DateRow({ date, onChange, format = 'MMMM D YYYY' }: DateRowProps) {
+  const { t } = useTranslation()
+  const [isPicking, setIsPicking] = useState(false)
+
+  const open = () => {
+    hideKeyboard()
+    setIsPicking(true)
+  }
+
+  return (
+    <>
+      <CustomPressable buttonStyle={styles.row} onPress={open}>
+        <DetailLabel>{t('Date')}</DetailLabel>
+        <Text variant="medium14">{dayjs(date).format(format)}</Text>
+      </CustomPressable>
+      <DatePickerModal
+        showDatePicker={isPicking}
+        setShowDatePicker={setIsPicking}
+        date={date}
+        maxDate={new Date()}
+        title={t('SelectDate')}
+        onChangeDate={(_, day) => onChange(timeOnDay(date, day))}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', justifyContent: 'flex-start', minHeight: 50 } })

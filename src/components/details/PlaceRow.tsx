@@ -1,0 +1,70 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useTranslation } from '@/localization/translate'
+import { hideKeyboard } from '@/platform/input/keyboard'
+import { PlaceSuggestions } from '../places/PlaceSuggestions'
+import { usePlaces } from '../places/usePlaces'
+import { TextInput } from '../TextInput'
+import { DetailLabel } from './DetailLabel'
+
+interface PlaceRowProps {
+  place: string
+  onChange: (place: string) => void
+  label?: string
+  onFocus?: () => void
+  onBlur?: () => void
+}
+
+/** A tap on a suggestion takes the focus from the field before it is one. */
+const tapTime = 250
+
+/** The place of an entry, one of those that are suggested. What is typed shows the place again once the field is left. */
+export function PlaceRow({ place, onChange, label, onFocus, onBlur }: PlaceRowProps) {
+  const { t } = useTranslation()
+  const [typed, setTyped] = useState<string>()
+  const [isLeft, setIsLeft] = useState(false)
+  const places = usePlaces(typed ?? '')
+
+  useEffect(() => {
+    if (!isLeft) return
+    const timer = setTimeout(() => setTyped(undefined), tapTime)
+    return () => clearTimeout(timer)
+  }, [isLeft])
+
+  const choose = (chosen: string) => {
+    onChange(chosen)
+    setTyped(undefined)
+    hideKeyboard()
+  }
+
+  return (
+    <View>
+      <View style={styles.row}>
+        <DetailLabel>{label ?? t('Location')}</DetailLabel>
+        <TextInput
+          value={typed ?? place}
+          placeholder={t('addPlace')}
+          aria-label={t('addPlace')}
+          returnKeyType="done"
+          autoCorrect={false}
+          style={styles.input}
+          onChangeText={setTyped}
+          onFocus={() => {
+            setIsLeft(false)
+            onFocus?.()
+          }}
+          onBlur={() => {
+            setIsLeft(true)
+            onBlur?.()
+          }}
+        />
+      </View>
+      <PlaceSuggestions places={places} onChoose={choose} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  input: { flex: 1, minHeight: 50, fontSize: 14 },
+})

@@ -1,0 +1,93 @@
+import type { ComponentProps, ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { Text } from '../Text'
+import { TextInput } from '../TextInput'
+import { bgDefault, HIT_SLOP } from '../tokens'
+import { endTag, type TagState, typeTag } from './tagState'
+
+interface TagsInputProps extends Omit<ComponentProps<typeof TextInput>, 'value' | 'onChangeText' | 'onBlur'> {
+  tags: TagState
+  /** Gets the whole new state after every change. */
+  updateState: (tags: TagState) => void
+  /** Ends a keyword. */
+  keysForTag?: string
+  tagLimit?: number
+  /** There is no room for what was typed. */
+  onHandleLimitationError?: () => void
+  /** Stands before the text field. */
+  leftElement?: ReactNode
+  /** What a keyword is removed with. */
+  deleteElement?: ReactNode
+  /** What a screen reader calls that. */
+  deleteLabel: string
+}
+
+/** A text field whose words become keywords, shown below it. */
+export function TagsInput(props: TagsInputProps) {
+  const { tags, updateState, keysForTag = ' ', tagLimit, onHandleLimitationError } = props
+  const { leftElement, deleteElement, deleteLabel, style, ...field } = props
+
+  const change = (text: string) => {
+    const next = typeTag(tags, text, keysForTag, tagLimit)
+    if (!next || (next.tag && next.tagsArray.length !== tags.tagsArray.length)) onHandleLimitationError?.()
+    if (next && next !== tags) updateState(next)
+  }
+  const end = () => {
+    if (tags.tag) updateState(endTag(tags, tagLimit))
+  }
+
+  return (
+    <View>
+      <View style={styles.row}>
+        {leftElement}
+        <TextInput
+          {...field}
+          value={tags.tag}
+          submitBehavior="submit"
+          style={[styles.input, style]}
+          onChangeText={change}
+          onSubmitEditing={end}
+          onBlur={end}
+        />
+      </View>
+      {tags.tagsArray.length > 0 && (
+        <View style={styles.chips}>
+          {tags.tagsArray.map((tag) => (
+            <View key={tag} style={styles.chip}>
+              <Text variant="medium14" style={styles.tag}>
+                {tag}
+              </Text>
+              <CustomPressable
+                aria-label={`${deleteLabel} ${tag}`}
+                hitSlop={HIT_SLOP.middle}
+                onPress={() => updateState({ ...tags, tagsArray: tags.tagsArray.filter((each) => each !== tag) })}
+              >
+                {deleteElement}
+              </CustomPressable>
+            </View>
+          ))}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  input: { flex: 1, minHeight: 50 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingTop: 4, paddingBottom: 12 },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: 8,
+    minWidth: 40,
+    maxWidth: 200,
+    paddingVertical: 8,
+    paddingStart: 14,
+    paddingEnd: 8,
+    borderRadius: 18,
+    backgroundColor: bgDefault,
+  },
+  tag: { flexShrink: 1, lineHeight: 20 },
+})

@@ -1,0 +1,53 @@
+import isEqual from 'fast-deep-equal'
+import { useEffect, useRef, useState } from 'react'
+import { persist, StateHelper, store, type UnsavedEntries } from '@/store'
+import { useLeaving } from './useLeaving'
+
+/**
+ * The fields of an editor. They are there again after the app was killed, and whoever leaves the editor is asked before
+ * they are thrown away. `id` says which entry they belong to.
+ */
+export function useEntry<Editor extends keyof UnsavedEntries>(
+  editor: Editor,
+  id: string,
+  /** The fields to begin with, and to compare with. */
+  begin: () => UnsavedEntries[Editor],
+) {
+  type Fields = UnsavedEntries[Editor]
+  const [start] = useState(begin)
+  const [fields, setFields] = useState<Fields>(() => store.getState().unsavedEntries[editor]?.[id] ?? start)
+  const hasChanges = !isEqual(fields, start)
+  const isOver = useRef(false)
+
+  const keep = (kept: Fields | undefined) =>
+    StateHelper.updateIn(['unsavedEntries'], (all) => {
+      const { [id]: _, ...others } = (all[editor] ?? {}) as Record<string, Fields>
+      return { ...all, [editor]: kept ? { ...others, [id]: kept } : others }
+    })
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `keep` is the same for as long as the editor is open
+  useEffect(() => {
+    if (!isOver.current) keep(hasChanges ? fields : undefined)
+  }, [fields, hasChanges])
+
+  const forget = () => {
+    isOver.current = true
+    keep(undefined)
+    persist.flush()
+  }
+  const { question, setFree } = useLeaving(hasChanges, forget)
+
+  return {
+    fields,
+    hasChanges,
+    question,
+    /** Lets the editor close and keeps what is in it for the next time. */
+    setFree,
+    change: (changed: Partial<Fields>) => setFields((before) => ({ ...before, ...changed })),
+    /** The entry is saved: the editor may close. */
+    finish() {
+      setFree()
+      forget()
+    },
+  }
+}

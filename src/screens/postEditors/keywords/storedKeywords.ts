@@ -1,0 +1,55 @@
+import { isErrorText } from '@/api/failures'
+import type { RootParams } from '@/bridge/routes'
+import { showToast } from '@/bridge/toasts'
+import { ERROR_MESSAGE, WorkflowRunner } from '@/store'
+import {
+  getUpdatedPosts,
+  notExistingTimelinePostUpdate,
+  notPublicMomentsAlbumUpdate,
+  removedPermissionsUpdate,
+  updateAlbums,
+} from '@/workflows/updates'
+
+/** A post of the Timeline, or an item of an album card. */
+type Entry = Pick<RootParams['KeywordsScreen'], 'timelinePostData' | 'albumPostData'>
+
+/** The keywords of an entry and those to choose from, or nothing when they did not come. */
+export async function loadKeywords({ timelinePostData, albumPostData }: Entry) {
+  if (timelinePostData) {
+    return WorkflowRunner.run(['media', 'getTimelinePostTags'], { postUid: timelinePostData.uid })
+  }
+  const albumPostUid = albumPostData?.albumCollectionMediaUid ?? ''
+  return WorkflowRunner.run(['albums', 'getAlbumTags'], { albumPostUid })
+}
+
+/** Whether they are saved, could not be, or belong to something that the user can't change any more. */
+type Outcome = 'saved' | 'failed' | 'refused'
+
+export const saveKeywords = (entry: Entry, tags: string[]): Promise<Outcome> =>
+  entry.timelinePostData
+    ? savePostKeywords(entry.timelinePostData, tags)
+    : saveItemKeywords(entry.albumPostData as NonNullable<Entry['albumPostData']>, tags)
+
+async function savePostKeywords(post: NonNullable<Entry['timelinePostData']>, tags: string[]): Promise<Outcome> {
+  const result = await WorkflowRunner.run(['timeline', 'updateTimelinePostMetadata'], { ...post, tags })
+  if (!result) return 'failed'
+  if (isErrorText(result)) {
+    await (result === ERROR_MESSAGE.POST_NOT_EXIST ? notExistingTimelinePostUpdate() : removedPermissionsUpdate())
+    return 'refused'
+  }
+  await getUpdatedPosts()
+  showToast('timelinePostEditedToast', { context: 4 }, { id: 'timelinePostEditedToast' })
+  return 'saved'
+}
+
+async function saveItemKeywords(item: NonNullable<Entry['albumPostData']>, tags: string[]): Promise<Outcome> {
+  const result = await WorkflowRunner.run(['albums', 'updateAlbumPostMetadata'], { ...item, tags })
+  if (!result || result === ERROR_MESSAGE.STORAGE_FULL) return 'failed'
+  if (isErrorText(result)) {
+    if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) removedPermissionsUpdate()
+    else notPublicMomentsAlbumUpdate()
+    return 'refused'
+  }
+  await updateAlbums()
+  return 'saved'
+}

@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { rowHeight, Wheel } from '@/components/dates/Wheel'
+import { Text } from '@/components/Text'
+import { bgDefault, DeviceMetrics } from '@/components/tokens'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+import { type Measurement, type MeasurementField, weightFields, wheelsOf } from './values'
+
+interface PickMetricValueModalProps {
+  /** The box that was pressed. */
+  focusValue: MeasurementField
+  measurement: Measurement
+  setMeasurement: (measurement: Measurement) => void
+  /** The sheet is still on its way: it moves better without hundreds of rows. */
+  loading: boolean
+  onCloseBottomSheet: () => void
+}
+
+/** The wheels for a weight or a height, in the units of the box. */
+export function PickMetricValueModal(props: PickMetricValueModalProps) {
+  const { focusValue, measurement, setMeasurement, loading, onCloseBottomSheet } = props
+  const { t } = useTranslation()
+  if (loading) return <Preloader showPreloader grayPreloader isConfined />
+
+  const wheels = Object.entries(wheelsOf(focusValue, measurement))
+  return (
+    <View style={styles.sheet}>
+      <Text role="heading" variant="bold18">
+        {t(weightFields.includes(focusValue) ? 'setWeight' : 'setHeight')}
+      </Text>
+      <View style={styles.wheels}>
+        <View style={styles.middle} />
+        {wheels.map(
+          ([unit, wheel]) =>
+            wheel && (
+              <View key={unit} style={styles.part}>
+                <Wheel
+                  width={76}
+                  values={numbersTo(Math.max(wheel.last, wheel.value))}
+                  value={wheel.value}
+                  onChange={(value) => setMeasurement(wheel.turn(value))}
+                />
+                <Text variant="semiBold18">{unit === '.' ? '.' : t(unit as MeasurementField)}</Text>
+              </View>
+            ),
+        )}
+      </View>
+      <SolidButton title={t('Set')} width={DeviceMetrics.window.width - 40} func={onCloseBottomSheet} />
+    </View>
+  )
+}
+
+const columns = new Map<number, number[]>()
+
+/** The same list each time, so that a wheel does not build its rows anew. */
+function numbersTo(last: number) {
+  const column = columns.get(last) ?? Array.from({ length: last + 1 }, (_, number) => number)
+  columns.set(last, column)
+  return column
+}
+
+const styles = StyleSheet.create({
+  sheet: { flex: 1, alignItems: 'center', justifyContent: 'space-between', paddingTop: 16, paddingBottom: 30 },
+  /** Numbers stand in the same order in every language. */
+  wheels: { flexDirection: 'row', gap: 10, paddingHorizontal: 14, direction: 'ltr' },
+  middle: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    top: 2 * rowHeight,
+    height: rowHeight,
+    borderRadius: 12,
+    backgroundColor: bgDefault,
+  },
+  part: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+})

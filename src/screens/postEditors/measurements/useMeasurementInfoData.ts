@@ -1,0 +1,99 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { requestFailedPopUp } from '@/bridge/popUps'
+import type { RootParams } from '@/bridge/routes'
+import { showToast } from '@/bridge/toasts'
+import { useBusy } from '@/components/useBusy'
+import { convertDateToStringForSending } from '@/formats/dates'
+import { ERROR_MESSAGE, StateHelper, store, UnitSystem, useCustomSelector, WorkflowRunner } from '@/store'
+import { getUpdatedPosts, notExistingTimelinePostUpdate, removedPermissionsUpdate } from '@/workflows/updates'
+import { useEntry } from '../form/useEntry'
+import type { Measurement } from './values'
+
+/** The measurement on the form, and its way to the Timeline that the editor was opened for. */
+export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
+  const { kg, cm, date, editPost = false, postId = '', showTapableToaster = false } = params ?? {}
+  const navigation = useNavigation()
+  const [timelineId] = useState(() => store.getState().timelineId ?? '')
+  const unitSystem = useCustomSelector((state) => state.unitSystem)
+  const [loading, run] = useBusy()
+  const [isRefused, setIsRefused] = useState(false)
+  const { fields, change, hasChanges, question, setFree, finish } = useEntry(
+    'measurement',
+    editPost ? postId : timelineId,
+    () => ({ date: (date ? new Date(date) : new Date()).toISOString(), weight: kg ?? 0, height: cm ?? 0 }),
+  )
+  const isEmpty = !fields.weight && !fields.height
+  const sent = { content: '', date: convertDateToStringForSending(fields.date) }
+
+  /** Leaves what was entered to a later try: it is there when the editor opens again. */
+  const leaveUnsaved = async (explain: () => Promise<void>, leave: () => void) => {
+    await explain()
+    setFree()
+    leave()
+  }
+
+  const create = async () => {
+    const { weight, height } = fields
+    const post = await WorkflowRunner.run(['media', 'createMeasurementPost'], {
+      ...sent,
+      weight,
+      height,
+      timelineUid: timelineId,
+    })
+    if (post === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return leaveUnsaved(removedPermissionsUpdate, navigation.goBack)
+    if (!post || typeof post === 'string' || post instanceof Error) return requestFailedPopUp()
+    StateHelper.setIn(['filterTimeline'], null)
+    await getUpdatedPosts()
+    finish()
+    navigation.navigate('Timeline', { postId: post.id })
+  }
+
+  const edit = async () => {
+    const { weight, height } = fields
+    const result = await WorkflowRunner.run(['media', 'updatePost'], {
+      ...sent,
+      weight,
+      height,
+      id: postId,
+      location: '',
+      caption: '',
+      mimetype: 'measurement',
+    })
+    const openTimeline = () => navigation.navigate('Timeline')
+    if (!result) return requestFailedPopUp()
+    if (result === ERROR_MESSAGE.STORAGE_FULL) return
+    if (result === ERROR_MESSAGE.POST_NOT_EXIST) return leaveUnsaved(notExistingTimelinePostUpdate, openTimeline)
+    if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return leaveUnsaved(removedPermissionsUpdate, openTimeline)
+    await getUpdatedPosts()
+    finish()
+    if (showTapableToaster) navigation.goBack()
+    else navigation.navigate('Timeline', { postId })
+    const about = { postId: showTapableToaster ? postId : undefined, context: 5 } as const
+    showToast('timelinePostEditedToast', about, { id: 'timelinePostEditedToast' })
+  }
+
+  return {
+    unitSystem,
+    loading,
+    question,
+    hasChanges,
+    measurement: fields as Measurement,
+    setMeasurement: (measurement: Measurement) => change(measurement),
+    date: new Date(fields.date),
+    setDate: (picked: Date) => change({ date: picked.toISOString() }),
+    showError: isRefused && isEmpty,
+    save() {
+      setIsRefused(isEmpty)
+      if (!isEmpty) run(editPost ? edit : create)
+    },
+    /** The units belong to the account: the whole app follows. */
+    onChangeUnit: () =>
+      run(async () => {
+        const measurement_metric = unitSystem === UnitSystem.IMPERIAL ? UnitSystem.METRIC : UnitSystem.IMPERIAL
+        if (!(await WorkflowRunner.run(['media', 'updatePreferencesSettings'], { measurement_metric }))) {
+          requestFailedPopUp()
+        }
+      }),
+  }
+}

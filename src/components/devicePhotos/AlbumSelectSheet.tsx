@@ -1,12 +1,10 @@
 import type { Dispatch, SetStateAction } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
-import { permissions } from '@/platform/device/permissions'
-import { CustomPressable } from '../buttons/CustomPressable'
-import { RichText } from '../RichText'
 import { Text } from '../Text'
-import { btnDisabled, FONT_MONTSERRAT } from '../tokens'
+import { FONT_MONTSERRAT } from '../tokens'
 import { AlbumListItem } from './AlbumListItem'
+import { LimitedMediaTip } from './LimitedMediaTip'
 import type { UserAlbum } from './useDeviceLibrary'
 
 interface AlbumSelectSheetProps {
@@ -40,24 +38,13 @@ export function AlbumSelectSheet({ albums, selectedAlbum, onSelect, setUserAlbum
           )}
         />
       ) : (
-        <CustomPressable buttonStyle={styles.tip} onPress={permissions.openSettings}>
-          <RichText style={styles.tipText} tags={tipLooks}>
-            {t('limitedAlbumTipText')}
-          </RichText>
-        </CustomPressable>
+        <LimitedMediaTip />
       )}
     </View>
   )
 }
 
-const tipLooks = {
-  bold: { fontFamily: FONT_MONTSERRAT.BOLD },
-  touch: { textDecorationLine: 'underline' },
-} as const
-
 const styles = StyleSheet.create({
   sheet: { flex: 1 },
   title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, textAlign: 'center', marginBottom: 15 },
-  tip: { marginHorizontal: 15, padding: 15, borderRadius: 10, backgroundColor: btnDisabled },
-  tipText: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, lineHeight: 23 },
 })

@@ -9,10 +9,13 @@ import { useStableCallback } from '../useStableCallback'
 import { Preloader } from '../widgets/Preloader'
 import { ContentSelectionItem } from './ContentSelectionItem'
 import { DateBubble } from './DateBubble'
+import { LimitedMediaTip } from './LimitedMediaTip'
 
 interface DeviceGridProps {
   assets: DeviceAsset[]
   isLoading: boolean
+  /** The app may not see any photos. */
+  isRefused: boolean
   /** Under which date a photo stands, in seconds: when it was taken, or when it came into an album. */
   dateOf: (asset: DeviceAsset) => number
   /** The picked photos, by their addresses. */
@@ -39,6 +42,7 @@ export function DeviceGrid(props: DeviceGridProps) {
   const {
     assets,
     isLoading,
+    isRefused,
     dateOf,
     selected,
     marked,
@@ -96,16 +100,23 @@ export function DeviceGrid(props: DeviceGridProps) {
         renderScrollComponent={Scroller}
         renderItem={renderItem}
       />
-      <DateBubble
-        scroller={scroller}
-        offset={offset}
-        height={height}
-        length={length}
-        dateAt={(at) => {
-          const asset = assets[Math.floor(at / rowHeight) * columns]
-          return asset && dateOf(asset)
-        }}
-      />
+      {assets.length > 0 && (
+        <DateBubble
+          scroller={scroller}
+          offset={offset}
+          height={height}
+          length={length}
+          dateAt={(at) => {
+            const asset = assets[Math.floor(at / rowHeight) * columns]
+            return asset && dateOf(asset)
+          }}
+        />
+      )}
+      {isRefused && (
+        <View style={StyleSheet.absoluteFill}>
+          <LimitedMediaTip />
+        </View>
+      )}
       <Preloader showPreloader={isLoading && !assets.length} isConfined />
       <ImportPhotos bottom={coveredHeight + 20} />
     </View>

@@ -30,6 +30,7 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
   const [albums, setAlbums] = useState<UserAlbum[]>([])
   const [assets, setAssets] = useState<DeviceAsset[]>([])
   const [isLoading, setIsLoading] = useState(false)
+  const [isRefused, setIsRefused] = useState(false)
   /** Which album was listed to its end. */
   const [listed, setListed] = useState<string>()
   const reason = useReasonToLoad(isShown, !assets.length)
@@ -41,7 +42,9 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
     let isWanted = true
     setIsLoading(true)
     const load = async () => {
-      if (!(await requestMediaLibrary())) return
+      const isAllowed = await requestMediaLibrary()
+      setIsRefused(!isAllowed)
+      if (!isAllowed) return
       photoLibrary.albums().then((found) => isWanted && setAlbums([recents, ...found]))
       const wanted = { album: album.id === customAlbums.recents ? undefined : album, mediaTypes, count: PAGE_SIZE }
       const isReload = listed === album.id // then the list changes once, and stays where it is scrolled to
@@ -72,7 +75,8 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
     StateHelper.mergeIn(['sessionData'], { lastUserAlbum: { id, title } })
   }
 
-  return { album, albums, setAlbums, assets, isLoading, isComplete: listed === album.id, chooseAlbum }
+  const isComplete = listed === album.id
+  return { album, albums, setAlbums, assets, isLoading, isRefused, isComplete, chooseAlbum }
 }
 
 /** Changes when photos have come or gone, and when the person comes back to an empty list: from the settings, maybe. */

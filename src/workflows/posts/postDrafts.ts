@@ -1,6 +1,6 @@
 import { AnalyticsName } from '@/analytics/names'
 import { knownFailure, messageOf } from '@/api/failures'
-import { somethingWentWrongPopUp, storageFullPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
+import { requestFailedPopUp, storageFullPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { convertBytesToMb } from '@/formats/units'
 import { crashReporter } from '@/platform/services/crashReporter'
@@ -113,7 +113,7 @@ function explain(failure: Error | string) {
   const known = knownFailure(failure, [ERROR_MESSAGE.STORAGE_FULL, ERROR_MESSAGE.FORBIDDEN_RESOURCE])
   if (known === ERROR_MESSAGE.FORBIDDEN_RESOURCE) youAreNotAllowedToDoPopUp()
   else if (known) noteFullTimelines(message)
-  else somethingWentWrongPopUp()
+  else requestFailedPopUp()
 }
 
 /** The screens that offer Timelines say which of them have no room left, if the service has named them. */

@@ -37,6 +37,7 @@ import { useSelection } from './useSelection'
 const FTUE_LIMIT_IMAGES = 1
 const trayHeader = 85
 const wholeTray = 182
+const arrowHeight = 35
 
 /** Brings photos and videos of the device to one Timeline or several. */
 export function ContentPickerScreen() {
@@ -63,6 +64,7 @@ export function ContentPickerScreen() {
 
   const isTrayShown = selectedImages.length > 0 || FTUEisActive
   const isEnough = selectedImages.length >= (FTUEisActive ? FTUE_LIMIT_IMAGES : 1)
+  const isArrowShown = FTUEisActive && isEnough
   const trayHeight = isTrayShown ? bottom + (tray ? wholeTray : trayHeader) : 0
   useEffect(() => {
     if (!selectedImages.length) setIsChoosingTimelines(false)
@@ -137,6 +139,7 @@ export function ContentPickerScreen() {
       <DeviceGrid
         assets={data.assets}
         isLoading={data.isLoading}
+        isRefused={data.isRefused}
         dateOf={data.dateOf}
         selected={selectedImages.map(({ uri }) => uri)}
         marked={data.marked}
@@ -144,7 +147,7 @@ export function ContentPickerScreen() {
         onLongPress={preview}
         testID="content_picker_item"
         bottomSpace={wholeTray + bottom}
-        coveredHeight={trayHeight}
+        coveredHeight={trayHeight + (isArrowShown ? arrowHeight : 0)}
       />
       <ScaleModal
         asset={previewed}
@@ -173,7 +176,7 @@ export function ContentPickerScreen() {
           setIsLoading={setIsLoading}
         />
       </BottomSheet>
-      {FTUEisActive && isEnough && <SelectionTrayListArrow containerStyles={{ bottom: trayHeight }} />}
+      {isArrowShown && <SelectionTrayListArrow containerStyles={{ bottom: trayHeight }} />}
       <BottomSheet
         ref={trayRef}
         isShown={isTrayShown}

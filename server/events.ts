@@ -1,6 +1,10 @@
 export interface News {
   /** Somebody has changed something on a Timeline. */
   updates: { msg: string; timelineUid: string }
+  /** Something has happened on a Timeline at that moment. */
+  happened: { timelineUid: string; at: string }
+  /** The id of a new entry in the mailbox of the account. */
+  mailed: string
   /** The id of a file that can be shown in every size by now. */
   processed: string
   push: { title: string; body: string; data?: Record<string, string> }

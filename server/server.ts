@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { GraphQLError } from 'graphql'
 import { answerAccounts } from './accounts/providerPage.ts'
 import { answerDevice } from './accounts/push.ts'
+import { answerSticker } from './activities/love.ts'
 import { answerOperation, answerSubscriptions, originOf } from './api/answer.ts'
 import { BodyTooLarge, readJson } from './api/body.ts'
 import { createSchema } from './api/schema.ts'
@@ -88,6 +89,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     '/push/': (request, response, device) => answerDevice(request, response, service, device),
     '/samples/': answerPhone,
     '/accounts/': answerAccounts,
+    '/love/': answerSticker,
     '/translations/': answerTranslations,
     '/places': answerPlaces,
     '/moving-covers/': answerMovingCovers(service),

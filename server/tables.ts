@@ -23,6 +23,7 @@ const allSteps: Step[] = [
     table: 'invitees',
     change: "ALTER TABLE invitees ADD COLUMN renewal TEXT CHECK (renewal IN ('refreshed', 'sent'))",
   },
+  { table: 'invitees', change: 'ALTER TABLE invitees ADD COLUMN expiredAt TEXT' },
 ]
 
 export function updateTables(db: DatabaseSync, steps = allSteps) {

@@ -72,6 +72,8 @@ interface NewItem {
   /** The post of the Timeline that shows the same. */
   postUid?: string | null
   tags?: readonly string[]
+  /** The same for all that is added at once. */
+  addedAt?: string
 }
 
 /** Refuses to fill a card with more than it holds. Gives the id of the new item. */
@@ -82,7 +84,7 @@ export function createItem(db: Database, item: NewItem): string {
     WHERE cardUid = ${cardUid} AND deletedAt IS NULL`
   if (held?.count >= cardCapacity) throw new Refusal(refusals.cardIsFull)
   const uid = randomUUID()
-  const time = now()
+  const time = item.addedAt ?? now()
   db.run`
     INSERT INTO albumItems (uid, cardUid, userUid, type, date, caption, location, journalText, duration, position,
       mediaUid, postUid, createdAt, updatedAt)

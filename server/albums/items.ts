@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { tellOfHappening } from '../activities/tell.ts'
 import { listen } from '../api/listen.ts'
 import { Refusal, refusals } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
@@ -8,7 +9,7 @@ import { reserveFile, showFiles, slotOf } from '../media/files.ts'
 import { requireSpaceOn } from '../media/space.ts'
 import { createPosts } from '../posts/create.ts'
 import { setTags, tagsOf } from '../remarks/remarks.ts'
-import { momentOf } from '../time.ts'
+import { momentOf, now } from '../time.ts'
 import { createItem } from './create.ts'
 import { cardOf, deleteItems, itemOf, reordered, touchItems } from './records.ts'
 import { itemsShowing } from './show.ts'
@@ -21,15 +22,23 @@ export const items: Resolvers = {
       const megabytes = content.reduce((sum, { media }) => sum + (media?.file_size ?? 0), 0)
       requireSpaceOn(context, [cardOf(db, cardUid).timelineUid], megabytes)
       const processKey = randomUUID()
-      return content.map(({ albumCardMediaUid, mediaOrder: position, shouldCopyToTimeline, media, ...entry }) => {
-        const replaced = albumCardMediaUid && itemOf(db, albumCardMediaUid).mediaUid
-        const file = media && reserveFile(db, user.uid, media, { processKey, replaced })
-        if (albumCardMediaUid) changeItem(db, albumCardMediaUid, { ...entry, position }, file)
-        const uid =
-          albumCardMediaUid ?? createItem(db, { ...entry, cardUid, userUid: user.uid, position, mediaUid: file?.uid })
-        if (shouldCopyToTimeline) copyToTimeline(context, uid)
-        return { ...itemOf(db, uid), media: file ? slotOf(file, context) : null }
-      })
+      const addedAt = now()
+      const toCopy: string[] = []
+      const stored = content.map(
+        ({ albumCardMediaUid, mediaOrder: position, shouldCopyToTimeline, media, ...entry }) => {
+          const replaced = albumCardMediaUid && itemOf(db, albumCardMediaUid).mediaUid
+          const file = media && reserveFile(db, user.uid, media, { processKey, replaced })
+          if (albumCardMediaUid) changeItem(db, albumCardMediaUid, { ...entry, position }, file)
+          const uid =
+            albumCardMediaUid ??
+            createItem(db, { ...entry, cardUid, userUid: user.uid, position, mediaUid: file?.uid, addedAt })
+          if (shouldCopyToTimeline) toCopy.push(uid)
+          return { uid, media: file ? slotOf(file, context) : null }
+        },
+      )
+      copyToTimeline(context, toCopy)
+      tellOfHappening(context, cardOf(db, cardUid).timelineUid, addedAt)
+      return stored.map(({ uid, media }) => ({ ...itemOf(db, uid), media }))
     },
 
     updateAlbumCollectionMediaV3(_, { inputData }, context) {
@@ -63,11 +72,12 @@ export const items: Resolvers = {
     },
 
     copyToTimelineV2(_, { inputData }, context) {
-      for (const uid of inputData.albumCollectionTimelineUids) copyToTimeline(context, uid)
+      copyToTimeline(context, inputData.albumCollectionTimelineUids)
       return true
     },
 
-    copyToAlbumV4(_, { inputData: { albumCollectionUid: cardUid, postUid } }, { db, user }) {
+    copyToAlbumV4(_, { inputData: { albumCollectionUid: cardUid, postUid } }, context) {
+      const { db, user } = context
       const { timelineUid } = cardOf(db, cardUid)
       const post = db.get`
         SELECT * FROM posts WHERE uid = ${postUid} AND timelineUid = ${timelineUid} AND deletedAt IS NULL`
@@ -80,7 +90,10 @@ export const items: Resolvers = {
       const tags = tagsOf(db, postUid)
       const { date, caption, location, content: journalText, duration, mediaUid } = post
       const entry = { date, caption, location, journalText, duration, mediaUid, tags }
-      return { uid: createItem(db, { ...entry, cardUid, userUid: user.uid, type, postUid }) }
+      const addedAt = now()
+      const uid = createItem(db, { ...entry, cardUid, userUid: user.uid, type, postUid, addedAt })
+      tellOfHappening(context, timelineUid, addedAt)
+      return { uid }
     },
   },
 
@@ -133,15 +146,21 @@ function changeItem(db: Database, uid: string, changes: Changes, file?: Row | nu
   touchItems(db, [uid])
 }
 
-/** Shows an item on its Timeline too, unless it is there already. */
-function copyToTimeline(context: Context, uid: string) {
+/** Shows items on their Timeline too, unless they are there already. */
+function copyToTimeline(context: Context, uids: readonly string[]) {
   const { db, user } = context
-  const item = itemOf(db, uid)
-  if (item.postUid) return
-  const tags = tagsOf(db, uid)
-  const { timelineUid, type, date, caption, location, journalText: content, duration, mediaUid } = item
-  const entry = { type, date, caption, location, content, duration, mediaUid, tags }
-  const [postUid] = createPosts(context, [{ ...entry, timelineUid, userUid: user.uid }])
-  db.run`UPDATE albumItems SET postUid = ${postUid} WHERE uid = ${uid}`
-  touchItems(db, [uid])
+  const items = uids.map((uid) => itemOf(db, uid)).filter(({ postUid }) => !postUid)
+  const posts = createPosts(
+    context,
+    items.map(({ uid, timelineUid, type, date, caption, location, journalText: content, duration, mediaUid }) => ({
+      ...{ timelineUid, type, date, caption, location, content, duration, mediaUid },
+      userUid: user.uid,
+      tags: tagsOf(db, uid),
+    })),
+  )
+  for (const [i, { uid }] of items.entries()) db.run`UPDATE albumItems SET postUid = ${posts[i]} WHERE uid = ${uid}`
+  touchItems(
+    db,
+    items.map(({ uid }) => uid),
+  )
 }

@@ -1,6 +1,7 @@
+import { tellOfHappening } from '../activities/tell.ts'
 import type { Resolvers } from '../generated.ts'
 import { addComment, commentsPage, likesPage, removeComment, tagsPage, toggleLike } from '../remarks/remarks.ts'
-import { touchItems } from './records.ts'
+import { itemOf, touchItems } from './records.ts'
 
 /** What people say and feel about what is in the albums, and the words under which they file it. */
 export const remarksOnItems: Resolvers = {
@@ -16,7 +17,9 @@ export const remarksOnItems: Resolvers = {
   Mutation: {
     createAlbumCollectionCommentV2(_, { inputData: { albumCollectionTimelineUid: uid, text } }, context) {
       touchItems(context.db, [uid])
-      return addComment(context, uid, text)
+      const comment = addComment(context, uid, text)
+      tellOfHappening(context, itemOf(context.db, uid).timelineUid, comment.created_at)
+      return comment
     },
 
     removeAlbumCollectionCommentV2(_, { commentUid }, { db }) {
@@ -26,8 +29,9 @@ export const remarksOnItems: Resolvers = {
     },
 
     albumContentLikeV2(_, { inputData: { albumCollectionTimelineUid: uid } }, context) {
-      toggleLike(context, uid)
+      const likedAt = toggleLike(context, uid)
       touchItems(context.db, [uid])
+      if (likedAt) tellOfHappening(context, itemOf(context.db, uid).timelineUid, likedAt)
       return { uid }
     },
   },

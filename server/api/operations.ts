@@ -1,6 +1,8 @@
 import { account } from '../accounts/account.ts'
 import { credentials } from '../accounts/credentials.ts'
 import { signIn } from '../accounts/signIn.ts'
+import { mailbox } from '../activities/mailbox.ts'
+import { timelineActivities } from '../activities/timelineActivities.ts'
 import { albums } from '../albums/albums.ts'
 import { cards } from '../albums/cards.ts'
 import { items } from '../albums/items.ts'
@@ -31,5 +33,6 @@ export const operations: Resolvers[] = [
   ...[subjects, invitees, groups, exports],
   ...[posts, newPosts, remarksOnPosts],
   ...[uploads, catalogue],
+  ...[timelineActivities, mailbox],
   ...[albums, cards, items, remarksOnItems, prompts],
 ]

@@ -126,6 +126,21 @@ const table: Record<Operation, Case[]> = {
   handleAlertV2: always(signedIn),
   deleteAccount: always(signedIn),
 
+  getEventHistoryV2: on({ queryData: { timelineUid } }, family),
+  markActivitiesAsSeenByIdV2: always(signedIn),
+  markActivitiesAsSeenByTimelineIdV2: onTimeline(family),
+  newActivityFiredV2: [
+    [{ timelineUid, userUid: users.owner.uid }, owner],
+    [{ timelineUid, userUid: users.stranger.uid }, []],
+  ],
+  getEventForAccountHistory: always(signedIn),
+  markActivitiesForAccountAsSeenById: always(signedIn),
+  markAllActivitiesForAccountAsSeen: always(signedIn),
+  markActivitiesForAccountAsClosedById: always(signedIn),
+  newActivityForAccountFired: on({ accountUid: users.owner.accountUid }, owner),
+  getLoveAnimations: always(signedIn),
+  sendLove: always(signedIn),
+
   getSubjectsPaginatedV2: always(signedIn),
   getFollowingSubjectsPaginatedV2: always(signedIn),
   createNewAccountSubjectV4: always(signedIn),

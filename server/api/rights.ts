@@ -1,3 +1,4 @@
+import { ownsMailbox } from '../activities/mailbox.ts'
 import { itemOf } from '../albums/records.ts'
 import {
   album,
@@ -29,7 +30,7 @@ import {
   timelineOfInvitee,
   timelineOfSubject,
 } from '../subjects/rules.ts'
-import { anyone, both, type Rights, signedIn } from './rules.ts'
+import { anyone, both, isCaller, type Rights, signedIn } from './rules.ts'
 
 /** Who may do what: every operation of the schema stands here, and none runs without passing its rule. */
 export const rights: Rights = {
@@ -119,6 +120,18 @@ export const rights: Rights = {
   createCommentV2: may('create_comments', timelineOfPost),
   deleteCommentV2: removesComment(postOf),
   likeV2: sees(timelineOfPost),
+
+  getEventHistoryV2: sees(({ queryData }) => [queryData.timelineUid]),
+  markActivitiesAsSeenByIdV2: signedIn, // marks are the caller's own
+  markActivitiesAsSeenByTimelineIdV2: sees(timelineOf),
+  newActivityFiredV2: both(isCaller, sees(timelineOf)),
+  getEventForAccountHistory: signedIn,
+  markActivitiesForAccountAsSeenById: signedIn,
+  markAllActivitiesForAccountAsSeen: signedIn,
+  markActivitiesForAccountAsClosedById: signedIn,
+  newActivityForAccountFired: ownsMailbox,
+  getLoveAnimations: signedIn,
+  sendLove: signedIn, // refuses accounts whose Timelines the caller does not follow
 
   getNewPreSignedUrlV2: sendsFiles(({ inputData }) => [inputData.mediaUid]),
   getOriginalMediaDataV2: sees(({ query }) => [query.timelineUid]),

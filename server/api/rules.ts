@@ -27,6 +27,12 @@ export const signedIn: Rule = (_, { user }) => {
   if (!user) throw new Refusal(refusals.unauthorized)
 }
 
+/** Nobody listens in the name of somebody else. */
+export const isCaller: Rule<{ userUid: string }> = (args, context) => {
+  signedIn(args, context)
+  if (args.userUid !== context.user.uid) throw new Refusal(refusals.forbidden)
+}
+
 export const both =
   <First, Second>(first: Rule<First>, second: Rule<Second>): Rule<First & Second> =>
   (args, context) => {

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { setTimeout } from 'node:timers/promises'
+import { tellOfCover } from '../activities/tell.ts'
 import { touchAlbumsOfMedia } from '../albums/records.ts'
 import type { Database, Row } from '../database.ts'
 import type { Events } from '../events.ts'
@@ -71,6 +72,7 @@ export function createProcessing(db: Database, storage: Storage, events: Events)
       touchAlbumsOfMedia(db, uid)
     })
     for (const userUid of peopleWhoSee(db, uid)) events.publish(userUid, 'processed', uid)
+    tellOfCover({ db, events }, uid)
   }
 
   const processing: Processing = {

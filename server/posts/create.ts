@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { tellOfHappening } from '../activities/tell.ts'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
 import { setTags } from '../remarks/remarks.ts'
@@ -39,6 +40,9 @@ export function createPosts({ db, events }: Pick<Context, 'db' | 'events'>, post
     return uid
   })
   tellOfUpdates({ db, events }, uids, posts[0]?.userUid)
+  for (const timelineUid of new Set(posts.map((post) => post.timelineUid))) {
+    tellOfHappening({ db, events }, timelineUid, time)
+  }
   return uids
 }
 

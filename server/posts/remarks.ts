@@ -1,7 +1,8 @@
+import { tellOfHappening } from '../activities/tell.ts'
 import type { Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { addComment, commentsPage, likesPage, removeComment, tagsPage, toggleLike } from '../remarks/remarks.ts'
-import { touchPosts } from './records.ts'
+import { postOf, touchPosts } from './records.ts'
 
 /** Nobody changes what they have said, or liked. */
 const neverChanged = { updated_at: ({ created_at }: Row) => created_at }
@@ -20,7 +21,9 @@ export const remarksOnPosts: Resolvers = {
   Mutation: {
     createCommentV2(_, { inputData: { postUid, text } }, context) {
       touchPosts(context.db, [postUid])
-      return addComment(context, postUid, text)
+      const comment = addComment(context, postUid, text)
+      tellOfHappening(context, postOf(context.db, postUid).timelineUid, comment.created_at)
+      return comment
     },
 
     deleteCommentV2(_, { commentUid }, { db }) {
@@ -30,8 +33,9 @@ export const remarksOnPosts: Resolvers = {
     },
 
     likeV2(_, { inputData: { postUid: uid } }, context) {
-      toggleLike(context, uid)
+      const likedAt = toggleLike(context, uid)
       touchPosts(context.db, [uid])
+      if (likedAt) tellOfHappening(context, postOf(context.db, uid).timelineUid, likedAt)
       return { uid }
     },
   },

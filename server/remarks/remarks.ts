@@ -57,9 +57,13 @@ export function addComment({ db, user }: Context, about: string, text: string): 
 export const removeComment = (db: Database, uid: string): string | undefined =>
   db.get`DELETE FROM comments WHERE uid = ${uid} RETURNING about`?.about
 
-export function toggleLike({ db, user }: Context, about: string) {
+/** Gives when it was liked, or nothing when the like was taken back. */
+export function toggleLike({ db, user }: Context, about: string): string | undefined {
   const { changes } = db.run`DELETE FROM likes WHERE about = ${about} AND userUid = ${user.uid}`
-  if (!changes) db.run`INSERT INTO likes VALUES (${randomUUID()}, ${about}, ${user.uid}, ${now()})`
+  if (changes) return undefined
+  const time = now()
+  db.run`INSERT INTO likes VALUES (${randomUUID()}, ${about}, ${user.uid}, ${time})`
+  return time
 }
 
 /** How many of the latest likes and comments travel with a post or an item. */

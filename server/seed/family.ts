@@ -71,6 +71,17 @@ export function seedFamily(service: Service) {
     // They keep everything on the day it happens.
     db.run`UPDATE posts SET createdAt = min(createdAt, date)`
     db.run`UPDATE albumItems SET createdAt = min(createdAt, date)`
+
+    // They have been together since Mia was born, and only the last days are news.
+    const news = today().subtract(4, 'day').toISOString()
+    db.run`
+      UPDATE subjects SET createdAt = strftime('%Y-%m-%dT%H:%M:%fZ', ${child.birthday}, rowid || ' seconds')`
+    db.run`
+      UPDATE invitees SET createdAt = strftime('%Y-%m-%dT%H:%M:%fZ', ${child.birthday}, '1 day', rowid || ' seconds'),
+        confirmedAt = strftime('%Y-%m-%dT%H:%M:%fZ', ${child.birthday}, '2 days', rowid || ' seconds')`
+    db.run`
+      INSERT INTO activitiesSeen (userUid, timelineUid, seenUntil)
+      SELECT users.uid, timelineUid, ${news} FROM users JOIN subjects`
   })
 }
 

@@ -10,6 +10,8 @@ CREATE TABLE IF NOT EXISTS invitees (
   expiresAt TEXT NOT NULL,
   -- What became of the link that replaced an earlier one.
   renewal TEXT CHECK (renewal IN ('refreshed', 'sent')),
+  -- When the latest of the links that were replaced ran out, if one did.
+  expiredAt TEXT,
   permissionType TEXT NOT NULL CHECK (permissionType IN ('viewer', 'contributor')),
   isOnlyTimeline INTEGER NOT NULL,
   isAllowComments INTEGER NOT NULL DEFAULT 1,

@@ -1,4 +1,5 @@
 import { randomBytes, randomUUID } from 'node:crypto'
+import { tellOfHappening } from '../activities/tell.ts'
 import { Refusal } from '../api/refusal.ts'
 import type { Database, Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
@@ -31,22 +32,26 @@ export const invitees: Resolvers = {
   },
 
   Mutation: {
-    createInviteeV2(_, { inputData }, { db, user, settings }) {
+    createInviteeV2(_, { inputData }, context) {
+      const { db, user, settings } = context
       // Whoever may not read comments cannot open them to others, nor to themselves under another name.
       const isAllowComments = Number(permissionsOf(db, user.uid)[inputData.timelineUid]?.includes('create_comments'))
       const { invitationSeconds: seconds } = settings
       const invitation = { ...inputData, name: inputData.inviteeName, createdBy: user.uid, isAllowComments, seconds }
-      return { token: invite(db, invitation).token }
+      const { token, createdAt } = invite(db, invitation)
+      tellOfHappening(context, inputData.timelineUid, createdAt)
+      return { token }
     },
 
-    acceptInviteeV2(_, { inputData }, { db, user }) {
-      const { invitee, subject } = acceptInvitation(db, inputData.token, user.uid)
+    acceptInviteeV2(_, { inputData }, context) {
+      const { invitee, subject, acceptedAt } = acceptInvitation(context.db, inputData.token, context.user.uid)
+      tellOfHappening(context, subject.timelineUid, acceptedAt)
       return { uid: invitee.uid, accountSubject: subject }
     },
 
     refreshInviteeToken(_, { inviteeUid }, { db, settings }) {
       const invitee = db.get`
-        UPDATE invitees SET token = ${newToken()}, expiresAt = ${now(settings.invitationSeconds)}, renewal = 'refreshed'
+        UPDATE invitees SET token = ${newToken()}, expiredAt = iif(expiresAt < ${now()}, expiresAt, expiredAt), expiresAt = ${now(settings.invitationSeconds)}, renewal = 'refreshed'
         WHERE uid = ${inviteeUid} AND confirmedAt IS NULL RETURNING token`
       if (!invitee) throw new Refusal('The invitation was accepted already')
       return { token: invitee.token }
@@ -126,8 +131,9 @@ export function acceptInvitation(db: Database, token: string, userUid: string) {
     throw new Refusal(JSON.stringify({ reason: 'duplicating', accountSubjectNickname: subject.name }))
   }
   if (invitee.confirmedAt) throw new Refusal(expired)
-  db.run`UPDATE invitees SET userUid = ${userUid}, confirmedAt = ${now()}, openedAt = ${now()} WHERE uid = ${invitee.uid}`
-  return { invitee, subject }
+  const time = now()
+  db.run`UPDATE invitees SET userUid = ${userUid}, confirmedAt = ${time}, openedAt = ${time} WHERE uid = ${invitee.uid}`
+  return { invitee, subject, acceptedAt: time }
 }
 
 const expired = 'The invitation has expired'

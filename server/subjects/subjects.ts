@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { unseenQuantity } from '../activities/happenings.ts'
 import { giveMilestoneAlbums } from '../albums/create.ts'
 import { Refusal } from '../api/refusal.ts'
 import { forgetLeftovers } from '../cleanup.ts'
@@ -75,7 +76,7 @@ export const subjects: Resolvers = {
     smallMediaFilepath: ({ picture }) => sizeOf(picture, '_small.jpg'),
     middleMediaFilepath: ({ picture }) => sizeOf(picture, '_middle.jpg'),
     squaredMediaFilepath: ({ picture }) => sizeOf(picture, '_squared.jpg'),
-    unseenQuantity: () => 0,
+    unseenQuantity: ({ timelineUid }, _, context) => unseenQuantity(context, timelineUid),
   },
 
   OwnSubject: {

@@ -1,0 +1,181 @@
+import { afterAll, beforeEach, expect, test } from 'vitest'
+import { createAsk } from '../../test/askAs.ts'
+import { createUser } from '../accounts/users.ts'
+import type { Row } from '../database.ts'
+import { createService } from '../service.ts'
+import { acceptInvitation, invite } from '../subjects/invitees.ts'
+import { createSubject } from '../subjects/subjects.ts'
+
+const service = createService()
+const { db, events } = service
+const ask: (...question: Parameters<ReturnType<typeof createAsk>>) => Promise<any> = createAsk(service)
+afterAll(() => service.close())
+
+let parent: Row
+let grandma: Row
+let timelineUid: string
+
+/** Somebody who follows the Timeline. */
+function follower(nickname: string, rights = {}) {
+  const user = createUser(db, { email: `${nickname}@brisvale.test`, nickname })
+  const invitation = { timelineUid, createdBy: parent.uid, name: nickname, permissionType: 'contributor' }
+  acceptInvitation(db, invite(db, { ...invitation, isOnlyTimeline: 0, ...rights }).token, user.uid)
+  return user
+}
+
+beforeEach(() => {
+  service.clear()
+  parent = createUser(db, { email: 'parent@brisvale.test', nickname: 'Emma' })
+  const child = { type: 'child', name: 'Mia', birthday: '2024-03-05', userUid: parent.uid }
+  timelineUid = createSubject(db, child).timelineUid
+  grandma = follower('Rose')
+})
+
+const everything = { isAll: 1, isMyActivity: 0, isStrangerActivity: 0, types: [], limit: 0, skip: 0 }
+const feed = (user: Row, filter = {}): Promise<Row[]> =>
+  ask(
+    user,
+    `query ($queryData: EventFilterGraphqlV2!) { getEventHistoryV2(queryData: $queryData) {
+      activityUid eventTypeId isSeen publisherNickname postUid relatedPosts photoCount videoCount commentText entityType
+      inviteeName albumCardUid relatedAlbumContentMedia } }`,
+    { queryData: { ...everything, timelineUid, ...filter } },
+  )
+const unseen = async (user: Row) => {
+  const field = user === parent ? 'getSubjectsPaginatedV2' : 'getFollowingSubjectsPaginatedV2'
+  const subjects = await ask(user, `{ ${field}(query: { take: 9, skip: 0 }) { unseenQuantity } }`)
+  return subjects[0].unseenQuantity
+}
+
+const add = async (user: Row, types: string[]) => {
+  const posts = types.map((type) => ({
+    ...{
+      caption: '',
+      location: '',
+      content: '',
+      is_commentable: 1,
+      type,
+      date: '2026-01-01T10:00:00Z',
+      tags: [],
+      timelineUid,
+    },
+    media: {
+      mimetype: type === 'video' ? 'mp4' : 'jpg',
+      disk_name: 's3',
+      file_size: 1,
+      original_filename: '',
+      local_path: '',
+    },
+  }))
+  const created = await ask(
+    user,
+    'mutation ($inputData: BulkCreatePostsGraphqlV3!) { createPostsV3(inputData: $inputData) { posts { uid } } }',
+    { inputData: { metadata: [{ timelineUid }], posts } },
+  )
+  return created.map((place: Row) => place.posts[0].uid) as string[]
+}
+const like = (user: Row, postUid = '') => ask(user, `mutation { likeV2(inputData: { postUid: "${postUid}" }) { uid } }`)
+const comment = (user: Row, postUid = '', text = 'So big!') =>
+  ask(user, `mutation { createCommentV2(inputData: { postUid: "${postUid}", text: "${text}" }) { uid } }`)
+const remove = (user: Row, uids: string[]) =>
+  ask(user, 'mutation ($inputData: DeletePostsGraphql!) { deletePosts(inputData: $inputData) { uid } }', {
+    inputData: { postsUids: uids },
+  })
+
+test('what was added at once is one entry, for the others to discover', async () => {
+  const uids = await add(parent, ['photo', 'photo', 'video'])
+  expect((await feed(grandma))[0]).toMatchObject({
+    ...{ eventTypeId: 15, publisherNickname: 'Emma', photoCount: 2, videoCount: 1, postUid: null, isSeen: 0 },
+    relatedPosts: uids,
+  })
+  expect((await feed(parent))[0]).toMatchObject({ isSeen: 1 })
+  expect([await unseen(grandma), await unseen(parent)]).toEqual([1, 1]) // the parent hears that Rose has joined
+
+  await remove(parent, uids.slice(1))
+  expect((await feed(grandma))[0]).toMatchObject({ postUid: uids[0], relatedPosts: null, photoCount: 1 })
+  await remove(parent, uids)
+  expect(await unseen(grandma)).toBe(0)
+})
+
+test('a like that comes again is no second one, and a deleted comment leaves no words behind', async () => {
+  const [uid] = await add(parent, ['photo'])
+  await like(grandma, uid)
+  const [first] = await feed(parent)
+  await like(grandma, uid)
+  expect((await feed(parent)).map(({ eventTypeId }) => eventTypeId)).not.toContain(1)
+  await like(grandma, uid)
+  expect((await feed(parent, { isAll: 0, types: [1] })).map(({ activityUid }) => activityUid)).toEqual([
+    first?.activityUid,
+  ])
+
+  const { uid: commentUid } = await comment(grandma, uid)
+  expect((await feed(parent))[0]).toMatchObject({ eventTypeId: 2, commentText: 'So big!' })
+  await ask(grandma, `mutation { deleteCommentV2(commentUid: "${commentUid}") }`)
+  expect(JSON.stringify(await feed(parent))).not.toContain('So big!')
+})
+
+test('nobody is told what they may not know, or what came before them', async () => {
+  const [uid] = await add(parent, ['photo'])
+  await comment(parent, uid)
+  const silent = follower('Guest', { isAllowComments: 0, permissionType: 'viewer', isOnlyTimeline: 1 })
+  expect(await unseen(silent)).toBe(0)
+  await comment(parent, uid, 'Look at that!')
+  expect(await unseen(silent)).toBe(0)
+  expect((await feed(silent)).map(({ eventTypeId }) => eventTypeId)).toEqual([16, 15, 16, 8])
+})
+
+test('everything seen stays seen, and what comes later is new', async () => {
+  const [uid] = await add(parent, ['photo'])
+  await comment(parent, uid)
+  const [latest] = await feed(grandma)
+  await ask(grandma, 'mutation ($a: [String!]!) { markActivitiesAsSeenByIdV2(activities: $a) { uid } }', {
+    a: [latest?.activityUid],
+  })
+  expect(await unseen(grandma)).toBe(1)
+  await ask(grandma, `mutation { markActivitiesAsSeenByTimelineIdV2(timelineUid: "${timelineUid}") { uid } }`)
+  expect(await unseen(grandma)).toBe(0)
+  await like(parent, uid)
+  expect(await unseen(grandma)).toBe(1)
+})
+
+test('news reach those who may hear them', async () => {
+  const heard: string[] = []
+  const guest = follower('Guest', { isAllowComments: 0 })
+  for (const user of [grandma, guest]) {
+    const listener = events.subscribe(user.uid, 'happened')
+    listener.next().then(({ value }) => heard.push(`${user.nickname} ${value.timelineUid === timelineUid}`))
+  }
+  await add(parent, ['photo'])
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(heard.sort()).toEqual(['Guest true', 'Rose true'])
+})
+
+const mailbox = (user: Row, limit = 0): Promise<Row[]> =>
+  ask(
+    user,
+    `query ($queryData: EventForAccountFilterGraphql!) { getEventForAccountHistory(queryData: $queryData) {
+      activityUid eventType isSeen expiredInviteeStatus inviteeUid inviteeName publisherNickname loveTitle } }`,
+    { queryData: { types: ['send_love', 'invitee_expired'], limit, skip: 0 } },
+  )
+
+test('love goes to whom one follows, and to nobody else', async () => {
+  const send = (from: Row, to: Row) =>
+    ask(from, 'mutation ($inputData: SendLoveGraphql!) { sendLove(inputData: $inputData) }', {
+      inputData: { accountUid: to.accountUid, animationId: 1, subjectName: 'Mia' },
+    })
+  expect(await send(grandma, parent)).toBe(true)
+  expect(await send(parent, grandma)).toBe('Forbidden resource')
+  expect(await mailbox(parent)).toMatchObject([{ eventType: 'send_love', publisherNickname: 'Rose', isSeen: 0 }])
+})
+
+test('an invitation that ran out waits in the mailbox until somebody takes it', async () => {
+  const invitation = { timelineUid, createdBy: parent.uid, name: 'Uncle', permissionType: 'viewer', isOnlyTimeline: 0 }
+  const { uid } = invite(db, { ...invitation, seconds: -1 })
+  expect(await mailbox(parent)).toMatchObject([{ inviteeName: 'Uncle', expiredInviteeStatus: 'expired' }])
+  const { token } = await ask(parent, `mutation { refreshInviteeToken(inviteeUid: "${uid}") { token } }`)
+  expect(await mailbox(parent)).toMatchObject([{ expiredInviteeStatus: 'refreshed' }])
+  await ask(parent, `mutation { markRefreshedInviteeAsSent(inviteeUid: "${uid}") }`)
+  const [entry] = await mailbox(parent)
+  expect(entry).toMatchObject({ expiredInviteeStatus: 'sent' })
+  acceptInvitation(db, token, createUser(db, { email: 'uncle@brisvale.test', nickname: 'Uncle' }).uid)
+  expect(await mailbox(parent)).toEqual([])
+})

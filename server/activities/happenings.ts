@@ -1,0 +1,126 @@
+import type { Context } from '../context.ts'
+import type { Row } from '../database.ts'
+import { isOwner, type PermissionWord, permissionsOf } from '../subjects/permissions.ts'
+
+/** The kinds of what happens on a Timeline, by the numbers under which the app knows them. */
+export const kinds = {
+  like: 1,
+  comment: 2,
+  audio: 4,
+  albumItems: 5,
+  invitation: 6,
+  acceptedForSender: 7,
+  timeline: 8,
+  measurement: 9,
+  journal: 10,
+  media: 15,
+  accepted: 16,
+  albumComment: 17,
+  albumLike: 18,
+} as const
+
+interface Span {
+  after?: string
+  until?: string
+}
+
+/**
+ * What happened on a Timeline, as far as the user may know of it. It is read from the posts, the remarks and the
+ * invitations themselves: what was deleted or taken back has not happened, and what somebody may not see any more is
+ * not told. What was added at one moment is one entry, and no two others share a moment.
+ */
+export function happeningsOn(context: Context, timelineUid: string, { after = '', until = '~' }: Span = {}): Row[] {
+  const { db, user } = context
+  const words = permissionsOf(db, user.uid)[timelineUid] ?? []
+  const has = (word: PermissionWord) => words.includes(word)
+  const isOwn = isOwner(context, timelineUid)
+
+  // Those who see the albums hear of a copied item there.
+  const posts = db.all`
+    SELECT 'posts ' || timelineUid || ' ' || createdAt AS uid, userUid, createdAt, json_group_array(uid) AS posts,
+      CASE replace(type, 'brisvale:', '') WHEN 'audio' THEN ${kinds.audio} WHEN 'measurement' THEN ${kinds.measurement}
+        WHEN 'journal' THEN ${kinds.journal} ELSE ${kinds.media} END AS kind
+    FROM posts
+    WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL AND type <> 'birthday'
+      AND NOT (type LIKE 'brisvale:%' AND ${has('read_album')}) AND createdAt > ${after} AND createdAt <= ${until}
+    GROUP BY createdAt, kind`
+
+  const remarks = db.all`
+    SELECT 'like ' || about || ' ' || likes.userUid AS uid, likes.userUid, likes.createdAt, ${kinds.like} AS kind,
+      json_array(about) AS posts, NULL AS text
+    FROM likes JOIN posts ON posts.uid = about
+    WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL
+      AND likes.createdAt > ${after} AND likes.createdAt <= ${until}
+    UNION ALL
+    SELECT 'comment ' || comments.uid, comments.userUid, comments.createdAt, ${kinds.comment}, json_array(about), text
+    FROM comments JOIN posts ON posts.uid = about
+    WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL AND ${has('create_comments')}
+      AND comments.createdAt > ${after} AND comments.createdAt <= ${until}`
+
+  const inAlbums = !has('read_album')
+    ? []
+    : db.all`
+      WITH open AS (
+        SELECT albumItems.uid, albumItems.userUid, albumItems.createdAt, cardUid
+        FROM albums JOIN albumCards ON albumUid = albums.uid JOIN albumItems ON cardUid = albumCards.uid
+        WHERE timelineUid = ${timelineUid} AND (isPublic OR ${isOwn}) AND albumItems.deletedAt IS NULL)
+      SELECT 'items ' || cardUid || ' ' || createdAt AS uid, userUid, createdAt, cardUid, ${kinds.albumItems} AS kind,
+        json_group_array(uid) AS items, NULL AS text
+      FROM open WHERE createdAt > ${after} AND createdAt <= ${until} GROUP BY createdAt, cardUid
+      UNION ALL
+      SELECT 'like ' || about || ' ' || likes.userUid, likes.userUid, likes.createdAt, cardUid, ${kinds.albumLike},
+        json_array(about), NULL
+      FROM likes JOIN open ON open.uid = about WHERE likes.createdAt > ${after} AND likes.createdAt <= ${until}
+      UNION ALL
+      SELECT 'comment ' || comments.uid, comments.userUid, comments.createdAt, cardUid, ${kinds.albumComment},
+        json_array(about), text
+      FROM comments JOIN open ON open.uid = about
+      WHERE ${has('create_comments')} AND comments.createdAt > ${after} AND comments.createdAt <= ${until}`
+
+  const family = db.all`
+    SELECT 'timeline ' || timelineUid AS uid, userUid, createdAt, ${kinds.timeline} AS kind, NULL AS name
+    FROM subjects WHERE timelineUid = ${timelineUid} AND createdAt > ${after} AND createdAt <= ${until}
+    UNION ALL
+    SELECT 'invitation ' || uid, createdBy, createdAt, ${kinds.invitation}, name FROM invitees
+    WHERE timelineUid = ${timelineUid} AND ${has('create_invitee')} AND createdAt > ${after} AND createdAt <= ${until}
+    UNION ALL
+    SELECT 'accepted ' || invitees.uid, userUid, confirmedAt,
+      iif(createdBy = ${user.uid}, ${kinds.acceptedForSender}, ${kinds.accepted}),
+      iif(createdBy = ${user.uid}, name, nickname)
+    FROM invitees JOIN users ON users.uid = createdBy
+    WHERE timelineUid = ${timelineUid} AND confirmedAt > ${after} AND confirmedAt <= ${until}`
+
+  return [...posts, ...remarks, ...inAlbums, ...family]
+    .map(
+      (each) =>
+        ({
+          ...each,
+          uid: `${each.uid} ${each.kind}`,
+          posts: JSON.parse(each.posts ?? '[]'),
+          items: JSON.parse(each.items ?? '[]'),
+        }) as Row,
+    )
+    .sort((a, b) => b.createdAt.localeCompare(a.createdAt) || b.uid.localeCompare(a.uid))
+}
+
+/** Until when a user knows all that happened: nobody is told what came before they joined, or before they looked. */
+export function seenUntil({ db, user }: Pick<Context, 'db' | 'user'>, timelineUid: string): string {
+  const joined = db.get`
+    SELECT confirmedAt AS moment FROM invitees WHERE timelineUid = ${timelineUid} AND userUid = ${user.uid}`
+  const seen = db.get`
+    SELECT seenUntil AS moment FROM activitiesSeen WHERE timelineUid = ${timelineUid} AND userUid = ${user.uid}`
+  return [joined?.moment ?? '', seen?.moment ?? ''].sort().at(-1) ?? ''
+}
+
+/** Gives which entries of a Timeline or of the mailbox were marked, each with whether it was closed. */
+export const marksOf = ({ db, user }: Pick<Context, 'db' | 'user'>) =>
+  new Map<string, boolean>(
+    db.all`SELECT * FROM activityMarks WHERE userUid = ${user.uid}`.map((mark) => [mark.activityUid, !!mark.isClosed]),
+  )
+
+/** How much happened on a Timeline that the user has not seen. */
+export function unseenQuantity(context: Context, timelineUid: string): number {
+  const marks = marksOf(context)
+  const unseen = happeningsOn(context, timelineUid, { after: seenUntil(context, timelineUid) })
+  return unseen.filter(({ uid, userUid }) => userUid !== context.user.uid && !marks.has(uid)).length
+}

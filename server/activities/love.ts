@@ -1,0 +1,120 @@
+import { randomUUID } from 'node:crypto'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { join } from 'node:path'
+import { Refusal, refusals } from '../api/refusal.ts'
+import type { Context } from '../context.ts'
+import type { SendLoveGraphql } from '../generated.ts'
+import { sendFile } from '../sendFile.ts'
+import { now } from '../time.ts'
+
+/** A greeting by language: its short name, its title and its text. */
+type Greeting = readonly [name: string, title: string, description: string]
+
+interface Sticker {
+  id: number
+  key: string
+  colorCode: string
+  greetings: Record<'en' | 'fr' | 'he' | 'uk', Greeting>
+}
+
+/** What followers can send to the parents of a child or pet they love. */
+export const stickers: readonly Sticker[] = [
+  {
+    id: 1,
+    key: 'hug',
+    colorCode: '#E8DCF7',
+    greetings: {
+      en: ['A hug', 'A big hug for {subjectName}!', 'And one for you. You are doing wonderfully.'],
+      fr: ['Un câlin', 'Un gros câlin pour {subjectName} !', 'Et un pour vous. Vous êtes formidables.'],
+      he: ['חיבוק', 'חיבוק גדול ל{subjectName}!', 'ואחד גם לך, על כל העבודה הנפלאה.'],
+      uk: ['Обійми', 'Міцні обійми для {subjectName}!', 'І для вас також. Ви чудово справляєтесь.'],
+    },
+  },
+  {
+    id: 2,
+    key: 'kiss',
+    colorCode: '#FBDDE2',
+    greetings: {
+      en: ['A kiss', 'A kiss for {subjectName}', 'Please put it right on the nose.'],
+      fr: ['Un bisou', 'Un bisou pour {subjectName}', 'À poser juste sur le nez, s’il vous plaît.'],
+      he: ['נשיקה', 'נשיקה ל{subjectName}', 'ישר על קצה האף, בבקשה.'],
+      uk: ['Поцілунок', 'Поцілунок для {subjectName}', 'Будь ласка, просто в носик.'],
+    },
+  },
+  {
+    id: 3,
+    key: 'heartbeat',
+    colorCode: '#FFE3D3',
+    greetings: {
+      en: ['Thinking of you', 'My heart beats for {subjectName}', 'I can’t wait to see you all again.'],
+      fr: ['Je pense à vous', 'Mon cœur bat pour {subjectName}', 'J’ai hâte de vous revoir.'],
+      he: ['חושבים עליכם', 'הלב שלי פועם בשביל {subjectName}', 'מחכים כבר לראות את כולכם.'],
+      uk: ['Думаю про вас', 'Моє серце б’ється для {subjectName}', 'Не можу дочекатися нашої зустрічі.'],
+    },
+  },
+  {
+    id: 4,
+    key: 'flowers',
+    colorCode: '#DDEFE3',
+    greetings: {
+      en: ['Flowers', 'Flowers for {subjectName}’s family', 'For all that nobody sees you do.'],
+      fr: [
+        'Des fleurs',
+        'Des fleurs pour la famille de {subjectName}',
+        'Pour tout ce que vous faites sans que personne ne le voie.',
+      ],
+      he: ['פרחים', 'פרחים למשפחה של {subjectName}', 'על כל מה שאף אחד לא רואה.'],
+      uk: ['Квіти', 'Квіти для родини {subjectName}', 'За все, чого ніхто не бачить.'],
+    },
+  },
+  {
+    id: 5,
+    key: 'star',
+    colorCode: '#FFF0C9',
+    greetings: {
+      en: ['A star', '{subjectName} is a star', 'Every new picture makes my day.'],
+      fr: ['Une étoile', '{subjectName} est une étoile', 'Chaque nouvelle photo illumine ma journée.'],
+      he: ['כוכב', '{subjectName}, איזה כוכב!', 'כל תמונה חדשה עושה לי את היום.'],
+      uk: ['Зірка', '{subjectName} — справжня зірка', 'Кожне нове фото робить мій день.'],
+    },
+  },
+  {
+    id: 6,
+    key: 'goodNight',
+    colorCode: '#D9DFF5',
+    greetings: {
+      en: ['Good night', 'Good night, {subjectName}', 'May everybody sleep through, just this once.'],
+      fr: ['Bonne nuit', 'Bonne nuit, {subjectName}', 'Que tout le monde dorme d’une traite, pour une fois.'],
+      he: ['לילה טוב', 'לילה טוב, {subjectName}', 'שכולם יישנו לילה שלם, ולו פעם אחת.'],
+      uk: ['На добраніч', 'На добраніч, {subjectName}', 'Хай усі проспать до ранку, хоч раз.'],
+    },
+  },
+]
+
+/** A sticker as the API sends it, in the language of the one who asks. */
+export const showSticker =
+  ({ origin, user }: Pick<Context, 'origin' | 'user'>) =>
+  ({ id, key, colorCode, greetings }: Sticker) => {
+    const [name, title, description] = greetings[user.lang as keyof typeof greetings] ?? greetings.en
+    return { id, colorCode, name, title, description, animationUrl: `${origin}/love/${key}.json` }
+  }
+
+export function answerSticker(request: IncomingMessage, response: ServerResponse, name: string) {
+  const sticker = stickers.find(({ key }) => name === `${key}.json`)
+  if (!sticker) return response.writeHead(404).end()
+  const file = join(import.meta.dirname, `../catalogue/loveStickers/${sticker.key}.json`)
+  return sendFile(request, response, file, 'public, max-age=3600')
+}
+
+/** Goes to the owner of a Timeline that the sender follows. */
+export function sendLove({ db, events, user }: Context, { accountUid, animationId, subjectName }: SendLoveGraphql) {
+  const owner = db.get`
+    SELECT users.uid FROM users JOIN subjects ON subjects.userUid = users.uid JOIN invitees USING (timelineUid)
+    WHERE accountUid = ${accountUid} AND invitees.userUid = ${user.uid} AND confirmedAt IS NOT NULL`
+  if (!owner) throw new Refusal(refusals.forbidden)
+  if (!stickers.some(({ id }) => id === animationId)) throw new Refusal('There is no such sticker')
+  const uid = randomUUID()
+  db.run`INSERT INTO loveMessages VALUES (${uid}, ${owner.uid}, ${user.uid}, ${animationId}, ${subjectName}, ${now()})`
+  events.publish(owner.uid, 'mailed', uid)
+  return true
+}

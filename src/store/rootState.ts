@@ -1,5 +1,6 @@
 import type { AlbumCardsFilter, FetchStatus, LoginMethod, UnitSystem } from './enums'
 import type {
+  AccountAchievement,
   AccountAlert,
   AccountLimitations,
   AdsProduct,
@@ -150,7 +151,7 @@ export const rootStateTable = {
   isFilterActivityOpen: fleeting(false),
   filterActivity: fleeting<string[]>([]),
   loveAnimations: fleeting<unknown[]>([]),
-  achievements: kept<unknown[] | null>([]),
+  achievements: kept<AccountAchievement[] | null>([]),
 
   // Studio
   studioVideos: kept<StudioVideo[] | null>(null),

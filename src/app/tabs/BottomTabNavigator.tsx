@@ -6,7 +6,6 @@ import { type RootState, store, useCustomSelector, WorkflowRunner } from '@/stor
 import { TabBar } from './TabBar'
 import { tabs } from './tabs'
 import { useFirstRunCelebration } from './useFirstRunCelebration'
-import { useFirstSubject } from './useFirstSubject'
 
 const Tab = createBottomTabNavigator<TabParams>()
 
@@ -20,7 +19,6 @@ const presentTabs = (state: RootState) =>
 export function BottomTabNavigator() {
   const present = useCustomSelector(presentTabs).split(',')
   useAlbumLoad()
-  useFirstSubject()
   const celebration = useFirstRunCelebration()
 
   return (

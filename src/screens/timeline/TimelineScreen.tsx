@@ -53,7 +53,7 @@ export function TimelineScreen() {
         {feed.needToUpdate && <UpdatesToaster isBusy={isRefreshing} onPress={showUpdates} />}
         <Preloader showPreloader={feed.loading.includes(timelineId)} isConfined />
       </View>
-      <FirstRun />
+      <FirstRun whileLoading={feed.whileLoading} />
       {feed.shouldRenderAddContentButton && isFocused && (
         <Overlay isUnderSheets>
           <AddContentButton testID="plusButton" />

@@ -54,6 +54,15 @@ export interface AccountAlert {
   alert: { uid: string; name: string; type: string }
 }
 
+/** Something to reach, and the gems it earns. */
+export interface AccountAchievement {
+  name: string
+  description: string
+  thumbnail: string
+  isDone: number
+  isClaimed: number
+}
+
 export interface InfoTip {
   uid: string
   title: string

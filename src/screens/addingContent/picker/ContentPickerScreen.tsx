@@ -26,6 +26,7 @@ import { bgDefault, btnDefault, btnDisabled, textStyles, txtDisabled, txtIcnDefa
 import { useScreenView } from '@/components/useScreenView'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
+import { useIsConnected } from '@/platform/device/network'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { useCustomSelector } from '@/store'
 import { uploadUserAvatarWithAutoCrop } from './setFirstAvatar'
@@ -59,6 +60,7 @@ export function ContentPickerScreen() {
   })
   const { album, albums, FTUEisActive, isLimited } = data
   const { isLoading, setIsLoading, isMediaProcessing, ...adding } = useAdding(selection, data.remember)
+  const isConnected = useIsConnected() // a new user who can add nothing is not held here
   useScreenView(Screens.TimelineMediaPicker)
   useFullStorage(isChoosingTimelines)
 
@@ -106,7 +108,7 @@ export function ContentPickerScreen() {
     <View testID="contentPicker" style={styles.screen}>
       <Header
         renderCross
-        disabledCross={FTUEisActive}
+        disabledCross={FTUEisActive && !data.isUsedUp && isConnected}
         onPress={leave}
         titleText={<RichText style={styles.title}>{t('connentPickerTitle', { babyName: babyName ?? '' })}</RichText>}
         rightItem={

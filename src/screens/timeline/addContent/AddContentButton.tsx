@@ -1,34 +1,148 @@
-import { StyleSheet } from 'react-native'
+import { type ComponentRef, useRef } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import Animated, { interpolateColor, useAnimatedStyle, useDerivedValue, withTiming } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { rootNavigate } from '@/bridge/navigation'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { PlusRoundedIcon } from '@/components/icons/PlusRoundedIcon'
-import { accentDefault, DeviceMetrics, floatingShadow, white } from '@/components/tokens'
+import { FadeIn300, FadeOut300 } from '@/components/motion'
+import { BottomSheetPermissionsImagesLimited } from '@/components/popUps/BottomSheetPermissionsImagesLimited'
+import { PermissionBottomSheet, PermissionBottomSheetType } from '@/components/popUps/PermissionBottomSheet'
+import { Text } from '@/components/Text'
+import { accentDefault, DeviceMetrics, floatingShadow, HIT_SLOP, txtIcnDefault, white } from '@/components/tokens'
+import { useHardwareBack } from '@/components/useHardwareBack'
+import { BlurContainer } from '@/components/widgets/BlurContainer'
 import { useTranslation } from '@/localization/translate'
+import { useDialogFocus } from '@/platform/input/useDialogFocus'
+import { StateHelper, store, useCustomSelector } from '@/store'
+import { ActionButton, heightOfAction } from './ActionButton'
+import { BannerCarousel } from './BannerCarousel'
+import { PhotosTip } from './PhotosTip'
+import { useAddContentMenu } from './useAddContentMenu'
+import { useMediaPicker } from './useMediaPicker'
 
-/** Adds something to the Timeline. */
+/** The plus, and the menu of what can be added to the Timeline. */
 export function AddContentButton({ testID }: { testID: string }) {
   const { t } = useTranslation()
+  const { bottom } = useSafeAreaInsets()
+  const profile = useCustomSelector((state) => state.baby_name) ?? ''
+  const { isOpen, isTipShown, canAct, toggle, close, leaveFor } = useAddContentMenu()
+  const picker = useMediaPicker(leaveFor)
+  const container = useRef<ComponentRef<typeof View>>(null)
+  useDialogFocus(container, isOpen)
+  useHardwareBack(close, isOpen)
+
+  const progress = useDerivedValue(() => withTiming(isOpen ? 1 : 0, { duration: 300 }))
+  const disc = useAnimatedStyle(() => ({
+    backgroundColor: interpolateColor(progress.value, [0, 1], [accentDefault, white]),
+    transform: [{ scale: 1 - progress.value / 6 }, { rotate: `${-45 * progress.value}deg` }],
+  }))
+
+  const action = { isOpen, disabled: !canAct || isTipShown, isMuted: isTipShown }
+
   return (
-    <CustomPressable
-      testID={testID}
-      aria-label={t('AddMedia')}
-      buttonStyle={styles.button}
-      onPress={() => rootNavigate('ContentPicker')}
-    >
-      <PlusRoundedIcon width={32} height={33} fill={white} />
-    </CustomPressable>
+    <View ref={container} testID="addContentModalContainer" tabIndex={-1} style={styles.layer}>
+      {isOpen && (
+        <>
+          <Pressable style={StyleSheet.absoluteFill} tabIndex={-1} disabled={isTipShown} onPress={close}>
+            <BlurContainer intensity={97} tint="light" styles={StyleSheet.absoluteFill} />
+          </Pressable>
+          <Animated.View entering={FadeIn300} exiting={FadeOut300} style={styles.banners}>
+            <BannerCarousel leaveFor={leaveFor} />
+          </Animated.View>
+        </>
+      )}
+      <View style={[styles.column, { bottom: DeviceMetrics.bottomNavHeight + bottom + 29 }]}>
+        {isOpen && (
+          <Animated.View entering={FadeIn300} exiting={FadeOut300} style={styles.title}>
+            <Text variant="bold16" role="heading" style={styles.titleText}>
+              {t('addToBabyNameTimeline', { profile })}
+            </Text>
+          </Animated.View>
+        )}
+        <ActionButton
+          {...action}
+          place={1}
+          kind="measurement"
+          title={t('Measurements')}
+          onPress={() => leaveFor(openMeasurement())}
+        />
+        <ActionButton {...action} place={2} kind="journal" title={t('Journal')} onPress={() => leaveFor(openJournal)} />
+        <ActionButton {...action} place={3} kind="audio" title={t('Audio')} onPress={() => leaveFor(openAudio)} />
+        <ActionButton
+          {...action}
+          place={4}
+          kind="media"
+          title={t('AddPhotosAndVideos')}
+          testID="addContentButtonFtue"
+          disabled={!canAct}
+          isMuted={false}
+          isLabelHidden={isTipShown}
+          onPress={isTipShown ? picker.handleFirstRunPhotoPress : picker.openContentPicker}
+        />
+        {isTipShown && <PhotosTip profile={profile} onPress={picker.handleFirstRunPhotoPress} />}
+        <CustomPressable
+          testID={testID}
+          aria-label={t('AddMedia')}
+          aria-expanded={isOpen}
+          disabled={isTipShown}
+          hitSlop={HIT_SLOP.regular}
+          buttonStyle={isTipShown && styles.muted}
+          onPress={toggle}
+        >
+          <Animated.View style={[styles.disc, disc]}>
+            <PlusRoundedIcon width={32} height={33} fill={isOpen ? txtIcnDefault : white} />
+          </Animated.View>
+        </CustomPressable>
+      </View>
+      <PermissionBottomSheet
+        refBottomSheet={picker.permissionSheet}
+        type={PermissionBottomSheetType.MEDIA_PERMISSION}
+        onDismiss={picker.openWithWhatIsAllowed}
+      />
+      <BottomSheetPermissionsImagesLimited
+        bottomSheetRef={picker.limitedSheet}
+        onDismiss={picker.openWithWhatIsAllowed}
+      />
+    </View>
   )
 }
 
+const openAudio = () => rootNavigate('AudioRecordInfo')
+
+function openJournal() {
+  StateHelper.setIn(['currentPost'], null)
+  rootNavigate('JournalInfo', { editJournal: false })
+}
+
+/** The form starts from what the child measured last. */
+function openMeasurement() {
+  const { lastMeasurementPostsData, timelineId } = store.getState()
+  const latest = lastMeasurementPostsData?.[timelineId ?? '']
+  return () => rootNavigate('MeasurementInfo', { kg: latest?.weight, cm: latest?.height })
+}
+
+const { height } = DeviceMetrics.window
+const side = 60
+
 const styles = StyleSheet.create({
-  button: {
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  banners: {
     position: 'absolute',
-    end: 16,
-    bottom: DeviceMetrics.bottomNavHeight + 16,
-    width: 60,
-    height: 60,
-    borderRadius: 30,
-    backgroundColor: accentDefault,
+    top: Math.max(DeviceMetrics.insets.top + 8, height * 0.27 - 154),
+    left: 0,
+    right: 0,
+  },
+  column: { position: 'absolute', left: 20, right: 15, alignItems: 'flex-end', pointerEvents: 'box-none' },
+  title: { position: 'absolute', right: 5, bottom: heightOfAction(4) + side + 34 },
+  titleText: { textAlign: 'right' },
+  disc: {
+    width: side,
+    height: side,
+    borderRadius: side / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
     boxShadow: floatingShadow,
   },
+  muted: { opacity: 0.4 },
 })

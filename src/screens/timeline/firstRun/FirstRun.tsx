@@ -1,2 +1,62 @@
-/** What greets a new user on the Timeline. */
-export const FirstRun = () => null
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import { isReferredByPavrin } from '@/components/partners/codes'
+import { InviteWarningModal } from '@/components/popUps/InviteWarningModal'
+import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { InviteReminderBottomSheet } from '@/components/sheets/InviteReminderBottomSheet'
+import { BADGE_ALBUM_TAB_DELAY, TOOLTIP_ALBUM_TAB_ENTER_DELAY } from '@/components/tokens'
+import { type FtueStep, ftueSteps, useCustomSelector } from '@/store'
+import { FtueAlbumsTipModal } from './FtueAlbumsTipModal'
+import { FtueClosingTooltipModal } from './FtueClosingTooltipModal'
+import { FtueCongratulationModal } from './FtueCongratulationModal'
+import { shownStep } from './shownStep'
+import { useNewUserNotifPermissionsHandler } from './useNewUserNotifPermissionsHandler'
+import { goOnAfterFirstMoment, useRestore, type WhileLoading } from './useRestore'
+
+const greeted: FtueStep[] = [ftueSteps.STEP_1, ftueSteps.STEP_3, ftueSteps.STEP_4, ftueSteps.STEP_5]
+/** The first photos have their moment first. */
+const untilReminder = 2500
+
+/** Leads new parents from their first child to the first photos, to the family and to the albums. */
+export function FirstRun({ whileLoading }: { whileLoading: WhileLoading }) {
+  const isFocused = useIsFocused()
+  const reached = useCustomSelector(shownStep)
+  const step = isFocused ? reached : undefined
+  const isPavrinPartner = useCustomSelector((state) => isReferredByPavrin(state.referredBy))
+  const reminder = useRef<BottomSheetRef>(null)
+  useRestore(whileLoading)
+  useNewUserNotifPermissionsHandler()
+
+  useEffect(() => {
+    if (isFocused) goOnAfterFirstMoment()
+  }, [isFocused])
+
+  const isReminderDue = useIsDue(step === ftueSteps.STEP_9, untilReminder)
+  useEffect(() => {
+    if (isReminderDue) reminder.current?.present()
+  }, [isReminderDue])
+  const untilTip = isPavrinPartner ? 0 : BADGE_ALBUM_TAB_DELAY + TOOLTIP_ALBUM_TAB_ENTER_DELAY
+  const isTipDue = useIsDue(step === ftueSteps.STEP_10, untilTip)
+
+  return (
+    <>
+      {!!step && greeted.includes(step) && <FtueCongratulationModal />}
+      {isTipDue && (isPavrinPartner ? <FtueClosingTooltipModal /> : <FtueAlbumsTipModal />)}
+      {isFocused && <InviteWarningModal />}
+      <InviteReminderBottomSheet refBottomSheet={reminder} isPavrinPartner={isPavrinPartner} />
+    </>
+  )
+}
+
+/** Whether a step has been there for a while, or since before the screen. */
+function useIsDue(isReached: boolean, delay: number) {
+  const [isDue, setIsDue] = useState(isReached)
+
+  useEffect(() => {
+    if (!isReached) return setIsDue(false)
+    const timer = setTimeout(() => setIsDue(true), delay)
+    return () => clearTimeout(timer)
+  }, [isReached, delay])
+
+  return isReached && isDue
+}

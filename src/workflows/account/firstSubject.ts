@@ -1,7 +1,7 @@
 import type { RootParams } from '@/bridge/routes'
 import { ftueSteps, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
-import { trackingFTUE } from '@/workflows/account/firstRun'
-import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
+import { asCurrentSubject } from '../subjects/currentSubject'
+import { trackingFTUE } from './firstRun'
 
 /**
  * What the screen that makes a child or a pet is opened with for somebody who has none and whom nobody has invited:
@@ -12,20 +12,22 @@ export function firstSubjectParams(state: RootState): RootParams['AddBabyPet'] |
   if (!authorized || timelineId || deepLinksQueue?.invite) return false
   if (!ftueStatus?.step || !ftueStatus.payload) return undefined
   const { step, payload } = ftueStatus
-  const isAccepting = step === ftueSteps.STEP_START && payload.screenStatus === ''
-  if (isAccepting) return false
   return step === ftueSteps.STEP_1 || step === ftueSteps.STEP_3 ? { step, payload } : undefined
 }
 
 /**
- * The first child may be there although the app was closed before it heard of that. Then the first run goes on with
- * it, and nobody makes it again.
+ * The first child, or one that somebody shares, may be there although the app was closed before it heard of that. Then
+ * it comes on the screen, and nobody makes it again.
  */
 export async function takeUpFirstSubject() {
-  const [created] = (await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])) ?? []
+  const [own, followed] = await Promise.all([
+    WorkflowRunner.run(['subjects', 'getSubjectsPaginated']),
+    WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated']),
+  ])
+  const subject = own?.[0] ?? followed?.[0]
   const params = firstSubjectParams(store.getState())
-  if (!created || params === false) return false
-  StateHelper.setAll(asCurrentSubject(created))
-  if (params?.payload) trackingFTUE(ftueSteps.STEP_4, params.payload)
+  if (!subject || params === false) return false
+  StateHelper.setAll(asCurrentSubject(subject))
+  if (own?.[0] && params?.payload) trackingFTUE(ftueSteps.STEP_4, params.payload)
   return true
 }

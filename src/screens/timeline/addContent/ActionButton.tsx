@@ -1,0 +1,82 @@
+import type { ComponentProps } from 'react'
+import { StyleSheet } from 'react-native'
+import Animated, {
+  Easing,
+  FadeInRight,
+  FadeOutRight,
+  useAnimatedStyle,
+  useDerivedValue,
+  withDelay,
+  withTiming,
+} from 'react-native-reanimated'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { AddContentIcon } from '@/components/icons/AddContentIcon'
+import { Text } from '@/components/Text'
+import { TL_PLUS_BUTTON_TIMING } from '@/components/tokens'
+
+const { ENTER_BUTTON_DELAY, EXIT_BUTTON_DELAY, CLOSE_MENU_DURATION, TEXT_DURATION } = TL_PLUS_BUTTON_TIMING
+const rising = { duration: 300, easing: Easing.inOut(Easing.quad) }
+const falling = { duration: CLOSE_MENU_DURATION, easing: Easing.bezier(0.68, 0.6, 0.32, 1.6) }
+/** The buttons have all risen this long after the menu was opened. */
+export const UNTIL_OPEN = EXIT_BUTTON_DELAY + rising.duration
+
+/** How far above the plus a button stands, the lowest being the first. */
+export const heightOfAction = (place: number) => 11 + place * 70
+/** No higher than this it is hidden behind the plus. */
+const hidden = 21
+
+interface ActionButtonProps extends Pick<ComponentProps<typeof CustomPressable>, 'testID' | 'disabled' | 'onPress'> {
+  place: number
+  kind: ComponentProps<typeof AddContentIcon>['kind']
+  title: string
+  isOpen: boolean
+  isMuted: boolean
+  isLabelHidden?: boolean
+}
+
+/** Rises out of the plus, and falls back behind it. */
+export function ActionButton({
+  place,
+  kind,
+  title,
+  isOpen,
+  isMuted,
+  isLabelHidden = false,
+  ...pressable
+}: ActionButtonProps) {
+  const rise = useDerivedValue(() =>
+    isOpen
+      ? withDelay(EXIT_BUTTON_DELAY, withTiming(heightOfAction(place), rising))
+      : withDelay(ENTER_BUTTON_DELAY * place, withTiming(hidden, falling)),
+  )
+  const style = useAnimatedStyle(() => {
+    const share = (rise.value - hidden) / (heightOfAction(place) - hidden)
+    return {
+      display: share > 0 ? 'flex' : 'none',
+      opacity: Math.min(1, share + 0.2),
+      transform: [{ translateY: -rise.value }],
+    }
+  })
+
+  return (
+    <Animated.View style={[styles.place, style]}>
+      <CustomPressable aria-label={title} buttonStyle={[styles.row, isMuted && styles.muted]} {...pressable}>
+        {isOpen && !isLabelHidden && (
+          <Animated.View
+            entering={FadeInRight.delay(TEXT_DURATION * place).duration(300)}
+            exiting={FadeOutRight.duration(TEXT_DURATION * (5 - place))}
+          >
+            <Text variant="semiBold14">{title}</Text>
+          </Animated.View>
+        )}
+        <AddContentIcon kind={kind} />
+      </CustomPressable>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', right: 0, bottom: 0 },
+  row: { flexDirection: 'row', gap: 15 },
+  muted: { opacity: 0.4 },
+})

@@ -24,6 +24,7 @@ export type Contracts = [
   Fits<typeof import('./input/arrowKeys'), typeof import('./input/arrowKeys.web')>,
   Fits<typeof import('./input/fieldInSight'), typeof import('./input/fieldInSight.web')>,
   Fits<typeof import('./input/hardwareBack'), typeof import('./input/hardwareBack.web')>,
+  Fits<typeof import('./input/heldDrag'), typeof import('./input/heldDrag.web')>,
   Fits<typeof import('./input/mouseDrag'), typeof import('./input/mouseDrag.web')>,
   Fits<typeof import('./input/keyboard'), typeof import('./input/keyboard.web')>,
   Fits<typeof import('./input/keys'), typeof import('./input/keys.web')>,

@@ -11,7 +11,7 @@ import type {
   StickerCategory,
   UserMedia,
 } from './types/account'
-import type { AlbumColor, AlbumCover, AlbumEntry, AlbumTree } from './types/albums'
+import type { AlbumColor, AlbumCover, AlbumSummary, AlbumTree } from './types/albums'
 import type { PopUpQueue } from './types/popUps'
 import type { LatestMeasurement, TimelineFilter, TimelinePost, TimelinePrompt } from './types/posts'
 import type { AccountPhoto, StudioTemplate, StudioVideo } from './types/studio'
@@ -140,8 +140,8 @@ export const rootStateTable = {
   isAddingAlbumsCategory: fleeting(false),
   isAddingAlbumsCategoryInstant: fleeting(false),
   brisvaleChangeOrderMode: fleeting(false),
-  brisvaleCategoriesForReorder: fleeting<AlbumEntry[] | null>(null),
-  customCategoriesForReorder: fleeting<AlbumEntry[] | null>(null),
+  brisvaleCategoriesForReorder: fleeting<AlbumSummary[] | null>(null),
+  customCategoriesForReorder: fleeting<AlbumSummary[] | null>(null),
   /** Posts made by copying album items to the Timeline in the last card upload. */
   copiedMediasToTimelineIds: fleeting<string[] | null>(null),
 

@@ -9,6 +9,8 @@ interface PopoverProps {
   isShown: boolean
   /** The side of the anchor. Where there is more room above, "below" comes there. */
   placement?: 'above' | 'below' | 'left'
+  /** The height that it takes, where that is less than a long menu's. */
+  needs?: number
   veilColor?: ColorValue
   label?: string
   style?: StyleProp<ViewStyle>
@@ -23,6 +25,7 @@ export function Popover({
   anchor,
   isShown,
   placement = 'below',
+  needs = longMenu,
   veilColor = transparent,
   label,
   style,
@@ -33,8 +36,10 @@ export function Popover({
 
   useLayoutEffect(() => {
     if (!isShown) return setPlace(undefined)
-    anchor.current?.measureInWindow((x, y, width, height) => setPlace(placeBeside({ x, y, width, height }, placement)))
-  }, [anchor, isShown, placement])
+    anchor.current?.measureInWindow((x, y, width, height) =>
+      setPlace(placeBeside({ x, y, width, height }, placement, needs)),
+    )
+  }, [anchor, isShown, placement, needs])
 
   return (
     <Modal isShown={isShown && !!place} backdropColor={veilColor} label={label} onClose={onClose} closesByTapOutside>
@@ -62,7 +67,7 @@ interface Place {
   roomBelow?: number
 }
 
-function placeBeside({ x, y, width, height }: Frame, placement: PopoverProps['placement']): Place {
+function placeBeside({ x, y, width, height }: Frame, placement: PopoverProps['placement'], needs: number): Place {
   const { window } = DeviceMetrics
   if (placement === 'left') {
     const style: ViewStyle = { bottom: window.height - 2 * y - height, right: window.width - x }
@@ -71,14 +76,13 @@ function placeBeside({ x, y, width, height }: Frame, placement: PopoverProps['pl
   const alignItems = x + width / 2 < window.width / 2 ? 'flex-start' : 'flex-end'
   const side = alignItems === 'flex-start' ? 'left' : 'right'
   const below = window.height - y - height
-  const isAbove = placement === 'above' || below < Math.min(y, enough)
+  const isAbove = placement === 'above' || below < Math.min(y, needs)
   return isAbove
     ? { style: { alignItems, justifyContent: 'flex-end' }, corner: `bottom ${side}`, roomBelow: window.height - y }
     : { style: { alignItems }, corner: `top ${side}`, roomAbove: y + height }
 }
 
-/** What a long menu takes. */
-const enough = 460
+const longMenu = 460
 
 const styles = StyleSheet.create({
   layer: StyleSheet.absoluteFill,

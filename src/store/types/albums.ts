@@ -93,6 +93,13 @@ export interface AlbumEntry {
   albumCards: { items: Record<string, AlbumCardEntry> }
 }
 
+/** An album as its tile shows it. */
+export interface AlbumSummary extends AlbumRecord {
+  /** How many cards it has, and how many of them hold something. */
+  total_album_collections: number
+  filled_album_collections: number
+}
+
 export interface TimelineAlbums {
   brisvale: Record<string, AlbumEntry>
   custom?: Record<string, AlbumEntry>

@@ -45,7 +45,7 @@ export function Avatar({
   const { nickname } = user
   const [letter = ''] = nickname ?? 'A'
   return (
-    <View style={[styles.place, circle, { backgroundColor: oneBackgroundColor }, customStyles]}>
+    <View aria-hidden style={[styles.place, circle, { backgroundColor: oneBackgroundColor }, customStyles]}>
       <Text style={[styles.letter, { fontSize: letterSize, lineHeight: size, color: textColor }]}>
         {letter.toUpperCase()}
       </Text>

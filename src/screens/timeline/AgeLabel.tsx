@@ -10,7 +10,7 @@ import { useCustomSelector } from '@/store'
 import { isPost, type TimelineRowGroup } from './feed/rowGroups'
 
 export interface AgeLabelHandle {
-  /** Tells how far the posts are scrolled. */
+  /** Tells how far the posts are scrolled: less than 0 while something stands above them. */
   scrollTo(offset: number): void
 }
 
@@ -25,8 +25,9 @@ export function AgeLabel({ ref, groups }: AgeLabelProps) {
   const birthday = useCustomSelector((state) => state.birthday)
   const [offset, setOffset] = useState(0)
   const latest = useRef<string>(undefined)
-  useImperativeHandle(ref, () => ({ scrollTo: (offset) => offset >= 0 && setOffset(offset) }), [])
+  useImperativeHandle(ref, () => ({ scrollTo: setOffset }), [])
 
+  if (offset < 0) return null
   const { contentIndex, postIndex } = getIndexFromOffset(offset)
   const item = groups[contentIndex]?.[postIndex]
   if (item && isPost(item)) latest.current = item.date

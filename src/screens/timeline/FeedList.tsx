@@ -3,6 +3,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 import type { FeedContext } from '@/bridge/routeRecords'
 import { getScrollingOffset } from '@/components/tiles/gridPattern'
+import { useStableCallback } from '@/components/useStableCallback'
 import { useTranslation } from '@/localization/translate'
 import { RefreshControl } from '@/platform/views/RefreshControl'
 import { NoPostsErrorState, TimeLineNoFilter, TimeLineWithFilter } from '@/screens/timelineHeader'
@@ -35,6 +36,7 @@ export function FeedList(props: FeedListProps) {
   const age = useRef<AgeLabelHandle>(null)
   /** What stands above the posts. */
   const headerHeight = useRef(0)
+  const scrolled = useRef(0)
   const hasPosts = !!timelineContent[0]?.length
   const isFiltered = filterState !== 'off'
 
@@ -50,12 +52,18 @@ export function FeedList(props: FeedListProps) {
     [],
   )
 
+  const standBelow = useStableCallback((height: number) => {
+    headerHeight.current = height
+    age.current?.scrollTo(scrolled.current - height)
+  })
   useEffect(() => {
-    if (!isFiltered) headerHeight.current = 0
-  }, [isFiltered])
+    if (!isFiltered) standBelow(0)
+  }, [isFiltered, standBelow])
 
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    age.current?.scrollTo(nativeEvent.contentOffset.y - headerHeight.current)
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    scrolled.current = nativeEvent.contentOffset.y
+    age.current?.scrollTo(scrolled.current - headerHeight.current)
+  }
 
   return (
     <View style={styles.list}>
@@ -74,11 +82,7 @@ export function FeedList(props: FeedListProps) {
         refreshControl={<RefreshControl refreshing={isRefreshing} label={t('refresh')} onRefresh={onRefresh} />}
         ListHeaderComponent={
           isFiltered && hasPosts ? (
-            <View
-              onLayout={({ nativeEvent }) => {
-                headerHeight.current = nativeEvent.layout.height
-              }}
-            >
+            <View onLayout={({ nativeEvent }) => standBelow(nativeEvent.layout.height)}>
               <TimeLineWithFilter onPress={onOpenFilters} />
             </View>
           ) : null

@@ -28,6 +28,7 @@ import { usePill } from './usePill'
 export function TimelineScreen() {
   const feed = useTimelineContent()
   const timelineId = useCustomSelector((state) => state.timelineId) ?? ''
+  const group = useCustomSelector((state) => state.groupsOfSubjectsId)
   const { isRefreshing, showUpdates, refresh } = useRefresh(feed)
   const extraData = useFeedContext(feed)
   const list = useRef<FeedListHandle>(null)
@@ -41,6 +42,7 @@ export function TimelineScreen() {
       <TimelineHeader />
       <View style={styles.feed}>
         <FeedList
+          key={group ?? timelineId} // another Timeline begins at its top
           ref={list}
           timelineContent={feed.timelineContent}
           filterState={feed.filterState}

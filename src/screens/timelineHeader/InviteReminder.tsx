@@ -8,20 +8,12 @@ import { openSheets } from '@/components/sheets/openSheets'
 import { useAppState } from '@/platform/app/useAppState'
 import { isInFirstRun, may, type RootState, useCustomSelector, WorkflowRunner } from '@/store'
 import { invite } from './invite'
+import { isReminderDue } from './isReminderDue'
 
-/** The openings of the app at which parents are reminded that nobody follows their child. */
-const occasions = [3, 7, 13, 17, 22, 30]
 /** How long nothing else lies over the Timeline before. */
 const quietTime = 2000
 /** Whoever comes with an invitation has something else to do first. */
 const afterInvitation = 10_000
-
-export function isReminderDue(state: RootState) {
-  const { sessionCount, ftueStatus, groupsOfSubjectsId, timelineMultipleDeleteInitialPost, invitees } = state
-  if (!occasions.includes(sessionCount) || !ftueStatus?.payload?.ftueIsCompleted) return false
-  if (groupsOfSubjectsId || timelineMultipleDeleteInitialPost || !may('create_invitee')(state)) return false
-  return !!invitees && !invitees.acceptedInvitees.length && invitees.pendingInvitees.every(({ isExpired }) => isExpired)
-}
 
 /** Asks parents whom nobody follows to invite somebody, once at each occasion. */
 export function InviteReminder() {

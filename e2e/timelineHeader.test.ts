@@ -1,0 +1,104 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { createPosts } from '../server/posts/create.ts'
+import { acceptInvitation, invite } from '../server/subjects/invitees.ts'
+import { createSubject } from '../server/subjects/subjects.ts'
+import { type Journey, signIn, startJourney } from './journey.ts'
+
+let journey: Journey
+
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterAll(() => journey.end())
+beforeEach(() => journey.control('reset', { seed: 'family' }))
+
+async function openTimeline() {
+  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  await signIn(page, 'parent@brisvale.test')
+  await post(page, latest).waitFor()
+  return page
+}
+
+const latest = 'Good morning from the management.'
+const post = (page: Page, name: string) => page.getByTestId('timeline').getByRole('button', { name })
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const isShown = (page: Page, name: string) =>
+  page.getByTestId('createSubject').getByText(name, { exact: true }).waitFor()
+
+async function switchTo(page: Page, name: string) {
+  await page.getByTestId('createSubject').click()
+  await page.getByRole('dialog', { name: 'Timelines' }).getByRole('button', { name, exact: true }).click()
+  await isShown(page, name)
+}
+
+/** A child of the uncle's whom the parent follows, with one note. */
+function followLeo() {
+  const { service } = journey.server
+  const { db } = service
+  const [theo, nora] = ['Uncle Theo', 'Nora'].map((name) => db.get`SELECT uid FROM users WHERE nickname = ${name}`?.uid)
+  const leo = createSubject(db, { userUid: theo, type: 'child', name: 'Leo', birthday: '2025-05-01' })
+  const { timelineUid } = leo
+  const access = { createdBy: theo, name: 'Nora', permissionType: 'viewer', isOnlyTimeline: 0 }
+  acceptInvitation(db, invite(db, { timelineUid, ...access }).token, nora)
+  const note = { timelineUid, userUid: theo, type: 'journal', caption: 'Leo says hello', content: 'Hello!' }
+  createPosts(service, [{ ...note, date: new Date() }])
+  return leo
+}
+
+test('the Timeline shows what its filter names, and everything without one', async () => {
+  const page = await openTimeline()
+  await press(page, 'Change details')
+  await press(page, 'Filter')
+  await page.getByPlaceholder('Search by keyword').fill('management')
+  await press(page, 'Apply')
+  await page.getByText('Filter is applied.').waitFor()
+  await post(page, latest).waitFor()
+  expect(await post(page, 'Before you were here').count()).toBe(0)
+
+  await page.getByText('Filter is applied.').click()
+  await page.getByRole('checkbox', { name: 'Audio notes' }).click()
+  await press(page, 'Apply')
+  await page.getByText('Filter is turned ON').waitFor()
+  expect(await post(page, latest).count()).toBe(0)
+
+  await switchTo(page, 'Biscuit')
+  await switchTo(page, 'Mia')
+  await post(page, 'Before you were here').waitFor()
+})
+
+test('a followed Timeline and a group open from the switcher and stay, until one of them has gone', async () => {
+  const leo = followLeo()
+  const page = await openTimeline()
+  await switchTo(page, 'Leo')
+  await post(page, 'Leo says hello').waitFor()
+  await page.reload()
+  await isShown(page, 'Leo')
+  await post(page, 'Leo says hello').waitFor()
+
+  await page.getByTestId('createSubject').click()
+  await press(page, 'Create group')
+  for (const name of ['Mia', 'Leo']) await page.getByRole('checkbox', { name }).click()
+  await press(page, 'Next')
+  await page.getByPlaceholder('Name your group').fill('Cousins')
+  await press(page, 'Create group')
+  await isShown(page, 'Cousins')
+  await page.reload()
+  await isShown(page, 'Cousins')
+  await post(page, 'Leo says hello').waitFor()
+  await post(page, latest).waitFor()
+
+  await press(page, 'Edit group')
+  await press(page, 'Add Timeline to group')
+  await page.getByRole('checkbox', { name: 'Biscuit' }).click()
+  await press(page, 'Save')
+  journey.server.service.db.run`DELETE FROM subjects WHERE uid = ${leo.uid}`
+  await press(page, 'Save')
+  await page.getByText("Some Timelines don't exist anymore!").waitFor()
+  await page.getByRole('dialog', { name: 'Caution!' }).getByRole('button', { name: 'Close' }).click()
+  await expect.poll(() => page.getByRole('checkbox').count()).toBe(3)
+  await press(page, 'Save')
+  await press(page, 'Save')
+  await isShown(page, 'Cousins')
+  await post(page, latest).waitFor()
+})

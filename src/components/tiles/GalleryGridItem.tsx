@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { rootNavigate } from '@/bridge/navigation'
+import { Picture } from '@/platform/views/Picture'
 import { PlayMark } from '../icons/marks/PlayMark'
 import { white } from '../tokens'
 import { Checkbox } from '../widgets/Checkbox'
@@ -8,7 +9,6 @@ import type { GridItemStyle } from './gridPattern'
 import { PostMarks, type PostMarksProps } from './PostMarks'
 import { TileControls, type TileControlsProps } from './TileControls'
 import { TileFrame } from './TileFrame'
-import { TilePicture } from './TilePicture'
 import { usePostPicture } from './usePostPicture'
 
 interface GalleryGridItemProps extends PostMarksProps, TileControlsProps {
@@ -61,7 +61,7 @@ export const GalleryGridItem = memo(function GalleryGridItem(props: GalleryGridI
         </>
       }
     >
-      {!!address && <TilePicture address={address} onError={replace} />}
+      {!!address && <Picture address={address} onError={replace} />}
       {mimetype !== 'jpg' && (
         <View style={styles.play}>
           <PlayMark />

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
-import { type ColorValue, StyleSheet, TouchableWithoutFeedback, View } from 'react-native'
+import { View } from 'react-native'
 import { rootNavigate } from '@/bridge/navigation'
+import { PressArea } from '@/platform/views/PressArea'
 import { white } from '../tokens'
 import type { GridItemStyle } from './gridPattern'
 
@@ -8,7 +9,7 @@ interface TileFrameProps {
   /** The post that a press opens. */
   id?: string
   gridItemStyle: GridItemStyle
-  backgroundColor?: ColorValue
+  backgroundColor?: string
   /** What a screen reader calls the tile. */
   label: string
   /** While posts are selected for deletion, a tile that can't be selected steps back. */
@@ -30,34 +31,28 @@ export function TileFrame(props: TileFrameProps) {
   const { width, height } = gridItemStyle.container
   const open = onPress ?? (() => id && rootNavigate('TimeLineViewModeGallery', { id }))
 
+  const isDimmed = isDeleteMode && !isSelectable
+  const body = {
+    width,
+    height,
+    borderWidth: noBorders ? 0 : 0.25,
+    borderColor: white,
+    backgroundColor,
+    opacity: isDimmed ? 0.2 : 1,
+  }
+
   return (
     <View style={{ width, height }}>
-      {/* The lightest of the things that can be pressed: there are thousands of tiles. */}
-      <TouchableWithoutFeedback
+      <PressArea
+        label={label}
         disabled={disablePress}
-        onPress={isDeleteMode && !isSelectable ? undefined : open}
-        onLongPress={onLongPress && (() => onLongPress())}
+        onPress={isDimmed ? undefined : open}
+        onLongPress={onLongPress}
+        style={body}
       >
-        <View
-          role="button"
-          aria-label={label}
-          style={[
-            styles.body,
-            { width, height, backgroundColor },
-            noBorders && styles.withoutBorder,
-            isDeleteMode && !isSelectable && styles.dimmed,
-          ]}
-        >
-          {children}
-        </View>
-      </TouchableWithoutFeedback>
+        {children}
+      </PressArea>
       {controls}
     </View>
   )
 }
-
-const styles = StyleSheet.create({
-  body: { overflow: 'hidden', borderWidth: 0.25, borderColor: white },
-  withoutBorder: { borderWidth: 0 },
-  dimmed: { opacity: 0.2 },
-})

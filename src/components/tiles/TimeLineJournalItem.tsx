@@ -1,6 +1,7 @@
 import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { files } from '@/platform/files'
+import { Picture } from '@/platform/views/Picture'
 import { JournalArt } from '../art/posts/JournalArt'
 import { Text } from '../Text'
 import { black25, FONT_MONTSERRAT, journalTileBg, txtIcnDefault, white } from '../tokens'
@@ -8,7 +9,6 @@ import type { GridItemStyle } from './gridPattern'
 import { PostMarks, type PostMarksProps } from './PostMarks'
 import { TileControls, type TileControlsProps } from './TileControls'
 import { TileFrame } from './TileFrame'
-import { TilePicture } from './TilePicture'
 
 interface TimeLineJournalItemProps extends Partial<PostMarksProps>, Omit<TileControlsProps, 'id'> {
   /** Without one the tile opens nothing. */
@@ -79,7 +79,7 @@ function Photo({ address }: { address: string }) {
   const isWhole = files.isOnDevice(address) || withoutSquare === address
   return (
     <>
-      <TilePicture
+      <Picture
         address={isWhole ? address : address.replace('.jpg', '_squared.jpg')}
         onError={() => setWithoutSquare(address)}
       />

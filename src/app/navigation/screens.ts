@@ -94,7 +94,10 @@ export const commonRoutes: RouteEntry[] = [
   { name: 'PersonalizeScreen', screen: placeholder },
   {
     name: 'TimeLineViewModeGallery',
-    screen: placeholder,
+    screen: laterScreen(
+      () => import('@/screens/postViewers/timeline/TimeLineViewModeGallery'),
+      'TimeLineViewModeGallery',
+    ),
     options: { animation: 'fade', animationDuration: 500 },
   },
   { name: 'CommentsScreen', screen: placeholder },

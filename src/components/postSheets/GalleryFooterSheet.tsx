@@ -7,6 +7,7 @@ import { may, type PostComment, type TimelinePost, useCustomSelector } from '@/s
 import { CustomPressable } from '../buttons/CustomPressable'
 import { RichText } from '../RichText'
 import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
+import { SheetHandle } from '../sheets/SheetHandle'
 import { DeviceMetrics, ELEMENTS_DIMENSIONS } from '../tokens'
 import { FooterButtons } from './FooterButtons'
 import { FooterDescription } from './FooterDescription'
@@ -77,11 +78,15 @@ export const GalleryFooterSheet = memo(function GalleryFooterSheet(props: Galler
         isShown
         hasVeil={false}
         isClosable={false}
+        handle="none"
         height={heights}
         position={sharedValue}
         label={t('viewerDetails')}
         onRest={rest}
       >
+        <View style={styles.handle}>
+          <SheetHandle label={t('viewerDetails')} onPress={() => sheet.current?.moveTo(isRaised ? 0 : 1)} />
+        </View>
         <Pressable
           tabIndex={-1}
           accessible={false}
@@ -112,7 +117,9 @@ const heights: [number, 'content'] = [ELEMENTS_DIMENSIONS.viewModeFooter, 'conte
 
 const styles = StyleSheet.create({
   above: { cursor: 'auto' },
-  actions: { marginTop: -12, paddingBottom: 20, cursor: 'auto' },
+  /** Above the buttons, not before them: the lowest rest leaves no room for both. */
+  handle: { height: 14 },
+  actions: { paddingBottom: 20, cursor: 'auto' },
   likedBy: { alignSelf: 'flex-start', marginTop: 14, marginHorizontal: 15 },
   likedByText: { maxWidth: DeviceMetrics.window.width - 100, fontSize: 14, lineHeight: 18 },
 })

@@ -1,1 +1,0 @@
-export { TextInput as SystemTextInput } from 'react-native'

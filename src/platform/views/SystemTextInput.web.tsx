@@ -1,0 +1,15 @@
+import { type ComponentProps, type ComponentRef, useEffect, useImperativeHandle, useRef } from 'react'
+import { TextInput } from 'react-native'
+
+/** Where a field comes into focus by itself, it waits for its sheet: what is hidden takes no focus. */
+export function SystemTextInput({ autoFocus = false, ref, ...props }: ComponentProps<typeof TextInput>) {
+  const field = useRef<ComponentRef<typeof TextInput>>(null)
+  useImperativeHandle(ref, () => field.current as ComponentRef<typeof TextInput>, [])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when it comes
+  useEffect(() => {
+    if (autoFocus) (field.current as unknown as HTMLElement).focus({ preventScroll: true })
+  }, [])
+
+  return <TextInput ref={field} {...props} />
+}

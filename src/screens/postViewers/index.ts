@@ -1,0 +1,1 @@
+export { usePostActions } from './timeline/usePostActions'

@@ -1,0 +1,39 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import { SwipeFinger } from '@/components/icons/viewer/SwipeFinger'
+import { Modal } from '@/components/modals/Modal'
+import { Text } from '@/components/Text'
+import { black50, FONT_MONTSERRAT, white } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { TipNameEnum, useCustomSelector, WorkflowRunner } from '@/store'
+
+/** Shows once in the life of an account that the pages can be turned. */
+export function SwipeTip() {
+  const { t } = useTranslation()
+  const tip = useCustomSelector(({ accountTips }) =>
+    accountTips?.find(({ alert }) => alert.name === TipNameEnum.TIMELINE_VIEW_MODE_TIP),
+  )
+  const [isSeen, setIsSeen] = useState(false)
+
+  const close = async () => {
+    if (isSeen || !tip) return
+    setIsSeen(true)
+    const seen = { alertId: tip.alert.uid, showAgainFlag: 0, shouldIncrementShownCounter: 1 }
+    await WorkflowRunner.run(['tooltips', 'handleAlert'], seen)
+    await WorkflowRunner.run(['tooltips', 'getAlertList'])
+  }
+
+  return (
+    <Modal isShown={tip?.shownCounter === 0 && !isSeen} backdropColor={black50} onClose={close}>
+      <Pressable aria-label={t('timelineViewModeTip')} style={styles.whole} onPress={close}>
+        <SwipeFinger />
+        <Text style={styles.text}>{t('timelineViewModeTip')}</Text>
+      </Pressable>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  whole: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: 26 },
+  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 15, textAlign: 'center', color: white },
+})

@@ -1,0 +1,206 @@
+import { useNavigation } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSharedValue } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Screens } from '@/analytics/names'
+import { DatePickerModal } from '@/components/dates/DatePickerModal'
+import { captionRules } from '@/components/forms/rules'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { Overlay } from '@/components/modals/Overlay'
+import { CaptionInputSheet } from '@/components/postSheets/CaptionInputSheet'
+import { GalleryFooterSheet } from '@/components/postSheets/GalleryFooterSheet'
+import { LocationInputSheet } from '@/components/postSheets/LocationInputSheet'
+import { black, ELEMENTS_DIMENSIONS, white } from '@/components/tokens'
+import { useScreenView } from '@/components/useScreenView'
+import { useStableCallback } from '@/components/useStableCallback'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+import { useUploadsData } from '@/screens/addingContent'
+import { may, ownsTimeline, StateHelper, type TimelinePost, useCustomSelector } from '@/store'
+import { postLikes } from '@/workflows/posts/postLikes'
+import { GalleryHeader } from '../GalleryHeader'
+import { Pager } from '../Pager'
+import { useHeart } from '../useHeart'
+import { PostMenu } from './PostMenu'
+import { SwipeTip } from './SwipeTip'
+import { TimelineGalleryPage } from './TimelineGalleryPage'
+import { useCurrentPostData, useSubjects } from './useCurrentPostData'
+import { useGalleryData } from './useGalleryData'
+import { usePostActions } from './usePostActions'
+
+/** The posts of a Timeline, one at a time and as large as the screen. */
+export function TimeLineViewModeGallery() {
+  const gallery = useGalleryData()
+  useScreenView(Screens.TimelineGallery)
+  return (
+    <View style={styles.screen}>
+      {gallery.currentPost && <Gallery {...gallery} currentPost={gallery.currentPost} />}
+    </View>
+  )
+}
+
+type GalleryProps = ReturnType<typeof useGalleryData> & { currentPost: TimelinePost }
+
+/** The upload manager has covered the viewer by then. */
+const untilCovered = 500
+
+function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusIndex }: GalleryProps) {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const insets = useSafeAreaInsets()
+  const uploads = useUploadsData()
+  const copyToAlbum = useCustomSelector((state) => state.copyToAlbum)
+  const [isOnlyContentMode, setIsOnlyContentMode] = useState(false)
+  const [isRaised, setIsRaised] = useState(false)
+  const [indexOfCustomShare, setIndexOfCustomShare] = useState(-1)
+  const footerPosition = useSharedValue(0)
+
+  const [isLikedByMe, toggleLike] = useHeart(postLikes, currentPost.id)
+  const subjects = useSubjects()
+  const about = useCurrentPostData(currentPost, subjects.get(currentPost.timelineId), isLikedByMe)
+  const actions = usePostActions(currentPost)
+  const isTimelineContributor = useCustomSelector(may('update_timeline', currentPost.timelineId))
+  const isHeaderMenuVisible = useCustomSelector(
+    (state) =>
+      !state.groupsOfSubjectsId &&
+      may('update_timeline')(state) &&
+      (ownsTimeline()(state) || currentPost.publisher.id === state.userId),
+  )
+
+  const share = (isOriginal: boolean) => {
+    const isDrawn = currentPost.type === 'birthday' || currentPost.type === 'measurement'
+    if (isDrawn) setIndexOfCustomShare(focusIndex)
+    else actions.handleSharing(isOriginal)
+  }
+  const onCustomShare = useStableCallback((picture?: string) => {
+    setIndexOfCustomShare(-1)
+    if (picture) actions.handleSharing(false, picture, mediaArr[indexOfCustomShare])
+  })
+
+  const tap = useCallback(() => setIsOnlyContentMode((isOn) => !isOn), [])
+  const openModal = useCallback(() => setIsRaised(true), [])
+  const onUploadIconPress = useCallback(() => {
+    navigation.navigate('UploadManagerScreen')
+    setTimeout(() => setIsOnlyContentMode(false), untilCovered)
+  }, [navigation])
+  const close = () => {
+    StateHelper.setIn(['currentPost'], null)
+    navigation.goBack()
+  }
+
+  const bar = Math.max(ELEMENTS_DIMENSIONS.viewModeFooter, ELEMENTS_DIMENSIONS.headerHeight + insets.top)
+  const room = isOnlyContentMode ? 0 : bar
+
+  return (
+    <>
+      <View style={[styles.pages, { top: room, bottom: room }, isOnlyContentMode && styles.dark]}>
+        <Pager
+          items={mediaArr}
+          focusIndex={focusIndex}
+          onFocus={setFocusIndex}
+          isLocked={isSwipeDisabled}
+          renderPage={(item, index) => (
+            <TimelineGalleryPage
+              item={item}
+              index={index}
+              isFocused={index === focusIndex}
+              shouldRenderVideoComponent={Math.abs(index - focusIndex) < 2}
+              isOnlyContentMode={isOnlyContentMode}
+              indexOfCustomShare={indexOfCustomShare}
+              onCustomShare={onCustomShare}
+              loadingIMGLY={actions.loadingIMGLY}
+              copyToAlbum={copyToAlbum}
+              scaleViewSharedValue={footerPosition}
+              subjectData={subjects.get(item.timelineId)}
+              uploadStatus={uploads[item.id]}
+              openModal={openModal}
+              tap={tap}
+              onUploadIconPress={onUploadIconPress}
+            />
+          )}
+        />
+      </View>
+      {!isOnlyContentMode && (
+        <GalleryHeader
+          lines={currentPost.type === 'birthday' ? [about.birthdayPostHeaderText] : [about.postDate, about.ageText]}
+          duration={300}
+          onClose={close}
+        >
+          {isHeaderMenuVisible && <PostMenu post={currentPost} actions={actions} onShare={() => share(true)} />}
+        </GalleryHeader>
+      )}
+      {!isOnlyContentMode && !copyToAlbum && (
+        <GalleryFooterSheet
+          galleryName="Timeline"
+          timelineId={currentPost.timelineId}
+          isLikedByMe={isLikedByMe}
+          allLikesLength={about.allLikesLength}
+          likedByName={about.likedByName}
+          allTimelineCommentsLength={about.allCommentsLength}
+          allComments={about.comments}
+          firstCommentUser={about.firstCommentUser}
+          addedBy={about.addedBy}
+          caption={currentPost.caption ?? ''}
+          location={currentPost.location}
+          cardInfo={currentPost.albumCardInfoSection}
+          itemType={currentPost.type}
+          shouldRenderShare={isTimelineContributor}
+          handleLike={toggleLike}
+          handleShare={() => share(false)}
+          handleCommentsNavigate={() => navigation.navigate('CommentsScreen', { postIdFromActivity: currentPost.id })}
+          handleLikesNavigate={() => navigation.navigate('LikesScreen', { timelinePostId: currentPost.id })}
+          sharedValue={footerPosition}
+          openModal={isRaised}
+          setModal={setIsRaised}
+        />
+      )}
+      <CaptionInputSheet
+        key={`caption ${currentPost.id}`}
+        ref={actions.refBottomSheetInput}
+        defaultValue={currentPost.caption ?? ''}
+        placeholder={t('viewModeMenuAddCaption')}
+        maxLength={captionRules.maxLength}
+        multiline
+        onSubmitEditing={actions.handleSubmitNewMetadata}
+      />
+      <LocationInputSheet
+        key={`place ${currentPost.id}`}
+        ref={actions.refBottomSheetInputLocation}
+        defaultValue={currentPost.location ?? ''}
+        placeholder={t('addPlace')}
+        onSubmitEditing={actions.handleSubmitNewMetadata}
+      />
+      <DatePickerModal
+        showDatePicker={actions.isShowDateRange}
+        setShowDatePicker={actions.setIsShowDateRange}
+        date={new Date(currentPost.date)}
+        maxDate={new Date()}
+        title={t('SelectDate')}
+        onChangeDate={actions.onChangeDate}
+      />
+      <ConfirmModal
+        stateModal={!!actions.retryReplacement}
+        closeModal={actions.forgetReplacement}
+        title={t('UploadFailed')}
+        buttonTitle={t('Retry')}
+        onConfirmPress={() => {
+          actions.forgetReplacement()
+          actions.retryReplacement?.()
+        }}
+      />
+      {(actions.loadingIMGLY || actions.portalLoading) && (
+        <Overlay>
+          <Preloader showPreloader />
+        </Overlay>
+      )}
+      {mediaArr.length > 1 && !isSwipeDisabled && <SwipeTip />}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: white, overflow: 'hidden' },
+  pages: { position: 'absolute', start: 0, end: 0 },
+  dark: { backgroundColor: black },
+})

@@ -1,0 +1,40 @@
+import dayjs from 'dayjs'
+import { useMemo } from 'react'
+import { getDateFromNow, getDateText } from '@/formats/dates'
+import { useTranslation } from '@/localization/translate'
+import { type AccountSubject, type TimelinePost, useCustomSelector } from '@/store'
+
+/** Whose posts they are, by Timeline. */
+export function useSubjects() {
+  const own = useCustomSelector((state) => state.accountSubjects)
+  const followed = useCustomSelector((state) => state.followingAccountSubjects)
+  return useMemo(() => new Map([...followed, ...own].map((subject) => [subject.timelineId, subject])), [own, followed])
+}
+
+/** What the header and the footer say of a post. */
+export function useCurrentPostData(post: TimelinePost, subject: AccountSubject | undefined, isLikedByMe: boolean) {
+  const { t } = useTranslation()
+  const userId = useCustomSelector((state) => state.userId)
+  const nicknameData = useCustomSelector((state) => state.nicknameData)
+  const avatarUser = useCustomSelector((state) => state.avatarUser)
+  const inviteesData = useCustomSelector((state) => state.inviteesData)
+
+  return useMemo(() => {
+    const comments = post.displayComments
+    const commentator = comments[0]?.userUid
+    const self = { nickname: nicknameData?.nickname, file_path: avatarUser.file_path }
+    const liker = post.displayLikes.find(({ userUid }) => userUid !== userId)?.userUid
+    const publisher = post.publisher.id === userId ? t('ownCommentName') : post.publisher.nickname
+    return {
+      ageText: subject ? getDateText(post.date, subject.birthday) : '',
+      postDate: dayjs(post.date).format('DD MMMM YYYY'),
+      birthdayPostHeaderText: t('birthdayPostHeaderText', { babyName: post.content?.trim() ?? '' }),
+      comments,
+      firstCommentUser: commentator === userId ? self : (inviteesData?.[commentator ?? ''] ?? {}),
+      likedByName: isLikedByMe ? t('ownCommentName') : (inviteesData?.[liker ?? '']?.nickname ?? ''),
+      addedBy: [t('AddedBy'), publisher, getDateFromNow(post.createdAt)].join(' '),
+      allLikesLength: post.likesCounter - Number(!!post.isLikedByMe) + Number(isLikedByMe),
+      allCommentsLength: post.commentsCounter,
+    }
+  }, [post, subject, isLikedByMe, userId, nicknameData, avatarUser, inviteesData, t])
+}

@@ -1,0 +1,142 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import { somethingWentWrongPopUp } from '@/bridge/popUps'
+import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { useBusy } from '@/components/useBusy'
+import { useShare } from '@/components/useShare'
+import { useAppState } from '@/platform/app/useAppState'
+import { useUploadMediaWithPresignedUrl } from '@/screens/avatars'
+import { ERROR_MESSAGE, ownsTimeline, type PostMedia, StateHelper, store, type TimelinePost } from '@/store'
+import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
+import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
+import { changeMetadata, deletePost, isRefused, type NewMetadata, onAnotherDay } from './postChanges'
+import { sharePost } from './sharePost'
+
+/**
+ * What can be done with a post, for the viewer and for the menu of a tile. Each act holds on to the post that it was
+ * begun with, whatever is on screen when it ends. Without a post nothing happens.
+ */
+export function usePostActions(post?: TimelinePost) {
+  const navigation = useNavigation()
+  const share = useShare()
+  const { uploadAndUpdatePhoto } = useUploadMediaWithPresignedUrl()
+  const [portalLoading, run] = useBusy()
+  const [loadingIMGLY, setLoadingIMGLY] = useState(false)
+  const [isShowDateRange, setIsShowDateRange] = useState(false)
+  /** Sends an edited file again that did not arrive. */
+  const [retryReplacement, setRetryReplacement] = useState<() => void>()
+  const refBottomSheetInput = useRef<BottomSheetRef>(null)
+  const refBottomSheetInputLocation = useRef<BottomSheetRef>(null)
+
+  const appState = useAppState()
+  useEffect(() => {
+    if (appState.state === 'active') setLoadingIMGLY(false)
+  }, [appState])
+
+  const leave = () => navigation.canGoBack() && navigation.goBack()
+
+  const handleSubmitNewMetadata = (change: NewMetadata) =>
+    run(async () => {
+      if (!post) return
+      const outcome = await changeMetadata(post, change)
+      if (outcome === 'failed' && change.dateValue) somethingWentWrongPopUp()
+      if (outcome === 'failed') return
+      await refBottomSheetInput.current?.dismiss()
+      if (outcome === 'changed' && change.dateValue) navigation.navigate('Timeline', { postId: post.id })
+      else leave()
+    })
+
+  const replaceMedia = (edited: TimelinePost, uri: string) =>
+    run(async () => {
+      const { id, type, date, caption, location } = edited
+      const answer = await uploadAndUpdatePhoto({
+        id,
+        type,
+        date,
+        caption: caption ?? '',
+        location: location ?? '',
+        uri,
+        local_path: uri,
+        mimetype: type === 'photo' || type === 'brisvale:photo' ? 'jpg' : 'mp4',
+        original_filename: edited.media[0]?.original_filename ?? undefined,
+      })
+      if (await isRefused(answer)) return navigation.navigate('Timeline')
+      if (answer === ERROR_MESSAGE.STORAGE_FULL) return // people have heard of it
+      if (answer !== true) return setRetryReplacement(() => () => replaceMedia(edited, uri))
+      await getUpdatedPosts()
+      navigation.navigate('Timeline', { postId: id })
+    })
+
+  return {
+    loadingIMGLY,
+    portalLoading: portalLoading || share.shareLoading,
+    isShowDateRange,
+    setIsShowDateRange,
+    refBottomSheetInput,
+    refBottomSheetInputLocation,
+    retryReplacement,
+    forgetReplacement: () => setRetryReplacement(undefined),
+    handleSubmitNewMetadata,
+
+    /** Shares the stored file, the variant that is shown, or a picture that was taken of the page of a post. */
+    async handleSharing(isOriginal: boolean, picture?: string, pictured = post) {
+      if (!pictured) return
+      const [file] = pictured.media as (PostMedia | undefined)[]
+      if (picture) await share.handleImageShare({ url: picture, postId: pictured.id, mediaId: file?.id })
+      else await sharePost(pictured, isOriginal, share)
+    },
+
+    handleDelete: () =>
+      run(async () => {
+        if (post && (await deletePost(post))) navigation.navigate('Timeline')
+      }),
+
+    /** Shows the albums, where a tap on a card copies the post into it. */
+    async onCopyToAlbum(closeMenu: () => void, showAlbums: () => void) {
+      if (!post) return
+      if (!ownsTimeline()(store.getState())) await updateAlbums()
+      closeMenu()
+      showAlbums()
+      StateHelper.setAll({ copyToAlbum: true, currentPost: post })
+    },
+
+    handleCaptionEdit: () => refBottomSheetInput.current?.present(),
+    handleLocationEdit: () => refBottomSheetInputLocation.current?.present(),
+    handleDateEdit: () => setIsShowDateRange(true),
+
+    onChangeDate(_event: unknown, day?: Date, showTapableToaster = true) {
+      setIsShowDateRange(false)
+      if (post && day) handleSubmitNewMetadata({ dateValue: onAnotherDay(post.date, day), showTapableToaster })
+    },
+
+    handleKeywordsEdit() {
+      if (!post) return
+      const timelinePostData = { uid: post.id, date: post.date, type: post.type }
+      navigation.navigate('KeywordsScreen', { tags: [], timelinePostData })
+    },
+
+    editImageHandle() {
+      const [file] = post?.media ?? []
+      const address = file?.file_path ?? file?.local_path
+      if (!post || !address) return
+      let isOpening = false
+      openImglyEditor({
+        localResult: address,
+        mediaType: post.type,
+        skipVideoTrim: true,
+        replaceNewMedia: (uri) => replaceMedia(post, uri),
+        switchPreloader(change) {
+          isOpening = change(isOpening)
+          setLoadingIMGLY(isOpening)
+        },
+      })
+    },
+
+    handleEditBirthday() {
+      leave()
+      setTimeout(() => navigation.navigate('ManageTimeline'))
+    },
+  }
+}
+
+export type PostActions = ReturnType<typeof usePostActions>

@@ -1,4 +1,4 @@
-import type { SubjectType, TimelinePost } from '@/store'
+import type { SubjectType, TimelinePost, TimelinePostType } from '@/store'
 
 /** The card that content is added to, on its way from screen to screen. */
 export interface AlbumCardParams {
@@ -23,6 +23,9 @@ export interface AlbumCardParams {
 /** An entry that an editor opens with: a post, a stored album item or a draft for a card. */
 export interface EditedEntry {
   id?: string
+  /** Of a draft for a card, which is found by it. */
+  draftId?: string
+  type?: TimelinePostType
   caption?: string | null
   /** The text of a journal entry. */
   content?: string | null

@@ -95,6 +95,7 @@ export type RootParams = {
   }
   /** An item of the card that is being put together. */
   CameraMediaInfo: {
+    draftId: string
     link: string
     mediaType: TimelinePostType
     contentDate?: string | number

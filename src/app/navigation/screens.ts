@@ -67,7 +67,11 @@ export const commonRoutes: RouteEntry[] = [
     screen: laterScreen(() => import('@/screens/postEditors/keywords/KeywordsScreen'), 'KeywordsScreen'),
     options: { gestureEnabled: false },
   },
-  { name: 'JournalInfo', screen: placeholder },
+  {
+    name: 'JournalInfo',
+    screen: laterScreen(() => import('@/screens/postEditors/journal/JournalInfoScreen'), 'JournalInfoScreen'),
+    options: { gestureEnabled: false },
+  },
   { name: 'JournalView', screen: placeholder },
   { name: 'Profile', screen: placeholder },
   { name: 'ProductRecommendations', screen: placeholder },

@@ -44,7 +44,7 @@ export function TagsInput(props: TagsInputProps) {
         <TextInput
           {...field}
           value={tags.tag}
-          submitBehavior="submit"
+          blurOnSubmit={false}
           style={[styles.input, style]}
           onChangeText={change}
           onSubmitEditing={end}

@@ -1,15 +1,24 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
+import { rootNavigate } from '@/bridge/navigation'
 import { AudioWavePlayer } from '@/components/audio/AudioWavePlayer'
 import { RecordButton } from '@/components/audio/RecordButton'
 import { RecordingStatuses } from '@/components/audio/recordingStatuses'
 import { audioTileBg, DeviceMetrics } from '@/components/tokens'
-import { StateHelper } from '@/store'
+import { StateHelper, store } from '@/store'
 import { MeasurementView } from '../postEditors'
 import { Example } from './Example'
 import { Opener } from './Opener'
 
 const nothing = () => {}
+
+function openKeywords() {
+  const { media, timelineId } = store.getState()
+  const post = media?.[timelineId ?? '']?.find(({ type }) => type === 'photo')
+  if (!post) return
+  const { id: uid, date, type } = post
+  rootNavigate('KeywordsScreen', { tags: [], timelinePostData: { uid, date, type } })
+}
 
 export function PostPagesSection() {
   const [shared, setShared] = useState<string>()
@@ -18,6 +27,12 @@ export function PostPagesSection() {
 
   return (
     <>
+      <Example name="Editors, once somebody is signed in">
+        <Opener title="Journal entry" onPress={() => rootNavigate('JournalInfo')} />
+        <Opener title="Audio note" onPress={() => rootNavigate('AudioRecordInfo')} />
+        <Opener title="Measurement" onPress={() => rootNavigate('MeasurementInfo', { kg: 3.6, cm: 50 })} />
+        <Opener title="Keywords" onPress={openKeywords} />
+      </Example>
       <Example name="RecordButton" row>
         {Object.values(RecordingStatuses).map((status) => (
           <View key={status} style={styles.button}>

@@ -74,12 +74,14 @@ export type UploadQueueItem = TimelineUpload | AlbumUpload
 
 /** One item of an album card that is being put together. */
 export interface CardContentDraft extends Omit<PostDraft, 'postType'> {
+  /** Tells it from the others, whatever happens to its file and its date. */
+  draftId: string
   postType: BrisvaleType
   journalText?: string
   copyToTimeline?: boolean
   /** Set for an item that the card already holds. */
   cardItemId?: string
-  /** Set when the medium of such an item was replaced. */
+  /** Set once such an item was changed. */
   editedItem?: unknown
   postId?: string | null
 }

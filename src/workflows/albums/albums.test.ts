@@ -276,7 +276,7 @@ test('a photo for a card arrives in every size, also on its Timeline', async () 
   await phone.run(['media', 'getAllPosts'], timeline)
 
   await uploadFilesToAlbumCard({
-    contentForAdding: [{ postType: 'brisvale:photo', link, contentDate: day, copyToTimeline: true }],
+    contentForAdding: [{ draftId: 'a', postType: 'brisvale:photo', link, contentDate: day, copyToTimeline: true }],
     ...{ cardId, albumId: albumUid, reorderSubmit: false, uploadData: { timelineId: timeline, albumUid, cardId } },
     activityData: { albumCardName: '', albumName: '', subjectName: '' },
   })

@@ -82,10 +82,10 @@ function acceptedFile({ link, uri, originalUri, localUri, localPath }: PostDraft
   return isEdited ? link : (localUri ?? localPath ?? link)
 }
 
-/** A journal entry or an audio note. Both go to the Timeline on screen. */
+/** A journal entry or an audio note. Both go to one Timeline: that on screen, unless they name another. */
 async function createSingle(draft: PostDraft): Promise<TimelineUpload[] | Error | string> {
   const { caption, content, location, duration = 0, tags, fileSize = 0, link = '' } = draft
-  const timelineId = store.getState().timelineId ?? ''
+  const timelineId = draft.timelineIds?.[0] ?? store.getState().timelineId ?? ''
   const post =
     draft.postType === 'journal'
       ? await postCreation.createJournalPost({

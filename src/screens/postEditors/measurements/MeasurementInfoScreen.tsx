@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Screens } from '@/analytics/names'
@@ -17,10 +17,13 @@ import { Text } from '@/components/Text'
 import { accentDefault, alertDefault, bgDefault, DeviceMetrics, txtMute, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
-import { WorkflowRunner } from '@/store'
+import { useNewEntryView } from '../form/useNewEntryView'
 import { PickMetricValueModal } from './PickMetricValueModal'
 import { useMeasurementInfoData } from './useMeasurementInfoData'
 import { fieldsOf, type MeasurementField, textsOf } from './values'
+
+/** A save should not have to wait for that. */
+const renewToken = () => void checkToken()
 
 interface MeasurementInfoScreenProps {
   route: { params: RootParams['MeasurementInfo'] }
@@ -37,14 +40,9 @@ export function MeasurementInfoScreen({ route: { params } }: MeasurementInfoScre
   const data = useMeasurementInfoData(params)
   const { measurement, unitSystem, loading, date, setDate, showError, onChangeUnit, save } = data
   const texts = textsOf(measurement)
-  const isNew = !params?.editPost
 
-  useFocusEffect(
-    useCallback(() => {
-      checkToken()
-      if (isNew) WorkflowRunner.run(['analytics', 'logScreenView'], { screen: Screens.MeasurementAdd })
-    }, [isNew]),
-  )
+  useNewEntryView(Screens.MeasurementAdd, !params?.editPost)
+  useFocusEffect(renewToken)
 
   const open = (field: MeasurementField) => {
     setFocusMetricValue(field)

@@ -1,0 +1,161 @@
+import { StackActions, useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Screens } from '@/analytics/names'
+import { errorModalKeywordLimitPopUp } from '@/bridge/popUps'
+import type { RootParams } from '@/bridge/routes'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { DateRow } from '@/components/details/DateRow'
+import { DetailLabel } from '@/components/details/DetailLabel'
+import { PlaceRow } from '@/components/details/PlaceRow'
+import { Header } from '@/components/headers/Header'
+import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
+import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
+import { LeaveModal } from '@/components/modals/LeaveModal'
+import { Tags } from '@/components/tags/Tags'
+import { endTag } from '@/components/tags/tagState'
+import { txtIcnDefault } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
+import { convertDateToStringForSending } from '@/formats/dates'
+import { useTranslation } from '@/localization/translate'
+import { SingleImagePickerModal } from '@/screens/avatars'
+import { store, useCustomSelector } from '@/store'
+import { MAX_TAGS } from '@/workflows/posts/tags'
+import { EditorScreen } from '../form/EditorScreen'
+import { detailsOf } from '../form/entryDetails'
+import { openCardContent } from '../form/openCardContent'
+import { useEntry } from '../form/useEntry'
+import { useNewEntryView } from '../form/useNewEntryView'
+import { JournalPhoto } from './JournalPhoto'
+import { JournalTexts } from './JournalTexts'
+import {
+  addToCard,
+  createPost,
+  type JournalEntry,
+  type Outcome,
+  updateDraft,
+  updateItem,
+  updatePost,
+} from './saveJournal'
+
+interface JournalInfoScreenProps {
+  route: { params: RootParams['JournalInfo'] }
+}
+
+/** Writes a journal entry: of the Timeline, of what a card is to hold, or of a card. */
+export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps) {
+  const { editJournal = false, currentPost, albumData, singleEditing = false } = params ?? {}
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const babyName = useCustomSelector((state) => state.baby_name)
+  const [timelineId] = useState(() => store.getState().timelineId ?? '')
+  const [isPicking, setIsPicking] = useState(false)
+  const [isMissing, setIsMissing] = useState(false)
+  const [isSaving, run] = useBusy()
+  const id = currentPost?.draftId ?? currentPost?.albumCollectionMediaId ?? currentPost?.id ?? albumData?.id
+  const [stored] = currentPost?.media ?? []
+  const storedPhoto = stored?.file_path || stored?.local_path || ''
+  const { fields, change, question, setFree, finish } = useEntry('journal', id ?? timelineId, () => ({
+    ...detailsOf(editJournal ? currentPost : undefined),
+    content: (editJournal && currentPost?.content) || '',
+    photo: editJournal ? storedPhoto : '',
+  }))
+  const { caption, content, photo, tags } = fields
+  useNewEntryView(Screens.JournalAdd, !editJournal)
+
+  const send = (entry: JournalEntry) => {
+    if (!editJournal) return albumData ? addToCard(timelineId, entry) : createPost(timelineId, entry)
+    if (!albumData) return updatePost(currentPost ?? {}, entry)
+    return singleEditing ? updateItem(currentPost ?? {}, albumData, entry) : updateDraft(currentPost ?? {}, entry)
+  }
+
+  const leave = ({ isSaved, way, postId }: NonNullable<Outcome>) => {
+    if (isSaved) finish()
+    else setFree()
+    if (way === 'back') navigation.goBack()
+    else if (way === 'tabs') navigation.dispatch(StackActions.popToTop())
+    else if (way === 'albums') navigation.navigate('Albums')
+    else if (way === 'card' && albumData) openCardContent(albumData)
+    else navigation.navigate('Timeline', { postId })
+  }
+
+  const save = () =>
+    run(async () => {
+      const whole = endTag(tags, MAX_TAGS)
+      change({ tags: whole })
+      setIsMissing(!caption.trim() || !content.trim())
+      if (!caption.trim() || !content.trim()) return
+      if (whole.tag) return errorModalKeywordLimitPopUp()
+      const outcome = await send({
+        caption,
+        content,
+        location: fields.location,
+        date: convertDateToStringForSending(fields.date),
+        tags: whole.tagsArray,
+        newPhoto: photo && photo !== storedPhoto ? photo : undefined,
+        hasLostPhoto: !photo && !!storedPhoto,
+      })
+      if (outcome) leave(outcome)
+    })
+
+  const pickPhoto = async () => {
+    if (await requestMediaLibrary()) setIsPicking(true)
+  }
+
+  return (
+    <EditorScreen
+      isBusy={isSaving}
+      header={
+        <Header
+          renderCross
+          titleText={t('addEditJournalHeaderTitle')}
+          subtitleText={albumData && `${babyName} • ${albumData.title || t('InstantUpload')}`}
+          onPress={navigation.goBack}
+          rightItem={<HeaderSaveButton title={t('Save')} disabled={isSaving} func={save} />}
+        />
+      }
+    >
+      <View style={styles.form}>
+        <JournalTexts caption={caption} content={content} change={change} isMissing={isMissing} />
+        {!photo && (
+          <CustomPressable buttonStyle={styles.row} onPress={pickPhoto}>
+            <DetailLabel>{t('addPhoto')}</DetailLabel>
+            <SmallCameraIcon fill={txtIcnDefault} />
+          </CustomPressable>
+        )}
+        {!editJournal && (
+          <>
+            <DateRow date={new Date(fields.date)} onChange={(date) => change({ date: date.toISOString() })} />
+            <PlaceRow
+              label={t('googlePlacesPlaceholder')}
+              place={fields.location}
+              onChange={(location) => change({ location })}
+            />
+            <Tags label tags={tags} updateTagState={(tags) => change({ tags })} limitation={MAX_TAGS} />
+          </>
+        )}
+      </View>
+      {!!photo && (
+        <JournalPhoto
+          photo={photo}
+          label={caption || t('addEditJournalHeaderTitle')}
+          onSwap={pickPhoto}
+          onDelete={() => change({ photo: '' })}
+        />
+      )}
+      <SingleImagePickerModal
+        disableCrop
+        isShow={isPicking}
+        showModal={setIsPicking}
+        setImage={(photo) => change({ photo })}
+      />
+      <LeaveModal {...question} />
+    </EditorScreen>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { paddingHorizontal: 20, paddingBottom: 16 },
+  row: { flexDirection: 'row', justifyContent: 'flex-start', minHeight: 50 },
+})

@@ -1,0 +1,86 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Text } from '@/components/Text'
+import { TextInput } from '@/components/TextInput'
+import { alertDefault, black10, black50, FONT_MONTSERRAT, txtMute } from '@/components/tokens'
+import { type TextKey, useTranslation } from '@/localization/translate'
+
+interface JournalTextsProps {
+  caption: string
+  content: string
+  change: (texts: { caption: string } | { content: string }) => void
+  /** Nothing could be saved because a text was missing. */
+  isMissing: boolean
+}
+
+export const limits = { caption: 30, content: 2000 }
+
+/** The title and the story of a journal entry. */
+export function JournalTexts({ caption, content, change, isMissing }: JournalTextsProps) {
+  return (
+    <>
+      <Field
+        value={caption}
+        limit={limits.caption}
+        placeholder="titlePlaceholder"
+        isMissing={isMissing}
+        onChange={(caption) => change({ caption })}
+      />
+      <Field
+        isLong
+        value={content}
+        limit={limits.content}
+        placeholder="journalStoryPlaceholder"
+        isMissing={isMissing}
+        onChange={(content) => change({ content })}
+      />
+    </>
+  )
+}
+
+interface FieldProps {
+  value: string
+  limit: number
+  placeholder: TextKey
+  isLong?: boolean
+  isMissing: boolean
+  onChange: (text: string) => void
+}
+
+function Field({ value, limit, placeholder, isLong = false, isMissing, onChange }: FieldProps) {
+  const { t } = useTranslation()
+  const [isFocused, setIsFocused] = useState(false)
+  const [height, setHeight] = useState(0)
+
+  return (
+    <View style={[styles.field, !isLong && styles.title]}>
+      <TextInput
+        value={value}
+        maxLength={limit}
+        multiline={isLong}
+        blurOnSubmit
+        returnKeyType="done"
+        placeholder={t(placeholder)}
+        aria-label={t(placeholder)}
+        placeholderTextColor={isMissing ? alertDefault : black50}
+        style={isLong ? [styles.story, { height: Math.max(150, height) }] : styles.caption}
+        onContentSizeChange={({ nativeEvent }) => setHeight(nativeEvent.contentSize.height)}
+        onChangeText={onChange}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
+      />
+      <Text variant="medium12" style={[styles.counter, isLong && styles.below]}>
+        {isFocused && limit - value.length}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: { borderBottomWidth: 1, borderColor: black10 },
+  title: { flexDirection: 'row', alignItems: 'center' },
+  caption: { flex: 1, height: 56, fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 18 },
+  story: { paddingTop: 16, fontSize: 16, lineHeight: 24, textAlignVertical: 'top' },
+  counter: { minWidth: 30, minHeight: 16, textAlign: 'right', color: txtMute },
+  below: { marginBottom: 8 },
+})

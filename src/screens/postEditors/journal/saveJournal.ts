@@ -1,0 +1,205 @@
+import { isErrorText } from '@/api/failures'
+import { requestFailedPopUp, storageFullPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
+import type { AlbumCardParams, EditedEntry } from '@/bridge/routeRecords'
+import { showToast } from '@/bridge/toasts'
+import { convertBytesToMb } from '@/formats/units'
+import { files } from '@/platform/files'
+import { useUploadMediaWithPresignedUrl } from '@/screens/avatars'
+import { ERROR_MESSAGE, postById, StateHelper, store, type UnsavedEntries, WorkflowRunner } from '@/store'
+import { addCardDraft, changeCardDraft } from '@/workflows/albums/cardDrafts'
+import {
+  getUpdatedPosts,
+  notExistingTimelinePostUpdate,
+  notPublicMomentsAlbumUpdate,
+  removedPermissionsUpdate,
+  updateAlbums,
+} from '@/workflows/updates'
+import { fileKinds } from '@/workflows/uploads/fileKinds'
+
+type Fields = UnsavedEntries['journal']
+
+/** An entry as it goes out. Its photo is named only where it is another one than before. */
+export interface JournalEntry extends Pick<Fields, 'caption' | 'content' | 'location'> {
+  date: string
+  tags: string[]
+  newPhoto?: string
+  hasLostPhoto: boolean
+}
+
+/** Where a finished or refused save leads. Without one the editor stays, and the person knows why. */
+export type Way = 'back' | 'tabs' | 'timeline' | 'albums' | 'card'
+export type Outcome = { isSaved: boolean; way: Way; postId?: string } | undefined
+
+const saved = (way: Way, postId?: string): Outcome => ({ isSaved: true, way, postId })
+const refused = (way: Way): Outcome => ({ isSaved: false, way })
+
+const sizeOf = async (photo?: string) => (photo ? ((await files.info(photo))?.size ?? 0) : 0)
+
+export async function createPost(timelineId: string, entry: JournalEntry): Promise<Outcome> {
+  const postId = entry.newPhoto ? await createWithPhoto(timelineId, entry) : await createWithoutPhoto(timelineId, entry)
+  if (postId === ERROR_MESSAGE.FORBIDDEN_RESOURCE) {
+    await removedPermissionsUpdate()
+    return refused('tabs')
+  }
+  if (!postId) return undefined
+  StateHelper.setIn(['filterTimeline'], null)
+  await getUpdatedPosts()
+  return saved('timeline', postId)
+}
+
+async function createWithPhoto(timelineId: string, { newPhoto, date, caption, content, location, tags }: JournalEntry) {
+  const draft = {
+    mediaType: 'photo' as const,
+    postType: 'journal' as const,
+    timelineIds: [timelineId],
+    link: newPhoto,
+    localPath: newPhoto,
+    originalFilename: newPhoto,
+    fileSize: convertBytesToMb(await sizeOf(newPhoto)),
+    contentDate: date,
+  }
+  const posts = [{ ...draft, caption, content, location, tags }]
+  const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
+  return created && !Array.isArray(created) ? created.postId : undefined
+}
+
+async function createWithoutPhoto(timelineUid: string, { caption, content, location, date, tags }: JournalEntry) {
+  const post = await WorkflowRunner.run(['media', 'createJournalPost'], {
+    caption,
+    content,
+    location,
+    date,
+    tags,
+    timelineUid,
+    is_commentable: 1,
+    file: null,
+    file_size: 0,
+    mimetype: '',
+  })
+  if ('id' in post) return post.id
+  const error = 'error' in post ? post.error : undefined
+  if (!error) requestFailedPopUp()
+  return error === ERROR_MESSAGE.FORBIDDEN_RESOURCE ? error : undefined
+}
+
+/** Day, place and keywords of a stored entry are changed elsewhere. */
+export async function updatePost(post: EditedEntry, entry: JournalEntry): Promise<Outcome> {
+  const { caption, content, location, date, newPhoto, hasLostPhoto } = entry
+  const id = post.id ?? ''
+  const type = post.type ?? postById(id)(store.getState())?.type ?? 'journal'
+  const details = { id, type, caption, content, location, date }
+  const { uploadAndUpdatePhoto } = useUploadMediaWithPresignedUrl()
+  const result = newPhoto
+    ? await uploadAndUpdatePhoto({ ...details, uri: newPhoto, original_filename: newPhoto, local_path: newPhoto })
+    : await WorkflowRunner.run(['media', 'updatePost'], { ...details, deleteMedia: hasLostPhoto || undefined })
+
+  if (result === ERROR_MESSAGE.STORAGE_FULL) return undefined
+  if (result === ERROR_MESSAGE.POST_NOT_EXIST) {
+    await notExistingTimelinePostUpdate()
+    return refused('timeline')
+  }
+  if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) {
+    await removedPermissionsUpdate()
+    return refused('tabs')
+  }
+  if (!result) {
+    requestFailedPopUp()
+    return undefined
+  }
+  await getUpdatedPosts()
+  showToast('timelinePostEditedToast', { context: 6 }, { id: 'timelinePostEditedToast' })
+  return saved('tabs')
+}
+
+/** The fields of an entry among those that a card is to hold. */
+const draftOf = ({ caption, content, location, date, tags }: JournalEntry) => ({
+  caption,
+  journalText: content,
+  location,
+  contentDate: date,
+  tags,
+})
+
+const photoOf = async (photo?: string) => ({
+  link: photo,
+  localPath: photo,
+  originalFilename: photo,
+  fileSize: await sizeOf(photo),
+})
+
+export async function addToCard(timelineId: string, entry: JournalEntry): Promise<Outcome> {
+  addCardDraft({
+    ...draftOf(entry),
+    ...(await photoOf(entry.newPhoto)),
+    mediaType: 'photo',
+    postType: 'brisvale:journal',
+    timelineIds: [timelineId],
+    copyToTimeline: true,
+  })
+  return saved('card')
+}
+
+export async function updateDraft({ draftId = '' }: EditedEntry, entry: JournalEntry): Promise<Outcome> {
+  const isOtherPhoto = entry.newPhoto || entry.hasLostPhoto
+  changeCardDraft(draftId, { ...draftOf(entry), ...(isOtherPhoto ? await photoOf(entry.newPhoto) : {}) })
+  return saved('back')
+}
+
+/** Of an entry that a card holds already. */
+export async function updateItem(post: EditedEntry, card: AlbumCardParams, entry: JournalEntry): Promise<Outcome> {
+  const { caption, content, location, date, newPhoto, hasLostPhoto } = entry
+  const result = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
+    caption,
+    location,
+    date,
+    journalText: content,
+    albumCollectionMediaUid: post.albumCollectionMediaId ?? '',
+    albumUid: card.albumId,
+    albumCollectionUid: card.id,
+    mimetype: 'jpg',
+    file_path: newPhoto,
+    deleteMedia: hasLostPhoto || undefined,
+  })
+  if (isErrorText(result)) return explainItem(result)
+  const isComplete = result && (!newPhoto || (typeof result === 'object' && (await bringPhoto(result, newPhoto))))
+  if (!isComplete) {
+    requestFailedPopUp()
+    return undefined
+  }
+  await updateAlbums()
+  return saved('back')
+}
+
+async function explainItem(refusal: string): Promise<Outcome> {
+  switch (refusal) {
+    case ERROR_MESSAGE.STORAGE_FULL:
+      storageFullPopUp()
+      return undefined
+    case ERROR_MESSAGE.FORBIDDEN_RESOURCE:
+      youAreNotAllowedToDoPopUp()
+      return refused('tabs')
+    case ERROR_MESSAGE.CARD_NOT_EXIST:
+    case ERROR_MESSAGE.CONTENT_NOT_EXIST:
+      notPublicMomentsAlbumUpdate()
+      return refused('back')
+    default:
+      await notPublicMomentsAlbumUpdate()
+      return refused('albums')
+  }
+}
+
+interface Place {
+  id: string
+  preSignedUrl: string | null
+  file_name: string
+  specific_prefix: string
+}
+
+async function bringPhoto({ id: mediaUid, preSignedUrl, file_name, specific_prefix }: Place, uri: string) {
+  const { type, sizes } = fileKinds.photo
+  const place = { preSignedUrl: preSignedUrl ?? '', uri, type }
+  const { location } = await WorkflowRunner.run(['aws', 'uploadMediaPresignedUrl'], place)
+  if (!location) return false
+  const links = [{ mediaUid, file_path: location, file_name, specific_prefix, ...sizes }]
+  return WorkflowRunner.run(['media', 'bulkUpdateMediaLinks'], { links, uploadProcessKey: null })
+}

@@ -12,8 +12,8 @@ beforeAll(async () => {
 })
 afterAll(() => journey.end())
 
-async function openTimeline() {
-  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+async function openTimeline(open = journey.open) {
+  const page = await open({ device: 'photos:granted,notifications:granted' })
   await signIn(page, 'parent@brisvale.test')
   await post(page, latest).waitFor()
   return page
@@ -69,10 +69,12 @@ test('a photo of somebody else in the family appears after a tap on the notice',
 })
 
 test('what was seen opens again without the server', async () => {
-  const page = await openTimeline()
+  const { open, server, browser } = await startJourney()
+  const page = await openTimeline(open)
   await isDrawn(page, latest)
   await expect.poll(() => page.evaluate(async () => !!(await caches.match('/')))).toBe(true)
-  await journey.server.close()
+  await server.close()
   await page.reload()
   await isDrawn(page, latest)
+  await browser.close()
 })

@@ -9,7 +9,7 @@ import { initTexts } from '@/localization/translate'
 import { SheetHost } from '@/platform/views/SheetHost'
 import { createStackNavigator } from '@/platform/views/stack'
 import { TimelineScreen } from '@/screens/timeline'
-import { persist, StateHelper, WorkflowRunner } from '@/store'
+import { ftueSteps, persist, StateHelper, WorkflowRunner } from '@/store'
 import { BareList } from './BareList'
 
 const screens = { TimelineScreen, BareList }
@@ -55,7 +55,8 @@ const feed = {
   },
 
   async load(timelineId: string) {
-    StateHelper.setAll({ timelineId, birthday: '2024-03-05' })
+    const payload = { screenStatus: '', params: {}, ftueIsCompleted: true }
+    StateHelper.setAll({ timelineId, birthday: '2024-03-05', ftueStatus: { step: ftueSteps.STEP_END, payload } })
     if (!(await WorkflowRunner.run(['media', 'getAllPosts'], timelineId))) throw new Error('The load failed')
     persist.flush()
   },

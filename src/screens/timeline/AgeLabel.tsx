@@ -3,7 +3,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { Text } from '@/components/Text'
 import { getIndexFromOffset } from '@/components/tiles/gridPattern'
-import { grdOverlayTL, white } from '@/components/tokens'
+import { grdOverlayTL, txtIcnDefault, white } from '@/components/tokens'
 import { getDateText } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
@@ -45,5 +45,10 @@ export function AgeLabel({ ref, groups }: AgeLabelProps) {
 
 const styles = StyleSheet.create({
   band: { position: 'absolute', top: 0, start: 0, end: 0, height: 200, padding: 10, pointerEvents: 'none' },
-  text: { color: white },
+  text: {
+    color: white,
+    textShadowColor: `${txtIcnDefault}99`,
+    textShadowRadius: 4,
+    textShadowOffset: { width: 0, height: 1 },
+  },
 })

@@ -3,6 +3,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 import type { FeedContext } from '@/bridge/routeRecords'
 import { getScrollingOffset } from '@/components/tiles/gridPattern'
+import { DeviceMetrics } from '@/components/tokens'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useTranslation } from '@/localization/translate'
 import { RefreshControl } from '@/platform/views/RefreshControl'
@@ -76,6 +77,7 @@ export function FeedList(props: FeedListProps) {
         keyExtractor={keyOf}
         getItemType={countOf}
         maintainVisibleContentPosition={keepsNoPlace}
+        drawDistance={DeviceMetrics.window.height}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={100}
         onScroll={follow}

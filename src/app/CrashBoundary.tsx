@@ -2,7 +2,7 @@ import { Component, type ErrorInfo, type PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
-import { btnDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT } from '@/components/tokens'
+import { btnDefault, ELEMENTS_DIMENSIONS } from '@/components/tokens'
 import { t } from '@/localization/translate'
 import { appUpdates } from '@/platform/app/appUpdates'
 import { crashReporter } from '@/platform/services/crashReporter'
@@ -21,7 +21,9 @@ export class CrashBoundary extends Component<PropsWithChildren, { hasCrashed: bo
     if (!this.state.hasCrashed) return this.props.children
     return (
       <View style={styles.screen}>
-        <Text style={styles.text}>{t('OopsSomethingWentWrongPleaseTryAgain')}</Text>
+        <Text variant="semiBold18" style={styles.text}>
+          {t('OopsSomethingWentWrongPleaseTryAgain')}
+        </Text>
         <CustomPressable title={t('reload')} buttonStyle={styles.button} onPress={appUpdates.reload} />
       </View>
     )
@@ -36,5 +38,5 @@ const styles = StyleSheet.create({
     borderRadius: 30,
     backgroundColor: btnDefault,
   },
-  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 18, textAlign: 'center' },
+  text: { textAlign: 'center' },
 })

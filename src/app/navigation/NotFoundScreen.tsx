@@ -2,7 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
-import { accentDefault, FONT_MONTSERRAT } from '@/components/tokens'
+import { accentDefault, textStyles } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 
 export function NotFoundScreen() {
@@ -11,7 +11,7 @@ export function NotFoundScreen() {
 
   return (
     <View style={styles.screen}>
-      <Text style={styles.title}>{t('ThisScreenDoesntExist')}</Text>
+      <Text variant="bold20">{t('ThisScreenDoesntExist')}</Text>
       <CustomPressable
         title={t('GoToHomeScreen')}
         buttonStyle={styles.button}
@@ -24,7 +24,6 @@ export function NotFoundScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
-  title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 20 },
   button: { marginTop: 15, paddingVertical: 15 },
-  link: { fontFamily: FONT_MONTSERRAT.REGULAR, fontSize: 14, color: accentDefault },
+  link: { ...textStyles.regular14, color: accentDefault },
 })

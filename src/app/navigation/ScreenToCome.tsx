@@ -6,7 +6,7 @@ import { PandaArt } from '@/components/art/PandaArt'
 import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
 import { showIncomplete } from '@/components/later'
 import { Text } from '@/components/Text'
-import { bgDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtMute } from '@/components/tokens'
+import { bgDefault, ELEMENTS_DIMENSIONS, txtMute } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { useIsConnected } from '@/platform/device/network'
@@ -35,8 +35,14 @@ function LateScreen({ isConnected }: { isConnected: boolean }) {
       <BackArrowNavigationButton disabled={!navigation.canGoBack()} onPress={navigation.goBack} />
       <View role="status" style={styles.message}>
         <PandaArt shockPanda />
-        {!isConnected && <Text style={styles.title}>{t('emptySendLoveListTitle')}</Text>}
-        <Text style={styles.text}>{t('emptySendLoveListDescription')}</Text>
+        {!isConnected && (
+          <Text variant="bold18" style={styles.title}>
+            {t('emptySendLoveListTitle')}
+          </Text>
+        )}
+        <Text variant="medium14" style={styles.text}>
+          {t('emptySendLoveListDescription')}
+        </Text>
         <View style={styles.preloader}>
           <Preloader showPreloader isConfined />
         </View>
@@ -56,7 +62,7 @@ const styles = StyleSheet.create({
     width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
     paddingBottom: 80,
   },
-  title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 18, textAlign: 'center' },
-  text: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, lineHeight: 20, color: txtMute, textAlign: 'center' },
+  title: { textAlign: 'center' },
+  text: { lineHeight: 20, color: txtMute, textAlign: 'center' },
   preloader: { width: 50, height: 50 },
 })

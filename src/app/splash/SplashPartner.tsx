@@ -2,19 +2,21 @@ import { StyleSheet } from 'react-native'
 import type { Partner } from '@/components/partners/codes'
 import { PartnerLogo } from '@/components/partners/PartnerLogo'
 import { Text } from '@/components/Text'
-import { FONT_MONTSERRAT, horizontalScale, verticalScale } from '@/components/tokens'
+import { horizontalScale, verticalScale } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 
 export function SplashPartner({ partner }: { partner: Partner | 'Drennix' }) {
   const { t } = useTranslation()
   return (
     <>
-      <Text style={styles.text}>{t('partnerText')}</Text>
+      <Text variant="semiBold15" style={styles.text}>
+        {t('partnerText')}
+      </Text>
       <PartnerLogo partner={partner} width={horizontalScale(287)} height={verticalScale(78)} />
     </>
   )
 }
 
 const styles = StyleSheet.create({
-  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 15, textAlign: 'center', marginBottom: 20 },
+  text: { textAlign: 'center', marginBottom: 20 },
 })

@@ -7,7 +7,7 @@ import { SmallConfettiAnimation } from '@/assets/animations/smallConfetti'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { FadeIn300, FadeOut300 } from '@/components/motion'
 import { Text } from '@/components/Text'
-import { accentDefault, BADGE_ALBUM_TAB_DELAY, DeviceMetrics, FONT_MONTSERRAT, white } from '@/components/tokens'
+import { accentDefault, BADGE_ALBUM_TAB_DELAY, DeviceMetrics, white } from '@/components/tokens'
 import { Badge } from '@/components/widgets/Badge'
 import { useTranslation } from '@/localization/translate'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
@@ -78,7 +78,9 @@ export function TabBar({ state, navigation, insets, celebration }: TabBarProps) 
                 />
               )}
             </View>
-            <Text style={[styles.title, isActive && styles.activeTitle]}>{title}</Text>
+            <Text variant="semiBold10" style={isActive && styles.activeTitle}>
+              {title}
+            </Text>
           </CustomPressable>
         )
       })}
@@ -98,6 +100,5 @@ const styles = StyleSheet.create({
   badge: { position: 'absolute', top: 0, right: 1, width: 12, height: 12 },
   dot: { width: 9, height: 9 },
   confetti: { position: 'absolute', top: -40, alignSelf: 'center', width: 100, height: 100, pointerEvents: 'none' },
-  title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 10 },
   activeTitle: { color: accentDefault },
 })

@@ -24,8 +24,8 @@ export function CopyToAlbumToast({ data: { item }, id }: ToastProps<'copyToAlbum
 
   return (
     <Pill onPress={open} action={t('view')} isHigh>
-      <Text style={styles.text}>{t('copiedTo')}</Text>
-      <Text style={[styles.text, styles.name]} numberOfLines={1}>
+      <Text variant="semiBold14">{t('copiedTo')}</Text>
+      <Text variant="semiBold14" style={styles.name} numberOfLines={1}>
         {item.metadata.name}
       </Text>
     </Pill>
@@ -59,7 +59,7 @@ export function TimelinePostEditedToast({ data, id }: ToastProps<'timelinePostEd
 
   return (
     <Pill onPress={open} action={postId && t('view')} isHigh>
-      <Text style={styles.text}>{t('succesToasterTimelineEditText', { context })}</Text>
+      <Text variant="semiBold14">{t('succesToasterTimelineEditText', { context })}</Text>
     </Pill>
   )
 }
@@ -68,7 +68,7 @@ export function StudioStartUploadingToast({ data }: ToastProps<'studioStartUploa
   const { t } = useTranslation()
   return (
     <Pill>
-      <Text style={styles.text}>{t('updateFromStudioToastText', { count: data.timelinesCount ?? 1 })}</Text>
+      <Text variant="semiBold14">{t('updateFromStudioToastText', { count: data.timelinesCount ?? 1 })}</Text>
     </Pill>
   )
 }
@@ -77,7 +77,7 @@ export function TimelineMultipleDeleteToast({ data }: ToastProps<'timelineMultip
   const { t } = useTranslation()
   return (
     <Pill>
-      <Text style={styles.text}>{t('timelineMultipleDeleteToast', { count: data.count })}</Text>
+      <Text variant="semiBold14">{t('timelineMultipleDeleteToast', { count: data.count })}</Text>
     </Pill>
   )
 }
@@ -85,7 +85,9 @@ export function TimelineMultipleDeleteToast({ data }: ToastProps<'timelineMultip
 export function ExtraToast({ data }: ToastProps<'extraToast'>) {
   return (
     <View style={[styles.dark, { marginBottom: data.bottomIndent ?? 40 }]}>
-      <Text style={styles.lightText}>{data.text}</Text>
+      <Text variant="semiBold14" style={styles.lightText}>
+        {data.text}
+      </Text>
     </View>
   )
 }
@@ -108,7 +110,11 @@ function Pill({ onPress, action, isHigh, children }: PillProps) {
     >
       <SuccessIcon />
       <View style={styles.content}>{children}</View>
-      {!!action && <Text style={styles.action}>{action}</Text>}
+      {!!action && (
+        <Text variant="semiBold14" style={styles.action}>
+          {action}
+        </Text>
+      )}
     </CustomPressable>
   )
 }
@@ -126,9 +132,8 @@ const styles = StyleSheet.create({
   },
   high: { height: 60, paddingVertical: 0 },
   content: { flex: 1 },
-  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14 },
   name: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD_ITALIC },
-  action: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14, color: alertDefault },
+  action: { color: alertDefault },
   dark: {
     marginHorizontal: 20,
     paddingHorizontal: 16,
@@ -136,5 +141,5 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: txtIcnDefault,
   },
-  lightText: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14, color: white, textAlign: 'center' },
+  lightText: { color: white, textAlign: 'center' },
 })

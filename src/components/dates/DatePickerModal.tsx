@@ -6,7 +6,7 @@ import { CrossButton } from '../buttons/CrossButton'
 import { SolidButton } from '../buttons/SolidButton'
 import { Modal } from '../modals/Modal'
 import { Text } from '../Text'
-import { DeviceMetrics, FONT_MONTSERRAT, white } from '../tokens'
+import { DeviceMetrics, white } from '../tokens'
 import { DateWheels } from './DateWheels'
 
 interface DatePickerModalProps {
@@ -55,7 +55,7 @@ function Card({ date, minDate, maxDate, onChangeDate, title, testID, onClose }: 
 
   return (
     <View style={styles.card}>
-      <Text role="heading" style={styles.title}>
+      <Text role="heading" variant="bold16" style={styles.title}>
         {title}
       </Text>
       <DateWheels
@@ -88,6 +88,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: white,
   },
-  title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 16, textAlign: 'center', paddingHorizontal: 30 },
+  title: { textAlign: 'center', paddingHorizontal: 30 },
   cross: { position: 'absolute', top: 20, right: 20 },
 })

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { type ComponentRef, memo, useCallback, useLayoutEffect, useRef } from 'react'
 import { type KeyDownEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { Text } from '../Text'
-import { FONT_MONTSERRAT, white } from '../tokens'
+import { white } from '../tokens'
 
 export const rowHeight = 44
 const rowsAround = [0, 1]
@@ -94,7 +94,7 @@ export function Wheel({ values, value, labels, width, onChange }: WheelProps) {
 const Row = memo(function Row({ row, label, onPress }: { row: number; label: string; onPress: (row: number) => void }) {
   return (
     <Pressable aria-hidden tabIndex={-1} style={styles.row} onPress={() => onPress(row)}>
-      <Text style={styles.label}>{label}</Text>
+      <Text variant="semiBold18">{label}</Text>
     </Pressable>
   )
 })
@@ -102,7 +102,6 @@ const Row = memo(function Row({ row, label, onPress }: { row: number; label: str
 const styles = StyleSheet.create({
   wheel: { height: rowHeight * (1 + 2 * rowsAround.length), borderRadius: 12 },
   row: { height: rowHeight, alignItems: 'center', justifyContent: 'center' },
-  label: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 18 },
   fade: { position: 'absolute', left: 0, right: 0, height: 1.75 * rowHeight, pointerEvents: 'none' },
   top: { top: 0 },
   bottom: { bottom: 0 },

@@ -2,7 +2,6 @@ import type { Dispatch, SetStateAction } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
 import { Text } from '../Text'
-import { FONT_MONTSERRAT } from '../tokens'
 import { AlbumListItem } from './AlbumListItem'
 import { LimitedMediaTip } from './LimitedMediaTip'
 import type { UserAlbum } from './useDeviceLibrary'
@@ -21,7 +20,7 @@ export function AlbumSelectSheet({ albums, selectedAlbum, onSelect, setUserAlbum
 
   return (
     <View style={styles.sheet}>
-      <Text role="heading" style={styles.title}>
+      <Text role="heading" variant="semiBold16" style={styles.title}>
         {t('contentPickerAlbumSelectTitle')}
       </Text>
       {filled.length ? (
@@ -46,5 +45,5 @@ export function AlbumSelectSheet({ albums, selectedAlbum, onSelect, setUserAlbum
 
 const styles = StyleSheet.create({
   sheet: { flex: 1 },
-  title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, textAlign: 'center', marginBottom: 15 },
+  title: { textAlign: 'center', marginBottom: 15 },
 })

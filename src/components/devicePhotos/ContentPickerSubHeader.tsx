@@ -2,12 +2,12 @@ import { StyleSheet } from 'react-native'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { ArrowChevron } from '../icons/ArrowChevron'
 import { Text } from '../Text'
-import { accentDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, white } from '../tokens'
+import { accentDefault, ELEMENTS_DIMENSIONS, white } from '../tokens'
 
 /** Names the album that a picker shows, and leads to the others. */
 export const ContentPickerSubHeader = ({ title, onPressHandle }: { title: string; onPressHandle: () => void }) => (
   <CustomPressable buttonStyle={styles.bar} testID="albumSelector" onPress={onPressHandle}>
-    <Text numberOfLines={1} style={styles.title}>
+    <Text numberOfLines={1} variant="bold16" style={styles.title}>
       {title}
     </Text>
     <ArrowChevron stroke={accentDefault} />
@@ -22,5 +22,5 @@ const styles = StyleSheet.create({
     gap: 4,
     backgroundColor: white,
   },
-  title: { flexShrink: 1, fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 16, color: accentDefault },
+  title: { flexShrink: 1, color: accentDefault },
 })

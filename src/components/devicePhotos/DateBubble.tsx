@@ -13,7 +13,7 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets'
 import { impact } from '@/platform/device/haptics'
 import { Text } from '../Text'
-import { black, DeviceMetrics, FONT_MONTSERRAT, white } from '../tokens'
+import { black, DeviceMetrics, white } from '../tokens'
 
 interface DateBubbleProps {
   scroller: AnimatedRef<ScrollView>
@@ -61,7 +61,9 @@ export function DateBubble({ scroller, offset, height, length, dateAt }: DateBub
   return (
     <GestureDetector gesture={drag}>
       <Animated.View aria-hidden style={[styles.bubble, place]}>
-        <Text style={styles.date}>{dayjs(seconds ? seconds * 1000 : undefined).format('MMM YYYY')}</Text>
+        <Text variant="bold14" style={styles.date}>
+          {dayjs(seconds ? seconds * 1000 : undefined).format('MMM YYYY')}
+        </Text>
       </Animated.View>
     </GestureDetector>
   )
@@ -78,5 +80,5 @@ const styles = StyleSheet.create({
     borderRadius: size.height / 2,
     backgroundColor: `${black}b3`,
   },
-  date: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 14, color: white },
+  date: { color: white },
 })

@@ -3,7 +3,7 @@ import { useTranslation } from '@/localization/translate'
 import { permissions } from '@/platform/device/permissions'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { RichText } from '../RichText'
-import { btnDisabled, FONT_MONTSERRAT } from '../tokens'
+import { btnDisabled, FONT_MONTSERRAT, textStyles } from '../tokens'
 
 /** Stands where photos and albums would be if the app might see them, and leads to the settings. */
 export function LimitedMediaTip() {
@@ -24,5 +24,5 @@ const looks = {
 
 const styles = StyleSheet.create({
   tip: { margin: 15, marginTop: 0, padding: 15, borderRadius: 10, backgroundColor: btnDisabled },
-  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, lineHeight: 23 },
+  text: { ...textStyles.semiBold16, lineHeight: 23 },
 })

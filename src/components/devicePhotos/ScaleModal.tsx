@@ -17,7 +17,6 @@ import {
   black25,
   btnDisabled,
   DeviceMetrics,
-  FONT_MONTSERRAT,
   HIT_SLOP,
   transparent,
   white,
@@ -127,7 +126,9 @@ function Preview<Asset extends Previewed>({
             buttonStyle={styles.select}
             onPress={select}
           >
-            <Text style={styles.selectTitle}>{t('scaleModalCheckboxTitle')}</Text>
+            <Text variant="semiBold12" style={styles.selectTitle}>
+              {t('scaleModalCheckboxTitle')}
+            </Text>
             <View style={[styles.tick, isTicked && styles.ticked]}>
               {isTicked && <Icon name="checkmark" stroke={white} />}
             </View>
@@ -183,7 +184,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: black25,
   },
-  selectTitle: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 12, color: white },
+  selectTitle: { color: white },
   tick: {
     width: 24,
     height: 24,

@@ -3,7 +3,7 @@ import { type Control, type FieldValues, type Path, type RegisterOptions, useCon
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Text } from '../Text'
 import { TextInput } from '../TextInput'
-import { btnDisabled, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, transparent, txtMute, white } from '../tokens'
+import { btnDisabled, ELEMENTS_DIMENSIONS, textStyles, transparent, txtMute, white } from '../tokens'
 import { ErrorText } from './ErrorText'
 import { EyeButton } from './EyeButton'
 
@@ -72,7 +72,9 @@ export function FormInput<Values extends FieldValues>({
       <View style={styles.row} testID={`inputWrapper_${name}`}>
         {isOverlaid && (
           <View style={styles.overlay}>
-            <Text style={styles.hint}>{placeholder}</Text>
+            <Text variant="semiBold16" style={styles.hint}>
+              {placeholder}
+            </Text>
           </View>
         )}
         <TextInput
@@ -106,7 +108,7 @@ const styles = StyleSheet.create({
   block: { alignSelf: 'center', width: ELEMENTS_DIMENSIONS.buttonAndInputWidth },
   row: { flexDirection: 'row', justifyContent: 'center' },
   overlay: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  hint: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, color: txtMute },
+  hint: { color: txtMute },
   input: {
     width: '100%',
     height: 60,
@@ -115,8 +117,7 @@ const styles = StyleSheet.create({
     borderColor: btnDisabled,
     borderRadius: 30,
     backgroundColor: white,
-    fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
-    fontSize: 16,
+    ...textStyles.semiBold16,
     textAlign: 'center',
     textAlignVertical: 'center',
   },

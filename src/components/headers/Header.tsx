@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Text } from '../Text'
-import { ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, white } from '../tokens'
+import { ELEMENTS_DIMENSIONS, white } from '../tokens'
 import { BackArrowNavigationButton } from './BackArrowNavigationButton'
 
 interface HeaderProps {
@@ -57,8 +57,8 @@ export function Header({
             ? !!titleText && (
                 <Text
                   role="heading"
+                  variant="bold16"
                   style={[
-                    styles.title,
                     titleAlign === 'center' && styles.centred,
                     !!subtitleText && styles.titleAboveAnother,
                     titleStyle,
@@ -68,7 +68,11 @@ export function Header({
                 </Text>
               )
             : titleText}
-          {!!subtitleText && <Text style={[styles.subtitle, subtitleStyle]}>{subtitleText}</Text>}
+          {!!subtitleText && (
+            <Text variant="semiBold13" style={[styles.subtitle, subtitleStyle]}>
+              {subtitleText}
+            </Text>
+          )}
         </View>
         {rightItem && <View style={styles.right}>{rightItem}</View>}
       </View>
@@ -89,9 +93,8 @@ const styles = StyleSheet.create({
   titles: { flex: 1 },
   /** As much room as the back button takes, so that the title is at the middle of the bar. */
   balanced: { paddingRight: ELEMENTS_DIMENSIONS.backNavigationButton * 1.5 },
-  title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 16 },
   centred: { textAlign: 'center' },
   titleAboveAnother: { fontSize: 14 },
-  subtitle: { maxWidth: 200, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 13, textAlign: 'center' },
+  subtitle: { maxWidth: 200, textAlign: 'center' },
   right: { marginLeft: 20 },
 })

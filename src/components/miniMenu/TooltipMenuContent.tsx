@@ -6,7 +6,7 @@ import { CustomPressable } from '../buttons/CustomPressable'
 import { Warning } from '../icons/Warning'
 import { ConfirmModal } from '../modals/ConfirmModal'
 import { Text } from '../Text'
-import { accentDefault, black10, DeviceMetrics, FONT_MONTSERRAT, floatingShadow, white } from '../tokens'
+import { accentDefault, black10, DeviceMetrics, floatingShadow, white } from '../tokens'
 import { Badge } from '../widgets/Badge'
 import { type ItemsConfiguration, MiniMenuAnimations } from './configuration'
 import { useMiniMenuData } from './useMiniMenuData'
@@ -56,7 +56,9 @@ export function TooltipMenuContent({ showInternalContent, corner, ...menu }: Too
             buttonStyle={[styles.row, i > 0 && styles.ruled]}
             onPress={onPress}
           >
-            <Text style={[styles.text, textStyle]}>{text}</Text>
+            <Text variant="semiBold15" style={[styles.text, textStyle]}>
+              {text}
+            </Text>
             <View style={styles.icon}>{icon}</View>
             {showBadge && <Badge containerStyle={styles.badge} dotStyle={styles.badgeDot} />}
           </CustomPressable>
@@ -117,7 +119,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 15,
   },
   ruled: { borderTopWidth: 0.5, borderColor: black10 },
-  text: { flexShrink: 1, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 15, lineHeight: 21 },
+  text: { flexShrink: 1, lineHeight: 21 },
   icon: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center' },
   badge: { position: 'absolute', top: 10, right: 14, width: 12, height: 12 },
   badgeDot: { width: 9, height: 9 },

@@ -11,7 +11,7 @@ import {
 import { CrossButton } from '../buttons/CrossButton'
 import { RichText } from '../RichText'
 import { Text } from '../Text'
-import { DeviceMetrics, FONT_MONTSERRAT, white } from '../tokens'
+import { DeviceMetrics, textStyles, white } from '../tokens'
 import { Modal } from './Modal'
 
 export interface DialogProps extends PropsWithChildren {
@@ -64,7 +64,7 @@ export function Dialog({
         <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           {icon && <View style={[styles.icon, iconStyles]}>{icon}</View>}
           {!!title && (
-            <Text role="heading" style={[styles.title, titleStyles]}>
+            <Text role="heading" variant="bold16" style={[styles.title, titleStyles]}>
               {title}
             </Text>
           )}
@@ -82,11 +82,10 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: 20, paddingTop: 32, paddingBottom: 24 },
   cross: { position: 'absolute', top: 15, right: 15 },
   icon: { alignItems: 'center', marginBottom: 18 },
-  title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 16, lineHeight: 22, textAlign: 'center', paddingHorizontal: 20 },
+  title: { lineHeight: 22, textAlign: 'center', paddingHorizontal: 20 },
   description: {
     marginTop: 10,
-    fontFamily: FONT_MONTSERRAT.MEDIUM,
-    fontSize: 15,
+    ...textStyles.medium15,
     lineHeight: 21,
     textAlign: 'center',
   },

@@ -8,7 +8,6 @@ import { Warning } from '../icons/Warning'
 import { ConfirmModal } from '../modals/ConfirmModal'
 import { dismissAllSheets } from '../sheets/openSheets'
 import { Text } from '../Text'
-import { FONT_MONTSERRAT } from '../tokens'
 import { fullStorageNotice } from './fullStorage'
 
 interface FullStorageErrorModalProps {
@@ -47,7 +46,13 @@ export function FullStorageErrorModal({ isFullstorage, closeModal, additionalDat
       icon={<HeartArt oneEye={!isInvitee} />}
       title={t('alertModalStorageLimitTitle_ivitee')}
       description={t(isInvitee ? 'alertModalStorageLimitText_ivitee' : 'alertModalStorageLimitText_multi')}
-      confirmInput={!isInvitee && <Text style={styles.names}>{notice.names.join('\n')}</Text>}
+      confirmInput={
+        !isInvitee && (
+          <Text variant="semiBold14" style={styles.names}>
+            {notice.names.join('\n')}
+          </Text>
+        )
+      }
       hideButton={!isInvitee}
       buttonTitle={t('alertModalStorageLimitButtonText_ivitee')}
       onConfirmPress={() => {
@@ -60,5 +65,5 @@ export function FullStorageErrorModal({ isFullstorage, closeModal, additionalDat
 }
 
 const styles = StyleSheet.create({
-  names: { marginTop: 10, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  names: { marginTop: 10, lineHeight: 20, textAlign: 'center' },
 })

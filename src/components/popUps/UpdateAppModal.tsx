@@ -7,7 +7,7 @@ import { AnimationView } from '@/platform/views/AnimationView'
 import { SolidButton } from '../buttons/SolidButton'
 import { Modal } from '../modals/Modal'
 import { Text } from '../Text'
-import { btnDefault, DeviceMetrics, FONT_MONTSERRAT, grdSplash, transparent, white } from '../tokens'
+import { btnDefault, DeviceMetrics, grdSplash, transparent, white } from '../tokens'
 
 /** Covers the app, with no way around it, once the service no longer understands this version. */
 export function UpdateAppModal({ stateModal }: { stateModal: boolean }) {
@@ -17,8 +17,12 @@ export function UpdateAppModal({ stateModal }: { stateModal: boolean }) {
       <LinearGradient colors={grdSplash} locations={[0.4, 0.7]} style={StyleSheet.absoluteFill} />
       <View style={styles.notice}>
         <AnimationView source={UpdateAppAnimation} style={styles.animation} />
-        <Text style={styles.title}>{t('updateAppModalTitle')}</Text>
-        <Text style={styles.description}>{t('updateAppModalDescription')}</Text>
+        <Text variant="bold20" style={styles.title}>
+          {t('updateAppModalTitle')}
+        </Text>
+        <Text variant="medium15" style={styles.description}>
+          {t('updateAppModalDescription')}
+        </Text>
       </View>
       <View style={styles.button}>
         <SolidButton
@@ -36,11 +40,9 @@ export function UpdateAppModal({ stateModal }: { stateModal: boolean }) {
 const styles = StyleSheet.create({
   notice: { alignItems: 'center', paddingHorizontal: 30 },
   animation: { width: 250, height: 250 },
-  title: { marginTop: 20, fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 20, color: white, textAlign: 'center' },
+  title: { marginTop: 20, color: white, textAlign: 'center' },
   description: {
     marginTop: 12,
-    fontFamily: FONT_MONTSERRAT.MEDIUM,
-    fontSize: 15,
     lineHeight: 21,
     color: white,
     textAlign: 'center',

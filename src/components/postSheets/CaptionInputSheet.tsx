@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { InputCounter } from '../forms/InputCounter'
 import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
 import { TextInput } from '../TextInput'
-import { FONT_MONTSERRAT, white } from '../tokens'
+import { textStyles, white } from '../tokens'
 import { DoneButton } from './DoneButton'
 
 interface CaptionInputSheetProps {
@@ -70,8 +70,7 @@ const styles = StyleSheet.create({
     marginTop: 32,
     marginBottom: 40,
     paddingHorizontal: 20,
-    fontFamily: FONT_MONTSERRAT.MEDIUM,
-    fontSize: 16,
+    ...textStyles.medium16,
     lineHeight: 22,
     textAlignVertical: 'top',
     outlineWidth: 0,

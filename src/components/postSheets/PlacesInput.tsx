@@ -5,7 +5,7 @@ import { CustomPressable } from '../buttons/CustomPressable'
 import { LineIcon } from '../icons/LineIcon'
 import { Text } from '../Text'
 import { TextInput } from '../TextInput'
-import { black10, black50, FONT_MONTSERRAT, txtMute } from '../tokens'
+import { black10, black50, textStyles, txtMute } from '../tokens'
 
 interface PlacesInputProps {
   value: string
@@ -82,8 +82,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 20,
     borderBottomWidth: 1,
     borderColor: black10,
-    fontFamily: FONT_MONTSERRAT.MEDIUM,
-    fontSize: 16,
+    ...textStyles.medium16,
     outlineWidth: 0,
   },
   place: { flexDirection: 'row', gap: 10, height: 46, paddingHorizontal: 20 },

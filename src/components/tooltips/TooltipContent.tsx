@@ -5,7 +5,7 @@ import { TooltipPanda } from '../art/TooltipPanda'
 import { Markdown } from '../Markdown'
 import { RichText } from '../RichText'
 import { Text } from '../Text'
-import { FONT_MONTSERRAT, txtIcnDefault, white } from '../tokens'
+import { FONT_MONTSERRAT, textStyles, txtIcnDefault, white } from '../tokens'
 import { ALBUMS_CHERRY_BACKGROUND_HEIGHT, type TooltipName, TooltipsNamesEnum } from './names'
 import { balloonSize, TooltipBackground } from './TooltipBackground'
 
@@ -79,7 +79,11 @@ function GeneralHint(props: TooltipContentProps) {
         )}
         <Markdown style={[styles.text, styles.light, textStyles]}>{text}</Markdown>
       </View>
-      {withPanda && withNext && <Text style={[styles.next, buttonWrapperStyles]}>{t('Next')}</Text>}
+      {withPanda && withNext && (
+        <Text variant="semiBold14" style={[styles.next, buttonWrapperStyles]}>
+          {t('Next')}
+        </Text>
+      )}
     </>
   )
 }
@@ -87,7 +91,7 @@ function GeneralHint(props: TooltipContentProps) {
 const cherryTags = { bold: { fontSize: 18 }, regular: { fontSize: 14 } }
 
 const styles = StyleSheet.create({
-  text: { flexShrink: 1, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 16, color: txtIcnDefault },
+  text: { flexShrink: 1, ...textStyles.medium16, color: txtIcnDefault },
   centred: { textAlign: 'center' },
   light: { color: white },
 
@@ -108,7 +112,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
   },
-  cherryText: { flex: 1, marginRight: 20, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 18, lineHeight: 20 },
+  cherryText: { flex: 1, marginRight: 20, ...textStyles.semiBold18, lineHeight: 20 },
   lifted: { marginTop: -20 },
 
   plain: { flex: 1, justifyContent: 'center', paddingHorizontal: 20 },
@@ -118,8 +122,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 105,
     left: 250,
-    fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
-    fontSize: 14,
     color: txtIcnDefault,
   },
 })

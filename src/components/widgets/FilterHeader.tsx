@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Text } from '../Text'
-import { accentDefault, FONT_MONTSERRAT, HIT_SLOP, txtDisabled } from '../tokens'
+import { accentDefault, HIT_SLOP, textStyles, txtDisabled } from '../tokens'
 
 interface FilterHeaderProps {
   /** Resets the choice. Without it there is no such button. */
@@ -48,6 +48,6 @@ const styles = StyleSheet.create({
   side: { flex: 1 },
   left: { alignItems: 'flex-start' },
   right: { alignItems: 'flex-end' },
-  action: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 15, color: accentDefault },
+  action: { ...textStyles.semiBold15, color: accentDefault },
   disabled: { color: txtDisabled },
 })

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useTranslation } from '@/localization/translate'
 import { Text } from '../Text'
-import { black, FONT_MONTSERRAT, txtIcnDefault, white } from '../tokens'
+import { black, txtIcnDefault, white } from '../tokens'
 
 /** Lies over the top left corner of what is new. */
 export function NewBadge({ showBadge, style }: { showBadge: boolean; style?: StyleProp<ViewStyle> }) {
@@ -9,7 +9,9 @@ export function NewBadge({ showBadge, style }: { showBadge: boolean; style?: Sty
   return (
     showBadge && (
       <View style={[styles.badge, style]}>
-        <Text style={styles.text}>{t('new')}</Text>
+        <Text variant="bold12" style={styles.text}>
+          {t('new')}
+        </Text>
       </View>
     )
   )
@@ -29,5 +31,5 @@ const styles = StyleSheet.create({
     borderRadius: 9,
     backgroundColor: txtIcnDefault,
   },
-  text: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 12, color: white, textTransform: 'uppercase' },
+  text: { color: white, textTransform: 'uppercase' },
 })

@@ -9,7 +9,7 @@ import {
 } from '@/assets/animations/preloaders'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { Text } from '../Text'
-import { black25, DeviceMetrics, FONT_MONTSERRAT, transparent, white } from '../tokens'
+import { black25, DeviceMetrics, transparent, white } from '../tokens'
 
 interface PreloaderProps {
   showPreloader: boolean
@@ -45,7 +45,11 @@ export const Preloader = memo(function Preloader({
       style={[styles.layer, isConfined && styles.confined, containerStyles]}
     >
       <AnimationView source={animation} style={styles.animation} />
-      {!!text && <Text style={styles.text}>{text}</Text>}
+      {!!text && (
+        <Text variant="semiBold16" style={styles.text}>
+          {text}
+        </Text>
+      )}
     </Animated.View>
   )
 })
@@ -66,5 +70,5 @@ const styles = StyleSheet.create({
   },
   confined: { width: '100%', height: '100%', backgroundColor: transparent },
   animation: { width: 50, height: 50 },
-  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, lineHeight: 20, color: white },
+  text: { lineHeight: 20, color: white },
 })

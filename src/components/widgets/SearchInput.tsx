@@ -5,7 +5,7 @@ import { CustomPressable } from '../buttons/CustomPressable'
 import { CrossSmall } from '../icons/CrossSmall'
 import { Search } from '../icons/Search'
 import { TextInput } from '../TextInput'
-import { FONT_MONTSERRAT, searchInputBorder, txtIcnDefault, white } from '../tokens'
+import { searchInputBorder, textStyles, txtIcnDefault, white } from '../tokens'
 import { Preloader } from './Preloader'
 
 interface SearchInputProps {
@@ -104,8 +104,7 @@ const styles = StyleSheet.create({
     borderColor: searchInputBorder,
     borderRadius: 11,
     backgroundColor: white,
-    fontFamily: FONT_MONTSERRAT.MEDIUM,
-    fontSize: 16,
+    ...textStyles.medium16,
   },
   box: {
     position: 'absolute',

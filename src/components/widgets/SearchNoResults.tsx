@@ -9,14 +9,18 @@ export function SearchNoResults({ containerStyles }: { containerStyles?: StylePr
   return (
     <View style={[styles.block, containerStyles]}>
       <HeartSad />
-      <Text style={[styles.text, styles.title]}>{t('searchNoResultsText1')}</Text>
-      <Text style={styles.text}>{t('searchNoResultsText2')}</Text>
+      <Text variant="semiBold15" style={[styles.text, styles.title]}>
+        {t('searchNoResultsText1')}
+      </Text>
+      <Text variant="semiBold15" style={styles.text}>
+        {t('searchNoResultsText2')}
+      </Text>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   block: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  text: { lineHeight: 22, textAlign: 'center' },
   title: { marginTop: 22, fontFamily: FONT_MONTSERRAT.BOLD },
 })

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Text } from '../Text'
-import { accentDefault, bgDefault, FONT_MONTSERRAT, HIT_SLOP, txtDisabled } from '../tokens'
+import { accentDefault, bgDefault, HIT_SLOP, txtDisabled } from '../tokens'
 
 interface SwitchTabProps {
   /** Whether the switch is on. The caller flips it when the switch is pressed. */
@@ -27,7 +27,9 @@ export function SwitchTab({
   return (
     <View>
       <View style={styles.row}>
-        <Text style={[styles.title, subtitleStyles]}>{title}</Text>
+        <Text variant="semiBold14" style={[styles.title, subtitleStyles]}>
+          {title}
+        </Text>
         <CustomPressable
           role="switch"
           aria-label={title}
@@ -39,15 +41,19 @@ export function SwitchTab({
           <View style={[styles.knob, tabState && styles.knobOn]} />
         </CustomPressable>
       </View>
-      {!!description && <Text style={[styles.description, descriptionStyles]}>{description}</Text>}
+      {!!description && (
+        <Text variant="medium13" style={[styles.description, descriptionStyles]}>
+          {description}
+        </Text>
+      )}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 15 },
-  title: { flexShrink: 1, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14 },
-  description: { marginTop: 8, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 13 },
+  title: { flexShrink: 1 },
+  description: { marginTop: 8 },
   track: { width: 50, height: 30, borderRadius: 30, alignItems: 'flex-start', backgroundColor: txtDisabled },
   trackOn: { backgroundColor: accentDefault },
   knob: { width: 22, height: 22, marginLeft: 5, borderRadius: 11, backgroundColor: bgDefault },

@@ -5,7 +5,7 @@ import { CameraRollIcon } from '@/components/icons/CameraRollIcon'
 import { CharacterIcon } from '@/components/icons/CharacterIcon'
 import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
 import { Text } from '@/components/Text'
-import { black10, FONT_MONTSERRAT, txtIcnDefault } from '@/components/tokens'
+import { black10, textStyles, txtIcnDefault } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { takePhoto } from '@/deviceAccess/takePhoto'
@@ -34,7 +34,7 @@ export function ChooseAssetModal({ onOpenLibrary, onPhotoTaken, onOpenDefaultAva
 
   return (
     <View style={styles.sheet}>
-      <Text role="heading" style={styles.title}>
+      <Text role="heading" variant="semiBold14" style={styles.title}>
         {t('chooseAvatarFrom')}
       </Text>
       <Source title={t('cameraRoll')} icon={<CameraRollIcon width={24} height={24} />} onPress={openLibrary} />
@@ -52,7 +52,7 @@ const Source = ({ title, icon, onPress }: { title: string; icon: ReactNode; onPr
 
 const styles = StyleSheet.create({
   sheet: { paddingHorizontal: 20, paddingBottom: 20 },
-  title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14, textAlign: 'center', marginBottom: 10 },
+  title: { textAlign: 'center', marginBottom: 10 },
   source: {
     flexDirection: 'row',
     justifyContent: 'space-between',
@@ -60,5 +60,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: black10,
   },
-  name: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14 },
+  name: { ...textStyles.medium14 },
 })

@@ -7,15 +7,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { PlusRoundedIcon } from '@/components/icons/PlusRoundedIcon'
 import { Text } from '@/components/Text'
-import {
-  bgDefault,
-  btnDisabled,
-  DeviceMetrics,
-  FONT_MONTSERRAT,
-  selectorDefault,
-  transparent,
-  white,
-} from '@/components/tokens'
+import { bgDefault, btnDisabled, DeviceMetrics, selectorDefault, transparent, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import type { DefaultAvatar } from '@/store'
 
@@ -32,7 +24,7 @@ export function ChooseAvatarModal({ defaultAvatars, onChoose }: ChooseAvatarModa
 
   return (
     <>
-      <Text role="heading" style={styles.title}>
+      <Text role="heading" variant="bold16" style={styles.title}>
         {t('brisvaleAvatars')}
       </Text>
       <ScrollView contentContainerStyle={styles.grid}>
@@ -82,7 +74,7 @@ const margin = 15
 const side = (DeviceMetrics.window.width - margin) / 4 - margin
 
 const styles = StyleSheet.create({
-  title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 16, textAlign: 'center', marginBottom: 20 },
+  title: { textAlign: 'center', marginBottom: 20 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingLeft: margin },
   tile: {
     width: side,

@@ -1,7 +1,7 @@
 import { type ComponentType, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { accentDefault, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
+import { accentDefault, textStyles, txtMute, white } from '@/components/tokens'
 import { ArtSection } from './ArtSection'
 import { ButtonsSection } from './ButtonsSection'
 import { DatesSection } from './DatesSection'
@@ -65,6 +65,6 @@ export function ComponentsScreen() {
 const styles = StyleSheet.create({
   screen: { ...StyleSheet.absoluteFill, backgroundColor: white },
   tabs: { flexGrow: 0 },
-  tab: { padding: 12, fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 14, color: txtMute },
+  tab: { padding: 12, ...textStyles.bold14, color: txtMute },
   chosen: { color: accentDefault },
 })

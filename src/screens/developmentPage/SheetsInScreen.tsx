@@ -4,7 +4,7 @@ import Animated, { interpolate, useAnimatedStyle, useSharedValue } from 'react-n
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
-import { bgDefault, FONT_MONTSERRAT } from '@/components/tokens'
+import { bgDefault, textStyles } from '@/components/tokens'
 import { Example } from './Example'
 import { Opener } from './Opener'
 
@@ -100,5 +100,5 @@ const styles = StyleSheet.create({
   screen: { height, gap: 15, padding: 15, borderRadius: 12, overflow: 'hidden', backgroundColor: bgDefault },
   picture: { width: 200, height: 200, alignSelf: 'center', borderRadius: 100, backgroundColor: '#F8C9D4' },
   content: { gap: 12, paddingHorizontal: 20, paddingBottom: 20 },
-  title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 16 },
+  title: { ...textStyles.bold16 },
 })

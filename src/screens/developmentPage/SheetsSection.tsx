@@ -11,7 +11,7 @@ import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomShee
 import { dismissAllSheets } from '@/components/sheets/openSheets'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
-import { FONT_MONTSERRAT, grdFog } from '@/components/tokens'
+import { grdFog, textStyles } from '@/components/tokens'
 import { Example } from './Example'
 import { Opener } from './Opener'
 import { SheetsInScreen } from './SheetsInScreen'
@@ -76,5 +76,5 @@ const fog = { colors: grdFog }
 
 const styles = StyleSheet.create({
   content: { gap: 20, padding: 20, paddingBottom: 40 },
-  title: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 20 },
+  title: { ...textStyles.bold20 },
 })

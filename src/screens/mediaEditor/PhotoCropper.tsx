@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { LineIcon } from '@/components/icons/LineIcon'
-import { accentDefault, FONT_MONTSERRAT, white, white20 } from '@/components/tokens'
+import { accentDefault, textStyles, white, white20 } from '@/components/tokens'
 import { cropPhoto } from '@/platform/media/photoCrop'
 import { randomId } from '@/platform/randomId'
 import { CropArea, type CropAreaRef } from './CropArea'
@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 10 },
   chip: { flex: 1, height: 48, borderRadius: 24, backgroundColor: white20 },
   chosen: { backgroundColor: accentDefault },
-  name: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14, color: white },
+  name: { ...textStyles.semiBold14, color: white },
 })

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
-import { accentDefault, FONT_MONTSERRAT, HIT_SLOP, white } from '@/components/tokens'
+import { accentDefault, HIT_SLOP, textStyles, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import type { EditorResult } from '@/platform/media/mediaEditor'
@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
   resting: { opacity: 0.4, pointerEvents: 'none' },
   ends: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 20 },
   cancel: { paddingHorizontal: 10, paddingVertical: 16 },
-  cancelTitle: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, color: white },
+  cancelTitle: { ...textStyles.semiBold16, color: white },
 })

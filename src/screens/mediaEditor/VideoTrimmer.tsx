@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { Text } from '@/components/Text'
-import { black50, FONT_MONTSERRAT, white } from '@/components/tokens'
+import { black50, textStyles, white } from '@/components/tokens'
 import { useVideoPlayer, VideoView } from '@/platform/media/videoPlayer'
 import { trimVideo } from '@/platform/media/videoTrim'
 import { randomId } from '@/platform/randomId'
@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
     backgroundColor: black50,
   },
   times: { flexDirection: 'row', justifyContent: 'space-between' },
-  time: { width: 60, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, color: white },
+  time: { width: 60, ...textStyles.medium14, color: white },
   end: { textAlign: 'right' },
-  length: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 16, textAlign: 'center' },
+  length: { ...textStyles.bold16, textAlign: 'center' },
 })

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler'
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
 import { Text } from '@/components/Text'
-import { FONT_MONTSERRAT, white, white35 } from '@/components/tokens'
+import { white, white35 } from '@/components/tokens'
 
 export const maxZoom = 5
 const knob = 28
@@ -25,21 +25,25 @@ export function ZoomBar({ zoom }: { zoom: SharedValue<number> }) {
 
   return (
     <View style={styles.row}>
-      <Text style={styles.end}>1×</Text>
+      <Text variant="medium13" style={styles.end}>
+        1×
+      </Text>
       <GestureDetector gesture={drag}>
         <View style={styles.reach} onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}>
           <View style={styles.track} />
           <Animated.View style={[styles.knob, place]} />
         </View>
       </GestureDetector>
-      <Text style={styles.end}>{maxZoom}×</Text>
+      <Text variant="medium13" style={styles.end}>
+        {maxZoom}×
+      </Text>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  end: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 13, color: white },
+  end: { color: white },
   reach: { flex: 1, height: 44, justifyContent: 'center' },
   track: { height: 4, borderRadius: 2, backgroundColor: white35 },
   knob: { position: 'absolute', width: knob, height: knob, borderRadius: knob / 2, backgroundColor: white },

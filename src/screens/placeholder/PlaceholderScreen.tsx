@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
-import { accentDefault, bgDefault, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
+import { accentDefault, bgDefault, txtMute, white } from '@/components/tokens'
 
 /** Stands where a screen is still to be built, and says so. */
 export function PlaceholderScreen({ children }: PropsWithChildren) {
@@ -13,8 +13,12 @@ export function PlaceholderScreen({ children }: PropsWithChildren) {
 
   return (
     <View style={styles.screen}>
-      <Text style={styles.name}>{name}</Text>
-      <Text style={styles.note}>This screen is still to be built.</Text>
+      <Text variant="bold22" style={styles.name}>
+        {name}
+      </Text>
+      <Text variant="medium14" style={styles.note}>
+        This screen is still to be built.
+      </Text>
       {children}
       {isAboveAnother && <PlaceholderButton title="Back" onPress={navigation.goBack} />}
     </View>
@@ -27,8 +31,8 @@ export const PlaceholderButton = ({ title, onPress }: { title: string; onPress: 
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, gap: 12, backgroundColor: bgDefault },
-  name: { fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 22, textAlign: 'center' },
-  note: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, color: txtMute, marginBottom: 12, textAlign: 'center' },
+  name: { textAlign: 'center' },
+  note: { color: txtMute, marginBottom: 12, textAlign: 'center' },
   button: { borderRadius: 28, paddingHorizontal: 28, paddingVertical: 16, backgroundColor: accentDefault },
   buttonTitle: { fontSize: 15, color: white },
 })

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import Animated, { SlideInUp } from 'react-native-reanimated'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { DeviceMetrics, FONT_MONTSERRAT, floatingShadow, white } from '@/components/tokens'
+import { DeviceMetrics, floatingShadow, textStyles, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 
 interface UpdatesToasterProps {
@@ -35,5 +35,5 @@ const styles = StyleSheet.create({
     boxShadow: floatingShadow,
   },
   busy: { opacity: 0.6 },
-  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 13 },
+  text: { ...textStyles.semiBold13 },
 })

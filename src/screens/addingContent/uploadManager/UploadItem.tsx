@@ -4,7 +4,7 @@ import { AlertMark } from '@/components/icons/marks/AlertMark'
 import { ThinCross } from '@/components/icons/ThinCross'
 import { RichText } from '@/components/RichText'
 import { Text, TextSpan } from '@/components/Text'
-import { accentDefault, bgDefault, FONT_MONTSERRAT, HIT_SLOP, white } from '@/components/tokens'
+import { accentDefault, bgDefault, FONT_MONTSERRAT, HIT_SLOP, textStyles, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import type { UploadQueueItem } from '@/store'
 import { isFailed } from '@/workflows/uploads/uploadQueue'
@@ -88,6 +88,6 @@ const styles = StyleSheet.create({
   title: { lineHeight: 19 },
   names: { fontFamily: FONT_MONTSERRAT.BOLD },
   retry: { alignSelf: 'flex-start' },
-  retryTitle: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 13 },
+  retryTitle: { ...textStyles.medium13 },
   discard: { width: 28, height: 28, borderRadius: 14, backgroundColor: bgDefault },
 })

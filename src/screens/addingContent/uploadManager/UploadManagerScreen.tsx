@@ -123,7 +123,9 @@ function UploadList({ queue, failedCount, onDelete }: UploadListProps) {
             </RichText>
             {failedCount > 0 && ' • '}
             {failedCount > 0 && (
-              <Text style={styles.errors}>{t('uploadManager.errorText', { count: failedCount })}</Text>
+              <Text variant="semiBold14" style={styles.errors}>
+                {t('uploadManager.errorText', { count: failedCount })}
+              </Text>
             )}
           </Text>
         </View>
@@ -172,7 +174,7 @@ const styles = StyleSheet.create({
   menu: { backgroundColor: white },
   list: { paddingBottom: 200 },
   summary: { flexDirection: 'row', alignItems: 'center', gap: 6, marginHorizontal: 15, marginBottom: 12 },
-  errors: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14, color: alertDefault },
+  errors: { color: alertDefault },
   empty: {
     alignSelf: 'center',
     marginTop: 40,

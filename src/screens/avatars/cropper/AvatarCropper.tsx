@@ -7,7 +7,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import type { Size } from '@/components/crop/geometry'
 import { CrossSmall } from '@/components/icons/CrossSmall'
 import { Text } from '@/components/Text'
-import { accentDefault, black, FONT_MONTSERRAT, HIT_SLOP, txtIcnDefault, white } from '@/components/tokens'
+import { accentDefault, black, HIT_SLOP, txtIcnDefault, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
@@ -72,7 +72,9 @@ export function AvatarCropper({ photo, onDone, onClose }: AvatarCropperProps) {
           onPress={finish}
         />
       </View>
-      <Text style={styles.hint}>{t('ResizeAndPosition')}</Text>
+      <Text variant="medium14" style={styles.hint}>
+        {t('ResizeAndPosition')}
+      </Text>
       <View style={styles.area}>
         {size && <CircleArea ref={area} photo={photo} size={size} onLoad={() => setIsLoaded(true)} onError={giveUp} />}
         <Preloader showPreloader={!isReady} whitePreloader isConfined />
@@ -87,6 +89,6 @@ const styles = StyleSheet.create({
   cross: { width: 40, height: 40, borderRadius: 20, backgroundColor: txtIcnDefault },
   resting: { opacity: 0.5 },
   done: { fontSize: 14, color: accentDefault },
-  hint: { marginTop: 42, marginHorizontal: 15, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, color: white },
+  hint: { marginTop: 42, marginHorizontal: 15, color: white },
   area: { flex: 1, overflow: 'hidden' },
 })

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, View } from 'react-native'
 import { Icon } from '@/components/icons/Icon'
 import { Text } from '@/components/Text'
-import { bgDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, grdPremium } from '@/components/tokens'
+import { bgDefault, ELEMENTS_DIMENSIONS, grdPremium } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 
 /** Says what the name and the date are good for. */
@@ -17,7 +17,9 @@ export function AddBabyPetExplanationCard() {
       style={styles.edge}
     >
       <View style={styles.panel}>
-        <Text style={styles.text}>{t('AddBabyPetExplanationTooltip')}</Text>
+        <Text variant="medium14" style={styles.text}>
+          {t('AddBabyPetExplanationTooltip')}
+        </Text>
         <Icon name="tooltip-panda" />
       </View>
     </LinearGradient>
@@ -34,5 +36,5 @@ const styles = StyleSheet.create({
     borderRadius: 7,
     backgroundColor: bgDefault,
   },
-  text: { flex: 1, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, lineHeight: 20 },
+  text: { flex: 1, lineHeight: 20 },
 })

@@ -8,7 +8,7 @@ import { PlaceholderOther } from '@/components/art/placeholders/PlaceholderOther
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ErrorText } from '@/components/forms/ErrorText'
 import { Text } from '@/components/Text'
-import { btnDisabled, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
+import { btnDisabled, ELEMENTS_DIMENSIONS, txtMute, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import type { PetType } from '@/store'
 import { StepTitle } from './StepTitle'
@@ -49,7 +49,7 @@ export function BabyPhoto(props: BabyPhotoProps) {
         {image ? <Image source={getCachedUrl(image)} alt="" style={styles.image} /> : <Placeholder />}
       </CustomPressable>
       {!!error && <ErrorText style={styles.error}>{error}</ErrorText>}
-      <Text style={styles.note} testID="nicknameAvatarInfo">
+      <Text variant="medium14" style={styles.note} testID="nicknameAvatarInfo">
         {t('babyNamePhotoTextPart2')}
       </Text>
     </View>
@@ -62,5 +62,5 @@ const styles = StyleSheet.create({
   backing: { backgroundColor: white },
   image: { width: 82, height: 82, borderRadius: 41, borderWidth: 2, borderColor: btnDisabled },
   error: { marginTop: 0, marginBottom: 15 },
-  note: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14, color: txtMute, textAlign: 'center' },
+  note: { color: txtMute, textAlign: 'center' },
 })

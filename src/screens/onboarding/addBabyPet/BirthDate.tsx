@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { DatePickerModal } from '@/components/dates/DatePickerModal'
 import { ErrorText } from '@/components/forms/ErrorText'
-import { btnDisabled, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtIcnDefault, txtMute, white } from '@/components/tokens'
+import { btnDisabled, ELEMENTS_DIMENSIONS, textStyles, txtIcnDefault, txtMute, white } from '@/components/tokens'
 import { fullDate } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { limitsOf, type SubjectKind } from './restoredFlow'
@@ -63,6 +63,6 @@ const styles = StyleSheet.create({
     borderRadius: 30,
     backgroundColor: white,
   },
-  date: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16 },
+  date: { ...textStyles.semiBold16 },
   error: { width: ELEMENTS_DIMENSIONS.buttonAndInputWidth },
 })

@@ -4,7 +4,7 @@ import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ArrowChevron } from '@/components/icons/ArrowChevron'
 import { FadeIn300, FadeOut150 } from '@/components/motion'
-import { bgDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, floatingShadow, white } from '@/components/tokens'
+import { bgDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, floatingShadow, textStyles, white } from '@/components/tokens'
 import type { TypeOption } from './subjectKinds'
 
 interface DropdownPickerProps<Item extends TypeOption> {
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     borderRadius: 15,
     backgroundColor: white,
   },
-  title: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 16, textTransform: 'capitalize' },
+  title: { ...textStyles.medium16, textTransform: 'capitalize' },
   chosen: { fontFamily: FONT_MONTSERRAT.BOLD },
   chevron: { position: 'absolute', right: 25 },
   list: {

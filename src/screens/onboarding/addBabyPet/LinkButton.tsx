@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { FONT_MONTSERRAT, HIT_SLOP } from '@/components/tokens'
+import { HIT_SLOP, textStyles } from '@/components/tokens'
 
 /** The way to the other kind of profile. */
 export const LinkButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
@@ -16,5 +16,5 @@ export const LinkButton = ({ title, onPress }: { title: string; onPress: () => v
 
 const styles = StyleSheet.create({
   link: { marginTop: 8, padding: 10 },
-  title: { fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 15, textDecorationLine: 'underline' },
+  title: { ...textStyles.medium15, textDecorationLine: 'underline' },
 })

@@ -7,7 +7,7 @@ import { ahead, later } from '@/components/later'
 import { FadeIn300, FadeOut300 } from '@/components/motion'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
-import { ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, txtMute } from '@/components/tokens'
+import { ELEMENTS_DIMENSIONS, txtMute } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
 import { BabyDetails } from './BabyDetails'
@@ -33,7 +33,9 @@ export function ProfileStep({ flow }: { flow: Flow }) {
     <>
       {flow.loading && isConfirmationSent && (
         <Animated.View entering={FadeIn300} exiting={FadeOut300}>
-          <Text style={styles.status}>{t('confirmationLetter')}</Text>
+          <Text variant="medium14" style={styles.status}>
+            {t('confirmationLetter')}
+          </Text>
         </Animated.View>
       )}
       <SolidButton
@@ -77,8 +79,6 @@ const styles = StyleSheet.create({
   status: {
     width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
     marginBottom: 15,
-    fontFamily: FONT_MONTSERRAT.MEDIUM,
-    fontSize: 14,
     color: txtMute,
     textAlign: 'center',
   },

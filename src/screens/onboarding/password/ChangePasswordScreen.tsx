@@ -16,7 +16,7 @@ import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { LeaveModal } from '@/components/modals/LeaveModal'
 import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
 import { Text } from '@/components/Text'
-import { albm1, alertDefault, btnDisabled, FONT_MONTSERRAT } from '@/components/tokens'
+import { albm1, alertDefault, btnDisabled } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import { store, WorkflowRunner } from '@/store'
@@ -99,7 +99,9 @@ export function ChangePasswordScreen() {
         }
         isBusy={isBusy}
       >
-        <Text style={styles.title}>{t('changePasswordScreenContentTitle')}</Text>
+        <Text variant="semiBold16" style={styles.title}>
+          {t('changePasswordScreenContentTitle')}
+        </Text>
         <View style={styles.requirements}>
           <PasswordRequirements password={values.password ?? ''} metColor={albm1} unmetColor={btnDisabled} />
         </View>
@@ -159,7 +161,7 @@ const successDuration = 800
 const toAccount = StackActions.popTo('Root', { screen: 'AccountTab', params: { screen: 'Account' } })
 
 const styles = StyleSheet.create({
-  title: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  title: { lineHeight: 24, textAlign: 'center' },
   requirements: { marginTop: 4, marginBottom: 12 },
   link: { height: 48, paddingHorizontal: 16 },
   linkTitle: { fontSize: 14, color: alertDefault },

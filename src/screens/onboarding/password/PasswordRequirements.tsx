@@ -2,7 +2,7 @@ import { type ColorValue, StyleSheet, View } from 'react-native'
 import { patternLowerAndUpperCase, patternNumber } from '@/components/forms/rules'
 import { Icon } from '@/components/icons/Icon'
 import { Text } from '@/components/Text'
-import { FONT_MONTSERRAT, white } from '@/components/tokens'
+import { white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 
 const requirements = [
@@ -34,7 +34,9 @@ export function PasswordRequirements({ password, metColor, unmetColor }: Passwor
           <View style={[styles.badge, { backgroundColor: isMet(password) ? metColor : unmetColor }]}>
             <Icon name="checkmark" fill={white} stroke={white} />
           </View>
-          <Text style={styles.text}>{t(text)}</Text>
+          <Text variant="medium14" style={styles.text}>
+            {t(text)}
+          </Text>
         </View>
       ))}
     </View>
@@ -45,5 +47,5 @@ const styles = StyleSheet.create({
   list: { gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   badge: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
-  text: { flexShrink: 1, fontFamily: FONT_MONTSERRAT.MEDIUM, fontSize: 14 },
+  text: { flexShrink: 1 },
 })

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
 import { Text } from '@/components/Text'
-import { bgDefault, FONT_MONTSERRAT } from '@/components/tokens'
+import { bgDefault } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
 import { signInProvider } from '@/platform/services/signInProvider'
@@ -32,7 +32,9 @@ export function ChoiceScreen({ text, backTestId, renderEmailButton, children }: 
         <View style={styles.middle}>
           <GreetingPanda />
           <HelloText fontSize={45} />
-          <Text style={styles.text}>{text}</Text>
+          <Text variant="semiBold16" style={styles.text}>
+            {text}
+          </Text>
           <View style={styles.buttons}>
             {signInProvider.hasApple && <AppleAuthButton loading={isBusy} take={take} />}
             <GoogleAuthButton loading={isBusy} take={take} />
@@ -55,8 +57,6 @@ const styles = StyleSheet.create({
   text: {
     maxWidth: 300,
     marginTop: 4,
-    fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
-    fontSize: 16,
     lineHeight: 24,
     textAlign: 'center',
   },

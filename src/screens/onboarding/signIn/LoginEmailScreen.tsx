@@ -10,7 +10,7 @@ import { FormInput } from '@/components/forms/FormInput'
 import { FormScreen } from '@/components/forms/FormScreen'
 import { emailField } from '@/components/forms/rules'
 import { Text } from '@/components/Text'
-import { accentDefault, FONT_MONTSERRAT } from '@/components/tokens'
+import { accentDefault } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useScreenView } from '@/components/useScreenView'
 import { useTranslation } from '@/localization/translate'
@@ -55,7 +55,9 @@ export function LoginEmailScreen() {
     >
       <GreetingPanda />
       <HelloText fontSize={40} />
-      <Text style={styles.text}>{t('LogInUsingYourEmail')}</Text>
+      <Text variant="semiBold16" style={styles.text}>
+        {t('LogInUsingYourEmail')}
+      </Text>
       <FormInput
         control={control}
         {...emailField}
@@ -93,7 +95,7 @@ export function LoginEmailScreen() {
 }
 
 const styles = StyleSheet.create({
-  text: { marginTop: -8, marginBottom: 12, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16, lineHeight: 24 },
+  text: { marginTop: -8, marginBottom: 12, lineHeight: 24 },
   link: { height: 48, paddingHorizontal: 16 },
   linkTitle: { fontSize: 14, color: accentDefault },
 })

@@ -10,7 +10,6 @@ import { SolidButton } from '@/components/buttons/SolidButton'
 import { FormScreen } from '@/components/forms/FormScreen'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
-import { FONT_MONTSERRAT } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { useScreenView } from '@/components/useScreenView'
@@ -95,7 +94,11 @@ export function SignUpEmailScreen() {
         footer={
           <>
             <SolidButton title={t('Next')} isReady={isValid} disabled={isBusy} testID="signupNextButton" func={next} />
-            {step !== PASSWORD && <Text style={styles.description}>{t('signUpEmailScreenDescription')}</Text>}
+            {step !== PASSWORD && (
+              <Text variant="medium12" style={styles.description}>
+                {t('signUpEmailScreenDescription')}
+              </Text>
+            )}
           </>
         }
       >
@@ -139,8 +142,6 @@ const styles = StyleSheet.create({
   description: {
     marginTop: 16,
     paddingHorizontal: 40,
-    fontFamily: FONT_MONTSERRAT.MEDIUM,
-    fontSize: 12,
     lineHeight: 18,
     textAlign: 'center',
   },

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { RichText } from '@/components/RichText'
-import { FONT_MONTSERRAT } from '@/components/tokens'
+import { FONT_MONTSERRAT, textStyles } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { openWebPage } from '@/platform/device/webPage'
 import { settings } from '@/platform/settings'
@@ -31,8 +31,7 @@ const pages = {
 const styles = StyleSheet.create({
   text: {
     paddingHorizontal: 32,
-    fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
-    fontSize: 14,
+    ...textStyles.semiBold14,
     lineHeight: 21,
     textAlign: 'center',
   },

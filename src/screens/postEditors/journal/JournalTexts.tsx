@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
-import { alertDefault, black10, black50, FONT_MONTSERRAT, txtMute } from '@/components/tokens'
+import { alertDefault, black10, black50, textStyles, txtMute } from '@/components/tokens'
 import { type TextKey, useTranslation } from '@/localization/translate'
 
 interface JournalTextsProps {
@@ -79,7 +79,7 @@ function Field({ value, limit, placeholder, isLong = false, isMissing, onChange 
 const styles = StyleSheet.create({
   field: { borderBottomWidth: 1, borderColor: black10 },
   title: { flexDirection: 'row', alignItems: 'center' },
-  caption: { flex: 1, height: 56, fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 18 },
+  caption: { flex: 1, height: 56, ...textStyles.bold18 },
   story: { paddingTop: 16, fontSize: 16, lineHeight: 24, textAlignVertical: 'top' },
   counter: { minWidth: 30, minHeight: 16, textAlign: 'right', color: txtMute },
   below: { marginBottom: 8 },

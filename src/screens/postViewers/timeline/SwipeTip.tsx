@@ -3,7 +3,7 @@ import { Pressable, StyleSheet } from 'react-native'
 import { SwipeFinger } from '@/components/icons/viewer/SwipeFinger'
 import { Modal } from '@/components/modals/Modal'
 import { Text } from '@/components/Text'
-import { black50, FONT_MONTSERRAT, white } from '@/components/tokens'
+import { black50, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { TipNameEnum, useCustomSelector, WorkflowRunner } from '@/store'
 
@@ -27,7 +27,9 @@ export function SwipeTip() {
     <Modal isShown={tip?.shownCounter === 0 && !isSeen} backdropColor={black50} onClose={close}>
       <Pressable aria-label={t('timelineViewModeTip')} style={styles.whole} onPress={close}>
         <SwipeFinger />
-        <Text style={styles.text}>{t('timelineViewModeTip')}</Text>
+        <Text variant="semiBold15" style={styles.text}>
+          {t('timelineViewModeTip')}
+        </Text>
       </Pressable>
     </Modal>
   )
@@ -35,5 +37,5 @@ export function SwipeTip() {
 
 const styles = StyleSheet.create({
   whole: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: 26 },
-  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 15, textAlign: 'center', color: white },
+  text: { textAlign: 'center', color: white },
 })

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { accentDefault, bgDefault, FONT_MONTSERRAT, txtIcnDefault, white } from '@/components/tokens'
+import { accentDefault, bgDefault, textStyles, txtIcnDefault, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { filterKinds } from './filterChoice'
 
@@ -47,6 +47,6 @@ const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   chip: { height: 40, paddingHorizontal: 16, borderRadius: 20, backgroundColor: bgDefault },
   chosen: { backgroundColor: accentDefault },
-  label: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 14, color: txtIcnDefault },
+  label: { ...textStyles.semiBold14, color: txtIcnDefault },
   chosenLabel: { color: white },
 })

@@ -4,7 +4,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { EditMarker } from '@/components/icons/EditMarker'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { TextInput } from '@/components/TextInput'
-import { alertDefault, btnDefault, FONT_MONTSERRAT, HIT_SLOP, txtMute, white } from '@/components/tokens'
+import { alertDefault, btnDefault, HIT_SLOP, textStyles, txtMute, white } from '@/components/tokens'
 import { Avatar } from '@/components/widgets/Avatar'
 import { useTranslation } from '@/localization/translate'
 import { AvatarFlowHOC } from '@/screens/avatars'
@@ -74,5 +74,5 @@ const styles = StyleSheet.create({
   },
   avatar: { marginLeft: 0, marginRight: 0 },
   marker: { position: 'absolute', end: -4, bottom: -4 },
-  name: { flex: 1, height: 46, fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: 16 },
+  name: { flex: 1, height: 46, ...textStyles.semiBold16 },
 })

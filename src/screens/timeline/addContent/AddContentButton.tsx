@@ -26,7 +26,7 @@ export function AddContentButton({ testID }: { testID: string }) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const profile = useCustomSelector((state) => state.baby_name) ?? ''
-  const { isOpen, isTipShown, canAct, toggle, close, leaveFor } = useAddContentMenu()
+  const { isOpen, isShielded, isTipShown, canAct, toggle, close, leaveFor } = useAddContentMenu()
   const picker = useMediaPicker(leaveFor)
   const container = useRef<ComponentRef<typeof View>>(null)
   useDialogFocus(container, isOpen)
@@ -42,15 +42,15 @@ export function AddContentButton({ testID }: { testID: string }) {
 
   return (
     <View ref={container} testID="addContentModalContainer" tabIndex={-1} style={styles.layer}>
+      {(isOpen || isShielded) && (
+        <Pressable style={StyleSheet.absoluteFill} tabIndex={-1} onPress={close}>
+          {isOpen && <BlurContainer intensity={97} tint="light" styles={StyleSheet.absoluteFill} />}
+        </Pressable>
+      )}
       {isOpen && (
-        <>
-          <Pressable style={StyleSheet.absoluteFill} tabIndex={-1} disabled={isTipShown} onPress={close}>
-            <BlurContainer intensity={97} tint="light" styles={StyleSheet.absoluteFill} />
-          </Pressable>
-          <Animated.View entering={FadeIn300} exiting={FadeOut300} style={styles.banners}>
-            <BannerCarousel leaveFor={leaveFor} />
-          </Animated.View>
-        </>
+        <Animated.View entering={FadeIn300} exiting={FadeOut300} style={styles.banners}>
+          <BannerCarousel leaveFor={leaveFor} />
+        </Animated.View>
       )}
       <View style={[styles.column, { bottom: DeviceMetrics.bottomNavHeight + bottom + 29 }]}>
         {isOpen && (

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { TL_PLUS_BUTTON_TIMING } from '@/components/tokens'
+import { DOUBLE_TAP, TL_PLUS_BUTTON_TIMING } from '@/components/tokens'
 import { impact } from '@/platform/device/haptics'
 import { ftueSteps, useCustomSelector } from '@/store'
 import { shownStep } from '../firstRun/shownStep'
@@ -13,32 +13,50 @@ export function useAddContentMenu() {
   const isFirstTime = useCustomSelector((state) => shownStep(state) === ftueSteps.STEP_7)
   const [isOpen, setIsOpen] = useState(false)
   const isLeaving = useRef(false)
+  const { isShielded, shield } = useShield()
   const canAct = useIsOnFor(UNTIL_OPEN, isOpen)
   const isTipShown = useIsOnFor(TL_PLUS_BUTTON_TIMING.FTUE_TIPS * 2, isOpen && isFirstTime)
 
   useEffect(() => {
-    if (isFirstTime) setIsOpen(true)
-  }, [isFirstTime])
+    if (!isFirstTime) return
+    setIsOpen(true)
+    shield(DOUBLE_TAP)
+  }, [isFirstTime, shield])
 
   const toggle = () => {
-    if (isLeaving.current || isTipShown) return
+    if (isShielded || isTipShown) return
     impact('medium')
     setIsOpen(!isOpen)
+    shield(DOUBLE_TAP)
   }
   const close = () => isOpen && toggle()
 
-  const leaveFor: LeaveFor = useCallback((open) => {
+  const leaveFor: LeaveFor = (open) => {
     if (isLeaving.current) return
     isLeaving.current = true
     impact('medium')
     setIsOpen(false)
+    shield(TL_PLUS_BUTTON_TIMING.NAVIGATION_DELAY)
     setTimeout(() => {
       isLeaving.current = false
       open()
     }, TL_PLUS_BUTTON_TIMING.NAVIGATION_DELAY)
-  }, [])
+  }
 
-  return { isOpen, isTipShown, canAct, toggle, close, leaveFor }
+  return { isOpen, isShielded, isTipShown, canAct, toggle, close, leaveFor }
+}
+
+/** Keeps the second half of a double tap from what lies behind the menu. */
+function useShield() {
+  const [isShielded, setIsShielded] = useState(false)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+
+  const shield = useCallback((duration: number) => {
+    clearTimeout(timer.current)
+    setIsShielded(true)
+    timer.current = setTimeout(() => setIsShielded(false), duration)
+  }, [])
+  return { isShielded, shield }
 }
 
 /** Whether something has been on for a while. */

@@ -9,9 +9,10 @@ import { type FtueStep, ftueSteps, useCustomSelector } from '@/store'
 import { FtueAlbumsTipModal } from './FtueAlbumsTipModal'
 import { FtueClosingTooltipModal } from './FtueClosingTooltipModal'
 import { FtueCongratulationModal } from './FtueCongratulationModal'
+import { goOnAfterFirstMoment } from './restoreFTUE'
 import { shownStep } from './shownStep'
 import { useNewUserNotifPermissionsHandler } from './useNewUserNotifPermissionsHandler'
-import { goOnAfterFirstMoment, useRestore, type WhileLoading } from './useRestore'
+import { useRestore, type WhileLoading } from './useRestore'
 
 const greeted: FtueStep[] = [ftueSteps.STEP_1, ftueSteps.STEP_3, ftueSteps.STEP_4, ftueSteps.STEP_5]
 /** The first photos have their moment first. */

@@ -1,16 +1,10 @@
 import { useEffect, useEffectEvent } from 'react'
-import { messageOf } from '@/api/failures'
-import { rootNavigate } from '@/bridge/navigation'
-import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
-import { crashReporter } from '@/platform/services/crashReporter'
-import { ftueSteps, ownsTimeline, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
-import { lastRecordedStatus, setFTUESatus, trackingFTUE } from '@/workflows/account/firstRun'
-import { firstSubjectParams, takeUpFirstSubject } from '@/workflows/account/firstSubject'
-import { shownPosts } from '@/workflows/posts/shownPosts'
+import { ftueSteps, store, useCustomSelector } from '@/store'
+import { restoreFTUE } from './restoreFTUE'
 
 export type WhileLoading = <T>(timelineId: string, work: () => Promise<T>) => Promise<T>
 
-/** Goes on with the first run where it was left, here or on another device. Whoever is invited does that first. */
+/** Goes on with the first run. Whoever is invited deals with that first. */
 export function useRestore(whileLoading: WhileLoading) {
   const isInvited = useCustomSelector((state) => !!state.deepLinksQueue?.invite)
   const restore = useEffectEvent(() => {
@@ -22,51 +16,4 @@ export function useRestore(whileLoading: WhileLoading) {
   useEffect(() => {
     if (!isInvited) restore()
   }, [isInvited])
-}
-
-async function restoreFTUE() {
-  const isKnown = await learnStep()
-  if (firstSubjectParams(store.getState()) !== false && !(await takeUpFirstSubject())) {
-    const params = firstSubjectParams(store.getState())
-    if (params !== false) rootNavigate('AddBabyPet', params)
-    return
-  }
-  const { ftueStatus, albumsData } = store.getState()
-  const step = ftueStatus?.step ?? ftueSteps.STEP_START
-  if (step === ftueSteps.STEP_START && isKnown && ownsTimeline()(store.getState())) {
-    await trackingFTUE(ftueSteps.STEP_4, { screenStatus: '', params: {}, ftueIsCompleted: false })
-  }
-  if (step === ftueSteps.STEP_8) await goOnWithPhotos()
-  if (step === ftueSteps.STEP_10 && !albumsData) WorkflowRunner.run(['albums', 'getAlbumsData'])
-}
-
-/** Gives whether all that is known of the first run has been heard. Without a connection this device's word has to do. */
-async function learnStep() {
-  try {
-    const { step } = await setFTUESatus(store.getState().ftueStatus)
-    if (step !== ftueSteps.STEP_START) return true
-    // Accepting an invitation pauses the first run, even one that has long ended on another device.
-    const recorded = await lastRecordedStatus()
-    if (recorded?.step === ftueSteps.STEP_END) StateHelper.setIn(['ftueStatus'], recorded)
-    return true
-  } catch (error) {
-    crashReporter.message(`restoreFTUE err: ${messageOf(error)}`, 'debug')
-    return false
-  }
-}
-
-async function goOnWithPhotos() {
-  if (goOnAfterFirstMoment()) return
-  if (ownsTimeline()(store.getState()) && (await requestMediaLibrary())) rootNavigate('ContentPicker')
-}
-
-/** Whoever was to choose photos but has kept something else, or was interrupted right after it, need not choose more. */
-export function goOnAfterFirstMoment() {
-  const state = store.getState()
-  const isDone =
-    state.ftueStatus?.step === ftueSteps.STEP_8 &&
-    ownsTimeline()(state) &&
-    !!shownPosts(state)?.some(({ type }) => type !== 'birthday')
-  if (isDone) trackingFTUE(ftueSteps.STEP_9, { screenStatus: '', params: {}, ftueIsCompleted: false })
-  return isDone
 }

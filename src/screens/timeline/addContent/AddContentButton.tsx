@@ -129,12 +129,12 @@ const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   banners: {
     position: 'absolute',
-    top: Math.max(DeviceMetrics.insets.top + 8, height * 0.27 - 154),
+    top: Math.max(DeviceMetrics.insets.top + 8, height * 0.27 - 164),
     left: 0,
     right: 0,
   },
   column: { position: 'absolute', left: 20, right: 15, alignItems: 'flex-end', pointerEvents: 'box-none' },
-  title: { position: 'absolute', right: 5, bottom: heightOfAction(4) + side + 34 },
+  title: { position: 'absolute', right: 5, bottom: heightOfAction(4) + side + 28 },
   titleText: { textAlign: 'right' },
   disc: {
     width: side,

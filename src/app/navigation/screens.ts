@@ -58,10 +58,18 @@ export const commonRoutes: RouteEntry[] = [
     ),
     options: { ...slideFromRight, gestureEnabled: false },
   },
-  { name: 'AudioRecordInfo', screen: placeholder },
+  {
+    name: 'AudioRecordInfo',
+    screen: laterScreen(() => import('@/screens/postEditors/audio/AudioRecordInfoScreen'), 'AudioRecordInfoScreen'),
+    options: { gestureEnabled: false },
+  },
   { name: 'AudioViewInfo', screen: placeholder },
   { name: 'MomentsViewModeGallery', screen: placeholder },
-  { name: 'CameraMediaInfo', screen: placeholder },
+  {
+    name: 'CameraMediaInfo',
+    screen: laterScreen(() => import('@/screens/postEditors/details/CameraMediaInfoScreen'), 'CameraMediaInfoScreen'),
+    options: { gestureEnabled: false },
+  },
   {
     name: 'KeywordsScreen',
     screen: laterScreen(() => import('@/screens/postEditors/keywords/KeywordsScreen'), 'KeywordsScreen'),

@@ -20,6 +20,23 @@ function openKeywords() {
   rootNavigate('KeywordsScreen', { tags: [], timelinePostData: { uid, date, type } })
 }
 
+/** Of a photo that the Timeline has already. */
+function openDetails() {
+  const { media, timelineId } = store.getState()
+  const post = media?.[timelineId ?? '']?.find(({ type }) => type === 'photo')
+  const link = post?.media[0]?.file_path
+  if (!link) return
+  const draft = { link, contentDate: post.date, caption: post.caption ?? '' }
+  StateHelper.setIn(['contentForAdding'], [{ ...draft, draftId: 'sample', postType: 'brisvale:photo' }])
+  rootNavigate('CameraMediaInfo', {
+    ...draft,
+    draftId: 'sample',
+    mediaType: 'brisvale:photo',
+    point: 'album_photo',
+    editMode: false,
+  })
+}
+
 export function PostPagesSection() {
   const [shared, setShared] = useState<string>()
   const [asked, setAsked] = useState(-1)
@@ -32,6 +49,7 @@ export function PostPagesSection() {
         <Opener title="Audio note" onPress={() => rootNavigate('AudioRecordInfo')} />
         <Opener title="Measurement" onPress={() => rootNavigate('MeasurementInfo', { kg: 3.6, cm: 50 })} />
         <Opener title="Keywords" onPress={openKeywords} />
+        <Opener title="Photo of a card" onPress={openDetails} />
       </Example>
       <Example name="RecordButton" row>
         {Object.values(RecordingStatuses).map((status) => (

@@ -1,5 +1,5 @@
 import { later } from '@/components/later'
 
 /** Pages of the viewers. */
-export const AudioNoteView = later(() => import('./AudioNoteView'), 'AudioNoteView')
+export const AudioNoteView = later(() => import('./audio/AudioNoteView'), 'AudioNoteView')
 export const MeasurementView = later(() => import('./measurements/MeasurementView'), 'MeasurementView')

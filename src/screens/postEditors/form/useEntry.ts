@@ -12,6 +12,8 @@ export function useEntry<Editor extends keyof UnsavedEntries>(
   id: string,
   /** The fields to begin with, and to compare with. */
   begin: () => UnsavedEntries[Editor],
+  /** What else is to be asked for, and cleared away, when somebody leaves. */
+  { isAtWork = false, onLeave }: { isAtWork?: boolean; onLeave?: (fields: UnsavedEntries[Editor]) => void } = {},
 ) {
   type Fields = UnsavedEntries[Editor]
   const [start] = useState(begin)
@@ -35,7 +37,10 @@ export function useEntry<Editor extends keyof UnsavedEntries>(
     keep(undefined)
     persist.flush()
   }
-  const { question, setFree } = useLeaving(hasChanges, forget)
+  const { question, setFree } = useLeaving(hasChanges || isAtWork, () => {
+    forget()
+    onLeave?.(fields)
+  })
 
   return {
     fields,

@@ -1,0 +1,200 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Screens } from '@/analytics/names'
+import { getCachedUrl } from '@/api/files/mediaFiles'
+import { errorModalKeywordLimitPopUp } from '@/bridge/popUps'
+import type { RootParams } from '@/bridge/routes'
+import { AudioWavePlayer } from '@/components/audio/AudioWavePlayer'
+import { RecordButton } from '@/components/audio/RecordButton'
+import { RecordingStatuses } from '@/components/audio/recordingStatuses'
+import { useNotePlayer } from '@/components/audio/useNotePlayer'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { DateRow } from '@/components/details/DateRow'
+import { PlaceRow } from '@/components/details/PlaceRow'
+import { Header } from '@/components/headers/Header'
+import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
+import { Warning } from '@/components/icons/Warning'
+import { LeaveModal } from '@/components/modals/LeaveModal'
+import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
+import { TextInput } from '@/components/TextInput'
+import { Tags } from '@/components/tags/Tags'
+import { endTag } from '@/components/tags/tagState'
+import { audioTileBg, black10 } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { useTranslation } from '@/localization/translate'
+import { files } from '@/platform/files'
+import { store, useCustomSelector } from '@/store'
+import { MAX_TAGS } from '@/workflows/posts/tags'
+import { EditorScreen } from '../form/EditorScreen'
+import { detailsOf } from '../form/entryDetails'
+import { openCardContent } from '../form/openCardContent'
+import { useEntry } from '../form/useEntry'
+import { useNewEntryView } from '../form/useNewEntryView'
+import { addNoteToCard, createNote, updateNoteDraft } from './saveNote'
+import { useRecorder } from './useRecorder'
+
+interface AudioRecordInfoScreenProps {
+  route: { params: RootParams['AudioRecordInfo'] }
+}
+
+/** Records an audio note, or changes the details of one that waits for its card. */
+export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScreenProps) {
+  const { albumData, editPost = false, currentPost } = params ?? {}
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const [timelineId] = useState(() => store.getState().timelineId ?? '')
+  const limit = useCustomSelector((state) => state.userLimitations?.audioSec ?? 10) * 1000
+  const [isAskingToRetake, setIsAskingToRetake] = useState(false)
+  const [isSaving, run] = useBusy()
+  const [stored] = currentPost?.media ?? []
+  const recorder = useRecorder(limit, (recording, duration) => change({ recording, duration }))
+  const { fields, change, question, finish } = useEntry(
+    'audio',
+    currentPost?.draftId ?? albumData?.id ?? timelineId,
+    () => ({
+      ...detailsOf(currentPost),
+      recording: stored?.file_path || stored?.local_path || '',
+      duration: currentPost?.duration ?? 0,
+    }),
+    { isAtWork: recorder.isRecording, onLeave: ({ recording }) => !editPost && recording && files.remove(recording) },
+  )
+  const { recording, tags } = fields
+  const uri = getCachedUrl(recording)
+  const player = useNotePlayer(uri, fields.duration)
+  useNewEntryView(Screens.AudioAdd, !editPost)
+
+  const recordingStatus =
+    (recorder.isRecording && RecordingStatuses.Recording) ||
+    (!recording && RecordingStatuses.NotRecording) ||
+    (isSaving ? RecordingStatuses.ReadyToUpload : RecordingStatuses.Finished)
+
+  const save = () =>
+    run(async () => {
+      const whole = endTag(tags, MAX_TAGS)
+      change({ tags: whole })
+      if (whole.tag) return errorModalKeywordLimitPopUp()
+      player.stop()
+      const note = { ...fields, tags: whole }
+      if (editPost) {
+        updateNoteDraft(currentPost?.draftId ?? '', note)
+        finish()
+        navigation.goBack()
+      } else if (albumData) {
+        await addNoteToCard(note, timelineId)
+        finish()
+        openCardContent(albumData)
+      } else {
+        const postId = await createNote(note, timelineId)
+        if (!postId) return
+        finish()
+        navigation.navigate('Timeline', { postId })
+      }
+    })
+
+  const retake = () => {
+    setIsAskingToRetake(false)
+    player.stop()
+    change({ recording: '', duration: 0 })
+    files.remove(recording)
+  }
+
+  const hasRecording = !editPost && (!!recording || recorder.isRecording)
+
+  return (
+    <EditorScreen
+      isBusy={isSaving}
+      header={
+        <Header
+          renderCross
+          titleText={t(editPost ? 'editDetails' : 'audioNote')}
+          onPress={navigation.goBack}
+          rightItem={<HeaderSaveButton title={t('Save')} disabled={isSaving || !recording} func={save} />}
+        />
+      }
+    >
+      <View style={styles.sound}>
+        {!editPost && (
+          <RecordButton
+            recordingStatus={recordingStatus}
+            startRecording={recorder.start}
+            stopRecording={recorder.stop}
+          />
+        )}
+        <AudioWavePlayer
+          uri={uri}
+          recordingStatus={recordingStatus}
+          isPlaying={player.isPlaying}
+          soundPosition={player.soundPosition}
+          soundDuration={recorder.isRecording ? recorder.length : player.soundDuration}
+          onPress={player.isPlaying ? player.stop : player.play}
+          onSeekSliderValueChange={player.seekStart}
+          onSeekSliderSlidingComplete={player.seekEnd}
+        />
+        {!editPost && !!recording && (
+          <CustomPressable
+            title={t('retakeTitle')}
+            buttonStyle={styles.retake}
+            titleStyle={styles.retakeTitle}
+            onPress={() => setIsAskingToRetake(true)}
+          />
+        )}
+      </View>
+      <View style={styles.form}>
+        <TextInput
+          multiline
+          value={fields.caption}
+          placeholder={t('addShortDescription')}
+          aria-label={t('addShortDescription')}
+          style={styles.caption}
+          onChangeText={(caption) => change({ caption })}
+        />
+        <DateRow date={new Date(fields.date)} onChange={(date) => change({ date: date.toISOString() })} />
+        <PlaceRow place={fields.location} onChange={(location) => change({ location })} />
+        <Tags tags={tags} updateTagState={(tags) => change({ tags })} limitation={MAX_TAGS} />
+      </View>
+      <TwoButtonConfirmModal
+        stateModal={isAskingToRetake}
+        closeModal={setIsAskingToRetake}
+        icon={<Warning />}
+        title={t('audioRetakeTitle')}
+        description={t('audioRetakeDescription')}
+        rejectButtonTitle={t('Cancel')}
+        onRejectPress={setIsAskingToRetake}
+        acceptButtonTitle={t('audioRetakeAction')}
+        onConfirmPress={retake}
+      />
+      {hasRecording ? (
+        <TwoButtonConfirmModal
+          stateModal={question.stateModal}
+          closeModal={question.closeModal}
+          icon={<Warning />}
+          title={t('audioDiscardTitle')}
+          description={t('audioDiscardDescription')}
+          rejectButtonTitle={t('Cancel')}
+          onRejectPress={question.closeModal}
+          acceptButtonTitle={t('audioDiscardAction')}
+          onConfirmPress={question.onLeave}
+        />
+      ) : (
+        <LeaveModal {...question} />
+      )}
+    </EditorScreen>
+  )
+}
+
+const styles = StyleSheet.create({
+  sound: { paddingTop: 20, backgroundColor: audioTileBg },
+  form: { paddingHorizontal: 20 },
+  retake: { position: 'absolute', bottom: 4, end: 10, minHeight: 44, paddingHorizontal: 10 },
+  retakeTitle: { fontSize: 14 },
+  caption: {
+    minHeight: 70,
+    paddingTop: 20,
+    paddingBottom: 14,
+    borderBottomWidth: 1,
+    borderColor: black10,
+    fontSize: 16,
+    lineHeight: 22,
+  },
+})

@@ -1,0 +1,85 @@
+import { useEffect, useRef, useState } from 'react'
+import { requestFailedPopUp } from '@/bridge/popUps'
+import { useBusy } from '@/components/useBusy'
+import { useStableCallback } from '@/components/useStableCallback'
+import { requestAudio } from '@/deviceAccess/photosCameraMicrophone'
+import { appState } from '@/platform/app/appState'
+import { files } from '@/platform/files'
+import { type Recording, startRecording } from '@/platform/media/microphone'
+import { randomId } from '@/platform/randomId'
+
+const updateInterval = 200
+
+/**
+ * Records up to `limit` milliseconds. The recording is handed over wherever it ends: by a tap, at the limit, or when the
+ * app goes to the background, from where it might not return. Whoever leaves the screen lets go of the microphone.
+ */
+export function useRecorder(limit: number, onRecorded: (recording: string, duration: number) => void) {
+  const active = useRef<Recording>(undefined)
+  const isGone = useRef(false)
+  const [isRecording, setIsRecording] = useState(false)
+  const [length, setLength] = useState(0)
+  const [, run] = useBusy()
+
+  const stop = useStableCallback(async () => {
+    const recording = active.current
+    if (!recording) return
+    active.current = undefined
+    const duration = Math.min(Math.round(recording.length()), limit)
+    try {
+      const address = await recording.stop(`note-${randomId()}.m4a`)
+      if (!isGone.current) onRecorded(address, duration)
+    } catch {
+      requestFailedPopUp()
+    }
+    setIsRecording(false)
+  })
+
+  useEffect(() => {
+    if (!isRecording) return
+    const timer = setInterval(() => {
+      const now = active.current?.length() ?? 0
+      setLength(Math.min(now, limit))
+      if (now >= limit) stop()
+    }, updateInterval)
+    const release = appState.listen((state) => state === 'background' && stop())
+    return () => {
+      clearInterval(timer)
+      release()
+    }
+  }, [isRecording, limit, stop])
+
+  useEffect(() => {
+    isGone.current = false
+    return () => {
+      isGone.current = true
+      if (active.current) drop(active.current)
+    }
+  }, [])
+
+  return {
+    isRecording,
+    length,
+    start: () =>
+      run(async () => {
+        if (active.current || !(await requestAudio())) return
+        try {
+          const recording = await startRecording()
+          if (isGone.current) return drop(recording)
+          active.current = recording
+          setLength(0)
+          setIsRecording(true)
+        } catch {
+          requestFailedPopUp()
+        }
+      }),
+    stop,
+  }
+}
+
+/** Lets go of the microphone. */
+const drop = async (recording: Recording) => {
+  try {
+    await files.remove(await recording.stop('left.m4a'))
+  } catch {}
+}

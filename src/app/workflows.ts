@@ -10,6 +10,7 @@ import { tooltips } from '@/workflows/account/tooltips'
 import { albums } from '@/workflows/albums'
 import { effects } from '@/workflows/effects'
 import { media } from '@/workflows/media'
+import { invites } from '@/workflows/people/invites'
 import { timeline } from '@/workflows/posts/timeline'
 import { permissions } from '@/workflows/rights'
 import { subjects } from '@/workflows/subjects/subjects'
@@ -22,6 +23,7 @@ const workflows = {
   aws,
   effects,
   iap,
+  invites,
   media,
   permissions,
   popUpQueue,

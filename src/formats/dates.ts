@@ -40,6 +40,9 @@ export function getDateText(date: Moment, birthday: Moment) {
 /** A day written out as the language of the app does it. */
 export const fullDate = (date: Moment) => dayjs(date).format(dayjs.locale() === 'en' ? 'MMMM DD, YYYY' : 'LL')
 
+/** The same with the month cut short: "Mar 5, 2027". */
+export const shortDate = (date: Moment) => dayjs(date).format('ll')
+
 /** The day of a birth, the same one in every time zone. */
 export const birthDate = (date: Moment) => dayjs.utc(date).format(dayjs.locale() === 'en' ? 'MMMM DD YYYY' : 'LL')
 

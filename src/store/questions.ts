@@ -34,6 +34,18 @@ export const ownsTimeline =
 /** Until the first child has its first pictures and the app has been shown round. */
 export const isInFirstRun = ({ ftueStatus }: RootState) => ftueStatus?.step !== ftueSteps.STEP_END
 
+const amid: readonly (string | null | undefined)[] = [
+  ftueSteps.STEP_4,
+  ftueSteps.STEP_5,
+  ftueSteps.STEP_7,
+  ftueSteps.STEP_8,
+  ftueSteps.STEP_9,
+  ftueSteps.STEP_10,
+]
+
+/** Whether the first child is there and the app is being shown round: an invitation waits until that is over. */
+export const isAmidFirstRun = ({ authorized, ftueStatus }: RootState) => authorized && amid.includes(ftueStatus?.step)
+
 /** A post of any Timeline. It costs no more with thousands of posts than with ten. */
 export const postById =
   (id?: string | null) =>

@@ -11,6 +11,7 @@ import { splashScreen } from '@/platform/app/splashScreen'
 import { hardwareBack } from '@/platform/input/hardwareBack'
 import { SheetHost } from '@/platform/views/SheetHost'
 import { ShareToAppObserver, TimelineUploadObserver } from '@/screens/addingContent'
+import { AcceptInviteBottomSheet, AppsFlyerInitObserver } from '@/screens/invitations'
 import { MediaEditor } from '@/screens/mediaEditor/MediaEditor'
 import { isNamePending } from '@/screens/onboarding/session/enter'
 import { ftueSteps, store, useCustomSelector } from '@/store'
@@ -44,6 +45,7 @@ export function Navigation() {
         <SheetHost>
           <ShareToAppObserver />
           <RootNavigator />
+          <AcceptInviteBottomSheet />
           <Overlays underSheets />
           <UpdateAppModal stateModal={isOutdated} />
           <GlobalPopUp />
@@ -52,6 +54,7 @@ export function Navigation() {
         </SheetHost>
         <Overlays />
       </GestureHandlerRootView>
+      <AppsFlyerInitObserver />
       <PushNotifications />
       <TimelineUploadObserver />
     </NavigationContainer>

@@ -2,18 +2,21 @@ import { getActionFromState, getStateFromPath } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { navigationIsReady, navigationRef } from '@/bridge/navigation'
 import { links } from '@/platform/app/links'
-import { keepInvitation } from '@/screens/onboarding/session/invitation'
+import { LinkCampaign } from '@/platform/services/attribution'
+import { receiveDeepLink } from '@/screens/invitations'
 import { store } from '@/store'
 
 /** Where links lead. Signed-out visitors only get a new password. */
 const linking = {
   screens: {
-    Root: { screens: { TimelineTab: { screens: { Timeline: 'invite/:token' } } } },
     Profile: 'emailconfirm/:token',
     ResetPassword: 'emailforgotpassword/:token',
   },
 }
 const notAuthLinking = { screens: { ResetPassword: 'emailforgotpassword/:token' } }
+
+/** Links of invitations and recommendations, by their first step. They lead somewhere once their token is known. */
+const campaigns: Record<string, string | undefined> = { invite: LinkCampaign.INVITE, ref: LinkCampaign.REF }
 
 /** Opens the screen that a link from a mail or a message leads to, also when the link starts the app. */
 export function useLinks() {
@@ -25,10 +28,11 @@ export function useLinks() {
 
 export async function followLink(path?: string) {
   if (!path) return
-  const { authorized } = store.getState()
-  const [place, token] = path.split('/')
-  if (!authorized && place === 'invite' && token) return keepInvitation(token)
+  const [place = '', token] = path.split('/')
+  const campaign = campaigns[place]
+  if (campaign) return receiveDeepLink({ deepLinkStatus: 'FOUND', data: { campaign, deep_link_value: token } })
   await navigationIsReady()
+  const { authorized } = store.getState()
   const config = authorized ? linking : notAuthLinking
   const state = getStateFromPath(path, config as never)
   const action = state && getActionFromState(state, config as never)

@@ -10,6 +10,7 @@ export interface RouteEntry {
 }
 
 const accountScreens = () => import('@/screens/onboarding/accountScreens')
+const inviteeScreens = () => import('@/screens/invitations/managementScreens')
 
 const slideFromRight: StackScreenOptions = { animation: 'slide_from_right' }
 const slideFromBottom: StackScreenOptions = { animation: 'slide_from_bottom' }
@@ -45,11 +46,11 @@ export const commonRoutes: RouteEntry[] = [
   { name: 'NotFound', screen: laterScreen(() => import('./NotFoundScreen'), 'NotFoundScreen') },
   {
     name: 'TimelineShare',
-    screen: placeholder,
+    screen: laterScreen(() => import('@/screens/invitations/inviting/TimelineShareScreen'), 'TimelineShareScreen'),
     options: { ...slideFromBottom, animationDuration: 300 },
   },
-  { name: 'InviteeScreen', screen: placeholder },
-  { name: 'ManageInvitees', screen: placeholder },
+  { name: 'InviteeScreen', screen: laterScreen(inviteeScreens, 'InviteeScreen') },
+  { name: 'ManageInvitees', screen: laterScreen(inviteeScreens, 'ManageInviteesScreen') },
   {
     name: 'MeasurementInfo',
     screen: laterScreen(

@@ -3,7 +3,7 @@ import { Image } from 'expo-image'
 import { StyleSheet } from 'react-native'
 import { dequeuePopUp } from '@/bridge/popUpQueue'
 import { useTranslation } from '@/localization/translate'
-import { linkingParamsKey, QueueVariant, storageOfLinks, useCustomSelector } from '@/store'
+import { QueueVariant, useCustomSelector } from '@/store'
 import { ConfirmModal } from '../modals/ConfirmModal'
 import { DeviceMetrics } from '../tokens'
 
@@ -16,10 +16,9 @@ export function InviteWarningModal() {
   )
   if (!item) return null
 
-  const close = async () => {
+  const close = () => {
     dequeuePopUp(item.index)
     navigation.dispatch(CommonActions.setParams({ inviteToken: '' }))
-    await (await storageOfLinks()).write(new Map([[linkingParamsKey, undefined]]))
   }
   const { title, description, additionalData } = item.info ?? {}
 

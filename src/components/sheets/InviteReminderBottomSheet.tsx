@@ -2,12 +2,11 @@ import { type RefObject, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
-import { AnalyticsName } from '@/analytics/names'
 import { rootNavigate } from '@/bridge/navigation'
 import { togglePauseQueue } from '@/bridge/popUpQueue'
 import { useTranslation } from '@/localization/translate'
-import { ftueSteps, store, useCustomSelector, WorkflowRunner } from '@/store'
-import { endFirstRun, trackingFTUE } from '@/workflows/account/firstRun'
+import { useCustomSelector } from '@/store'
+import { endFirstRun, leaveInvitationStep } from '@/workflows/account/firstRun'
 import { InvitePavrinAvatar, InviteReminderAvatar } from '../art/timeline/aroundAvatar'
 import { SolidButton } from '../buttons/SolidButton'
 import { Text } from '../Text'
@@ -60,7 +59,7 @@ export function InviteReminderBottomSheet({
     onChange?.(-1)
     const isDeclined = !isAnswered.current
     isAnswered.current = false
-    if (!onPressInvite && isDeclined) putOff()
+    if (!onPressInvite && isDeclined) leaveInvitationStep('later')
   }
 
   return (
@@ -114,14 +113,6 @@ export function InviteReminderBottomSheet({
       </View>
     </BottomSheet>
   )
-}
-
-/** The first run goes on without the family. */
-function putOff() {
-  if (store.getState().ftueStatus?.step !== ftueSteps.STEP_9) return
-  trackingFTUE(ftueSteps.STEP_10, { screenStatus: '', params: {}, ftueIsCompleted: false })
-  const params = { step: ftueSteps.STEP_10, info: 'later' }
-  WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.FTUE, params })
 }
 
 const { width } = DeviceMetrics.window

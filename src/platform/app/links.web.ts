@@ -2,7 +2,8 @@
 export const links = {
   async initial(): Promise<string | undefined> {
     const path = location.pathname.slice(1)
-    if (path) history.replaceState(history.state, '', `/${location.search}`)
+    const query = location.search.replace(/([?&])c=invite(&|$)/, '$1').replace(/[?&]$/, '')
+    if (path) history.replaceState(history.state, '', `/${query}`)
     return path || undefined
   },
   listen: (_listener: (path?: string) => void) => () => {},

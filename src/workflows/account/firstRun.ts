@@ -50,6 +50,17 @@ export async function trackingFTUE(step: FtueStep, payload: FtueStatus['payload'
   if (resumable.includes(step)) await firstRun.recordFTUEstep({ step, payload: JSON.stringify(payload) })
 }
 
+/** Whoever is invited to a Timeline does not have to make one first. */
+export const pauseFirstRun = () =>
+  trackingFTUE(ftueSteps.STEP_START, { screenStatus: '', params: {}, ftueIsCompleted: false })
+
+/** Whoever does not invite the family now is shown the albums next. */
+export function leaveInvitationStep(info: 'later' | 'close_invite') {
+  if (store.getState().ftueStatus?.step !== ftueSteps.STEP_9) return
+  trackingFTUE(ftueSteps.STEP_10, { screenStatus: '', params: {}, ftueIsCompleted: false })
+  analytics.logEvent({ eventName: AnalyticsName.FTUE, params: { step: ftueSteps.STEP_10, info } })
+}
+
 /** Ends it at once, whether or not the server answers. */
 export function endFirstRun() {
   if (!isInFirstRun(store.getState())) return

@@ -8,12 +8,12 @@ import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { languagesStorage } from '@/localization/languagesStorage'
 import type { AppleCredential, GoogleAccount } from '@/platform/services/signInProvider'
 import { LoginMethodEnum, persist, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
-import { setFTUESatus } from '@/workflows/account/firstRun'
+import { pauseFirstRun, setFTUESatus } from '@/workflows/account/firstRun'
 import { firstSubjectParams } from '@/workflows/account/firstSubject'
 import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
 import { getUpdatedPosts } from '@/workflows/updates'
 import { forgetAccount, type Session, type SignedInUser, storeSession, storeUser } from './account'
-import { checkInvitation, setFTUEOnPause } from './invitation'
+import { checkInvitation } from './invitation'
 import { login, readProfile } from './signIn'
 
 /**
@@ -183,7 +183,7 @@ async function askForPermissions() {
 /** The invitation is accepted as soon as somebody is signed in. */
 async function openInvitation() {
   authorize()
-  await setFTUEOnPause()
+  await pauseFirstRun()
 }
 
 function openNewUserFlow() {

@@ -1,0 +1,160 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { english } from '@/localization/english'
+import { createUser } from '../../../../server/accounts/users.ts'
+import type { Row } from '../../../../server/database.ts'
+import { acceptInvitation, invite } from '../../../../server/subjects/invitees.ts'
+import { createSubject } from '../../../../server/subjects/subjects.ts'
+import { type Device, newDevice, signIn } from '../../../../test/device.ts'
+import { calls, control, server } from '../../../../test/service.ts'
+
+let mother: Row
+let aunt: Row
+let mia: Row
+let phone: Device
+
+const password = 'Brisvale2027'
+const birthday = '2024-03-05T00:00:00Z'
+
+beforeEach(async () => {
+  await control('reset', { seed: 'empty' })
+  const { db } = server.service
+  mother = createUser(db, { email: 'mother@brisvale.test', nickname: 'Sara', password })
+  aunt = createUser(db, { email: 'aunt@brisvale.test', nickname: 'Lea', password })
+  mia = createSubject(db, { userUid: mother.uid, type: 'child', name: 'Mia', birthday })
+  phone = await newDevice(server)
+})
+
+const newToken = () => {
+  const access = { createdBy: mother.uid, name: 'Lea', permissionType: 'viewer', isOnlyTimeline: 0 }
+  return invite(server.service.db, { timelineUid: mia.timelineUid, ...access }).token as string
+}
+const state = () => phone.store.getState()
+const flow = () => import('./acceptance')
+const links = () => import('../links/deepLinks')
+const step = async () => (await flow()).acceptance.getState().step
+
+async function open(token: string) {
+  const { inviteEvent, receiveDeepLink } = await links()
+  await receiveDeepLink(inviteEvent(token))
+  await (await flow()).takeUpInvitation()
+}
+async function startAgain() {
+  phone.persist.flush()
+  phone = await phone.restart()
+  await (await links()).replayDeepLink()
+  await (await flow()).takeUpInvitation()
+}
+/** Every place where a token can wait. */
+const waiting = async () => ({
+  queue: state().deepLinksQueue?.invite,
+  opened: state().currentDeepLinkData?.inviteToken,
+  kept: (await phone.pendingLink.read())?.data?.deep_link_value,
+})
+const nowhere = { queue: undefined, opened: undefined, kept: undefined }
+const acceptances = async () => (await calls()).filter((name) => name === 'acceptInviteeV2').length
+
+describe('a visitor’s invitation', () => {
+  test('outlives restarts until somebody has signed in, and is accepted once', async () => {
+    const token = newToken()
+    await open(token)
+    await startAgain()
+    expect(await step()).toMatchObject({ name: 'invitation', info: { babyName: 'Mia', nickname: 'Sara' } })
+
+    await (await flow()).goOn()
+    expect(await waiting()).toEqual({ ...nowhere, queue: token })
+    await startAgain()
+    expect(await step()).toEqual({ name: 'none' })
+
+    await signIn(phone, aunt.email)
+    const { takeUpInvitation } = await flow()
+    await Promise.all([takeUpInvitation(), takeUpInvitation()])
+    await takeUpInvitation()
+    expect(await step()).toMatchObject({ name: 'accepted' })
+    expect(state()).toMatchObject({ baby_name: 'Mia', timelineId: mia.timelineUid })
+    expect(await waiting()).toEqual(nowhere)
+    expect(await acceptances()).toBe(1)
+  })
+
+  test('is still there after the server has failed at every step', async () => {
+    const token = newToken()
+    const failNext = (operation: string) => control('fail', { operation, status: 500 })
+    await failNext('getInviteInfo')
+    await open(token)
+    expect(await step()).toEqual({ name: 'unread', token })
+    const { goOn } = await flow()
+    await goOn()
+    await goOn()
+    await failNext('getInviteInfo')
+    await goOn()
+    expect(await step()).toMatchObject({ name: 'signUp', isUnanswered: true })
+
+    phone.persist.flush()
+    phone = await phone.restart()
+    await signIn(phone, aunt.email)
+    await failNext('acceptInviteeV2')
+    const again = await flow()
+    await again.takeUpInvitation()
+    expect(await step()).toMatchObject({ name: 'invitation', isUnanswered: true })
+    expect(await waiting()).toEqual({ ...nowhere, queue: token })
+    await again.goOn()
+    expect(await step()).toMatchObject({ name: 'accepted' })
+  })
+})
+
+test('in the middle of a first run an invitation waits for its end', async () => {
+  const { ftueSteps, QueueVariant } = phone
+  const [queued, opened] = [newToken(), newToken()]
+  await signIn(phone, aunt.email)
+  const payload = { screenStatus: '', params: {} }
+  phone.StateHelper.setAll({
+    ftueStatus: { step: ftueSteps.STEP_7, payload },
+    deepLinksQueue: { invite: queued, refInvite: 'friend' },
+  })
+  const warnings = () => state().popUpQueue.queue.map(({ variant }) => variant)
+  await (await flow()).takeUpInvitation()
+  expect(await waiting()).toEqual({ ...nowhere, kept: queued })
+  expect(state().deepLinksQueue?.refInvite).toBe('friend')
+  await open(opened)
+  await startAgain()
+  expect(warnings()).toEqual([QueueVariant.INVITE_WARING_MODAL])
+  expect(await step()).toEqual({ name: 'none' })
+
+  phone.StateHelper.setIn(['ftueStatus'], { step: ftueSteps.STEP_END, payload })
+  await startAgain()
+  expect(await step()).toMatchObject({ name: 'invitation', token: opened })
+  expect(await acceptances()).toBe(0)
+})
+
+describe('a refused invitation', () => {
+  test.each([
+    ['the own one', 'mother', "Sorry, but you can't accept your own invite"],
+    ['one to somebody known', 'follower', 'Hey Lea, it looks like you already have an access to Mia'],
+    ['one that was cancelled meanwhile', 'aunt', 'expired'],
+  ])('%s says so, and does not come back', async (_, who, text) => {
+    const { initTexts } = await import('@/localization/translate')
+    initTexts({ en: { translation: english } }, 'en')
+    const token = newToken()
+    if (who === 'follower') acceptInvitation(server.service.db, newToken(), aunt.uid)
+    await signIn(phone, who === 'mother' ? mother.email : aunt.email)
+    phone.StateHelper.setIn(['nicknameData'], { nickname: 'Lea', isDefaultNickname: 0 })
+    await open(token)
+    if (who === 'aunt') server.service.db.run`DELETE FROM invitees`
+    await (await flow()).goOn()
+    expect(JSON.stringify(await step())).toContain(text)
+    expect(await waiting()).toEqual(nowhere)
+  })
+
+  test('and one that was declined are gone; one that never arrived comes back', async () => {
+    await signIn(phone, aunt.email)
+    await open(newToken())
+    await (await flow()).leave()
+    await startAgain()
+    expect(await step()).toEqual({ name: 'none' })
+
+    await control('fail', { operation: 'getInviteInfo', status: 500 })
+    await open(newToken())
+    await (await flow()).leave()
+    await startAgain()
+    expect(await step()).toMatchObject({ name: 'invitation' })
+  })
+})

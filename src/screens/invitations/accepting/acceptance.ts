@@ -1,0 +1,245 @@
+import { useStore } from 'zustand'
+import { createStore } from 'zustand/vanilla'
+import { AnalyticsName } from '@/analytics/names'
+import { inTurn } from '@/api/inTurn'
+import { rootNavigate, rootReset } from '@/bridge/navigation'
+import { inviteWarningModalPopUp } from '@/bridge/popUps'
+import { showNotificationNativeAlert } from '@/deviceAccess/notifications'
+import { t } from '@/localization/translate'
+import {
+  ERROR_MESSAGE,
+  isAmidFirstRun,
+  isInFirstRun,
+  pendingLink,
+  persist,
+  QueueVariant,
+  StateHelper,
+  store,
+  WorkflowRunner,
+} from '@/store'
+import { pauseFirstRun, setFTUESatus } from '@/workflows/account/firstRun'
+import { acceptInvite } from '@/workflows/people/acceptInvite'
+import { inviteEvent } from '../links/deepLinks'
+
+/** Whom an invitation invites to see, and who has sent it. */
+export interface InviteInfo {
+  nickname: string
+  /** The address of the child's picture; without one, the text "null". */
+  uri: string
+  babyName: string
+}
+
+/** What is shown of an invitation. `isUnanswered` says that the last try found no connection. */
+type Step =
+  | { name: 'none' }
+  | { name: 'waiting'; token: string }
+  | { name: 'unread'; token: string }
+  | { name: 'invitation' | 'signUp'; token: string; info: InviteInfo; isUnanswered?: boolean }
+  | { name: 'expired' }
+  | { name: 'refused'; text: string }
+  | { name: 'accepted'; info?: InviteInfo }
+
+interface Acceptance {
+  step: Step
+  isBusy: boolean
+}
+
+export const acceptance = createStore<Acceptance>(() => ({ step: { name: 'none' }, isBusy: false }))
+export const useAcceptance = () => useStore(acceptance)
+export type AcceptanceStep = Step
+
+const show = (step: Step) => acceptance.setState({ step })
+const tokenOnScreen = () => {
+  const { step } = acceptance.getState()
+  return 'token' in step ? step.token : undefined
+}
+
+/** One invitation is dealt with at a time. Another one that arrives meanwhile comes after it. */
+const oneAfterAnother = inTurn()
+
+async function busily(work: () => Promise<unknown>) {
+  acceptance.setState({ isBusy: true })
+  try {
+    await work()
+  } finally {
+    acceptance.setState({ isBusy: false })
+  }
+}
+
+/** Deals with the invitation that waits: the one somebody has signed in for, else the one whose link was just opened. */
+export const takeUpInvitation = oneAfterAnother(async () => {
+  const { authorized, ftueStatus } = store.getState()
+  const token = waitingToken()
+  if (!token || token === tokenOnScreen() || acceptance.getState().step.name === 'accepted') return
+  // Somebody who has just signed in may be in the middle of a first run on another phone.
+  if (authorized) await setFTUESatus(ftueStatus).catch(() => {})
+  if (isAmidFirstRun(store.getState())) return putOff(token)
+
+  if (authorized && token === store.getState().deepLinksQueue?.invite) {
+    return busily(async () => {
+      const info = await read(token)
+      if (info) await accept(token, info)
+    })
+  }
+  show({ name: 'waiting', token })
+  const info = await read(token)
+  if (info) show({ name: 'invitation', token, info })
+})
+
+function waitingToken() {
+  const { authorized, deepLinksQueue, currentDeepLinkData } = store.getState()
+  return (authorized && deepLinksQueue?.invite) || currentDeepLinkData?.inviteToken
+}
+
+/** Gives what the invitation says, or shows why it can't be read. */
+async function read(token: string): Promise<InviteInfo | undefined> {
+  const { error, errorMessage, nickname = '', uri = '', babyName = '' } = await readInvitation(token)
+  if (!error) return { nickname, uri, babyName }
+  if (errorMessage?.includes('expired')) {
+    await drop(token)
+    show({ name: 'expired' })
+  } else {
+    show({ name: 'unread', token })
+  }
+}
+
+const readInvitation = (token: string) => WorkflowRunner.run(['subjects', 'getInviteInfo'], { token })
+
+/** The invitation has been dealt with. */
+async function drop(token: string) {
+  const { deepLinksQueue, currentDeepLinkData } = store.getState()
+  if (deepLinksQueue?.invite === token) StateHelper.setIn(['deepLinksQueue'], { refInvite: deepLinksQueue.refInvite })
+  if (currentDeepLinkData?.inviteToken === token) StateHelper.setIn(['currentDeepLinkData'], null)
+  if ((await pendingLink.read())?.data?.deep_link_value === token) await pendingLink.forget()
+}
+
+/** The invitation waits on the device for another occasion. */
+async function putBack(token: string) {
+  await pendingLink.keep(inviteEvent(token))
+  const { deepLinksQueue } = store.getState()
+  StateHelper.setAll({
+    currentDeepLinkData: null,
+    ...(deepLinksQueue?.invite === token && { deepLinksQueue: { refInvite: deepLinksQueue.refInvite } }),
+  })
+}
+
+/** Tells new parents that there is an invitation once they have finished. */
+async function putOff(token: string) {
+  await putBack(token)
+  const { error, babyName = '', uri } = await readInvitation(token)
+  if (error) return // it is shown at the end of the first run
+  if (store.getState().popUpQueue.queue.some(({ variant }) => variant === QueueVariant.INVITE_WARING_MODAL)) {
+    const params = { action: 'invite_bottom_sheet_shown', step: 6 }
+    WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.Invite, params })
+  } else {
+    inviteWarningModalPopUp(babyName, uri?.includes('http') ? uri : undefined)
+  }
+}
+
+async function accept(token: string, info: InviteInfo) {
+  const before = store.getState().ftueStatus
+  if (isInFirstRun(store.getState())) await pauseFirstRun()
+  let isAccepted = false
+  const failure = await acceptInvite(token, {
+    onDone() {
+      isAccepted = true
+    },
+  })
+  if (isAccepted) {
+    await drop(token)
+    return show({ name: 'accepted', info })
+  }
+  if (!failure) return show({ name: 'none' }) // whoever accepted has signed out meanwhile
+  StateHelper.setIn(['ftueStatus'], before)
+  if (failure.message.includes(ERROR_MESSAGE.NETWORK_FAILED)) {
+    return show({ name: 'invitation', token, info, isUnanswered: true })
+  }
+  await drop(token)
+  show(refusal(failure.message, info))
+}
+
+function refusal(message: string, info: InviteInfo): Step {
+  if (message.includes('expired')) return { name: 'expired' }
+  if (message.includes('created by you')) return { name: 'refused', text: t('ownInviteAcceptError') }
+  if (!message.includes('duplicating')) return { name: 'refused', text: t('OopsSomethingWentWrongPleaseTryAgain') }
+  const userName = store.getState().nicknameData?.nickname ?? ''
+  const babyName = nameIn(message) || info.babyName
+  return { name: 'refused', text: t('allreadyHaveAccessToTimelineErrorMessage', { userName, babyName }) }
+}
+
+/** The server tells whom somebody follows already in a record behind the name of the error. */
+function nameIn(message: string): string | undefined {
+  try {
+    return JSON.parse(message.slice(message.indexOf(': ') + 2)).accountSubjectNickname?.trim()
+  } catch {
+    return undefined
+  }
+}
+
+/** The main button: accepts, or leads a visitor to the sign-up in two steps. */
+export async function goOn() {
+  if (!acceptance.getState().isBusy) await busily(oneAfterAnother(proceed))
+}
+
+async function proceed() {
+  const { step } = acceptance.getState()
+  if (step.name === 'unread') {
+    const info = await read(step.token)
+    if (info) show({ name: 'invitation', token: step.token, info })
+  } else if (step.name === 'invitation' && store.getState().authorized) {
+    await accept(step.token, step.info)
+  } else if (step.name === 'invitation') {
+    await keepForSignUp(step.token)
+    show({ ...step, name: 'signUp', isUnanswered: false })
+  } else if (step.name === 'signUp') {
+    await openSignUp(step)
+  }
+}
+
+async function keepForSignUp(token: string) {
+  StateHelper.updateIn(['deepLinksQueue'], (links) => ({ ...links, invite: token }))
+  persist.flush()
+  StateHelper.setIn(['currentDeepLinkData'], null)
+  await pendingLink.forget()
+}
+
+async function openSignUp(step: Extract<Step, { info: InviteInfo; token: string }>) {
+  const { error, errorMessage } = await readInvitation(step.token)
+  if (!error) {
+    show({ name: 'none' })
+    rootNavigate('SignUp', { acceptInvite: true })
+  } else if (errorMessage?.includes('expired')) {
+    await drop(step.token)
+    show({ name: 'expired' })
+  } else {
+    show({ ...step, isUnanswered: true })
+  }
+}
+
+/**
+ * Closes what is shown. An invitation that was declined is gone, one that could not be had comes back another time.
+ * Who has no child or pet to look at makes one.
+ */
+export async function leave() {
+  const { step } = acceptance.getState()
+  show({ name: 'none' })
+  if (step.name === 'waiting' || step.name === 'unread' || ('isUnanswered' in step && step.isUnanswered)) {
+    await putBack(step.token)
+  } else if ('token' in step) {
+    await drop(step.token)
+  } else if (step.name === 'expired') {
+    StateHelper.updateIn(['currentDeepLinkData'], (link) => ({ ...link, inviteExpired: true }))
+  }
+  const { authorized, accountSubjectsId } = store.getState()
+  if (authorized && !accountSubjectsId) rootNavigate('AddBabyPet')
+}
+
+const untilNotifications = 500
+
+export function endCongratulation() {
+  if (acceptance.getState().step.name !== 'accepted') return
+  show({ name: 'none' })
+  setTimeout(showNotificationNativeAlert, untilNotifications)
+  if (isInFirstRun(store.getState())) rootReset('Root')
+  takeUpInvitation()
+}

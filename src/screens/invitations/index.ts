@@ -1,0 +1,3 @@
+export { AcceptInviteBottomSheet } from './accepting/AcceptInviteBottomSheet'
+export { AppsFlyerInitObserver } from './links/AppsFlyerInitObserver'
+export { receiveDeepLink } from './links/deepLinks'

@@ -1,0 +1,107 @@
+import { type ComponentRef, useRef, useState } from 'react'
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import Animated, { FadeIn, SlideInLeft, SlideInRight } from 'react-native-reanimated'
+import { CongratulationPandaAnimation } from '@/assets/animations/congratulationPanda'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
+import { black20, DeviceMetrics, transparent, txtIcnDefault, white, white20 } from '@/components/tokens'
+import { useLottieAnimation } from '@/components/useLottieAnimation'
+import { Avatar } from '@/components/widgets/Avatar'
+import { useTranslation } from '@/localization/translate'
+import { keepFieldInSight } from '@/platform/input/fieldInSight'
+import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
+import { useCustomSelector } from '@/store'
+import { type FormState, formState } from './choices'
+import { ContentPage, NamePage, RolePage, SenderPage } from './pages'
+import type { InviteFlow } from './useInviteFlow'
+
+const pages = {
+  [formState.NAME]: NamePage,
+  [formState.ACCEESS_TO_CONTENT]: ContentPage,
+  [formState.ACCEESS_TO_ADDING_CONTENT]: RolePage,
+  [formState.AUTHOR_NAME]: SenderPage,
+}
+
+/** Asks who is invited and to what, a page at a time. */
+export function InviteFormCarousel(flow: InviteFlow) {
+  const { t } = useTranslation()
+  const { page, form, goOn, back, cancel } = flow
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
+  const [turn, setTurn] = useState({ to: page, from: page })
+  if (turn.to !== page) setTurn({ to: page, from: turn.to })
+  const isNamed = !!form.watch('nickname')
+  const Page = pages[page]
+
+  return (
+    <Animated.View entering={entering} style={styles.form}>
+      <KeyboardAvoidingView behavior="padding" style={styles.form}>
+        <ScrollView
+          ref={scroller}
+          keyboardShouldPersistTaps="handled"
+          onLayout={({ nativeEvent }) => keepFieldInSight(scroller.current, nativeEvent.layout.height)}
+          contentContainerStyle={styles.content}
+        >
+          <Scene />
+          <Animated.View key={page} entering={slide(turn)} style={styles.page}>
+            <Page {...flow} />
+          </Animated.View>
+          <SolidButton
+            testID="inviteeNameNextButton"
+            title={t('Next')}
+            color={isNamed ? white : white20}
+            colorTitle={isNamed ? txtIcnDefault : black20}
+            width={DeviceMetrics.window.width - 30}
+            func={goOn}
+          />
+          <SolidButton title={t('Cancel')} color={transparent} colorTitle={white} titleSize={18} func={cancel} />
+        </ScrollView>
+      </KeyboardAvoidingView>
+      <View style={styles.back}>
+        <BackArrowNavigationButton iconColor={white} backgroundColor={white20} onPress={back} />
+      </View>
+    </Animated.View>
+  )
+}
+
+/** The panda shows whom the invitation is about. */
+function Scene() {
+  const player = useRef<AnimationHandle>(null)
+  const babyName = useCustomSelector((state) => state.baby_name)
+  const picture = useCustomSelector((state) => state.avatar.file_path)
+  useLottieAnimation(player)
+
+  return (
+    <View style={styles.scene}>
+      <AnimationView ref={player} source={CongratulationPandaAnimation} style={StyleSheet.absoluteFill} />
+      <Avatar user={{ nickname: babyName, file_path: picture }} size={diameter} customStyles={styles.avatar} />
+    </View>
+  )
+}
+
+function slide({ to, from }: { to: FormState; from: FormState }) {
+  if (to === from) return undefined
+  return (to > from ? SlideInRight : SlideInLeft).duration(250)
+}
+
+const entering = FadeIn.delay(300).duration(200)
+
+/** Those of the animation, and where its round frame is. */
+const [drawnWidth, drawnHeight] = [420, 440]
+const height = DeviceMetrics.window.height / 4
+const scale = height / drawnHeight
+const diameter = 120 * scale
+
+const styles = StyleSheet.create({
+  form: { flex: 1 },
+  content: { flexGrow: 1, alignItems: 'center' },
+  scene: { width: drawnWidth * scale, height, marginTop: 20, left: DeviceMetrics.window.width * 0.05 },
+  avatar: {
+    position: 'absolute',
+    left: 181 * scale - diameter / 2,
+    top: 329 * scale - diameter / 2,
+    marginLeft: 0,
+    marginRight: 0,
+  },
+  page: { flexGrow: 1, width: DeviceMetrics.window.width, alignItems: 'center', paddingTop: 24, paddingBottom: 20 },
+  back: { position: 'absolute', start: 0, top: 0 },
+})

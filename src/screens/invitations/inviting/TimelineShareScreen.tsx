@@ -1,0 +1,130 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { type ReactNode, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { InviteReadyAnimation } from '@/assets/animations/inviteReady'
+import { InviteSentAnimation } from '@/assets/animations/inviteSent'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
+import { FadeIn300 } from '@/components/motion'
+import { PermissionBottomSheet, PermissionBottomSheetType } from '@/components/popUps/PermissionBottomSheet'
+import { Text } from '@/components/Text'
+import { DeviceMetrics, grdSplash, transparent, white, white20 } from '@/components/tokens'
+import { useLottieAnimation } from '@/components/useLottieAnimation'
+import { useTranslation } from '@/localization/translate'
+import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
+import { shareScreen } from './choices'
+import { InviteFormCarousel } from './InviteFormCarousel'
+import { type InviteFlow, useInviteFlow } from './useInviteFlow'
+
+/** Invites one person to the Timeline on screen. */
+export function TimelineShareScreen() {
+  const flow = useInviteFlow()
+  const { top, bottom } = useSafeAreaInsets()
+  const below = bottom || 35 + DeviceMetrics.systemBottomNav
+
+  return (
+    <View style={[styles.screen, { paddingTop: top, paddingBottom: below }]}>
+      <LinearGradient colors={grdSplash} style={StyleSheet.absoluteFill} />
+      {flow.stage === shareScreen.FORM && <InviteFormCarousel {...flow} />}
+      {flow.stage === shareScreen.SUBMIT && <Ready {...flow} />}
+      {flow.stage === shareScreen.POSTED && <Sent {...flow} />}
+      <PermissionBottomSheet
+        refBottomSheet={flow.wasSentSheet}
+        type={PermissionBottomSheetType.INVITE_SENT}
+        firstBtnFunc={flow.confirmSent}
+      />
+    </View>
+  )
+}
+
+function Ready({ form, isBusy, send, close }: InviteFlow) {
+  const { t } = useTranslation()
+  return (
+    <Stage
+      animation={InviteReadyAnimation}
+      title={t('YourInviteIsReadyToGo', { inviteeName: form.getValues('nickname') })}
+      text={t('inviteFlowSubmitTitle')}
+      onClose={close}
+    >
+      <SolidButton
+        testID="sendInviteButton"
+        title={t('inviteFlowSubmitButtonTitle')}
+        color={white}
+        width={buttonWidth}
+        disabled={isBusy}
+        shouldRenderLoadingAnimation
+        loading={isBusy}
+        func={send}
+      />
+      <SolidButton title={t('Cancel')} color={transparent} colorTitle={white} func={close} />
+    </Stage>
+  )
+}
+
+function Sent({ inviteAnother, close, putOff }: InviteFlow) {
+  const { t } = useTranslation()
+  return (
+    <Stage
+      animation={InviteSentAnimation}
+      title={t('inviteFlowSentTitle')}
+      text={t('inviteFlowSentDescription')}
+      isLight
+      onClose={close}
+    >
+      <SolidButton
+        testID="sentInviteButton"
+        title={t('inviteFlowSentButtonMore')}
+        color={white}
+        width={buttonWidth}
+        func={inviteAnother}
+      />
+      <SolidButton title={t('inviteFlowSentButtonLater')} color={transparent} colorTitle={white} func={putOff} />
+    </Stage>
+  )
+}
+
+interface StageProps {
+  animation: object
+  title: string
+  text: string
+  isLight?: boolean
+  onClose: () => void
+  children: ReactNode
+}
+
+function Stage({ animation, title, text, isLight = false, onClose, children }: StageProps) {
+  const player = useRef<AnimationHandle>(null)
+  useLottieAnimation(player)
+  const color = isLight && styles.light
+
+  return (
+    <Animated.View entering={FadeIn300} style={styles.stage}>
+      <BackArrowNavigationButton renderCross iconColor={white} backgroundColor={white20} onPress={onClose} />
+      <View style={styles.scene}>
+        <AnimationView ref={player} source={animation} style={styles.animation} />
+        <Text variant="bold20" role="heading" style={[styles.title, color]}>
+          {title}
+        </Text>
+        <Text variant="medium16" style={[styles.text, color]}>
+          {text}
+        </Text>
+      </View>
+      {children}
+    </Animated.View>
+  )
+}
+
+const buttonWidth = DeviceMetrics.window.width - 30
+const side = DeviceMetrics.window.height / 3
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  stage: { flex: 1, alignItems: 'center' },
+  scene: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 30, paddingBottom: 20 },
+  animation: { width: side, height: side },
+  title: { marginTop: 16, lineHeight: 26, textAlign: 'center' },
+  text: { marginTop: 10, lineHeight: 22, textAlign: 'center' },
+  light: { color: white },
+})

@@ -1,0 +1,170 @@
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
+import { useCallback, useRef, useState } from 'react'
+import { useForm } from 'react-hook-form'
+import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
+import { AnalyticsButtons, AnalyticsName, Screens } from '@/analytics/names'
+import { requestFailedPopUp } from '@/bridge/popUps'
+import type { RootParams } from '@/bridge/routes'
+import type { PermissionSheetRef } from '@/components/popUps/PermissionBottomSheet'
+import { DOUBLE_TAP } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { useHardwareBack } from '@/components/useHardwareBack'
+import { useScreenView } from '@/components/useScreenView'
+import { useShare } from '@/components/useShare'
+import { may, ownsTimeline, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { leaveInvitationStep } from '@/workflows/account/firstRun'
+import { useRightToStay } from '../useRightToStay'
+import {
+  type AccessToAdding,
+  type AccessToContent,
+  accessToAdding,
+  accessToContent,
+  type FormState,
+  formState,
+  pagesFor,
+  type ShareScreen,
+  shareScreen,
+} from './choices'
+
+export interface InviteForm {
+  /** Of the one who is invited. */
+  nickname: string
+  /** Of the one who invites. */
+  yourName: string
+}
+
+const empty: InviteForm = { nickname: '', yourName: '' }
+
+/** The "Send invite" button rests for a moment after what it did. */
+const rest = 1000
+
+/** An invitation to the Timeline on screen, from the first letter of a name to its link in somebody's hands. */
+export function useInviteFlow() {
+  const { from } = useRoute<RouteProp<RootParams, 'TimelineShare'>>().params
+  const navigation = useNavigation()
+  const { handleInviteShare } = useShare()
+  const form = useForm({ defaultValues: empty })
+  const [stage, setStage] = useState<ShareScreen>(shareScreen.FORM)
+  const [page, setPage] = useState<FormState>(formState.NAME)
+  const [isBusy, run] = useBusy()
+  const wasSentSheet = useRef<PermissionSheetRef>(null)
+
+  const isOwner = useCustomSelector(ownsTimeline())
+  const mayInvite = useCustomSelector(may('create_invitee'))
+  const mayUpdateAlbums = useCustomSelector(may('update_album'))
+  const createdInviteesCounter = useCustomSelector((state) => state.createdInviteesCounter)
+  const hasDefaultName = useCustomSelector((state) => !!state.nicknameData?.isDefaultNickname)
+  const mayOpenAlbums = isOwner || (mayInvite && mayUpdateAlbums)
+
+  const [chosenRole, setRole] = useState<AccessToAdding>(accessToAdding.CONTRIBUTOR)
+  const [chosenAccess, setViewAccess] = useState<AccessToContent>(accessToContent.TIMELINE_AND_MOMENTS)
+  const role = isOwner ? chosenRole : accessToAdding.VIEWER
+  const viewAccess = mayOpenAlbums ? chosenAccess : accessToContent.TIMELINE
+
+  useRightToStay('create_invitee')
+  useScreenView(Screens.Invite)
+  useFocusEffect(useCallback(() => void learnWhoIsThere(), []))
+
+  const pages = pagesFor({ isOwner, mayOpenAlbums, createdInviteesCounter, hasDefaultName })
+  const logInvite = (params: Record<string, unknown>) =>
+    WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.Invite, params: { ...params, from } })
+
+  const goOn = async () => {
+    if (!(await form.trigger(fields[page]))) return
+    logInvite({ step: 0 })
+    if (page === formState.AUTHOR_NAME) {
+      const isChanged = await WorkflowRunner.run(['account', 'changeNickname'], {
+        newNickname: form.getValues('yourName'),
+      })
+      if (!isChanged) return requestFailedPopUp()
+      setStage(shareScreen.SUBMIT)
+      return void logInvite({ step: 4 })
+    }
+    if (page === formState.NAME) logInvite({ step: 1, invitee_name: form.getValues('nickname') })
+
+    const next = pages.find((each) => each > page)
+    if (next !== formState.ACCEESS_TO_CONTENT && page !== formState.ACCEESS_TO_ADDING_CONTENT) logInvite({ step: 2 })
+    if (next === undefined) setStage(shareScreen.SUBMIT)
+    else setPage(next)
+    if (next === undefined || next === formState.AUTHOR_NAME) {
+      logInvite({ step: 3, role, view_access: viewAccess, comments_access: true })
+    }
+  }
+
+  const send = async () => {
+    const { timelineId, baby_name, accountSubjectsId } = store.getState()
+    const token = await WorkflowRunner.run(['media', 'createInvite'], {
+      timelineId: timelineId ?? '',
+      inviteeName: form.getValues('nickname'),
+      permissionType: role === accessToAdding.CONTRIBUTOR ? 'contributor' : 'viewer',
+      isOnlyTimeline: Number(viewAccess === accessToContent.TIMELINE),
+    })
+    if (!token) return requestFailedPopUp()
+    const answer = await handleInviteShare(token, baby_name ?? '')
+    if (answer) {
+      logAppsflyerEvent(AppsflyerEvent.inviteReady)
+      logInvite({ step: 5, action: 'share', subject_id: accountSubjectsId, is_contributor: !isOwner })
+      if (answer.success) setStage(shareScreen.POSTED)
+      else wasSentSheet.current?.present()
+    }
+    await learnInvitees()
+  }
+
+  const leave = (button?: (typeof AnalyticsButtons)[keyof typeof AnalyticsButtons]) => {
+    if (isBusy) return
+    navigation.goBack()
+    if (button) WorkflowRunner.run(['analytics', 'logButtonTap'], { button })
+    leaveInvitationStep('close_invite')
+  }
+
+  const before = pages.findLast((each) => each < page)
+  const back = () => (before === undefined ? leave(AnalyticsButtons.CloseInvite) : setPage(before))
+  useHardwareBack(back, stage === shareScreen.FORM && before !== undefined)
+
+  return {
+    stage,
+    page,
+    form,
+    role,
+    setRole,
+    viewAccess,
+    setViewAccess,
+    isBusy,
+    wasSentSheet,
+    back,
+    goOn: () => run(() => goOn().then(pause(DOUBLE_TAP))),
+    send: () => run(() => send().then(pause(rest))),
+    confirmSent: () => setStage(shareScreen.POSTED),
+    close: () => leave(AnalyticsButtons.CloseInvite),
+    cancel: () => leave(AnalyticsButtons.CancelInvite),
+    putOff: () => leave(),
+    inviteAnother() {
+      form.reset(empty)
+      setRole(accessToAdding.CONTRIBUTOR)
+      setViewAccess(accessToContent.TIMELINE_AND_MOMENTS)
+      setPage(formState.NAME)
+      setStage(shareScreen.FORM)
+    },
+  }
+}
+
+export type InviteFlow = ReturnType<typeof useInviteFlow>
+
+/** What has to be filled in on each page. */
+const fields: Record<FormState, (keyof InviteForm)[]> = {
+  [formState.NAME]: ['nickname'],
+  [formState.ACCEESS_TO_CONTENT]: [],
+  [formState.ACCEESS_TO_ADDING_CONTENT]: [],
+  [formState.AUTHOR_NAME]: ['yourName'],
+}
+
+/** Each press leads to other buttons in the same place. The second half of a double tap is not meant for them. */
+const pause = (time: number) => () => new Promise((resolve) => setTimeout(resolve, time))
+
+const learnInvitees = () =>
+  WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId: store.getState().timelineId ?? '' })
+
+async function learnWhoIsThere() {
+  await WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
+  await learnInvitees()
+}

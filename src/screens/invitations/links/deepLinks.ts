@@ -1,0 +1,57 @@
+import { inTurn } from '@/api/inTurn'
+import { navigationRef, rootNavigate } from '@/bridge/navigation'
+import { LinkCampaign } from '@/platform/services/attribution'
+import { type DeepLinkEvent, isAmidFirstRun, pendingLink, StateHelper, store } from '@/store'
+
+export const inviteEvent = (token: string): DeepLinkEvent => ({
+  deepLinkStatus: 'FOUND',
+  data: { campaign: LinkCampaign.INVITE, deep_link_value: token },
+})
+
+const campaignOf = ({ data }: DeepLinkEvent) => data?.campaign || data?.deep_link_sub1
+
+const oneAfterAnother = inTurn()
+
+/** Takes up a link that has just opened the app. It waits on the device until somebody has dealt with it. */
+export const receiveDeepLink = (event: DeepLinkEvent) =>
+  oneAfterAnother(async () => {
+    if (event.deepLinkStatus !== 'FOUND' || !event.data) return
+    await pendingLink.keep(event)
+    follow(event)
+  })()
+
+/** Takes up what a restart or the first run has interrupted. */
+export const replayDeepLink = oneAfterAnother(async () => {
+  const event = await pendingLink.read()
+  if (event?.deepLinkStatus !== 'FOUND') return
+  const isInvitation = campaignOf(event) === LinkCampaign.INVITE
+  if (isInvitation && isAmidFirstRun(store.getState())) return
+  follow(event)
+  StateHelper.setIn(['updateInProgressSession'], '')
+  if (!isInvitation) await pendingLink.forget()
+})
+
+function follow(event: DeepLinkEvent) {
+  const token = event.data?.deep_link_value
+  if (!token) return
+  const campaign = campaignOf(event)
+  if (campaign === LinkCampaign.INVITE) openInvitation(token)
+  if (campaign === LinkCampaign.REF && !store.getState().authorized) {
+    StateHelper.updateIn(['deepLinksQueue'], (links) => ({ ...links, refInvite: token }))
+  }
+}
+
+/** Leads to where the invitation can be shown, and hands it over. An app that is still starting goes there by itself. */
+function openInvitation(token: string) {
+  const state = store.getState()
+  if (state.currentDeepLinkData?.inviteToken === token) return
+  if (!state.authorized) {
+    const isWelcomeOpen = navigationRef.isReady() && hasRoute('Welcome')
+    if (isWelcomeOpen) rootNavigate('Welcome')
+  } else if (state.timelineId && !isAmidFirstRun(state)) {
+    rootNavigate('Timeline')
+  }
+  StateHelper.setIn(['currentDeepLinkData'], { inviteToken: token, detectedInvite: true })
+}
+
+const hasRoute = (name: string) => !!navigationRef.getRootState()?.routes.some((route) => route.name === name)

@@ -1,0 +1,2 @@
+export { InviteeScreen } from './managing/InviteeScreen'
+export { ManageInviteesScreen } from './managing/ManageInviteesScreen'

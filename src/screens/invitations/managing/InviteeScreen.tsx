@@ -1,0 +1,171 @@
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { checkToken } from '@/api/session/checkToken'
+import { unlessOffline } from '@/bridge/popUps'
+import type { RootParams } from '@/bridge/routes'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { Header } from '@/components/headers/Header'
+import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
+import { Warning } from '@/components/icons/Warning'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { LeaveModal } from '@/components/modals/LeaveModal'
+import { Text } from '@/components/Text'
+import { alertDefault, bgDefault, HIT_SLOP, white } from '@/components/tokens'
+import { useResendInvite } from '@/components/useResendInvite'
+import { Avatar } from '@/components/widgets/Avatar'
+import { Preloader } from '@/components/widgets/Preloader'
+import { shortDate } from '@/formats/dates'
+import { useTranslation } from '@/localization/translate'
+import { store, useCustomSelector, WorkflowRunner } from '@/store'
+import { useRightToStay } from '../useRightToStay'
+import { RemoveInvitee } from './RemoveInvitee'
+import { RightsRows } from './RightsRows'
+import { useInviteeRights } from './useInviteeRights'
+
+/** How long the tick is seen before the screen goes. */
+const untilGone = 800
+
+const reload = () => WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId: store.getState().timelineId ?? '' })
+
+/** One person who was invited to the current Timeline, and what they may do there. */
+export function InviteeScreen() {
+  const { t } = useTranslation()
+  const { bottom } = useSafeAreaInsets()
+  const navigation = useNavigation()
+  const invitee = useInvitee()
+  const { isPending, inviteeUid, info } = invitee
+  const babyName = useCustomSelector((state) => state.baby_name) ?? ''
+  const editor = useInviteeRights(inviteeUid, info)
+  const { resending, resend, wasSentSheet } = useResendInvite(reload)
+  const [isSaved, setIsSaved] = useState(false)
+  const [hasFailed, setHasFailed] = useState(false)
+  const [isLeaving, setIsLeaving] = useState(false)
+
+  useRightToStay('create_invitee')
+  useFocusEffect(useCallback(() => void checkToken(), []))
+
+  const leave = () => navigation.isFocused() && navigation.goBack()
+  const back = () => (editor.isChanged ? setIsLeaving(true) : leave())
+
+  const save = async () => {
+    if (!(await editor.save())) return setHasFailed(true)
+    setIsSaved(true)
+    setTimeout(leave, untilGone)
+  }
+  const sendAgain = () => {
+    if (editor.isChanged) editor.save().then((isDone) => setHasFailed(!isDone))
+    resend({ inviteeUid, subjectName: babyName })
+  }
+
+  return (
+    <View style={styles.screen}>
+      <Header
+        onPress={back}
+        titleText={isPending ? `${t(invitee.isExpired ? 'Expired' : 'Pending')} ${t('Invite')}` : t('ManageInvitee')}
+        rightItem={
+          <HeaderSaveButton
+            title={t('Save')}
+            disabled={!editor.isChanged || editor.isSaving}
+            success={isSaved}
+            func={save}
+          />
+        }
+      />
+      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 30 }]}>
+        <View style={styles.person}>
+          <Avatar user={invitee.person} size={50} customStyles={styles.avatar} />
+          <Text variant="semiBold16" style={styles.name}>
+            {info.inviteeName}
+          </Text>
+          {isPending &&
+            (resending ? (
+              <View style={styles.resending}>
+                <Preloader showPreloader isConfined />
+              </View>
+            ) : (
+              <CustomPressable
+                title={t('resendInviteButtonTitle')}
+                titleStyle={styles.resend}
+                hitSlop={HIT_SLOP.middle}
+                onPress={sendAgain}
+              />
+            ))}
+        </View>
+        <View style={styles.facts}>
+          <Fact title={t('InvitedTo').toUpperCase()} text={t('invitedToTimelineText', { babyName })} />
+          <Fact title={t(isPending ? 'Sent' : 'Joined')} text={shortDate(invitee.since)}>
+            {invitee.isExpired && (
+              <Text variant="bold14" style={styles.alert}>
+                {t('Expired')}
+              </Text>
+            )}
+          </Fact>
+        </View>
+        <RightsRows rights={editor.rights} change={editor.change} />
+        <RemoveInvitee isPending={isPending} inviteeUid={inviteeUid} name={info.inviteeName} onRemoved={leave} />
+      </ScrollView>
+      <Preloader showPreloader={editor.isSaving} />
+      <LeaveModal stateModal={isLeaving} closeModal={() => setIsLeaving(false)} onLeave={leave} />
+      <ConfirmModal
+        stateModal={hasFailed}
+        closeModal={() => setHasFailed(false)}
+        icon={<Warning />}
+        title={t('Caution')}
+        description={unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain'))}
+        buttonTitle={t('ok')}
+        onConfirmPress={() => setHasFailed(false)}
+      />
+      {wasSentSheet}
+    </View>
+  )
+}
+
+/** What is shown of the person: as it is now, where the lists know more than the one that led here. */
+function useInvitee() {
+  const { params } = useRoute<RouteProp<RootParams, 'InviteeScreen'>>()
+  const lists = useCustomSelector((state) => state.invitees)
+  const known = useCustomSelector((state) => state.inviteesData)
+
+  if (params.status === 'pending') {
+    const inviteeUid = params.info.inviteesUid
+    const info = lists?.pendingInvitees.find((each) => each.inviteesUid === inviteeUid) ?? params.info
+    const person = { nickname: info.inviteeName }
+    return { isPending: true, inviteeUid, info, person, since: info.created_at, isExpired: !!info.isExpired }
+  }
+  const { info } = params
+  const { user } = info.account
+  const person = {
+    nickname: known?.[user.id]?.nickname || info.inviteeName,
+    file_path: known?.[user.id]?.file_path || user.media?.file_path,
+  }
+  return { isPending: false, inviteeUid: info.uid, info, person, since: info.confirmed_at, isExpired: false }
+}
+
+const Fact = ({ title, text, children }: { title: string; text: string; children?: React.ReactNode }) => (
+  <View style={styles.fact}>
+    <View style={styles.factText}>
+      <Text variant="semiBold12" style={styles.factTitle}>
+        {title}
+      </Text>
+      <Text variant="medium16">{text}</Text>
+    </View>
+    {children}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  content: { paddingHorizontal: 20, paddingTop: 20, gap: 28 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  avatar: { marginLeft: 0, marginRight: 0 },
+  name: { flex: 1 },
+  resend: { fontSize: 14 },
+  resending: { width: 40, height: 40 },
+  facts: { gap: 18, padding: 16, borderRadius: 15, backgroundColor: white },
+  fact: { flexDirection: 'row', alignItems: 'center' },
+  factText: { flex: 1, gap: 4 },
+  factTitle: { letterSpacing: 0.5 },
+  alert: { color: alertDefault },
+})

@@ -1,0 +1,118 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { type ReactNode, useCallback } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { BabyAvatar } from '@/components/art/rounds'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
+import { ThinArrow } from '@/components/icons/ThinArrow'
+import { Text } from '@/components/Text'
+import { albm3, albm6, alertDefault, bgDefault, white } from '@/components/tokens'
+import { Avatar } from '@/components/widgets/Avatar'
+import { useTranslation } from '@/localization/translate'
+import { store, useCustomSelector, WorkflowRunner } from '@/store'
+import { useRightToStay } from '../useRightToStay'
+
+/** Everybody who was invited to the current Timeline. */
+export function ManageInviteesScreen() {
+  const { t } = useTranslation()
+  const { top, bottom } = useSafeAreaInsets()
+  const navigation = useNavigation()
+  const { pendingInvitees = [], acceptedInvitees = [] } = useCustomSelector((state) => state.invitees) ?? {}
+
+  useRightToStay('create_invitee')
+  useFocusEffect(useCallback(() => void reload(), []))
+
+  return (
+    <ScrollView style={styles.screen} contentContainerStyle={{ paddingTop: top, paddingBottom: bottom + 30 }}>
+      <BackArrowNavigationButton backgroundColor={white} onPress={navigation.goBack} />
+      <Text variant="bold24" role="heading" style={styles.title}>
+        {t('ManageInvitees')}
+      </Text>
+      {pendingInvitees.length > 0 && <Heading>{t('PendingInvites')}</Heading>}
+      {pendingInvitees.map((info, position) => (
+        <Row
+          key={info.inviteesUid}
+          name={info.inviteeName}
+          isPending
+          isExpired={!!info.isExpired}
+          picture={
+            <Avatar
+              user={{ nickname: info.inviteeName }}
+              size={32}
+              oneBackgroundColor={position % 2 ? albm6 : albm3}
+              customStyles={styles.avatar}
+            />
+          }
+          onPress={() => navigation.navigate('InviteeScreen', { info, status: 'pending' })}
+        />
+      ))}
+      {acceptedInvitees.length > 0 && <Heading>{t('Invitees')}</Heading>}
+      {acceptedInvitees.map((info) => {
+        const picture = info.account.user.media?.file_path
+        return (
+          <Row
+            key={info.uid}
+            name={info.inviteeName}
+            picture={
+              picture ? (
+                <Avatar user={{ file_path: picture }} size={52} customStyles={styles.avatar} />
+              ) : (
+                <BabyAvatar width={52} height={52} />
+              )
+            }
+            onPress={() => navigation.navigate('InviteeScreen', { info, status: 'accepted' })}
+          />
+        )
+      })}
+    </ScrollView>
+  )
+}
+
+const reload = () => WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId: store.getState().timelineId ?? '' })
+
+const Heading = ({ children }: { children: string }) => (
+  <Text variant="semiBold16" role="heading" style={styles.heading}>
+    {children}
+  </Text>
+)
+
+interface RowProps {
+  name: string
+  picture: ReactNode
+  isPending?: boolean
+  isExpired?: boolean
+  onPress: () => void
+}
+
+function Row({ name, picture, isPending = false, isExpired = false, onPress }: RowProps) {
+  const { t } = useTranslation()
+  return (
+    <CustomPressable buttonStyle={styles.row} onPress={onPress}>
+      {picture}
+      <Text variant="semiBold16" style={[styles.name, isPending && styles.pending]}>
+        {name}
+      </Text>
+      {isExpired && (
+        <Text variant="bold14" style={styles.expired}>
+          {t('Expired')}
+        </Text>
+      )}
+      <View style={styles.forward}>
+        <ThinArrow />
+      </View>
+    </CustomPressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  title: { marginTop: 14, marginHorizontal: 20 },
+  heading: { marginTop: 28, marginBottom: 6, marginHorizontal: 20 },
+  row: { flexDirection: 'row', justifyContent: 'flex-start', gap: 12, minHeight: 64, paddingHorizontal: 20 },
+  avatar: { marginLeft: 0, marginRight: 0 },
+  name: { flex: 1 },
+  pending: { opacity: 0.3 },
+  expired: { color: alertDefault },
+  forward: { transform: [{ scaleX: -1 }] },
+})

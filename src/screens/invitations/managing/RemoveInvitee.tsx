@@ -1,0 +1,81 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { requestFailedPopUp } from '@/bridge/popUps'
+import { PandaArt } from '@/components/art/PandaArt'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { alertDefault, HIT_SLOP } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { useTranslation } from '@/localization/translate'
+import { store, useCustomSelector, WorkflowRunner } from '@/store'
+
+interface RemoveInviteeProps {
+  isPending: boolean
+  inviteeUid: string
+  name: string
+  onRemoved: () => void
+}
+
+/** Takes an invitation back, or the access of somebody who has joined. */
+export function RemoveInvitee({ isPending, inviteeUid, name, onRemoved }: RemoveInviteeProps) {
+  const { t } = useTranslation()
+  const babyName = useCustomSelector((state) => state.baby_name)
+  const [isAsked, setIsAsked] = useState(false)
+  const [isBusy, run] = useBusy()
+  const close = () => setIsAsked(false)
+
+  const remove = async () => {
+    const isRefused =
+      (await WorkflowRunner.run(['media', isPending ? 'cancelInvite' : 'deleteInvitee'], { inviteeUid })) === false
+    const isStillThere = isRefused && (await isListed(inviteeUid))
+    close()
+    if (isStillThere) requestFailedPopUp()
+    else onRemoved()
+  }
+
+  return (
+    <>
+      <CustomPressable
+        title={t(isPending ? 'cancelInvite' : 'removeInvitee')}
+        titleStyle={styles.link}
+        hitSlop={HIT_SLOP.middle}
+        onPress={() => setIsAsked(true)}
+      />
+      <ConfirmModal
+        stateModal={isAsked}
+        closeModal={close}
+        icon={<PandaArt shockPanda />}
+        title={t(isPending ? 'cancelInviteQuestion' : 'removeInvitee')}
+        description={
+          isPending ? t('confirmToCancelInvite') : t('confirmToRemoveInvitee', { inviteeName: name, babyName })
+        }
+        buttonTitle={t('alertCancelTitle')}
+        onConfirmPress={close}
+        extraButton={
+          <CustomPressable
+            title={t(isPending ? 'Cancel' : 'remove')}
+            disabled={isBusy}
+            buttonStyle={styles.confirm}
+            titleStyle={[styles.confirmTitle, isBusy && styles.busy]}
+            onPress={() => run(remove)}
+          />
+        }
+      />
+    </>
+  )
+}
+
+/** The server may have acted although its answer got lost. */
+async function isListed(inviteeUid: string) {
+  await WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId: store.getState().timelineId ?? '' })
+  const { acceptedInvitees = [], pendingInvitees = [] } = store.getState().invitees ?? {}
+  const uids = [...acceptedInvitees.map(({ uid }) => uid), ...pendingInvitees.map(({ inviteesUid }) => inviteesUid)]
+  return uids.includes(inviteeUid)
+}
+
+const styles = StyleSheet.create({
+  link: { fontSize: 14, color: alertDefault },
+  confirm: { marginTop: 6, height: 44 },
+  confirmTitle: { fontSize: 16 },
+  busy: { opacity: 0.3 },
+})

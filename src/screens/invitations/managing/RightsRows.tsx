@@ -1,0 +1,63 @@
+import { SwitchTab } from '@/components/widgets/SwitchTab'
+import { useTranslation } from '@/localization/translate'
+import { type InviteeRights, may, ownsTimeline, useCustomSelector } from '@/store'
+import { RadioButtonTab } from './RadioButtonTab'
+
+interface RightsRowsProps {
+  rights: InviteeRights
+  change: (rights: Partial<InviteeRights>) => void
+}
+
+/** The rights that the user can give or take: nobody deals out what they do not have. */
+export function RightsRows({ rights, change }: RightsRowsProps) {
+  const { t } = useTranslation()
+  const mayOpenAlbums = useCustomSelector(may('update_album'))
+  const isOwner = useCustomSelector(ownsTimeline())
+  const mayComment = useCustomSelector(may('create_comments'))
+  const mayDownload = useCustomSelector(may('content_download'))
+
+  return (
+    <>
+      {mayOpenAlbums && (
+        <RadioButtonTab
+          title={t('AccessGranted')}
+          tabState={!rights.isOnlyTimeline}
+          firstTabTitle={t('Timeline')}
+          secondTabTitle={`${t('Timeline')} + ${t('Custom')}`}
+          onPressFirst={() => change({ isOnlyTimeline: 1 })}
+          onPressSecond={() => change({ isOnlyTimeline: 0 })}
+        />
+      )}
+      {isOwner && (
+        <RadioButtonTab
+          title={t('Permission')}
+          tabState={rights.permissionType === 'contributor'}
+          firstTabTitle={t('Viewer')}
+          secondTabTitle={t('Contributor')}
+          onPressFirst={() => change({ permissionType: 'viewer' })}
+          onPressSecond={() => change({ permissionType: 'contributor' })}
+          description={t('PermissionGuest')}
+        />
+      )}
+      {mayComment && (
+        <RadioButtonTab
+          title={t('CommentAccess')}
+          tabState={!rights.isAllowComments}
+          firstTabTitle={t('Allow')}
+          secondTabTitle={t('DoNotAllow')}
+          onPressFirst={() => change({ isAllowComments: 1 })}
+          onPressSecond={() => change({ isAllowComments: 0 })}
+          description={t('CommentAccessGuest')}
+        />
+      )}
+      {mayDownload && (
+        <SwitchTab
+          title={t('AllowContentDownload')}
+          tabState={!!rights.isAllowDownloadContent}
+          onPressFirst={() => change({ isAllowDownloadContent: Number(!rights.isAllowDownloadContent) })}
+          description={t('ContentDownloadGuest')}
+        />
+      )}
+    </>
+  )
+}

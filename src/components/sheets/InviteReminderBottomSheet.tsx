@@ -70,19 +70,21 @@ export function InviteReminderBottomSheet({
       onRest={onChange}
       onDismiss={close}
     >
-      <View style={[styles.content, { paddingBottom: bottom + (DeviceMetrics.systemBottomNav ? 15 : 0) }]}>
-        <View style={styles.picture}>
+      <View
+        style={[styles.content, { paddingBottom: Math.max(15, bottom + (DeviceMetrics.systemBottomNav ? 15 : 0)) }]}
+      >
+        <View style={isPavrinPartner ? styles.hunt : styles.family}>
           <Avatar
             user={{ nickname: babyName, file_path: picture }}
             size={diameter}
             oneBackgroundColor={foldersDefault}
             customStyles={styles.avatar}
           />
-          <View style={[styles.decoration, isPavrinPartner && styles.middle]}>
+          <View style={styles.decoration}>
             {isPavrinPartner ? (
-              <InvitePavrinAvatar width={width - 120} height={width - 120} />
+              <InvitePavrinAvatar width={huntSide} height={huntSide} />
             ) : (
-              <InviteReminderAvatar width={width - 60} height={(width - 60) * 0.6} />
+              <InviteReminderAvatar width={family.width} height={family.height} />
             )}
           </View>
         </View>
@@ -117,15 +119,17 @@ export function InviteReminderBottomSheet({
 
 const { width } = DeviceMetrics.window
 const diameter = width / 2.5
+const family = { width: width - 60, height: (width - 60) * 0.6 }
+const huntSide = width - 120
 const background = { colors: grdFog, locations: ['39%', '85%'] }
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', paddingTop: 2 },
-  picture: { width: width - 60, marginVertical: 20, alignItems: 'center', justifyContent: 'flex-end' },
+  family: { ...family, marginBottom: 20, alignItems: 'center', justifyContent: 'flex-end' },
+  hunt: { width: huntSide, height: huntSide, alignItems: 'center', justifyContent: 'center' },
   avatar: { marginLeft: 0, marginRight: 0, borderWidth: 5, borderColor: white },
-  decoration: { position: 'absolute', bottom: 0, pointerEvents: 'none' },
-  middle: { top: 0, justifyContent: 'center' },
+  decoration: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   title: { marginHorizontal: 25, lineHeight: 24, textAlign: 'center' },
-  question: { marginVertical: 40 },
+  question: { marginVertical: 30 },
   text: { marginTop: 10, marginBottom: 30, marginHorizontal: 25, lineHeight: 20, textAlign: 'center' },
 })

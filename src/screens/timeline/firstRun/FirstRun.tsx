@@ -9,7 +9,7 @@ import { type FtueStep, ftueSteps, useCustomSelector } from '@/store'
 import { FtueAlbumsTipModal } from './FtueAlbumsTipModal'
 import { FtueClosingTooltipModal } from './FtueClosingTooltipModal'
 import { FtueCongratulationModal } from './FtueCongratulationModal'
-import { goOnAfterFirstMoment } from './restoreFTUE'
+import { goOnAfterFirstMoment, hasFirstMoment } from './restoreFTUE'
 import { shownStep } from './shownStep'
 import { useNewUserNotifPermissionsHandler } from './useNewUserNotifPermissionsHandler'
 import { useRestore, type WhileLoading } from './useRestore'
@@ -28,9 +28,11 @@ export function FirstRun({ whileLoading }: { whileLoading: WhileLoading }) {
   useRestore(whileLoading)
   useNewUserNotifPermissionsHandler()
 
+  // Not when the step changes: whoever is on the way to the photos gets there.
+  const hasMoment = useCustomSelector(hasFirstMoment)
   useEffect(() => {
-    if (isFocused) goOnAfterFirstMoment()
-  }, [isFocused])
+    if (isFocused && hasMoment) goOnAfterFirstMoment()
+  }, [isFocused, hasMoment])
 
   const isReminderDue = useIsDue(step === ftueSteps.STEP_9, untilReminder)
   useEffect(() => {

@@ -2,7 +2,7 @@ import { messageOf } from '@/api/failures'
 import { rootNavigate } from '@/bridge/navigation'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { crashReporter } from '@/platform/services/crashReporter'
-import { ftueSteps, ownsTimeline, StateHelper, store, WorkflowRunner } from '@/store'
+import { ftueSteps, ownsTimeline, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 import { lastRecordedStatus, setFTUESatus, trackingFTUE } from '@/workflows/account/firstRun'
 import { firstSubjectParams, takeUpFirstSubject } from '@/workflows/account/firstSubject'
 import { shownPosts } from '@/workflows/posts/shownPosts'
@@ -44,13 +44,13 @@ async function goOnWithPhotos() {
   if (ownsTimeline()(store.getState()) && (await requestMediaLibrary())) rootNavigate('ContentPicker')
 }
 
+/** Something that the parents have added themselves. */
+export const hasFirstMoment = (state: RootState) => !!shownPosts(state)?.some(({ type }) => type !== 'birthday')
+
 /** Whoever was to choose photos but has kept something else, or was interrupted right after it, need not choose more. */
 export function goOnAfterFirstMoment() {
   const state = store.getState()
-  const isDone =
-    state.ftueStatus?.step === ftueSteps.STEP_8 &&
-    ownsTimeline()(state) &&
-    !!shownPosts(state)?.some(({ type }) => type !== 'birthday')
+  const isDone = state.ftueStatus?.step === ftueSteps.STEP_8 && ownsTimeline()(state) && hasFirstMoment(state)
   if (isDone) trackingFTUE(ftueSteps.STEP_9, { screenStatus: '', params: {}, ftueIsCompleted: false })
   return isDone
 }

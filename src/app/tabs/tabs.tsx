@@ -65,7 +65,12 @@ export const tabs: Tab[] = [
     name: 'BrisvaleTab',
     title: 'albumsTabBar',
     Icon: BrisvaleIcon,
-    screen: onlyWhileChosen(stackOf('Albums', placeholder)),
+    screen: onlyWhileChosen(
+      stackOf(
+        'Albums',
+        laterScreen(() => import('@/screens/albums/AlbumsScreen'), 'AlbumsScreen'),
+      ),
+    ),
     // Rights that are not known yet hide nothing.
     isPresent: ({ permissions, timelineId }) => permissions?.[timelineId ?? '']?.includes('read_album') ?? true,
     isBadged: (state) => state.isAlbumsTabBadged,

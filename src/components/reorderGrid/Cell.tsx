@@ -14,6 +14,7 @@ export interface Grid {
   columns: number
   cellWidth: number
   cellHeight: number
+  left: number
   top: number
 }
 
@@ -32,8 +33,8 @@ const moving = { duration: 220 }
 
 /** Lies where its item belongs, or in the hand. */
 export function Cell({ id, index, grid, label, onStep, onChoose, children }: CellProps) {
-  const { order, held, columns, cellWidth, cellHeight, top } = grid
-  const x = useSharedValue((index % columns) * cellWidth)
+  const { order, held, columns, cellWidth, cellHeight, left, top } = grid
+  const x = useSharedValue(left + (index % columns) * cellWidth)
   const y = useSharedValue(top + Math.floor(index / columns) * cellHeight)
   const lift = useSharedValue(0)
 
@@ -48,7 +49,7 @@ export function Cell({ id, index, grid, label, onStep, onChoose, children }: Cel
       }
       if (before?.hand) lift.value = withTiming(0, moving)
       if (place < 0 || (before && before.place === place && !before.hand)) return
-      const to = { x: (place % columns) * cellWidth, y: top + Math.floor(place / columns) * cellHeight }
+      const to = { x: left + (place % columns) * cellWidth, y: top + Math.floor(place / columns) * cellHeight }
       x.value = before ? withTiming(to.x, moving) : to.x
       y.value = before ? withTiming(to.y, moving) : to.y
     },

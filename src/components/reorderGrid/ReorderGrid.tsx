@@ -29,7 +29,8 @@ interface ReorderGridProps<Item> {
   isSortable?: boolean
   /** The keys of those that keep their places. */
   fixed?: readonly string[]
-  /** Free room above and below the items. */
+  /** Free room around the items. */
+  left?: number
   top?: number
   bottom?: number
 }
@@ -47,7 +48,7 @@ const spareRows = 4
  */
 export function ReorderGrid<Item>(props: ReorderGridProps<Item>) {
   const { data, keyOf, labelOf, renderItem, columns, cellWidth, cellHeight, holdDelay } = props
-  const { isSortable = true, fixed = none, top = 0, bottom = 0 } = props
+  const { isSortable = true, fixed = none, left = 0, top = 0, bottom = 0 } = props
   const keys = data.map(keyOf)
   const rows = Math.ceil(data.length / columns)
   const length = top + rows * cellHeight + bottom
@@ -86,7 +87,7 @@ export function ReorderGrid<Item>(props: ReorderGridProps<Item>) {
     const x = finger.value.x - finger.value.withinX
     const y = finger.value.y - finger.value.withinY
     held.value = { key, x, y }
-    const column = clamp(Math.floor(x / cellWidth + 0.5), 0, columns - 1)
+    const column = clamp(Math.floor((x - left) / cellWidth + 0.5), 0, columns - 1)
     const row = clamp(Math.floor((y - top) / cellHeight + 0.5), 0, rows - 1)
     const to = Math.min(row * columns + column, order.value.length - 1)
     const next = moveInOrder(order.value, order.value.indexOf(key), to, fixed)
@@ -123,17 +124,19 @@ export function ReorderGrid<Item>(props: ReorderGridProps<Item>) {
     settle(next)
   })
 
+  const { activateAfterLongPress, minDistance } = dragAfterHold(holdDelay)
   const drag = usePanGesture({
-    ...dragAfterHold(holdDelay),
+    activateAfterLongPress,
+    minDistance,
     enabled: isSortable,
     maxPointers: 1,
     onActivate({ x, y, translationX, translationY }) {
       const [startX, startY] = [x - translationX, y - translationY]
-      const column = Math.floor(startX / cellWidth)
+      const column = Math.floor((startX - left) / cellWidth)
       const row = Math.floor((startY - top) / cellHeight)
-      const key = column < columns && row >= 0 ? order.value[row * columns + column] : undefined
+      const key = column >= 0 && column < columns && row >= 0 ? order.value[row * columns + column] : undefined
       if (key === undefined || fixed.includes(key)) return
-      const corner = { x: column * cellWidth, y: top + row * cellHeight }
+      const corner = { x: left + column * cellWidth, y: top + row * cellHeight }
       finger.value = { x, y, withinX: startX - corner.x, withinY: startY - corner.y }
       held.value = { key, ...corner }
       scheduleOnRN(begin, key)
@@ -171,8 +174,8 @@ export function ReorderGrid<Item>(props: ReorderGridProps<Item>) {
   }
 
   const grid = useMemo<Grid>(
-    () => ({ order, held, columns, cellWidth, cellHeight, top }),
-    [order, held, columns, cellWidth, cellHeight, top],
+    () => ({ order, held, columns, cellWidth, cellHeight, left, top }),
+    [order, held, columns, cellWidth, cellHeight, left, top],
   )
   const from = (firstRow - spareRows) * columns
   const to = (firstRow + rowsInSight + spareRows) * columns

@@ -47,7 +47,7 @@ export interface BottomSheetProps extends PropsWithChildren {
   /** The content is there before the sheet opens, and stays when it closes. Such a sheet belongs to its screen, too. */
   keepsContent?: boolean
   handle?: 'bar' | 'cross' | 'none'
-  /** A gradient has to be the same record each time, or it is drawn anew. */
+  /** A gradient or an element has to be the same each time, or it is drawn anew. */
   background?: SheetColor
   /** For a sheet with a text field: it goes when the keyboard does. */
   closesWithKeyboard?: boolean

@@ -1,15 +1,15 @@
+import { isValidElement, type ReactElement } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { white } from '../tokens'
 import { CustomBackground, type GradientRecord } from '../widgets/CustomBackground'
 
-export type SheetColor = string | GradientRecord
+/** Or what fills the sheet by itself. */
+export type SheetColor = string | GradientRecord | ReactElement
 
 /** Round at its top only: the rest of the corners lie below the screen. */
 export const SheetBackground = ({ color = white, isRaised }: { color?: SheetColor; isRaised?: boolean }) => (
   <View style={[styles.sheet, isRaised && styles.raised]}>
-    <View style={styles.fill}>
-      <CustomBackground color={color} />
-    </View>
+    <View style={styles.fill}>{isValidElement(color) ? color : <CustomBackground color={color} />}</View>
   </View>
 )
 

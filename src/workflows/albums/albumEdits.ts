@@ -112,7 +112,9 @@ const detailsOf = ({ title: name, coverId, colorId, type, timelineId }: AlbumDet
 
 async function changeAlbum(album: AlbumDetails & { id: string }) {
   const media = album.file ? await pictureToCome(album) : undefined
-  const inputData = { ...detailsOf(album), id: album.id, flag: album.isPublic, media }
+  const known = store.getState().albumsData?.[album.timelineId]?.brisvale[album.id]?.metadata
+  const order = known?.order ?? 0
+  const inputData = { ...detailsOf(album), order, id: album.id, flag: album.isPublic, media }
   return (await request(updateAlbum, { inputData })).updateAlbum
 }
 

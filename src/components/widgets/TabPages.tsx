@@ -1,0 +1,93 @@
+import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react'
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native'
+import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
+import { pagedRow } from '@/platform/views/pagedRow'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { Text } from '../Text'
+import { accentDefault, txtDisabled, white } from '../tokens'
+
+interface TabPagesProps {
+  tabs: { title: string; page: () => ReactNode }[]
+  /** The page on screen. */
+  index: number
+  onChange: (index: number) => void
+  /** Of the bar above the pages. */
+  height: number
+}
+
+/** Pages side by side, to be swiped or chosen above them. Each is drawn when it is first shown. */
+export function TabPages({ tabs, index, onChange, height }: TabPagesProps) {
+  const pages = useRef<ComponentRef<typeof ScrollView>>(null)
+  const [width, setWidth] = useState(0)
+  const [seen, setSeen] = useState([index])
+  const offset = useSharedValue(0)
+  const reached = useRef(index)
+  if (!seen.includes(index)) setSeen([...seen, index])
+
+  useEffect(() => {
+    if (!width || reached.current === index) return
+    reached.current = index
+    pages.current?.scrollTo({ x: index * width, animated: true })
+  }, [index, width])
+
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => {
+    const { width } = nativeEvent.layout
+    setWidth(width)
+    pages.current?.scrollTo({ x: reached.current * width, animated: false })
+  }
+  const tabWidth = width / tabs.length
+  const underTab = useAnimatedStyle(() => ({ transform: [{ translateX: offset.value * tabWidth }] }))
+
+  return (
+    <View style={styles.whole} onLayout={measure}>
+      <View role="tablist" style={[styles.bar, { height }]}>
+        {tabs.map(({ title }, i) => (
+          <CustomPressable
+            key={title}
+            role="tab"
+            aria-selected={i === index}
+            pressedOpacity={0.5}
+            buttonStyle={styles.tab}
+            onPress={() => onChange(i)}
+          >
+            <Text variant="semiBold16" style={i !== index && styles.otherTitle}>
+              {title}
+            </Text>
+          </CustomPressable>
+        ))}
+        <Animated.View style={[styles.indicator, { width: tabWidth }, underTab]} />
+      </View>
+      <ScrollView
+        ref={pages}
+        horizontal
+        bounces={false}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        {...pagedRow.row}
+        onScroll={({ nativeEvent }) => {
+          if (!width) return
+          offset.value = nativeEvent.contentOffset.x / width
+          const page = Math.round(offset.value)
+          const hasArrived = Math.abs(offset.value - page) < 0.02
+          if (!hasArrived || page === reached.current) return
+          reached.current = page
+          onChange(page)
+        }}
+      >
+        {tabs.map(({ title, page }, i) => (
+          <View key={title} style={[pagedRow.page, { width }]} aria-hidden={i !== index}>
+            {width > 0 && seen.includes(i) && page()}
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  bar: { flexDirection: 'row', gap: 1, backgroundColor: white },
+  tab: { flex: 1 },
+  otherTitle: { color: txtDisabled },
+  indicator: { position: 'absolute', left: 0, bottom: 0, height: 3, borderRadius: 2, backgroundColor: accentDefault },
+})

@@ -1,0 +1,59 @@
+import { StyleSheet } from 'react-native'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { Warning } from '@/components/icons/Warning'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { accentDefault } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { useTranslation } from '@/localization/translate'
+import { store, WorkflowRunner } from '@/store'
+import { updateAlbums } from '@/workflows/updates'
+
+interface DeleteAlbumModalProps {
+  /** Nothing is asked without an album. */
+  albumId?: string
+  onClose: () => void
+}
+
+/** Asks before an album leaves the Timeline with all that it holds. */
+export function DeleteAlbumModal({ albumId, onClose }: DeleteAlbumModalProps) {
+  const { t } = useTranslation()
+  const [isBusy, run] = useBusy()
+
+  const remove = () =>
+    run(async () => {
+      const timelineId = store.getState().timelineId ?? ''
+      const album = { timelineUid: timelineId, albumUid: albumId ?? '' }
+      const isGone = await WorkflowRunner.run(['albums', 'detachAlbumFromTimeline'], album)
+      onClose()
+      if (!isGone) return
+      WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId }) // none of them may be of this album
+      updateAlbums()
+    })
+
+  return (
+    <ConfirmModal
+      stateModal={!!albumId}
+      closeModal={onClose}
+      icon={<Warning />}
+      title={`${t('deleteAlbum')}?`}
+      description={t('deleteAlbumText')}
+      buttonTitle={t('keepAlbum')}
+      onConfirmPress={onClose}
+      extraButton={
+        <CustomPressable
+          title={t('deleteAlbum')}
+          disabled={isBusy}
+          buttonStyle={[styles.delete, isBusy && styles.busy]}
+          titleStyle={styles.deleteTitle}
+          onPress={remove}
+        />
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  delete: { marginTop: 20 },
+  busy: { opacity: 0.4 },
+  deleteTitle: { fontSize: 16, lineHeight: 20, color: accentDefault },
+})

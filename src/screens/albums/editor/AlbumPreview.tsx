@@ -1,0 +1,51 @@
+import { Image } from 'expo-image'
+import { StyleSheet, View } from 'react-native'
+import { getCachedUrl } from '@/api/files/mediaFiles'
+import { useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
+import { LineIcon } from '@/components/icons/LineIcon'
+import { Text } from '@/components/Text'
+import { white } from '@/components/tokens'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+import type { CoverEntry } from './covers'
+
+interface AlbumPreviewProps {
+  title: string
+  isPublic: boolean
+  colorCode?: string
+  cover?: CoverEntry
+}
+
+/** The tile that the album will have. */
+export function AlbumPreview({ title, isPublic, colorCode, cover }: AlbumPreviewProps) {
+  const { t } = useTranslation()
+  const { ALBUM_ITEM_SIZE: side, ALBUM_COVER_SIZE: coverSide } = useAlbumsLayoutSizes()
+  return (
+    <View style={[styles.tile, { width: side, height: side, backgroundColor: colorCode }]}>
+      {cover ? (
+        <Image
+          source={getCachedUrl(cover.file_path)}
+          contentFit={cover.customCover ? 'cover' : 'contain'}
+          alt=""
+          style={cover.customCover ? StyleSheet.absoluteFill : { width: coverSide, height: coverSide }}
+        />
+      ) : (
+        <Preloader showPreloader isConfined blackAndWhitePreloader />
+      )}
+      {!isPublic && (
+        <View style={styles.lock}>
+          <LineIcon name="lock" size={25} color={white} />
+        </View>
+      )}
+      <Text variant="semiBold14" numberOfLines={2} style={styles.title}>
+        {title || t('untitled')}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  tile: { alignSelf: 'center', alignItems: 'center', justifyContent: 'center', borderRadius: 16, overflow: 'hidden' },
+  lock: { position: 'absolute', top: 10, end: 10 },
+  title: { position: 'absolute', start: 10, end: 20, bottom: 12, color: white },
+})

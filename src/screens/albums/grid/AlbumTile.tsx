@@ -1,0 +1,156 @@
+import { useNavigation } from '@react-navigation/native'
+import { Image } from 'expo-image'
+import { type ComponentRef, memo, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { getCachedUrl } from '@/api/files/mediaFiles'
+import { useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
+import { TileActions } from '@/components/albums/TileActionsPopover'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { LineIcon } from '@/components/icons/LineIcon'
+import { Text } from '@/components/Text'
+import { alertDefault, DeviceMetrics, foldersDefault } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { impact } from '@/platform/device/haptics'
+import { type AlbumSummary, StateHelper } from '@/store'
+import { AlbumFillProgress } from './AlbumFillProgress'
+import { AlbumsHint } from './AlbumsHint'
+
+interface AlbumTileProps {
+  album: AlbumSummary
+  /** Its place in the grid. */
+  index?: number
+  /** It is about to be dragged, and can't be pressed. */
+  reorderMode?: boolean
+  canDelete?: boolean
+  onDelete?: (albumId: string) => void
+  showFtueTooltip?: boolean
+  handleFtueTooltipClose?: () => void
+}
+
+/** An album of the Timeline: its colour, its cover, its name, and how full it is. */
+export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
+  const { album, index = 0, reorderMode = false, canDelete = false, onDelete } = props
+  const { showFtueTooltip = false, handleFtueTooltipClose } = props
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const { bottom } = useSafeAreaInsets()
+  const { ALBUM_ITEM_SIZE, CARD_HEIGHT } = useAlbumsLayoutSizes()
+  const tile = useRef<ComponentRef<typeof View>>(null)
+  const [isHeld, setIsHeld] = useState(false)
+  const counters = `${album.filled_album_collections} / ${album.total_album_collections}`
+
+  const open = () => {
+    StateHelper.setIn(['isFolder'], true)
+    setTimeout(() =>
+      navigation.navigate('AlbumCollections', {
+        id: album.id,
+        title: album.name,
+        counters,
+        isPrivateAlbum: !album.isPublic,
+        color: album.color?.colorCode,
+        collectionColor: album.collectionColor,
+        coverLink: album.customCover?.file_path ?? null,
+        coverId: album.cover?.id ?? null,
+        isReserved: album.isReserved,
+      }),
+    )
+  }
+
+  /** One that has almost left the screen is scrolled up first. */
+  const hold = () =>
+    tile.current?.measureInWindow((_x, y) => {
+      if (y >= DeviceMetrics.window.height - CARD_HEIGHT - bottom + 10) return
+      impact('heavy')
+      setIsHeld(true)
+    })
+
+  const remove = () => {
+    setIsHeld(false)
+    onDelete?.(album.id)
+  }
+
+  return (
+    <View
+      ref={tile}
+      collapsable={false}
+      style={[styles.place, !reorderMode && (index % 2 ? styles.right : styles.left), { width: ALBUM_ITEM_SIZE }]}
+    >
+      <CustomPressable
+        aria-label={`${album.name}, ${counters}`}
+        disabled={reorderMode}
+        pressedOpacity={0.7}
+        buttonStyle={[
+          styles.tile,
+          { height: ALBUM_ITEM_SIZE, backgroundColor: album.color?.colorCode ?? foldersDefault },
+        ]}
+        onPress={open}
+        onLongPress={canDelete ? hold : undefined}
+      >
+        <Cover album={album} />
+        <AlbumFillProgress
+          filledCount={album.filled_album_collections}
+          totalCount={album.total_album_collections}
+          cardSize={ALBUM_ITEM_SIZE}
+        />
+        <Text variant="semiBold14" numberOfLines={2} style={styles.name}>
+          {album.name}
+        </Text>
+        {!album.isPublic && (
+          <View style={styles.lock}>
+            <LineIcon name="lock" size={20} />
+          </View>
+        )}
+      </CustomPressable>
+      {isHeld && (
+        <TileActions
+          anchor={tile}
+          isShown
+          label={album.name}
+          modalItems={[
+            {
+              title: t('deleteEntry'),
+              icon: <LineIcon name="bin" color={alertDefault} />,
+              color: alertDefault,
+              callback: remove,
+            },
+          ]}
+          onClose={() => setIsHeld(false)}
+        />
+      )}
+      {showFtueTooltip && <AlbumsHint anchor={tile} onClose={handleFtueTooltipClose} />}
+    </View>
+  )
+})
+
+/** The album's own picture fills the tile; one from the library lies on its colour. */
+function Cover({ album }: { album: AlbumSummary }) {
+  const { ALBUM_ITEM_SIZE, ALBUM_COVER_SIZE } = useAlbumsLayoutSizes()
+  const own = album.customCover?.file_path
+  const address = own ?? album.coverUrl
+  if (!address) return null
+  if (own) return <Image source={getCachedUrl(own)} recyclingKey={own} alt="" style={StyleSheet.absoluteFill} />
+
+  const isRemote = address.includes('http')
+  const side = isRemote ? ALBUM_COVER_SIZE - 30 : ALBUM_COVER_SIZE
+  const position = { left: (ALBUM_ITEM_SIZE - side) / 2, top: isRemote ? 30 : (ALBUM_ITEM_SIZE - side) / 2 }
+  return (
+    <Image
+      source={getCachedUrl(address)}
+      recyclingKey={address}
+      contentFit="contain"
+      alt=""
+      style={[styles.libraryCover, { width: side, height: side }, position]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { marginBottom: 10 },
+  left: { marginLeft: 15 },
+  right: { marginLeft: 5 },
+  tile: { justifyContent: 'flex-start', alignItems: 'stretch', borderRadius: 16, overflow: 'hidden' },
+  libraryCover: { position: 'absolute' },
+  name: { position: 'absolute', start: 10, end: 20, bottom: 15 },
+  lock: { position: 'absolute', end: 15, bottom: 15 },
+})

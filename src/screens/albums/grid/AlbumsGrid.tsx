@@ -1,0 +1,146 @@
+import { FlashList, type ListRenderItemInfo } from '@shopify/flash-list'
+import { useCallback, useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { somethingWentWrongPopUp } from '@/bridge/popUps'
+import { SUB_HEADER_MARGIN_B, SUB_HEADER_MARGIN_T } from '@/components/albums/layoutSizes'
+import { HeartLookingUp } from '@/components/art/hearts'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { HeartSad } from '@/components/icons/HeartSad'
+import { Text } from '@/components/Text'
+import { accentDefault, bgDefault, HIT_SLOP } from '@/components/tokens'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+import { RefreshControl } from '@/platform/views/RefreshControl'
+import { type AlbumSummary, FetchStatus, type RootState, useCustomSelector, WorkflowRunner } from '@/store'
+import { albumSummaries } from '@/workflows/albums/albumSummaries'
+import { updateAlbums } from '@/workflows/updates'
+import { AlbumsMenu } from './AlbumsMenu'
+import { AlbumTile } from './AlbumTile'
+import { CherryTooltipButton } from './CherryTooltipButton'
+import { HighlightsStrip } from './HighlightsStrip'
+
+interface AlbumsGridProps {
+  canDelete: boolean
+  onDelete: (albumId: string) => void
+  onReorganize: () => void
+  /** Without it there is nothing to suggest. */
+  onCherryButtonPress?: () => void
+  /** The hints of the first visits. */
+  showFtueTooltip: boolean
+  handleFtueTooltipClose: () => void
+  showCherryTooltip: boolean
+  handleCherryTooltipClose: () => void
+}
+
+/** Every album of the Timeline, below what was added to them last. */
+export function AlbumsGrid(props: AlbumsGridProps) {
+  const { canDelete, onDelete, showFtueTooltip, handleFtueTooltipClose } = props
+  const { t } = useTranslation()
+  const albums = useCustomSelector(albumSummaries())
+  const highlights = useCustomSelector(recentlyAdded)
+  const status = useCustomSelector((state) => state.albumsFetchStatus)
+  const [isRefreshing, setIsRefreshing] = useState(false)
+
+  const refresh = async () => {
+    setIsRefreshing(true)
+    await updateAlbums()
+    setIsRefreshing(false)
+  }
+
+  const extraData = useMemo(() => ({ canDelete, showFtueTooltip }), [canDelete, showFtueTooltip])
+  const renderItem = useCallback(
+    ({ item, index }: ListRenderItemInfo<AlbumSummary>) => (
+      <AlbumTile
+        album={item}
+        index={index}
+        canDelete={canDelete}
+        onDelete={onDelete}
+        showFtueTooltip={showFtueTooltip && index === 1}
+        handleFtueTooltipClose={handleFtueTooltipClose}
+      />
+    ),
+    [canDelete, onDelete, showFtueTooltip, handleFtueTooltipClose],
+  )
+
+  if (!albums && status === FetchStatus.LOADING) return <Preloader showPreloader isConfined />
+  return (
+    <FlashList
+      testID="albums"
+      style={styles.list}
+      data={albums}
+      extraData={extraData}
+      numColumns={2}
+      keyExtractor={({ id }) => id}
+      renderItem={renderItem}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={albums?.length ? styles.content : styles.wholeHeight}
+      onEndReachedThreshold={0.8}
+      onEndReached={albums?.length ? updateAlbums : undefined}
+      refreshControl={<RefreshControl refreshing={isRefreshing} label={t('refresh')} onRefresh={refresh} />}
+      ListHeaderComponent={
+        <View style={styles.header}>
+          <HighlightsStrip data={highlights} />
+          <View style={styles.row}>
+            <Text variant="bold16" role="heading" style={styles.title}>
+              {`${t('albumsSubtitle')} \u00b7 ${albums?.length ?? 0}`}
+            </Text>
+            {props.onCherryButtonPress && (
+              <CherryTooltipButton
+                visible={props.showCherryTooltip}
+                closeModal={props.handleCherryTooltipClose}
+                onCherryButtonPress={props.onCherryButtonPress}
+              />
+            )}
+            <AlbumsMenu onReorganize={props.onReorganize} />
+          </View>
+        </View>
+      }
+      ListEmptyComponent={status === FetchStatus.ERROR ? LoadFailed : NoAlbums}
+    />
+  )
+}
+
+const nothing: never[] = []
+const recentlyAdded = ({ albumsData, timelineId }: RootState) =>
+  albumsData?.[timelineId ?? '']?.recentlyAdded ?? nothing
+
+function LoadFailed() {
+  const { t } = useTranslation()
+  const reload = async () => {
+    if ((await WorkflowRunner.run(['albums', 'getAlbumsData'])) === FetchStatus.ERROR) somethingWentWrongPopUp()
+  }
+  return (
+    <View style={styles.state}>
+      <HeartLookingUp />
+      <Text variant="semiBold16" style={styles.centred}>
+        {t('brisvaleListError')}
+      </Text>
+      <CustomPressable title={t('reload')} titleStyle={styles.link} hitSlop={HIT_SLOP.big} onPress={reload} />
+    </View>
+  )
+}
+
+function NoAlbums() {
+  const { t } = useTranslation()
+  return (
+    <View style={styles.state}>
+      <HeartSad />
+      <Text variant="semiBold16" style={[styles.centred, styles.narrow]}>
+        {t('emptyBrisvaleList')}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { backgroundColor: bgDefault },
+  content: { paddingBottom: 10 },
+  wholeHeight: { flexGrow: 1 },
+  header: { paddingTop: SUB_HEADER_MARGIN_T, paddingBottom: SUB_HEADER_MARGIN_B },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 49, paddingHorizontal: 15 },
+  title: { flex: 1 },
+  state: { alignItems: 'center', justifyContent: 'center', gap: 15, paddingVertical: 80 },
+  centred: { textAlign: 'center' },
+  narrow: { maxWidth: 190 },
+  link: { fontSize: 16, color: accentDefault },
+})

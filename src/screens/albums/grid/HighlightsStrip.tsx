@@ -1,0 +1,36 @@
+import { memo } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { Text } from '@/components/Text'
+import { useTranslation } from '@/localization/translate'
+import type { RecentlyAddedContent } from '@/store'
+import { HighlightTile } from './HighlightTile'
+
+/** What was added to the albums last. */
+export const HighlightsStrip = memo(function HighlightsStrip({ data }: { data: readonly RecentlyAddedContent[] }) {
+  const { t } = useTranslation()
+  const shown = data.filter(({ albumCollection }) => albumCollection)
+  if (!shown.length) return null
+  return (
+    <View>
+      <Text variant="bold16" role="heading" style={styles.title}>
+        {t('highlightsSectionTitle')}
+      </Text>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        bounces={false}
+        overScrollMode="never"
+        contentContainerStyle={styles.row}
+      >
+        {shown.map((item) => (
+          <HighlightTile key={item.id} itemData={item} />
+        ))}
+      </ScrollView>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  title: { marginHorizontal: 15 },
+  row: { minWidth: '100%', paddingTop: 10, paddingHorizontal: 10, paddingBottom: 20 },
+})

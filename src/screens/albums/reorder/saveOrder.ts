@@ -1,0 +1,33 @@
+import { type AlbumSummary, ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
+import { albumSummaries } from '@/workflows/albums/albumSummaries'
+import { notExistingMomentsAlbumUpdate, removedPermissionsUpdate, updateAlbums } from '@/workflows/updates'
+
+/** Albums that came since then stand at the end, and those that have gone are left out. */
+export function inOrderOf(albums: readonly AlbumSummary[], order?: readonly AlbumSummary[] | null) {
+  if (!order) return albums
+  const places = new Map(order.map(({ id }, place) => [id, place]))
+  const placeOf = ({ id }: AlbumSummary) => places.get(id) ?? order.length
+  return albums.toSorted((one, other) => placeOf(one) - placeOf(other))
+}
+
+export function startReordering() {
+  const state = store.getState()
+  StateHelper.setAll({
+    brisvaleCategoriesForReorder: albumSummaries('brisvale')(state) ?? [],
+    customCategoriesForReorder: albumSummaries('custom')(state) ?? [],
+    brisvaleChangeOrderMode: true,
+  })
+}
+
+export const stopReordering = () =>
+  StateHelper.reset('brisvaleChangeOrderMode', 'brisvaleCategoriesForReorder', 'customCategoriesForReorder')
+
+/** Sends the whole order, and ends when the albums of this device are in it, too. */
+export async function saveOrder(order: readonly AlbumSummary[]) {
+  const timelineUid = store.getState().timelineId ?? ''
+  const albums = order.map(({ id: albumUid }, place) => ({ albumUid, order: place }))
+  const answer = await WorkflowRunner.run(['albums', 'reorderAlbums'], { timelineUid, albums })
+  if (answer === ERROR_MESSAGE.ALBUM_NOT_EXIST) await notExistingMomentsAlbumUpdate()
+  else if (answer === ERROR_MESSAGE.FORBIDDEN_RESOURCE) await removedPermissionsUpdate()
+  else await updateAlbums()
+}

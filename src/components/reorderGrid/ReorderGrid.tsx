@@ -130,6 +130,8 @@ export function ReorderGrid<Item>(props: ReorderGridProps<Item>) {
     minDistance,
     enabled: isSortable,
     maxPointers: 1,
+    // Each time these settings are renewed, the one of the detector is lost. The types don't know it here.
+    ['touchAction' as string]: 'pan-y',
     onActivate({ x, y, translationX, translationY }) {
       const [startX, startY] = [x - translationX, y - translationY]
       const column = Math.floor((startX - left) / cellWidth)

@@ -66,14 +66,13 @@ export function AlbumsGrid(props: AlbumsGridProps) {
   return (
     <FlashList
       testID="albums"
-      style={styles.list}
       data={albums}
       extraData={extraData}
       numColumns={2}
       keyExtractor={({ id }) => id}
       renderItem={renderItem}
       showsVerticalScrollIndicator={false}
-      contentContainerStyle={albums?.length ? styles.content : styles.wholeHeight}
+      contentContainerStyle={styles.content}
       onEndReachedThreshold={0.8}
       onEndReached={albums?.length ? updateAlbums : undefined}
       refreshControl={<RefreshControl refreshing={isRefreshing} label={t('refresh')} onRefresh={refresh} />}
@@ -133,9 +132,7 @@ function NoAlbums() {
 }
 
 const styles = StyleSheet.create({
-  list: { backgroundColor: bgDefault },
-  content: { paddingBottom: 10 },
-  wholeHeight: { flexGrow: 1 },
+  content: { flexGrow: 1, paddingBottom: 10, backgroundColor: bgDefault },
   header: { paddingTop: SUB_HEADER_MARGIN_T, paddingBottom: SUB_HEADER_MARGIN_B },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 49, paddingHorizontal: 15 },
   title: { flex: 1 },

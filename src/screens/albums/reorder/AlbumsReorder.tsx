@@ -6,7 +6,7 @@ import { Header } from '@/components/headers/Header'
 import { FadeIn300 } from '@/components/motion'
 import { ReorderGrid } from '@/components/reorderGrid/ReorderGrid'
 import { Text } from '@/components/Text'
-import { accentDefault, HIT_SLOP } from '@/components/tokens'
+import { accentDefault, bgDefault, floatingShadow, HIT_SLOP, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { Preloader } from '@/components/widgets/Preloader'
@@ -79,7 +79,7 @@ export function AlbumsReorder() {
           holdDelay={holdDelay}
           isSortable={!isBusy}
           left={10}
-          top={85}
+          top={70}
           bottom={20}
         />
         <View style={styles.label}>
@@ -100,10 +100,22 @@ const renderAlbum = (album: AlbumSummary) => (
 )
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
+  screen: { flex: 1, backgroundColor: bgDefault },
   hidden: { opacity: 0 },
   done: { fontSize: 14, color: accentDefault },
   grid: { flex: 1 },
-  label: { position: 'absolute', top: 20, start: 21, end: 20, pointerEvents: 'none' },
+  /** The albums scroll beneath it. */
+  label: {
+    position: 'absolute',
+    top: 15,
+    start: 15,
+    end: 15,
+    alignItems: 'center',
+    paddingVertical: 14,
+    borderRadius: 12,
+    backgroundColor: white,
+    boxShadow: floatingShadow,
+    pointerEvents: 'none',
+  },
   cell: { paddingLeft: 5, paddingTop: 5 },
 })

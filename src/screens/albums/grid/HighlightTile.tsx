@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
+import { Image } from 'expo-image'
 import { memo, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { JournalArt } from '@/components/art/posts/JournalArt'
 import { SingingBirdWithShadow } from '@/components/art/posts/SingingBird'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
-import { TilePicture } from '@/components/tiles/TilePicture'
 import { audioTileBg, black20, DeviceMetrics, journalTileBg, txtIcnDefault, txtMute, white } from '@/components/tokens'
 import { type RecentlyAddedContent, StateHelper, store } from '@/store'
 import { kindOf, pictureInstead, pictureOf } from './highlights'
@@ -50,7 +50,9 @@ export const HighlightTile = memo(function HighlightTile({ itemData }: { itemDat
         </View>
       ) : (
         <View style={StyleSheet.absoluteFill}>
-          {!!picture && <TilePicture address={picture} onError={replace} />}
+          {!!picture && (
+            <Image source={picture} recyclingKey={picture} alt="" onError={replace} style={StyleSheet.absoluteFill} />
+          )}
           <View style={[StyleSheet.absoluteFill, styles.shade]} />
         </View>
       )}

@@ -18,8 +18,8 @@ test('a chosen card changes places with the one on show', () => {
 })
 
 test.each([
-  { stored: 'wxyz', after: 'cwxy' },
-  { stored: 'cxyz', after: 'cxyz' },
+  { stored: 'wxyz', after: 'cxwy' },
+  { stored: 'cxyz', after: 'cyxz' },
   { stored: 'xc', after: 'cx' },
   { stored: 'c', after: 'c' },
 ])('a shuffle to $stored keeps the card on show', ({ stored, after }) => {

@@ -1,0 +1,50 @@
+import { expect, test, vi } from 'vitest'
+import { newDevice } from '@/../test/device.ts'
+import { server } from '@/../test/service.ts'
+import type { DeviceAsset } from '@/platform/media/photoLibrary'
+
+const taken = { timestamp: 0, modificationTimestamp: Date.UTC(2026, 5, 1, 10) / 1000 }
+const asset = (name: string, duration = 0): DeviceAsset => ({
+  ...{ id: name, uri: `library:${name}`, thumbnail: '', width: 4, height: 3, duration, ...taken },
+  mediaType: duration ? 'video' : 'photo',
+})
+
+test('long videos are cut once, or left out, and everything is announced with the file that is sent', async () => {
+  const { StateHelper } = await newDevice(server)
+  StateHelper.setIn(['userLimitations'], { videoSec: 60, audioSec: 180 })
+  const { files } = await import('@/platform/files')
+  const { photoLibrary } = await import('@/platform/media/photoLibrary')
+  const { openEditor } = await import('@/platform/media/mediaEditor')
+  const { pickedAssets } = await import('./pickedAssets')
+  const file = (name: string, size: number) => files.keep(URL.createObjectURL(new Blob([new Uint8Array(size)])), name)
+  vi.spyOn(photoLibrary, 'details').mockImplementation(async (id) => {
+    if (id === 'gone') throw new Error('The photo is gone')
+    return { localUri: await file(id, 100), location: { latitude: 0, longitude: 1 } }
+  })
+
+  const cut = await file('imgly-cut.mp4', 40)
+  const edited: string[] = []
+  openEditor.subscribe(({ editor }) => {
+    if (!editor) return
+    edited.push(editor.source)
+    editor.close(editor.source.includes('long') ? { uri: cut, hasChanges: true } : null)
+  })
+
+  const picked = pickedAssets()
+  const chosen = [asset('photo'), asset('gone'), asset('short', 60), asset('long', 60.5), asset('unwanted', 90)]
+  for (const each of chosen) picked.prepare(each)
+  const drafts = await picked.getContentForAdding(chosen, ['one'])
+  const contentDate = expect.stringMatching(/^2026-06-01T\d\d:00:00$/)
+  expect(drafts).toMatchObject([
+    { link: 'library:photo', originalFilename: 'library:photo', fileSize: 100, location: '', contentDate },
+    { link: '/device/short', fileSize: 100 },
+    { link: cut, localUri: cut, fileSize: 40, timelineIds: ['one'] },
+  ])
+
+  expect(await picked.getContentForAdding(chosen.slice(0, 4), ['two'])).toMatchObject([
+    { timelineIds: ['two'] },
+    {},
+    { link: cut, timelineIds: ['two'] },
+  ])
+  expect(edited).toEqual(['/device/long', '/device/unwanted'])
+})

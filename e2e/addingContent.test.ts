@@ -1,0 +1,140 @@
+import type { Page } from 'playwright-core'
+import sharp from 'sharp'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { createUser } from '../server/accounts/users.ts'
+import { createSubject } from '../server/subjects/subjects.ts'
+import { type Journey, signIn, startJourney } from './journey.ts'
+
+let journey: Journey
+
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterAll(() => journey.end())
+beforeEach(() => journey.control('reset', { seed: 'family' }))
+
+const device = 'photos:granted,notifications:granted'
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const cell = (page: Page, index: number) => page.getByTestId(`content_picker_item_${index}`)
+
+async function openPicker(page: Page) {
+  await page.getByTestId('plusButton').click()
+  await cell(page, 5).waitFor()
+}
+
+const closeMessage = (page: Page) => page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).click()
+
+/** What was added from the sample phone or shared, by Timeline, and whether each file is there. */
+function added() {
+  const { db, storage } = journey.server.service
+  return db.all`
+    SELECT subjects.name AS child, posts.type, original_filename AS file, key, isStored FROM posts
+    JOIN media ON media.uid = posts.mediaUid JOIN subjects USING (timelineUid)
+    WHERE posts.deletedAt IS NULL AND (original_filename LIKE '/samples/%' OR original_filename LIKE 'my-%') ORDER BY child, file`.map(
+    ({ child, type, file, key, isStored }) => ({
+      ...{ child, type, file },
+      isThere: !!isStored && storage.has(key),
+    }),
+  )
+}
+
+test('48 photos and two videos stand once on two Timelines, whatever happens to storage, addresses and the tab', async () => {
+  const page = await journey.open({ device })
+  await signIn(page, 'parent@brisvale.test')
+  await openPicker(page)
+
+  await page.mouse.move(200, 400)
+  const tooLong = 21 // a video that would have to be cut
+  for (let i = 0; i <= 51; i++) {
+    while (!(await cell(page, i).isVisible())) await page.mouse.wheel(0, 300)
+    if (i !== tooLong) await cell(page, i).press('Enter')
+  }
+  await page.getByText('You already selected 50 items').waitFor()
+  await closeMessage(page)
+
+  await journey.control('settings', { presignedUrlSeconds: -1 })
+  await journey.control('fail', { operation: 'createPostsV3', drop: true })
+  await press(page, 'Add')
+  await page.getByRole('checkbox', { name: 'Biscuit' }).click()
+  await page.getByRole('button', { name: 'Save to Timelines' }).dblclick()
+  await page.getByTestId('contentPicker').waitFor({ state: 'detached' })
+  await journey.control('settings', { presignedUrlSeconds: null })
+  await journey.control('fail', { operation: 'PUT', drop: true, times: 2 })
+
+  const context = page.context()
+  let tab = page
+  for (const share of [0.2, 0.5]) {
+    const arrived = () => added().filter(({ isThere }) => isThere).length
+    await expect.poll(arrived, { timeout: 20_000 }).toBeGreaterThan(share * 100)
+    await tab.close()
+    tab = await context.newPage()
+    await tab.goto(journey.server.url)
+  }
+  await expect.poll(() => added().every(({ isThere }) => isThere), { timeout: 30_000 }).toBe(true)
+  const onEach = (child: string) => added().filter((post) => post.child === child)
+  for (const child of ['Mia', 'Biscuit']) {
+    expect(new Set(onEach(child).map(({ file }) => file)).size).toBe(50)
+    expect(onEach(child)).toHaveLength(50)
+    expect(onEach(child).filter(({ type }) => type === 'video')).toHaveLength(2)
+  }
+})
+
+test('a shared photo waits for its Timeline, and a discarded upload is gone everywhere', async () => {
+  const page = await journey.open({ device })
+  await signIn(page, 'parent@brisvale.test')
+  const content = (
+    await sharp({ create: { width: 90, height: 60, channels: 3, background: 'teal' } })
+      .png()
+      .toBuffer()
+  ).toString('base64')
+  const share = (names: string[]) =>
+    page.evaluate(
+      async ({ names, content }) => {
+        const picture = await (await fetch(`data:image/png;base64,${content}`)).blob()
+        const dataTransfer = new DataTransfer()
+        for (const name of names) dataTransfer.items.add(new File([picture], name, { type: 'image/png' }))
+        document.body.dispatchEvent(new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true }))
+      },
+      { names, content },
+    )
+
+  await share(['my-beach.png', 'my-shell.png'])
+  await page.getByText('Adding 2 items').waitFor()
+  await page.getByRole('checkbox', { name: 'Biscuit' }).click()
+  await page.context().setOffline(true)
+  await press(page, 'Save to Timelines')
+  await page.getByText('Please check your internet connection').waitFor()
+  await closeMessage(page)
+  await page.context().setOffline(false)
+  await journey.control('fail', { operation: 'PUT', status: 400, times: 3 })
+  await press(page, 'Save to Timelines')
+
+  await page.getByRole('button', { name: 'Upload failed' }).first().click()
+  await expect.poll(() => page.getByRole('button', { name: 'Discard' }).count()).toBe(1)
+  await press(page, 'Discard')
+  await page.getByRole('dialog').getByRole('button', { name: 'Discard' }).dblclick()
+  await page.getByText('Empty').waitFor()
+  expect(added().map(({ file, isThere }) => [file, isThere])).toEqual([
+    ['my-shell.png', true],
+    ['my-shell.png', true],
+  ])
+})
+
+test("a new child's first photo becomes its picture", async () => {
+  const { db } = journey.server.service
+  const { uid: userUid } = createUser(db, { email: 'new@brisvale.test', password: 'Brisvale2027' })
+  createSubject(db, { userUid, type: 'child', name: 'Ada', birthday: '2026-03-05' })
+  const page = await journey.open({ device })
+  await signIn(page, 'new@brisvale.test')
+  await openPicker(page)
+
+  await press(page, 'Add')
+  await page.getByText('Please select at least 1 photos').waitFor()
+  await cell(page, 3).click()
+  await press(page, 'Add')
+  await page.getByTestId('contentPicker').waitFor({ state: 'detached' })
+  expect(db.all`SELECT name, isStored FROM subjects JOIN media ON media.uid = mediaUid WHERE name = 'Ada'`).toEqual([
+    { name: 'Ada', isStored: 1 },
+  ])
+  expect(db.all`SELECT type FROM posts WHERE userUid = ${userUid} AND type <> 'birthday'`).toEqual([{ type: 'photo' }])
+})

@@ -1,4 +1,5 @@
 import { albumMeasurements } from './albums.ts'
+import { pickerMeasurements } from './picker.ts'
 import { startMeasurements } from './start.ts'
 import { storeMeasurements } from './store.ts'
 import { syncMeasurements } from './sync.ts'
@@ -20,6 +21,7 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...syncMeasurements,
   ...albumMeasurements,
   ...timelineMeasurements,
+  ...pickerMeasurements,
   ...uploadMeasurements,
 ]
 

@@ -7,7 +7,7 @@ import { addBulkPosts } from '../server/seed/bulkPosts.ts'
 import { seeds } from '../server/seed/index.ts'
 import { startServer } from '../server/server.ts'
 import { createSubject } from '../server/subjects/subjects.ts'
-import type { Feed } from './feed/index.tsx'
+import type { Feed, Screen } from './feed/index.tsx'
 import { median } from './median.ts'
 
 declare const feed: Feed
@@ -62,7 +62,11 @@ export const timelineMeasurements = [
   },
 ]
 
-function buildPage() {
+let isBuilt = false
+
+export function buildPage() {
+  if (isBuilt) return
+  isBuilt = true
   execFileSync('expo', ['export', '--platform', 'web', '--output-dir', app], {
     cwd: join(import.meta.dirname, 'feed'),
     env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
@@ -70,7 +74,7 @@ function buildPage() {
   })
 }
 
-async function withManyPosts<T>(measure: (page: Page) => Promise<T>): Promise<T> {
+export async function withManyPosts<T>(measure: (page: Page) => Promise<T>, count = 10_000): Promise<T> {
   const server = await startServer({ app })
   const browser = await launchBrowser()
   try {
@@ -83,7 +87,7 @@ async function withManyPosts<T>(measure: (page: Page) => Promise<T>): Promise<T>
       name: 'Mia',
       birthday: '2024-03-05',
     })
-    addBulkPosts(service, { email: account.email, subject: 'Mia', count: 10_000 })
+    addBulkPosts(service, { email: account.email, subject: 'Mia', count })
 
     const page = await (await browser.newContext(phone)).newPage()
     page.on('pageerror', (error) => console.error(error))
@@ -100,7 +104,7 @@ async function withManyPosts<T>(measure: (page: Page) => Promise<T>): Promise<T>
 }
 
 /** As after a start of the app. */
-async function timeToOpen(page: Page, name: 'TimelineScreen' | 'BareList') {
+export async function timeToOpen(page: Page, name: Screen) {
   await page.reload()
   await page.evaluate(() => feed.restore())
   await page.waitForTimeout(500)

@@ -8,12 +8,15 @@ import { english } from '@/localization/english'
 import { initTexts } from '@/localization/translate'
 import { SheetHost } from '@/platform/views/SheetHost'
 import { createStackNavigator } from '@/platform/views/stack'
+import { ContentPickerScreen } from '@/screens/addingContent/picker/ContentPickerScreen'
 import { TimelineScreen } from '@/screens/timeline'
 import { ftueSteps, persist, StateHelper, WorkflowRunner } from '@/store'
+import { choosePhotos } from './addPhotos'
 import { BareList } from './BareList'
+import { BarePhotos } from './BarePhotos'
 
-const screens = { TimelineScreen, BareList }
-type Screen = keyof typeof screens
+const screens = { TimelineScreen, BareList, ContentPickerScreen, BarePhotos }
+export type Screen = keyof typeof screens
 
 initTexts({ en: { translation: english } }, 'en')
 const Stack = createStackNavigator<{ Timeline: undefined }>()
@@ -73,6 +76,16 @@ const feed = {
     return performance.now() - start
   },
 
+  /** Milliseconds until photos that are added now stand on the list that is open. */
+  async add(count: number, way: 'asTheAppDoes' | 'bare') {
+    const chosen = await choosePhotos(count)
+    const before = firstPicture()
+    const start = performance.now()
+    await chosen[way]()
+    while (firstPicture() === before || !isFull()) await frame()
+    return performance.now() - start
+  },
+
   /** Scrolls for so many frames. Gives how long each took, and how often there was nothing to see. */
   async scroll(frames: number, pointsEach: number) {
     const list = scroller() as HTMLElement
@@ -94,6 +107,8 @@ const frame = () => new Promise<number>(requestAnimationFrame)
 
 const scroller = () =>
   [...document.querySelectorAll<HTMLElement>('div')].find((each) => each.scrollHeight > 5 * innerHeight)
+
+const firstPicture = () => scroller()?.querySelector('img')?.src
 
 function isFull() {
   const pictures = [...(scroller()?.querySelectorAll('img') ?? [])].filter((each) => {

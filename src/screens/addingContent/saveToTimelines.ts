@@ -1,5 +1,5 @@
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
-import { type PostDraft, store, type TimelineUpload, WorkflowRunner } from '@/store'
+import { type PostDraft, postById, store, type TimelineUpload, WorkflowRunner } from '@/store'
 import { getUpdatedPosts } from '@/workflows/updates'
 
 /** Makes posts of drafts. Gives the created items, or nothing once the person has been told why not. */
@@ -7,12 +7,27 @@ export async function saveToTimelines(posts: PostDraft[]): Promise<TimelineUploa
   try {
     const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
     if (!created) return undefined
-    await getUpdatedPosts()
+    const items = [created].flat()
+    await postArrives(items[0]?.postId)
     const { timelineId } = store.getState()
     if (timelineId) WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId }) // the next picker marks them
-    return [created].flat()
+    return items
   } catch {
     somethingWentWrongPopUp()
     return undefined
   }
+}
+
+/** The Timeline brings new posts by itself while it is open. If it was first, nobody waits for another sync. */
+async function postArrives(postId?: string) {
+  const isThere = () => !!postById(postId)(store.getState())
+  if (isThere()) return
+  await new Promise<void>((resolve) => {
+    const stop = store.subscribe(() => isThere() && end())
+    const end = () => {
+      stop()
+      resolve()
+    }
+    getUpdatedPosts().finally(end)
+  })
 }

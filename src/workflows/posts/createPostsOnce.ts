@@ -17,14 +17,17 @@ export const createPostsOnce = <Answer>(
   adopt: (post: TimelinePost) => Promise<Answer>,
 ) => createOnce({ items, alike, refresh: () => bringPosts(items[0]?.timelineIds ?? []), send, adopt })
 
-const alike = ({ timelineIds, type, date, localPath, content }: NewPost) =>
-  (store.getState().media?.[timelineIds[0] ?? ''] ?? []).filter(
+/** Dates come last: to read them for thousands of posts takes its time. */
+function alike({ timelineIds, type, date, localPath, content }: NewPost) {
+  const time = Date.parse(date)
+  return (store.getState().media?.[timelineIds[0] ?? ''] ?? []).filter(
     (post) =>
       post.type === type &&
-      Date.parse(post.date) === Date.parse(date) &&
       (post.media[0]?.local_path ?? '') === (localPath ?? '') &&
-      (post.content ?? '') === (content ?? ''),
+      (post.content ?? '') === (content ?? '') &&
+      Date.parse(post.date) === time,
   )
+}
 
 /** Whether the posts of the Timelines are as new as the server's. A sync passes over a Timeline that was never loaded. */
 async function bringPosts(timelineIds: readonly string[]) {

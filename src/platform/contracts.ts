@@ -59,6 +59,7 @@ export type Contracts = [
   Fits<typeof import('./views/RefreshControl'), typeof import('./views/RefreshControl.web')>,
   Fits<typeof import('./views/SheetHost'), typeof import('./views/SheetHost.web')>,
   Fits<typeof import('./views/SheetSurface'), typeof import('./views/SheetSurface.web')>,
+  Fits<typeof import('./views/StillDrawing'), typeof import('./views/StillDrawing.web')>,
   Fits<typeof import('./views/SystemTextInput'), typeof import('./views/SystemTextInput.web')>,
   Fits<typeof import('./views/TouchArea'), typeof import('./views/TouchArea.web')>,
   Fits<typeof import('./views/balancedText'), typeof import('./views/balancedText.web')>,

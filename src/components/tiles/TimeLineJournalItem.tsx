@@ -2,6 +2,7 @@ import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { files } from '@/platform/files'
 import { Picture } from '@/platform/views/Picture'
+import { StillDrawing } from '@/platform/views/StillDrawing'
 import { JournalArt } from '../art/posts/JournalArt'
 import { Text } from '../Text'
 import { black25, FONT_MONTSERRAT, journalTileBg, txtIcnDefault, white } from '../tokens'
@@ -64,9 +65,9 @@ export const TimeLineJournalItem = memo(function TimeLineJournalItem(props: Time
         )}
       </View>
       {!link && (
-        <View style={styles.mark}>
+        <StillDrawing name="journal" style={styles.mark}>
           <JournalArt width="100%" height="65%" />
-        </View>
+        </StillDrawing>
       )}
       <PostMarks likesSumm={!!props.likesSumm} commentsSum={!!props.commentsSum} />
     </TileFrame>

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import type { FeedContext } from '@/bridge/routeRecords'
 import { cmToWholeInFt, kgToWholeLbs } from '@/formats/units'
 import { type TextKey, useTranslation } from '@/localization/translate'
+import { StillDrawing } from '@/platform/views/StillDrawing'
 import { UnitSystem, useCustomSelector } from '@/store'
 import { MeasurementArt } from '../art/posts/MeasurementArt'
 import { Text, TextSpan } from '../Text'
@@ -54,9 +55,9 @@ export const TimeLineMeasurementItem = memo(function TimeLineMeasurementItem(pro
       onLongPress={onLongPress}
     >
       <View style={styles.column}>
-        <View style={styles.picture}>
+        <StillDrawing name="measurement" style={styles.picture}>
           <MeasurementArt />
-        </View>
+        </StillDrawing>
         <Text
           numberOfLines={1}
           style={[styles.title, { fontSize: 0.7 * text.fontSize, marginBottom: textTopMargin / 2 }]}

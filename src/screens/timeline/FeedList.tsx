@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
-import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 import type { FeedContext } from '@/bridge/routeRecords'
 import { getScrollingOffset } from '@/components/tiles/gridPattern'
@@ -9,6 +9,7 @@ import { useTranslation } from '@/localization/translate'
 import { RefreshControl } from '@/platform/views/RefreshControl'
 import { NoPostsErrorState, TimeLineNoFilter, TimeLineWithFilter } from '@/screens/timelineHeader'
 import { AgeLabel, type AgeLabelHandle } from './AgeLabel'
+import { afterOpening } from './afterOpening'
 import { FeedSkeleton } from './FeedSkeleton'
 import type { TimelineRowGroup } from './feed/rowGroups'
 import type { TimelineContent } from './feed/useTimelineContent'
@@ -39,6 +40,7 @@ export function FeedList(props: FeedListProps) {
   const headerHeight = useRef(0)
   const scrolled = useRef(0)
   const hasPosts = !!timelineContent[0]?.length
+  const [isOpen, setIsOpen] = useState(false)
   const isFiltered = filterState !== 'off'
 
   useImperativeHandle(
@@ -57,6 +59,9 @@ export function FeedList(props: FeedListProps) {
     headerHeight.current = height
     age.current?.scrollTo(scrolled.current - height)
   })
+  // First what is seen, then what lies around it.
+  useEffect(() => afterOpening(() => void setIsOpen(true)), [])
+
   useEffect(() => {
     if (!isFiltered) standBelow(0)
   }, [isFiltered, standBelow])
@@ -77,7 +82,7 @@ export function FeedList(props: FeedListProps) {
         keyExtractor={keyOf}
         getItemType={countOf}
         maintainVisibleContentPosition={keepsNoPlace}
-        drawDistance={DeviceMetrics.window.height}
+        drawDistance={isOpen ? DeviceMetrics.window.height : 0}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={100}
         onScroll={follow}

@@ -59,7 +59,9 @@ export function PlaceRow({ place, onChange, label, onFocus, onBlur }: PlaceRowPr
           }}
         />
       </View>
-      <PlaceSuggestions places={places} onChoose={choose} />
+      <View style={styles.suggestions}>
+        <PlaceSuggestions places={places} onChoose={choose} />
+      </View>
     </View>
   )
 }
@@ -67,4 +69,5 @@ export function PlaceRow({ place, onChange, label, onFocus, onBlur }: PlaceRowPr
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   input: { flex: 1, minHeight: 50, fontSize: 14 },
+  suggestions: { marginHorizontal: -20 },
 })

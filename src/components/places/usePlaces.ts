@@ -1,28 +1,27 @@
 import { useEffect, useState } from 'react'
 import { findPlaces } from '@/platform/services/places'
 
-const pause = 300
+const untilSearch = 300
 
-/** Places that fit what somebody types, once they pause. None without a connection. */
+/** Places that fit what somebody types, once they pause. Nobody is asked for the text that the field opened with. */
 export function usePlaces(typed: string) {
-  const [found, setFound] = useState<{ typed: string; places: string[] }>()
-  const query = typed.trim()
+  const [opening] = useState(typed)
+  const [places, setPlaces] = useState<string[]>([])
+  const text = typed.trim()
 
   useEffect(() => {
-    if (!query) return
+    if (!text || text === opening.trim()) return setPlaces([])
     let isWanted = true
-    const timer = setTimeout(async () => {
-      const places = await findPlaces(query).catch(() => [])
-      if (isWanted) setFound({ typed: query, places })
-    }, pause)
+    const search = async () => {
+      const found = await findPlaces(text).catch(() => [])
+      if (isWanted) setPlaces(found)
+    }
+    const timer = setTimeout(search, untilSearch)
     return () => {
       isWanted = false
       clearTimeout(timer)
     }
-  }, [query])
+  }, [text, opening])
 
-  // The last ones stay until better ones are there, so that the list does not flicker.
-  return query && found ? found.places : none
+  return places
 }
-
-const none: string[] = []

@@ -1,11 +1,9 @@
-import { memo, useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
-import { findPlaces } from '@/platform/services/places'
-import { CustomPressable } from '../buttons/CustomPressable'
-import { LineIcon } from '../icons/LineIcon'
-import { Text } from '../Text'
+import { memo } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import { PlaceSuggestions } from '../places/PlaceSuggestions'
+import { usePlaces } from '../places/usePlaces'
 import { TextInput } from '../TextInput'
-import { black10, black50, textStyles, txtMute } from '../tokens'
+import { black10, black50, textStyles } from '../tokens'
 
 interface PlacesInputProps {
   value: string
@@ -16,8 +14,6 @@ interface PlacesInputProps {
   /** The key that ends the typing. */
   onSubmitEditing: () => void
 }
-
-const untilSearch = 300
 
 /** A field for a place, with the places that fit what has been typed. */
 export const PlacesInput = memo(function PlacesInput(props: PlacesInputProps) {
@@ -38,43 +34,11 @@ export const PlacesInput = memo(function PlacesInput(props: PlacesInputProps) {
         onSubmitEditing={onSubmitEditing}
       />
       <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
-        {places.map((place) => (
-          <CustomPressable key={place} buttonStyle={styles.place} onPress={() => onSubmit(place)}>
-            <LineIcon name="location" color={txtMute} />
-            <View style={styles.name}>
-              <Text variant="medium14" numberOfLines={1}>
-                {place}
-              </Text>
-            </View>
-          </CustomPressable>
-        ))}
+        <PlaceSuggestions places={places} onChoose={onSubmit} />
       </ScrollView>
     </>
   )
 })
-
-/** Nobody is asked for the text that the field opened with. */
-function usePlaces(typed: string) {
-  const [opening] = useState(typed)
-  const [places, setPlaces] = useState<string[]>([])
-  const text = typed.trim()
-
-  useEffect(() => {
-    if (!text || text === opening.trim()) return setPlaces([])
-    let isWanted = true
-    const search = async () => {
-      const found = await findPlaces(text).catch(() => [])
-      if (isWanted) setPlaces(found)
-    }
-    const timer = setTimeout(search, untilSearch)
-    return () => {
-      isWanted = false
-      clearTimeout(timer)
-    }
-  }, [text, opening])
-
-  return places
-}
 
 const styles = StyleSheet.create({
   field: {
@@ -85,6 +49,4 @@ const styles = StyleSheet.create({
     ...textStyles.medium16,
     outlineWidth: 0,
   },
-  place: { flexDirection: 'row', gap: 10, height: 46, paddingHorizontal: 20 },
-  name: { flex: 1 },
 })

@@ -4,9 +4,9 @@ import type { AlbumCardParams, EditedEntry } from '@/bridge/routeRecords'
 import { showToast } from '@/bridge/toasts'
 import { convertBytesToMb } from '@/formats/units'
 import { files } from '@/platform/files'
-import { useUploadMediaWithPresignedUrl } from '@/screens/avatars'
 import { ERROR_MESSAGE, postById, StateHelper, store, type UnsavedEntries, WorkflowRunner } from '@/store'
 import { addCardDraft, changeCardDraft } from '@/workflows/albums/cardDrafts'
+import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import {
   getUpdatedPosts,
   notExistingTimelinePostUpdate,
@@ -88,7 +88,6 @@ export async function updatePost(post: EditedEntry, entry: JournalEntry): Promis
   const id = post.id ?? ''
   const type = post.type ?? postById(id)(store.getState())?.type ?? 'journal'
   const details = { id, type, caption, content, location, date }
-  const { uploadAndUpdatePhoto } = useUploadMediaWithPresignedUrl()
   const result = newPhoto
     ? await uploadAndUpdatePhoto({ ...details, uri: newPhoto, original_filename: newPhoto, local_path: newPhoto })
     : await WorkflowRunner.run(['media', 'updatePost'], { ...details, deleteMedia: hasLostPhoto || undefined })

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest'
+import { newFamily, parentsPhone } from '@/../test/parent.ts'
+import { control, server } from '@/../test/service.ts'
+import type { JournalEntry } from './saveJournal'
+
+const entry: JournalEntry = {
+  caption: 'Moon',
+  content: 'She pointed at the lamp.',
+  location: 'Paris',
+  date: '2026-05-08T20:00:00Z',
+  tags: ['first', 'word'],
+  hasLostPhoto: false,
+}
+
+async function parentWithJournal(timeline: string) {
+  const phone = await parentsPhone()
+  const journal = await import('./saveJournal')
+  const stored = () => server.service.db.all`SELECT * FROM posts WHERE timelineUid = ${timeline} AND type <> 'birthday'`
+  const keywords = () => server.service.db.all`SELECT name FROM tags`.map(({ name }) => name)
+  const popUps = () => phone.store.getState().popUpQueue.queue.length
+  return { phone, stored, keywords, popUps, ...journal }
+}
+
+test('an entry stays in the editor until it is saved, and goes to the Timeline it was begun for', async () => {
+  const [ada, ben] = await newFamily()
+  const { phone, stored, popUps, createPost } = await parentWithJournal(ada)
+  const [newPhoto] = (await phone.pick(1, [ada])).map(({ link }) => link)
+  phone.StateHelper.setAll({ timelineId: ben, filterTimeline: { keywords: 'sea' } })
+
+  for (const [operation, sent] of [
+    ['createJournalPostV3', entry],
+    ['createJournalPostV3', { ...entry, newPhoto }],
+  ] as const) {
+    await control('fail', { operation, times: 1, status: 500 })
+    expect(await createPost(ada, sent)).toBeUndefined()
+    expect(popUps()).toBeGreaterThan(0)
+    expect(await createPost(ada, sent)).toMatchObject({ isSaved: true, way: 'timeline' })
+  }
+  expect(stored()).toHaveLength(2)
+  expect(phone.store.getState().filterTimeline).toBeNull()
+})
+
+test('an edited entry stays a journal with its keywords, and a photo that did not arrive is no success', async () => {
+  const [ada] = await newFamily()
+  const { phone, stored, keywords, createPost, updatePost } = await parentWithJournal(ada)
+  const { postId: id } = (await createPost(ada, entry)) ?? {}
+  const [newPhoto] = (await phone.pick(1, [ada])).map(({ link }) => link)
+
+  await control('fail', { operation: 'PUT', times: 1, status: 500 })
+  expect(await updatePost({ id }, { ...entry, newPhoto })).toBeUndefined()
+  expect(await updatePost({ id }, { ...entry, caption: 'Lamp', newPhoto })).toMatchObject({ isSaved: true })
+  expect(stored()).toMatchObject([{ type: 'journal', caption: 'Lamp' }])
+  expect(keywords()).toEqual(entry.tags)
+
+  expect(await updatePost({ id }, { ...entry, hasLostPhoto: true })).toMatchObject({ isSaved: true })
+  expect(stored()).toMatchObject([{ mediaUid: null }])
+})
+
+test('drafts of one day are told apart', async () => {
+  const [ada] = await newFamily()
+  const { phone, addToCard, updateDraft } = await parentWithJournal(ada)
+  await addToCard(ada, entry)
+  await addToCard(ada, { ...entry, caption: 'Sun' })
+  const drafts = () => phone.store.getState().contentForAdding
+  await updateDraft({ draftId: drafts()[1]?.draftId }, { ...entry, caption: 'Star' })
+  expect(drafts().map(({ caption }) => caption)).toEqual(['Moon', 'Star'])
+})

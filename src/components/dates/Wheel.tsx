@@ -69,6 +69,7 @@ export function Wheel({ values, value, labels, width, onChange }: WheelProps) {
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => {
+          if (!nativeEvent.layoutMeasurement.height) return // it has just gone, and seems to stand at its start
           const row = Math.round(nativeEvent.contentOffset.y / rowHeight)
           if (row === turned.current.index) return
           turned.current.index = row

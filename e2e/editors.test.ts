@@ -1,0 +1,69 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { type Journey, signIn, startJourney } from './journey.ts'
+
+let journey: Journey
+
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterAll(() => journey.end())
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+const fail = (operation: string) => journey.control('fail', { operation, times: 1, status: 500 })
+
+async function add(page: Page, kind: string) {
+  await press(page, 'Add media')
+  await press(page, kind)
+}
+
+/** The first try to save fails, and says so. */
+async function saveTwice(page: Page, operation: string) {
+  await fail(operation)
+  await press(page, 'Save')
+  await page.getByText('Oops, something went wrong').waitFor()
+  await page.keyboard.press('Escape')
+  await press(page, 'Save')
+}
+
+const post = (page: Page, name: string) => page.getByRole('button', { name }).first()
+
+test('what a parent writes, records and measures is not lost on its way to the Timeline', async () => {
+  const page = await journey.open({ device: 'photos:granted,microphone:granted,notifications:granted' })
+  await signIn(page, 'parent@brisvale.test')
+
+  await add(page, 'Journal')
+  await page.getByPlaceholder('Add title').fill('First word')
+  await page.getByPlaceholder('Write journal, note or story').fill('She pointed at the lamp and said "moon".')
+  await page.keyboard.press('Escape')
+  await press(page, 'Continue editing')
+  await page.getByPlaceholder('Add keywords').fill('moon')
+  await page.reload()
+  await add(page, 'Journal')
+  await saveTwice(page, 'createJournalPostV3')
+  await post(page, 'First word').waitFor()
+
+  await add(page, 'Audio')
+  await press(page, 'Start recording')
+  await page.getByText('00:01').waitFor()
+  await press(page, 'Stop recording')
+  await press(page, 'Play')
+  await page.getByPlaceholder('Add short description').fill('Laughing')
+  await saveTwice(page, 'createAudioPostV3')
+  await post(page, 'Laughing').waitFor()
+
+  await add(page, 'Measurements')
+  await press(page, 'Change unit')
+  await press(page, /^\d+ lb$/)
+  const pounds = page.getByRole('slider').first()
+  const weight = Number(await pounds.getAttribute('aria-valuenow')) + 1
+  await pounds.press('ArrowDown')
+  await press(page, 'Set')
+  await saveTwice(page, 'createMeasurementPostV2')
+  await post(page, "Mia's measurements").click()
+  await page.getByText(new RegExp(`^${weight} lb`)).last().waitFor()
+
+  const { db } = journey.server.service
+  const [journal] = db.all`SELECT * FROM posts WHERE caption = 'First word'`
+  expect(db.all`SELECT name FROM tags WHERE about = ${journal?.uid}`).toEqual([{ name: 'moon' }])
+})

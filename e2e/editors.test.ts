@@ -61,7 +61,10 @@ test('what a parent writes, records and measures is not lost on its way to the T
   await press(page, 'Set')
   await saveTwice(page, 'createMeasurementPostV2')
   await post(page, "Mia's measurements").click()
-  await page.getByText(new RegExp(`^${weight} lb`)).last().waitFor()
+  await page
+    .getByText(new RegExp(`^${weight} lb`))
+    .last()
+    .waitFor()
 
   const { db } = journey.server.service
   const [journal] = db.all`SELECT * FROM posts WHERE caption = 'First word'`

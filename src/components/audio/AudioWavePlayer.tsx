@@ -71,21 +71,19 @@ export function AudioWavePlayer(props: AudioWavePlayerProps) {
   const holdPages = (isHeld: boolean) => {
     if (isViewMode) navigation?.setParams({ isSwipeDisabled: isHeld } as never)
   }
-  const begin = () => {
-    holdPages(true)
-    onSeekSliderValueChange()
-  }
   const finish = (fraction: number) => {
-    holdPages(false)
     setTouched(undefined)
     onSeekSliderSlidingComplete(fraction)
   }
 
   const drag = usePanGesture({
     enabled: !!uri && !isRecording && soundDuration > 0,
-    minDistance: 0,
+    minDistance: 3,
+    onBegin() {
+      scheduleOnRN(holdPages, true)
+    },
     onActivate() {
-      scheduleOnRN(begin)
+      scheduleOnRN(onSeekSliderValueChange)
     },
     onUpdate({ x }) {
       const fraction = touchedFraction(x, width, scale, soundDuration)
@@ -94,6 +92,9 @@ export function AudioWavePlayer(props: AudioWavePlayerProps) {
     },
     onDeactivate({ x }) {
       scheduleOnRN(finish, touchedFraction(x, width, scale, soundDuration))
+    },
+    onFinalize() {
+      scheduleOnRN(holdPages, false)
     },
   })
 

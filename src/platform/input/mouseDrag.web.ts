@@ -13,6 +13,7 @@ export const useMouseDrag: typeof usePhoneMouseDrag = (pages) => {
 
     const press = (event: PointerEvent) => {
       if (event.pointerType !== 'mouse' || event.button) return
+      if (event.target instanceof Element && event.target.closest('[role=slider]')) return // which is pulled itself
       start = { x: event.clientX, left: row.scrollLeft }
     }
     const move = (event: PointerEvent) => {

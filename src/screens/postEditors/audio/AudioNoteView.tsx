@@ -47,22 +47,30 @@ export function AudioNoteView({ route, isFocused, subjectData, isOnlyContentMode
 
   return (
     <View style={styles.page}>
-      <Pressable tabIndex={-1} style={[styles.panel, { height }]} onPress={tap}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        style={[styles.panel, isOnlyContentMode ? styles.whole : { height }]}
+        onPress={tap}
+      >
         <Text variant="bold16" style={styles.title}>
           {t('timelineAudioNote', { babyName: subjectData?.name ?? '' })}
         </Text>
         <AnimationView ref={animation} source={AudioNoteAnimation} autoPlay={isInFront} style={styles.animation} />
-        <AudioWavePlayer
-          isViewMode
-          uri={uri}
-          isFocused={isFocused}
-          isPlaying={isPlaying}
-          soundPosition={soundPosition}
-          soundDuration={soundDuration}
-          onPress={isPlaying ? stop : play}
-          onSeekSliderValueChange={seekStart}
-          onSeekSliderSlidingComplete={seekEnd}
-        />
+        {/* Touches of the player are no taps on the page. */}
+        <Pressable accessible={false} tabIndex={-1}>
+          <AudioWavePlayer
+            isViewMode
+            uri={uri}
+            isFocused={isFocused}
+            isPlaying={isPlaying}
+            soundPosition={soundPosition}
+            soundDuration={soundDuration}
+            onPress={isPlaying ? stop : play}
+            onSeekSliderValueChange={seekStart}
+            onSeekSliderSlidingComplete={seekEnd}
+          />
+        </Pressable>
       </Pressable>
       {isFocused && !isOnlyContentMode && children}
     </View>
@@ -72,6 +80,7 @@ export function AudioNoteView({ route, isFocused, subjectData, isOnlyContentMode
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: bgDefault },
   panel: { alignItems: 'center', justifyContent: 'center', backgroundColor: audioTileBg },
+  whole: { flex: 1 },
   title: { width: '100%', marginTop: 20, paddingHorizontal: 20, textAlign: 'center' },
   animation: { width: DeviceMetrics.window.width - 110, height: DeviceMetrics.window.height / 3 },
 })

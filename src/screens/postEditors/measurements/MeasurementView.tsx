@@ -52,7 +52,7 @@ export function MeasurementView(props: MeasurementViewProps) {
 
   return (
     <View style={styles.page}>
-      <Pressable tabIndex={-1} style={styles.content} onPress={tap}>
+      <Pressable accessible={false} tabIndex={-1} style={styles.content} onPress={tap}>
         <Text variant="bold16" style={styles.title}>
           {t('childNameMeasurements', { babyName: subjectData?.name ?? '' })}
         </Text>

@@ -17,13 +17,16 @@ export function RefreshControl({
 }: PropsWithChildren<RefreshControlProps & { style?: StyleProp<ViewStyle> }>) {
   const frame = useRef<ComponentRef<typeof View>>(null)
   const list = useRef<ComponentRef<typeof View>>(null)
+  const sign = useRef<ComponentRef<typeof View>>(null)
   const refresh = useEffectEvent(onRefresh)
 
   useEffect(() => {
     const { style } = list.current as unknown as HTMLElement
+    const behind = (sign.current as unknown as HTMLElement).style
     const moveTo = (distance: number, transition = '') => {
       style.transition = transition
       style.transform = distance ? `translateY(${distance}px)` : ''
+      behind.opacity = distance ? '1' : '0' // not every list covers it
     }
     const back = 'transform 250ms ease-out'
     moveTo(refreshing ? room : 0, back)
@@ -49,7 +52,7 @@ export function RefreshControl({
 
   return (
     <View ref={frame} style={[styles.frame, style]}>
-      <View style={styles.sign}>
+      <View ref={sign} style={styles.sign}>
         <ActivityIndicator color={lilac} animating={refreshing} hidesWhenStopped={false} />
       </View>
       <View ref={list} style={styles.list}>

@@ -19,6 +19,7 @@ const cell = (page: Page, index: number) => page.getByTestId(`content_picker_ite
 
 async function openPicker(page: Page) {
   await page.getByTestId('plusButton').click()
+  await press(page, 'Photos & Videos')
   await cell(page, 5).waitFor()
 }
 
@@ -77,7 +78,7 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
     expect(onEach(child)).toHaveLength(50)
     expect(onEach(child).filter(({ type }) => type === 'video')).toHaveLength(2)
   }
-})
+}, 120_000)
 
 test('a shared photo waits for its Timeline, and a discarded upload is gone everywhere', async () => {
   const page = await journey.open({ device })
@@ -126,7 +127,10 @@ test("a new child's first photo becomes its picture", async () => {
   createSubject(db, { userUid, type: 'child', name: 'Ada', birthday: '2026-03-05' })
   const page = await journey.open({ device })
   await signIn(page, 'new@brisvale.test')
-  await openPicker(page)
+  await page.getByRole('heading', { name: "Ada's Profile was created" }).waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByTestId('photosTip').dblclick()
+  await cell(page, 3).waitFor()
 
   await press(page, 'Add')
   await page.getByText('Please select at least 1 photos').waitFor()

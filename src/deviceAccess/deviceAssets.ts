@@ -23,13 +23,28 @@ export async function appendFileInfo<File extends { uri: string }>(file: File) {
   return { ...file, fileSize: info?.size ?? 0 }
 }
 
-/** The name of a place, or the empty text where it has none or the device may not tell. */
+/** The names of places that were asked for, by where they are to a hundred metres. */
+const knownPlaces = new Map<string, Promise<string>>()
+
+/**
+ * The name of a place, or the empty text where it has none or the device may not tell. The photos of a morning at home
+ * ask once: systems refuse who asks too often.
+ */
 export async function convertCoordsToAdress({ latitude, longitude }: Coordinates): Promise<string> {
+  const around = `${latitude.toFixed(3)} ${longitude.toFixed(3)}`
+  const asked = knownPlaces.get(around) ?? askForPlace({ latitude, longitude })
+  knownPlaces.set(around, asked)
+  const name = await asked
+  if (!name) knownPlaces.delete(around)
+  return name
+}
+
+async function askForPlace(coordinates: Coordinates) {
   try {
     const isAllowed = async () => (await permissions.check('location')).status === 'granted'
     if (!(await isAllowed())) await permissions.request('location')
     if (!(await isAllowed())) return ''
-    const place = await nameOfPlace({ latitude: Number(latitude), longitude: Number(longitude) })
+    const place = await nameOfPlace(coordinates)
     return [place?.city || place?.subregion, place?.region].filter(Boolean).join(', ')
   } catch (error) {
     report('convertCoordsToAdress', error)

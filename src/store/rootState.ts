@@ -27,7 +27,7 @@ import type {
   TimelineUserInfo,
 } from './types/subjects'
 import type { UnsavedEntries } from './types/unsaved'
-import type { CardContentDraft, PostDraft, UploadQueueItem } from './types/uploads'
+import type { CardContentDraft, UploadQueueItem } from './types/uploads'
 
 /** A key that survives a restart of the app. */
 const kept = <T>(value: T) => ({ value, persisted: true })
@@ -112,8 +112,8 @@ export const rootStateTable = {
   timelineMultipleDeleteInitialPost: fleeting<TimelinePost | null>(null),
 
   // Uploads
-  /** First the picker's staged drafts, then the created posts on their way into the queue. */
-  timelinePostsToUpload: kept<(PostDraft | UploadQueueItem)[]>([]),
+  /** Created posts on their way into the queue. */
+  timelinePostsToUpload: kept<UploadQueueItem[]>([]),
   needUploadToTimeline: fleeting(false),
   timelineUploadingQueue: kept<UploadQueueItem[] | null>(null),
   uploadProgressData: fleeting<{ id?: string; progressValue: number } | null>(null),

@@ -136,7 +136,7 @@ test('nobody hears of a storage that works again after a while, whatever number 
 test('a file that alone is never taken does not hold up the others, and is given up', async () => {
   const phone = await parentsPhone()
   await phone.run(['media', 'handleCreatePosts'], { posts: await phone.pick(5, [timelines[0]]) })
-  const [{ file_name }] = phone.store.getState().timelinePostsToUpload as [{ file_name: string }]
+  const file_name = phone.store.getState().timelinePostsToUpload[0]?.file_name ?? ''
   const send = fetch
   const storage = vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
     const isBad = options?.method === 'PUT' && String(address).includes(file_name)

@@ -108,7 +108,7 @@ export function ContentPickerScreen() {
     <View testID="contentPicker" style={styles.screen}>
       <Header
         renderCross
-        disabledCross={FTUEisActive && !data.isUsedUp && isConnected}
+        disabledCross={FTUEisActive && !data.isUsedUp && !data.isRefused && isConnected}
         onPress={leave}
         titleText={<RichText style={styles.title}>{t('connentPickerTitle', { babyName: babyName ?? '' })}</RichText>}
         rightItem={

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { AcceptInviteAvatarAnimation } from '@/assets/animations/acceptInviteAvatar'
@@ -8,6 +8,7 @@ import { SolidButton } from '@/components/buttons/SolidButton'
 import { ErrorText } from '@/components/forms/ErrorText'
 import { Text } from '@/components/Text'
 import { btnDisabled, DeviceMetrics, DOUBLE_TAP, transparent, txtMute, white } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
 import { Avatar } from '@/components/widgets/Avatar'
 import { useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
@@ -26,14 +27,14 @@ interface InvitationProps {
 export function Invitation({ info: { babyName, uri }, hasAgreed, isUnanswered = false, isBusy }: InvitationProps) {
   const { t } = useTranslation()
   const authorized = useCustomSelector((state) => state.authorized)
-  const pressedAt = useRef(0)
+  const [isPressed, run] = useBusy()
 
   /** "Next" turns into "Continue" under the finger: the second half of a double tap is not an answer to that. */
-  const press = () => {
-    if (Date.now() - pressedAt.current < DOUBLE_TAP) return
-    pressedAt.current = Date.now()
-    goOn()
-  }
+  const press = () =>
+    run(async () => {
+      await goOn()
+      await new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP))
+    })
 
   return (
     <>
@@ -55,7 +56,7 @@ export function Invitation({ info: { babyName, uri }, hasAgreed, isUnanswered = 
       {isUnanswered && (
         <ErrorText style={styles.error}>{unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain'))}</ErrorText>
       )}
-      <SolidButton title={t(hasAgreed ? 'Continue' : 'Next')} disabled={isBusy} func={press} />
+      <SolidButton title={t(hasAgreed ? 'Continue' : 'Next')} disabled={isBusy || isPressed} func={press} />
       {authorized && (
         <SolidButton
           title={t('inviteCancel')}

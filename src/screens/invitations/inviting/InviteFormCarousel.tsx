@@ -25,7 +25,7 @@ const pages = {
 /** Asks who is invited and to what, a page at a time. */
 export function InviteFormCarousel(flow: InviteFlow) {
   const { t } = useTranslation()
-  const { page, form, goOn, back, cancel } = flow
+  const { page, form, isBusy, goOn, back, cancel } = flow
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
   const [turn, setTurn] = useState({ to: page, from: page })
   if (turn.to !== page) setTurn({ to: page, from: turn.to })
@@ -51,6 +51,7 @@ export function InviteFormCarousel(flow: InviteFlow) {
             color={isNamed ? white : white20}
             colorTitle={isNamed ? txtIcnDefault : black20}
             width={DeviceMetrics.window.width - 30}
+            disabled={isBusy}
             func={goOn}
           />
           <SolidButton title={t('Cancel')} color={transparent} colorTitle={white} titleSize={18} func={cancel} />
@@ -94,7 +95,7 @@ const diameter = 120 * scale
 const styles = StyleSheet.create({
   form: { flex: 1 },
   content: { flexGrow: 1, alignItems: 'center' },
-  scene: { width: drawnWidth * scale, height, marginTop: 20, left: DeviceMetrics.window.width * 0.05 },
+  scene: { width: drawnWidth * scale, height, marginTop: 14, left: DeviceMetrics.window.width * 0.05 },
   avatar: {
     position: 'absolute',
     left: 181 * scale - diameter / 2,
@@ -102,6 +103,6 @@ const styles = StyleSheet.create({
     marginLeft: 0,
     marginRight: 0,
   },
-  page: { flexGrow: 1, width: DeviceMetrics.window.width, alignItems: 'center', paddingTop: 24, paddingBottom: 20 },
+  page: { flexGrow: 1, width: DeviceMetrics.window.width, alignItems: 'center', paddingTop: 18, paddingBottom: 12 },
   back: { position: 'absolute', start: 0, top: 0 },
 })

@@ -10,7 +10,7 @@ import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigat
 import { FadeIn300 } from '@/components/motion'
 import { PermissionBottomSheet, PermissionBottomSheetType } from '@/components/popUps/PermissionBottomSheet'
 import { Text } from '@/components/Text'
-import { DeviceMetrics, grdSplash, transparent, white, white20 } from '@/components/tokens'
+import { black20, DeviceMetrics, grdSplash, transparent, txtIcnDefault, white, white20 } from '@/components/tokens'
 import { useLottieAnimation } from '@/components/useLottieAnimation'
 import { useTranslation } from '@/localization/translate'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
@@ -51,11 +51,10 @@ function Ready({ form, isBusy, send, close }: InviteFlow) {
       <SolidButton
         testID="sendInviteButton"
         title={t('inviteFlowSubmitButtonTitle')}
-        color={white}
+        color={isBusy ? white20 : white}
+        colorTitle={isBusy ? black20 : txtIcnDefault}
         width={buttonWidth}
         disabled={isBusy}
-        shouldRenderLoadingAnimation
-        loading={isBusy}
         func={send}
       />
       <SolidButton title={t('Cancel')} color={transparent} colorTitle={white} func={close} />

@@ -12,6 +12,7 @@ import {
   DeviceMetrics,
   FONT_MONTSERRAT,
   HIT_SLOP,
+  txtIcnDefault,
   white,
   white20,
   white35,
@@ -91,7 +92,7 @@ function ConnectedPeople() {
                 oneBackgroundColor={white20}
                 customStyles={styles.avatar}
               />
-              <Text numberOfLines={1} style={styles.name}>
+              <Text numberOfLines={2} style={styles.name}>
                 {nickname}
               </Text>
             </View>
@@ -161,19 +162,21 @@ export function RolePage({ form, role, setRole }: InviteFlow) {
 function CommentHint() {
   const { t } = useTranslation()
   const sign = useRef<ComponentRef<typeof View>>(null)
-  const [isShown, setIsShown] = useState(false)
-  const close = () => setIsShown(false)
+  const [left, setLeft] = useState<number>()
+  const open = () => sign.current?.measureInWindow((x) => setLeft(Math.min(x, DeviceMetrics.window.width - balloon)))
+  const close = () => setLeft(undefined)
   return (
     <View ref={sign} collapsable={false}>
-      <CustomPressable aria-label={t('CommentAccess')} hitSlop={HIT_SLOP.regular} onPress={() => setIsShown(true)}>
+      <CustomPressable aria-label={t('CommentAccess')} hitSlop={HIT_SLOP.regular} onPress={open}>
         <QuestionIcon width={20} height={20} />
       </CustomPressable>
-      <Popover anchor={sign} isShown={isShown} placement="above" veilColor={black25} onClose={close}>
-        <CustomPressable onPress={close}>
+      <Popover anchor={sign} isShown={left !== undefined} placement="above" veilColor={black25} onClose={close}>
+        <CustomPressable buttonStyle={[styles.mirrored, { left }]} onPress={close}>
           <TooltipContent
             tooltipName={TooltipsNamesEnum.SHARE_FLOW_COMMENT}
             text={t('commentTooltipText')}
             textStyles={styles.hint}
+            textWrapperStyles={styles.mirrored}
           />
         </CustomPressable>
       </Popover>
@@ -220,6 +223,8 @@ const Capability = ({ icon, text, children }: { icon: ReactNode; text: TextKey; 
 }
 
 const width = DeviceMetrics.window.width - 30
+/** How wide the one of the hint is. */
+const balloon = 220
 
 const styles = StyleSheet.create({
   title: {
@@ -260,9 +265,11 @@ const styles = StyleSheet.create({
   chosen: { backgroundColor: white },
   marks: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   description: { width, marginTop: 14, lineHeight: 20, textAlign: 'center' },
-  capabilities: { width, marginTop: 18, gap: 10, paddingHorizontal: 16 },
+  capabilities: { width, marginTop: 14, gap: 4, paddingHorizontal: 16 },
   capability: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  hint: { fontSize: 12, lineHeight: 18 },
+  /** The balloon points down at its right, where there is no room for it: it is turned round, and its text back. */
+  mirrored: { transform: [{ scaleX: -1 }] },
+  hint: { fontSize: 12, lineHeight: 18, color: txtIcnDefault },
 })
 
 const input = {
@@ -270,7 +277,6 @@ const input = {
   containerStyle: styles.field,
   errorStyles: styles.error,
   showError: true,
-  customPlaceholder: true,
   autoCapitalize: 'sentences',
   autoComplete: 'name',
   returnKeyType: 'next',

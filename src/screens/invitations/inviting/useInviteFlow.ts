@@ -110,15 +110,18 @@ export function useInviteFlow() {
     await learnInvitees()
   }
 
-  const leave = (button?: (typeof AnalyticsButtons)[keyof typeof AnalyticsButtons]) => {
-    if (isBusy) return
+  const leave = () => {
     navigation.goBack()
-    if (button) WorkflowRunner.run(['analytics', 'logButtonTap'], { button })
     leaveInvitationStep('close_invite')
+  }
+  const leaveWith = (button: 'CloseInvite' | 'CancelInvite') => {
+    if (isBusy) return
+    leave()
+    WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons[button] })
   }
 
   const before = pages.findLast((each) => each < page)
-  const back = () => (before === undefined ? leave(AnalyticsButtons.CloseInvite) : setPage(before))
+  const back = () => (before === undefined ? leaveWith('CloseInvite') : setPage(before))
   useHardwareBack(back, stage === shareScreen.FORM && before !== undefined)
 
   return {
@@ -135,9 +138,9 @@ export function useInviteFlow() {
     goOn: () => run(() => goOn().then(pause(DOUBLE_TAP))),
     send: () => run(() => send().then(pause(rest))),
     confirmSent: () => setStage(shareScreen.POSTED),
-    close: () => leave(AnalyticsButtons.CloseInvite),
-    cancel: () => leave(AnalyticsButtons.CancelInvite),
-    putOff: () => leave(),
+    close: () => leaveWith('CloseInvite'),
+    cancel: () => leaveWith('CancelInvite'),
+    putOff: leave,
     inviteAnother() {
       form.reset(empty)
       setRole(accessToAdding.CONTRIBUTOR)

@@ -47,7 +47,11 @@ export function InviteeScreen() {
   useFocusEffect(useCallback(() => void checkToken(), []))
 
   const leave = () => navigation.isFocused() && navigation.goBack()
-  const back = () => (editor.isChanged ? setIsLeaving(true) : leave())
+  const back = () => {
+    if (editor.isSaving) return
+    if (editor.isChanged) setIsLeaving(true)
+    else leave()
+  }
 
   const save = async () => {
     if (!(await editor.save())) return setHasFailed(true)

@@ -1,0 +1,112 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { type Journey, signIn, startJourney } from './journey.ts'
+
+let journey: Journey
+
+beforeAll(async () => {
+  journey = await startJourney()
+}, 120_000)
+afterAll(() => journey.end())
+
+const device = 'photos:granted,notifications:granted'
+const plusButton = (page: Page) => page.getByTestId('plusButton')
+const albums = (page: Page) => page.getByRole('tab', { name: 'Brisvale' })
+
+/** What somebody does who looks at another app for a moment. */
+const leaveAndComeBack = (page: Page) =>
+  page.evaluate(() => {
+    for (const value of [true, false]) {
+      Object.defineProperty(document, 'hidden', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }
+  })
+
+/** Copies the message with the invitation, and says that it went out. */
+async function sendLink(page: Page) {
+  const text = await page.getByText('Click on the link below').textContent()
+  await page.getByText('Copy the text').click()
+  await page.getByText('Yes, I sent it').click()
+  return /http\S+/.exec(text ?? '')?.[0] ?? ''
+}
+
+/** Opens what the parent can change about somebody. */
+async function manage(parent: Page, name: string) {
+  await parent.getByRole('tab', { name: 'Account' }).click()
+  await parent.getByText('Manage Invitees').click()
+  await parent.getByText(name).click()
+}
+
+async function change(parent: Page, name: string, choice: string) {
+  await manage(parent, name)
+  await parent.getByRole('radio', { name: choice, exact: true }).click()
+  await parent.getByText('Save', { exact: true }).click()
+  await parent.getByText('Manage Invitee', { exact: true }).waitFor({ state: 'detached' })
+  await parent.getByRole('button', { name: 'Go back' }).click()
+}
+
+test('a parent invites somebody new, who finds exactly what they were given', async () => {
+  await journey.control('settings', { invitationSeconds: -1 })
+  const parent = await journey.open({ device })
+  await signIn(parent, 'parent@brisvale.test')
+  await parent.getByRole('button', { name: 'Details' }).click()
+  await parent.getByText('Invite to follow').click()
+  await parent.getByTestId('inviteeName').fill('Rosa')
+  await parent.keyboard.press('Enter')
+  await parent.getByText('What would Rosa see?').waitFor()
+  await parent.getByTestId('inviteeNameNextButton').dblclick()
+  await parent.getByRole('radio', { name: 'Viewer' }).click()
+  await parent.getByTestId('inviteeNameNextButton').dblclick()
+  await parent.getByTestId('sendInviteButton').click()
+  const late = await sendLink(parent)
+  await parent.getByText('Invite sent!').waitFor()
+  await parent.getByText('Maybe later').click()
+
+  const rosa = await journey.open({ device, path: new URL(late).pathname })
+  await rosa.getByText('Oops, invite expired').waitFor()
+  await rosa.getByText('Got it').click()
+
+  await journey.control('settings', { invitationSeconds: null })
+  await manage(parent, 'Rosa')
+  await parent.getByText('Expired Invite').waitFor()
+  await parent.getByText('Resend invite').click()
+  const link = await sendLink(parent)
+  await parent.getByText('Pending Invite', { exact: true }).waitFor()
+  await parent.getByRole('button', { name: 'Go back' }).last().click()
+  await parent.getByRole('button', { name: 'Go back' }).last().click()
+
+  await rosa.goto(link)
+  await rosa.getByText('to follow Mia').waitFor()
+  expect(rosa.url()).toBe(`${journey.server.url}/`)
+  await rosa.reload()
+  await rosa.getByText('Next', { exact: true }).click()
+  await rosa.getByText('Continue', { exact: true }).click()
+  await rosa.getByText('Sign up with email').click()
+  await rosa.getByPlaceholder('Your name').fill('Rosa')
+  await rosa.getByPlaceholder('Your email').fill('rosa@brisvale.test')
+  await rosa.keyboard.press('Enter')
+  await rosa.getByPlaceholder('Create password').fill('Brisvale2027')
+  await rosa.getByPlaceholder('Confirm password').fill('Brisvale2027')
+  await rosa.keyboard.press('Enter')
+  await rosa.getByText('Welcome to Mia’s journey.').waitFor()
+  await rosa.getByText('Great!').click()
+  await rosa.getByText('Mia', { exact: true }).waitFor()
+  await albums(rosa).waitFor()
+  expect(await plusButton(rosa).count()).toBe(0)
+
+  await change(parent, 'Rosa', 'Contributor')
+  await leaveAndComeBack(rosa)
+  await plusButton(rosa).waitFor()
+
+  await change(parent, 'Rosa', 'Timeline')
+  await leaveAndComeBack(rosa)
+  await albums(rosa).waitFor({ state: 'detached' })
+  await plusButton(rosa).waitFor()
+
+  await manage(parent, 'Rosa')
+  await parent.getByText('Remove Invitee').click()
+  await parent.getByText('Remove', { exact: true }).click()
+  await expect.poll(() => parent.getByText('Rosa').count()).toBe(0)
+  await leaveAndComeBack(rosa)
+  await rosa.getByText('Which of the following applies to you?').waitFor()
+}, 120_000)

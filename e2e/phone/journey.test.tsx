@@ -13,6 +13,11 @@ test('a parent comes in and looks around', async () => {
   await type('passwordInput', 'Brisvale2027')
   await press('processLoginButton')
 
+  await press('Add media')
+  await press('Journal')
+  await see('Journal entry')
+  await press('Close')
+
   await press('Account')
   await press('Change password')
   await press('Forgot your password?')

@@ -59,7 +59,7 @@ export function ActionButton({
   })
 
   return (
-    <Animated.View style={[styles.place, style]}>
+    <Animated.View aria-hidden={!!pressable.disabled} style={[styles.place, style]}>
       <CustomPressable aria-label={title} buttonStyle={[styles.row, isMuted && styles.muted]} {...pressable}>
         {isOpen && !isLabelHidden && (
           <Animated.View

@@ -26,6 +26,7 @@ export function AddContentButton({ testID }: { testID: string }) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const profile = useCustomSelector((state) => state.baby_name) ?? ''
+  const title = t('addToBabyNameTimeline', { profile })
   const { isOpen, isShielded, isTipShown, canAct, toggle, close, leaveFor } = useAddContentMenu()
   const picker = useMediaPicker(leaveFor)
   const container = useRef<ComponentRef<typeof View>>(null)
@@ -41,7 +42,15 @@ export function AddContentButton({ testID }: { testID: string }) {
   const action = { isOpen, disabled: !canAct || isTipShown, isMuted: isTipShown }
 
   return (
-    <View ref={container} testID="addContentModalContainer" tabIndex={-1} style={styles.layer}>
+    <View
+      ref={container}
+      testID="addContentModalContainer"
+      role={isOpen ? 'dialog' : undefined}
+      aria-modal={isOpen}
+      aria-label={isOpen ? title : undefined}
+      tabIndex={-1}
+      style={styles.layer}
+    >
       {(isOpen || isShielded) && (
         <Pressable style={StyleSheet.absoluteFill} tabIndex={-1} onPress={close}>
           {isOpen && <BlurContainer intensity={97} tint="light" styles={StyleSheet.absoluteFill} />}
@@ -56,7 +65,7 @@ export function AddContentButton({ testID }: { testID: string }) {
         {isOpen && (
           <Animated.View entering={FadeIn300} exiting={FadeOut300} style={styles.title}>
             <Text variant="bold16" role="heading" style={styles.titleText}>
-              {t('addToBabyNameTimeline', { profile })}
+              {title}
             </Text>
           </Animated.View>
         )}

@@ -5,6 +5,7 @@ import { storeMeasurements } from './store.ts'
 import { syncMeasurements } from './sync.ts'
 import { timelineMeasurements } from './timeline.ts'
 import { uploadMeasurements } from './uploads.ts'
+import { viewerMeasurements } from './viewer.ts'
 
 export interface Measurement {
   what: string
@@ -23,6 +24,7 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...timelineMeasurements,
   ...pickerMeasurements,
   ...uploadMeasurements,
+  ...viewerMeasurements,
 ]
 
 const round = (value: number) => (value < 10 ? value.toFixed(2) : value.toFixed(0))

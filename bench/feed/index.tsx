@@ -1,25 +1,33 @@
-import { NavigationContainer } from '@react-navigation/native'
+import { CommonActions, NavigationContainer } from '@react-navigation/native'
 import { registerRootComponent } from 'expo'
 import { useSyncExternalStore } from 'react'
-import { View } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { sendOperation } from '@/api/sendOperation'
 import '@/app/workflows'
+import { navigationRef } from '@/bridge/navigation'
 import { english } from '@/localization/english'
 import { initTexts } from '@/localization/translate'
 import { SheetHost } from '@/platform/views/SheetHost'
 import { createStackNavigator } from '@/platform/views/stack'
 import { ContentPickerScreen } from '@/screens/addingContent/picker/ContentPickerScreen'
+import { TimeLineViewModeGallery } from '@/screens/postViewers/timeline/TimeLineViewModeGallery'
 import { TimelineScreen } from '@/screens/timeline'
-import { ftueSteps, persist, StateHelper, WorkflowRunner } from '@/store'
+import { ftueSteps, persist, StateHelper, store, WorkflowRunner } from '@/store'
+import { shownPosts } from '@/workflows/posts/shownPosts'
 import { choosePhotos } from './addPhotos'
 import { BareList } from './BareList'
+import { BarePager } from './BarePager'
 import { BarePhotos } from './BarePhotos'
+import { BarePicture } from './BarePicture'
 
 const screens = { TimelineScreen, BareList, ContentPickerScreen, BarePhotos }
 export type Screen = keyof typeof screens
 
 initTexts({ en: { translation: english } }, 'en')
-const Stack = createStackNavigator<{ Timeline: undefined }>()
+const viewers = { TimeLineViewModeGallery, BarePicture, BarePager }
+type Viewer = keyof typeof viewers
+const viewerOptions = { animation: 'fade', animationDuration: 500 } as const
+const Stack = createStackNavigator<{ Timeline: undefined } & Record<Viewer, { id: string }>>()
 let shown: Screen | undefined
 let showAgain = () => {}
 
@@ -32,17 +40,20 @@ function Shown() {
     () => shown,
   )
   return (
-    <View style={{ flex: 1 }}>
+    <GestureHandlerRootView style={{ flex: 1 }}>
       {name && (
-        <NavigationContainer key={name}>
+        <NavigationContainer key={name} ref={navigationRef}>
           <SheetHost>
             <Stack.Navigator screenOptions={{ headerShown: false }}>
               <Stack.Screen name="Timeline" component={screens[name]} />
+              {(Object.keys(viewers) as Viewer[]).map((viewer) => (
+                <Stack.Screen key={viewer} name={viewer} component={viewers[viewer]} options={viewerOptions} />
+              ))}
             </Stack.Navigator>
           </SheetHost>
         </NavigationContainer>
       )}
-    </View>
+    </GestureHandlerRootView>
   )
 }
 
@@ -101,6 +112,37 @@ const feed = {
     }
     return { times, empty, reached: list.scrollTop, height: list.scrollHeight }
   },
+
+  /** Opens a photo in a viewer. Gives the milliseconds until it is sharp and the fade has ended. */
+  async view(viewer: Viewer, count: number) {
+    const photos = (shownPosts(store.getState()) ?? []).filter(({ type }) => type === 'photo')
+    const start = performance.now()
+    navigationRef.dispatch(CommonActions.navigate(viewer, { id: photos[count]?.id }))
+    while (!isSharp()) await frame()
+    return performance.now() - start
+  },
+
+  back: () => navigationRef.goBack(),
+
+  /** Notes how long each frame takes, until it is asked for them. */
+  watchFrames() {
+    const times: number[] = []
+    let isOver = false
+    const watch = async () => {
+      let last = await frame()
+      while (!isOver) {
+        const now = await frame()
+        times.push(now - last)
+        last = now
+      }
+    }
+    watch()
+    feed.framesWatched = () => {
+      isOver = true
+      return times
+    }
+  },
+  framesWatched: (): number[] => [],
 }
 
 const frame = () => new Promise<number>(requestAnimationFrame)
@@ -116,6 +158,15 @@ function isFull() {
     return bottom > 0 && top < innerHeight
   })
   return pictures.length > 3 && pictures.every((each) => each.complete && each.naturalWidth)
+}
+
+function isSharp() {
+  const picture = document.querySelector<HTMLImageElement>('[data-testid=page] img')
+  if (!picture?.complete || !picture.naturalWidth) return false
+  for (let view: Element | null = picture; view; view = view.parentElement) {
+    if (view.getAnimations().some(({ playState }) => playState === 'running')) return false
+  }
+  return true
 }
 
 /** Whether the middle of the screen shows nothing but the list. */

@@ -4,7 +4,7 @@ import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleShe
 import { DeviceMetrics } from '@/components/tokens'
 import { useArrowKeys } from '@/platform/input/arrowKeys'
 import { useMouseDrag } from '@/platform/input/mouseDrag'
-import { pagedRow } from '@/platform/views/pagedRow'
+import { PageStops, pagedRow } from '@/platform/views/pagedRow'
 
 interface PagerProps<Item extends { id: string }> {
   items: readonly Item[]
@@ -61,7 +61,7 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
     <ScrollView
       ref={row}
       horizontal
-      {...pagedRow.row}
+      {...pagedRow}
       scrollEnabled={!isLocked}
       contentOffset={{ x: focusIndex * width, y: 0 }}
       showsHorizontalScrollIndicator={false}
@@ -72,20 +72,21 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
         isMoving.current = false
       }}
     >
-      <View key="before" style={{ width: from * width }} />
-      {items.slice(from, to + 1).map((item, i) => (
-        <View
-          key={item.id}
-          aria-hidden={from + i !== focusIndex}
-          testID={from + i === focusIndex ? 'page' : undefined}
-          style={[styles.page, pagedRow.page]}
-        >
-          {renderPage(item, from + i)}
-        </View>
-      ))}
-      <View key="after" style={{ width: (items.length - 1 - to) * width }} />
+      <View style={{ width: items.length * width }}>
+        <PageStops count={items.length} around={focusIndex} width={width} />
+        {items.slice(from, to + 1).map((item, i) => (
+          <View
+            key={item.id}
+            aria-hidden={from + i !== focusIndex}
+            testID={from + i === focusIndex ? 'page' : undefined}
+            style={[styles.page, { left: (from + i) * width }]}
+          >
+            {renderPage(item, from + i)}
+          </View>
+        ))}
+      </View>
     </ScrollView>
   )
 }
 
-const styles = StyleSheet.create({ page: { width, height: '100%', overflow: 'hidden' } })
+const styles = StyleSheet.create({ page: { position: 'absolute', top: 0, bottom: 0, width, overflow: 'hidden' } })

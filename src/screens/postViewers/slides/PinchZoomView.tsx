@@ -68,7 +68,7 @@ export function PinchZoomView({ children }: PropsWithChildren) {
   }))
 
   return (
-    <GestureDetector gesture={gestures} touchAction="pan-x">
+    <GestureDetector gesture={gestures}>
       <View
         ref={view}
         collapsable={false}

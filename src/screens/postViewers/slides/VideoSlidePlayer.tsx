@@ -61,7 +61,7 @@ export const VideoSlidePlayer = memo(function VideoSlidePlayer(props: VideoSlide
             </Animated.View>
           </PinchZoomView>
         )}
-        {!isReady && !hasFailed && <LoadingRing fraction={fraction} />}
+        {isFocused && !isReady && !hasFailed && <LoadingRing fraction={fraction} />}
       </Pressable>
       {hasFailed && <MediaFailed onPress={tryAgain} />}
       <CustomPressable

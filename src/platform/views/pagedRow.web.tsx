@@ -1,0 +1,35 @@
+import { type ComponentProps, memo, useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { PageStops as PhonePageStops, pagedRow as phonePagedRow } from './pagedRow'
+
+const styles = StyleSheet.create({
+  row: { scrollSnapType: 'x mandatory', overscrollBehaviorX: 'contain' } as object,
+  stop: { position: 'absolute', top: 0, height: 1, scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object,
+})
+
+export const pagedRow: typeof phonePagedRow = { style: styles.row }
+
+const portion = 40
+const untilCalm = 1000
+
+/**
+ * The pages themselves are no places to stop at: when one of those comes or goes, the browser returns to the last one,
+ * and a swipe would be lost.
+ */
+export const PageStops = memo(function PageStops({ count, around, width }: ComponentProps<typeof PhonePageStops>) {
+  const [middle, setMiddle] = useState(around)
+  const isFar = Math.abs(around - middle) > 2 * portion
+  if (isFar) setMiddle(around)
+
+  useEffect(() => {
+    if (Math.abs(around - middle) < portion) return
+    const timer = setTimeout(() => setMiddle(around), untilCalm)
+    return () => clearTimeout(timer)
+  }, [around, middle])
+
+  const first = Math.max(0, middle - 3 * portion)
+  const last = Math.min(count, middle + 3 * portion)
+  return Array.from({ length: Math.max(0, last - first) }, (_, i) => (
+    <View key={first + i} style={[styles.stop, { left: (first + i) * width, width }]} />
+  ))
+})

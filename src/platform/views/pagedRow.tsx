@@ -1,8 +1,16 @@
 import type { ReactNode } from 'react'
 import type { ScrollViewProps } from 'react-native'
 
-/** Makes a scrolled row stop at the next page, however hard it is flung. */
-export const pagedRow: ScrollViewProps = { pagingEnabled: true, disableIntervalMomentum: true }
+interface PagedRow {
+  row: ScrollViewProps
+  page: object | undefined
+}
+
+/** What makes a scrolled row stop at the next page, however hard it is flung: settings of the row, a style of each page. */
+export const pagedRow: PagedRow = {
+  row: { pagingEnabled: true, disableIntervalMomentum: true },
+  page: undefined,
+}
 
 interface PageStopsProps {
   count: number
@@ -11,5 +19,5 @@ interface PageStopsProps {
   width: number
 }
 
-/** Lies among the pages, and tells a browser where to stop. A phone knows. */
+/** For pages that come and go, in the place of their style: tells a browser where to stop. A phone knows. */
 export const PageStops = (_: PageStopsProps): ReactNode => null

@@ -4,17 +4,18 @@ import type { PageStops as PhonePageStops, pagedRow as phonePagedRow } from './p
 
 const styles = StyleSheet.create({
   row: { scrollSnapType: 'x mandatory', overscrollBehaviorX: 'contain' } as object,
-  stop: { position: 'absolute', top: 0, height: 1, scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object,
+  page: { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object,
+  stop: { position: 'absolute', top: 0, height: 1 },
 })
 
-export const pagedRow: typeof phonePagedRow = { style: styles.row }
+export const pagedRow: typeof phonePagedRow = { row: { style: styles.row }, page: styles.page }
 
 const portion = 40
 const untilCalm = 1000
 
 /**
- * The pages themselves are no places to stop at: when one of those comes or goes, the browser returns to the last one,
- * and a swipe would be lost.
+ * When a page that is a place to stop at comes or goes, the browser returns to the last one, and a swipe would be lost.
+ * These stay while somebody turns pages.
  */
 export const PageStops = memo(function PageStops({ count, around, width }: ComponentProps<typeof PhonePageStops>) {
   const [middle, setMiddle] = useState(around)
@@ -30,6 +31,6 @@ export const PageStops = memo(function PageStops({ count, around, width }: Compo
   const first = Math.max(0, middle - 3 * portion)
   const last = Math.min(count, middle + 3 * portion)
   return Array.from({ length: Math.max(0, last - first) }, (_, i) => (
-    <View key={first + i} style={[styles.stop, { left: (first + i) * width, width }]} />
+    <View key={first + i} style={[styles.page, styles.stop, { left: (first + i) * width, width }]} />
   ))
 })

@@ -61,7 +61,7 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
     <ScrollView
       ref={row}
       horizontal
-      {...pagedRow}
+      {...pagedRow.row}
       scrollEnabled={!isLocked}
       contentOffset={{ x: focusIndex * width, y: 0 }}
       showsHorizontalScrollIndicator={false}

@@ -23,7 +23,7 @@ interface SolidButtonProps
   func?: () => void
   /** Grey while something is missing, whether or not it can be pressed. */
   isReady?: boolean
-  width?: number
+  width?: number | '100%'
   height?: number
   customBorderRadius?: number
   /** Whether `loading` may put the hopping dots in the label's place. */

@@ -1,6 +1,8 @@
-import type { Dispatch, SetStateAction } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { type Dispatch, type SetStateAction, useState } from 'react'
+import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { ArrowChevron } from '../icons/ArrowChevron'
 import { Text } from '../Text'
 import { AlbumListItem } from './AlbumListItem'
 import { LimitedMediaTip } from './LimitedMediaTip'
@@ -11,31 +13,39 @@ interface AlbumSelectSheetProps {
   selectedAlbum: UserAlbum
   onSelect: (album: UserAlbum) => void
   setUserAlbums: Dispatch<SetStateAction<UserAlbum[]>>
+  /** Takes the place of `albums` where they come in groups. */
+  sections?: { title: string; content: UserAlbum[] }[]
 }
 
 /** The albums of the device, as the content of a sheet. Empty ones leave as soon as that turns out. */
-export function AlbumSelectSheet({ albums, selectedAlbum, onSelect, setUserAlbums }: AlbumSelectSheetProps) {
+export function AlbumSelectSheet({ albums, selectedAlbum, onSelect, setUserAlbums, sections }: AlbumSelectSheetProps) {
   const { t } = useTranslation()
-  const filled = albums.filter(({ firstAsset }) => firstAsset !== '')
+  const filled = withContent(albums)
+  const renderAlbum = (item: UserAlbum) => (
+    <AlbumListItem
+      key={item.id}
+      item={item}
+      isSelected={item.id === selectedAlbum.id}
+      onSelect={onSelect}
+      setUserAlbums={setUserAlbums}
+    />
+  )
 
   return (
     <View style={styles.sheet}>
       <Text role="heading" variant="semiBold16" style={styles.title}>
         {t('contentPickerAlbumSelectTitle')}
       </Text>
-      {filled.length ? (
-        <FlatList
-          data={filled}
-          keyExtractor={({ id }) => id}
-          renderItem={({ item }) => (
-            <AlbumListItem
-              item={item}
-              isSelected={item.id === selectedAlbum.id}
-              onSelect={onSelect}
-              setUserAlbums={setUserAlbums}
-            />
-          )}
-        />
+      {sections?.length ? (
+        <ScrollView>
+          {sections.map(({ title, content }) => (
+            <Section key={title} title={title}>
+              {withContent(content).map(renderAlbum)}
+            </Section>
+          ))}
+        </ScrollView>
+      ) : filled.length ? (
+        <FlatList data={filled} keyExtractor={({ id }) => id} renderItem={({ item }) => renderAlbum(item)} />
       ) : (
         <LimitedMediaTip />
       )}
@@ -43,7 +53,26 @@ export function AlbumSelectSheet({ albums, selectedAlbum, onSelect, setUserAlbum
   )
 }
 
+const withContent = (albums: UserAlbum[]) => albums.filter(({ firstAsset }) => firstAsset !== '')
+
+function Section({ title, children }: React.PropsWithChildren<{ title: string }>) {
+  const [isOpen, setIsOpen] = useState(true)
+  return (
+    <>
+      <CustomPressable aria-expanded={isOpen} buttonStyle={styles.section} onPress={() => setIsOpen(!isOpen)}>
+        <Text variant="semiBold14">{title}</Text>
+        <View style={isOpen && styles.turned}>
+          <ArrowChevron width={28} height={28} />
+        </View>
+      </CustomPressable>
+      {isOpen && children}
+    </>
+  )
+}
+
 const styles = StyleSheet.create({
   sheet: { flex: 1 },
   title: { textAlign: 'center', marginBottom: 15 },
+  section: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 15, paddingVertical: 8 },
+  turned: { transform: [{ rotate: '180deg' }] },
 })

@@ -5,7 +5,7 @@ import { PandaArt } from '../art/PandaArt'
 import { SolidButton } from '../buttons/SolidButton'
 import { Warning } from '../icons/Warning'
 import { Text } from '../Text'
-import { black, DeviceMetrics, floatingShadow, white } from '../tokens'
+import { black, floatingShadow, white } from '../tokens'
 
 /** Says that everything the app may see has been added. Who allows it only some photos can allow more. */
 export function LimitedAccessPopUp({ limitedAccess }: { limitedAccess: boolean }) {
@@ -31,13 +31,13 @@ export function LimitedAccessPopUp({ limitedAccess }: { limitedAccess: boolean }
           <SolidButton
             title={t('limitedAccessPopUpFirstButton')}
             titleSize={16}
-            width={buttonWidth}
+            width="100%"
             func={permissions.openSettings}
           />
           <SolidButton
             title={t('limitedAccessPopUpSecondButton')}
             titleSize={16}
-            width={buttonWidth}
+            width="100%"
             color={white}
             borderColor={black}
             borderWidth={2}
@@ -50,7 +50,6 @@ export function LimitedAccessPopUp({ limitedAccess }: { limitedAccess: boolean }
 }
 
 const margin = 15
-const buttonWidth = DeviceMetrics.window.width - 4 * margin
 
 const styles = StyleSheet.create({
   card: { margin, padding: margin, gap: margin, borderRadius: 10, backgroundColor: white, boxShadow: floatingShadow },

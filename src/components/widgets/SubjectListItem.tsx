@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { TickMark } from '../icons/TickMark'
 import { Text } from '../Text'
-import { btnDisabled, white } from '../tokens'
+import { btnDisabled } from '../tokens'
 import { Avatar } from './Avatar'
 
 export const SubjectItemModeEnum = { RADIO_BUTTON: 0, CHECKBOX: 1, DELETE: 2 } as const
@@ -37,12 +37,7 @@ export const SubjectListItem = memo(function SubjectListItem({ item, onSubjectPr
       buttonStyle={[styles.row, disabledItem && styles.disabled]}
       onPress={() => onSubjectPress(uid)}
     >
-      <Avatar
-        user={{ nickname: name, file_path: originalFilePath }}
-        size={40}
-        oneBackgroundColor={white}
-        customStyles={styles.avatar}
-      />
+      <Avatar user={{ nickname: name, file_path: originalFilePath }} size={40} customStyles={styles.avatar} />
       <Text variant="semiBold14" numberOfLines={1} style={styles.name}>
         {name}
       </Text>

@@ -11,6 +11,7 @@ import { HeadersSection } from './HeadersSection'
 import { IconsSection } from './IconsSection'
 import { MenusSection } from './MenusSection'
 import { ModalsSection } from './ModalsSection'
+import { PickersSection } from './PickersSection'
 import { PopUpsSection } from './PopUpsSection'
 import { PostPagesSection } from './PostPagesSection'
 import { SheetsSection } from './SheetsSection'
@@ -29,6 +30,7 @@ const sections: Record<string, ComponentType> = {
   Tooltips: TooltipsSection,
   Sheets: SheetsSection,
   'Pop-ups': PopUpsSection,
+  Pickers: PickersSection,
   'Post pages': PostPagesSection,
   Icons: IconsSection,
   Art: ArtSection,

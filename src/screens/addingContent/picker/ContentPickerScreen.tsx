@@ -27,6 +27,7 @@ import { useScreenView } from '@/components/useScreenView'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { useIsConnected } from '@/platform/device/network'
+import { hardwareBack } from '@/platform/input/hardwareBack'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { useCustomSelector } from '@/store'
 import { uploadUserAvatarWithAutoCrop } from './setFirstAvatar'
@@ -71,6 +72,8 @@ export function ContentPickerScreen() {
   useEffect(() => {
     if (!selectedImages.length) setIsChoosingTimelines(false)
   }, [selectedImages.length])
+
+  useEffect(() => hardwareBack.listen(() => isMediaProcessing.current), [isMediaProcessing])
 
   const toggle = (asset: DeviceAsset) => {
     if (!isLoading) selection.toggle(asset)

@@ -43,6 +43,10 @@ export const fullDate = (date: Moment) => dayjs(date).format(dayjs.locale() === 
 /** The same with the month cut short: "Mar 5, 2027". */
 export const shortDate = (date: Moment) => dayjs(date).format('ll')
 
+/** The day of an entry. Only English has a form of its own for it. */
+export const dayOfEntry = (date: Moment, englishForm = 'MMMM D YYYY') =>
+  dayjs(date).format(dayjs.locale() === 'en' ? englishForm : 'LL')
+
 /** The day of a birth, the same one in every time zone. */
 export const birthDate = (date: Moment) => dayjs.utc(date).format(dayjs.locale() === 'en' ? 'MMMM DD YYYY' : 'LL')
 

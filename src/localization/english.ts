@@ -301,7 +301,7 @@ export const english = {
   Keywords: 'KEYWORDS',
   deleteAlbumText: 'You are about to permanently delete this \nalbum and all its content. Are you sure?',
   Caution: 'Caution!',
-  deleteAlbumCardMediaText: 'You are about to permanetly delete this \nmedia. Are you sure?',
+  deleteAlbumCardMediaText: 'You are about to permanently delete this \nmedia. Are you sure?',
   deleteAlbumCardText: 'You are about to permanently delete this \nfolder and all its content. Are you sure?',
   SortBy: 'Sort by',
   EmptyCards: 'Empty folders',

@@ -1,7 +1,6 @@
-import dayjs from 'dayjs'
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { timeOnDay } from '@/formats/dates'
+import { dayOfEntry, timeOnDay } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { hideKeyboard } from '@/platform/input/keyboard'
 import { CustomPressable } from '../buttons/CustomPressable'
@@ -12,12 +11,12 @@ import { DetailLabel } from './DetailLabel'
 interface DateRowProps {
   date: Date
   onChange: (date: Date) => void
-  /** How the day is written. */
+  /** How the day is written in English. */
   format?: string
 }
 
 /** The day of an entry, which is today or was before. */
-export function DateRow({ date, onChange, format = 'MMMM D YYYY' }: DateRowProps) {
+export function DateRow({ date, onChange, format }: DateRowProps) {
   const { t } = useTranslation()
   const [isPicking, setIsPicking] = useState(false)
 
@@ -30,7 +29,7 @@ export function DateRow({ date, onChange, format = 'MMMM D YYYY' }: DateRowProps
     <>
       <CustomPressable buttonStyle={styles.row} onPress={open}>
         <DetailLabel>{t('Date')}</DetailLabel>
-        <Text variant="medium14">{dayjs(date).format(format)}</Text>
+        <Text variant="medium14">{dayOfEntry(date, format)}</Text>
       </CustomPressable>
       <DatePickerModal
         showDatePicker={isPicking}

@@ -70,7 +70,7 @@ function Field({ value, limit, placeholder, isLong = false, isMissing, onChange 
         onBlur={() => setIsFocused(false)}
       />
       <Text variant="medium12" style={[styles.counter, isLong && styles.below]}>
-        {isFocused && limit - value.length}
+        {isFocused && Math.max(limit - value.length, 0)}
       </Text>
     </View>
   )

@@ -1,10 +1,9 @@
-import dayjs from 'dayjs'
 import type { ComponentRef, Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { MeasurementViewAnimation } from '@/assets/animations/measuring'
 import { Text } from '@/components/Text'
 import { measurementTileBg } from '@/components/tokens'
-import { getDateText } from '@/formats/dates'
+import { dayOfEntry, getDateText } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { settings } from '@/platform/settings'
 import { AnimationView } from '@/platform/views/AnimationView'
@@ -28,7 +27,7 @@ export function MeasurementPicture({ ref, weight, height, date, subject }: Measu
           {t('childNameMeasurements', { babyName: subject?.name ?? '' })}
         </Text>
         <Text variant="bold14" style={[styles.line, styles.date]}>
-          {dayjs(date).format('D MMMM YYYY')}
+          {dayOfEntry(date, 'D MMMM YYYY')}
         </Text>
         {!!subject?.birthday && (
           <Text variant="medium14" style={[styles.line, styles.age]}>

@@ -24,6 +24,7 @@ export const AnalyticsName = {
 } as const
 
 export const AnalyticsButtons = {
+  MailboxStore: 'mailbox_store',
   ContinueWithGoogleButton: 'continue_with_google_button',
   ContinueWithAppleButton: 'continue_with_apple_button',
   CreateAccount: 'create_account',

@@ -3,6 +3,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import './workflows'
 import { LocalizationProvider } from '@/localization/LocalizationProvider'
 import { Navigation } from './navigation/Navigation'
+import { ActivityObserver } from './observers/ActivityObserver'
 import { AlbumsUploadingObserver } from './observers/AlbumsUploadingObserver'
 import { ContentPermissionsObserver } from './observers/ContentPermissionsObserver'
 import { EventEmitterObserver } from './observers/EventEmitterObserver'
@@ -15,6 +16,7 @@ export function Main() {
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <LocalizationProvider>
         <ContentPermissionsObserver />
+        <ActivityObserver />
         <AlbumsUploadingObserver />
         <Navigation />
         <EventEmitterObserver />

@@ -1,6 +1,8 @@
 import { analytics } from '@/analytics/analytics'
 import { aws } from '@/api/files/aws'
 import { popUpQueue } from '@/bridge/popUpQueue'
+import { activity } from '@/screens/activity/activityWorkflows'
+import { sendLove } from '@/screens/activity/love/sendLove'
 import { signUp } from '@/screens/onboarding/session/signUp'
 import { WorkflowRunner } from '@/store'
 import { account } from '@/workflows/account/account'
@@ -18,6 +20,7 @@ import { subjects } from '@/workflows/subjects/subjects'
 /** Every workflow module under the key by which it is run. */
 const workflows = {
   account,
+  activity,
   albums,
   analytics,
   aws,
@@ -28,6 +31,7 @@ const workflows = {
   permissions,
   popUpQueue,
   pushes,
+  sendLove,
   signUp,
   subjects,
   timeline,

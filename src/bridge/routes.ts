@@ -163,6 +163,7 @@ export type RootParams = {
     galleryName?: 'Moments'
     categoryId?: string
     albumId?: string
+    itemId?: string
   }
   ActivityTimeline: undefined
   ActivitiesAccountScreen: { updateListFromPush?: boolean } | undefined

@@ -71,3 +71,21 @@ export function timeOnDay(time: Date, day: Date) {
 /** Posts as they stand on a Timeline: the latest first. */
 export const postsSortFunction = (a: Pick<TimelinePost, 'date' | 'id'>, b: Pick<TimelinePost, 'date' | 'id'>) =>
   Date.parse(b.date) - Date.parse(a.date) || (a.id < b.id ? 1 : -1)
+
+/** How long ago something was, in the words of the language: "3 minutes ago". */
+export const timeAgo = (time: Moment) => dayjs(time).fromNow()
+
+/** The same in a few letters: "3min". */
+export function formatTimeDifference(date: Moment) {
+  const [now, time] = [dayjs(), dayjs(date)]
+  const units = [
+    ['years', now.diff(time, 'year')],
+    ['months', now.diff(time, 'month')],
+    ['weeks', now.diff(time, 'day') > 30 ? 0 : now.diff(time, 'week')],
+    ['days', now.diff(time, 'day')],
+    ['hours', now.diff(time, 'hour')],
+    ['minutes', now.diff(time, 'minute')],
+  ] as const
+  const [context, count] = units.find(([, count]) => count > 0) ?? ['now', 0]
+  return t('timeDiff', { context, count }).toLowerCase()
+}

@@ -1,8 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { english } from '@/localization/english'
 import { initTexts } from '@/localization/translate'
 import { darkenHexColor, lightenHexColor } from './colors'
-import { convertDateToStringForSending, getDateText } from './dates'
+import { convertDateToStringForSending, formatTimeDifference, getDateText } from './dates'
 import { convertMsToMinutesSeconds } from './duration'
 import { firstCharacters } from './firstCharacters'
 import { cmToInFt, cmToWholeInFt, ftAndInToCm, kgToLbs, kgToWholeLbs, lbsAndOzToKg } from './units'
@@ -65,4 +65,20 @@ test('what is rounded up to a whole unit is carried over', () => {
 test('a long text is cut, an emoji in it is not', () => {
   expect(firstCharacters('Good night, moon', 10)).toBe('Good night')
   expect(firstCharacters('Grandma 👩‍👧‍👦 sings', 10)).toBe('Grandma ')
+})
+
+test.each([
+  [59, 'now'],
+  [60, '1min'],
+  [59 * 60, '59min'],
+  [24 * 3600 - 60, '23h'],
+  [7 * 24 * 3600 - 3600, '6d'],
+  [30 * 24 * 3600, '4w'],
+  [31 * 24 * 3600, '1mo'],
+  [366 * 24 * 3600, '1yr'],
+  [-3600, 'now'],
+])('%s seconds ago is "%s"', (seconds, text) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-31T12:00:00Z') })
+  expect(formatTimeDifference(Date.now() - seconds * 1000)).toBe(text)
+  vi.useRealTimers()
 })

@@ -11,6 +11,7 @@ import type {
   StickerCategory,
   UserMedia,
 } from './types/account'
+import type { AccountActivity, LoveAnimation, TimelineActivity } from './types/activity'
 import type { AlbumColor, AlbumCover, AlbumSummary, AlbumTree } from './types/albums'
 import type { PopUpQueue } from './types/popUps'
 import type { LatestMeasurement, TimelineFilter, TimelinePost, TimelinePrompt } from './types/posts'
@@ -146,11 +147,12 @@ export const rootStateTable = {
   copiedMediasToTimelineIds: fleeting<string[] | null>(null),
 
   // Activity, love and achievements
-  activities: fleeting<unknown[]>([]),
-  accountActivities: fleeting<unknown[]>([]),
+  activities: fleeting<TimelineActivity[]>([]),
+  accountActivities: fleeting<AccountActivity[]>([]),
   isFilterActivityOpen: fleeting(false),
+  /** "comments", "likes", "me" and "others", as they were ticked. */
   filterActivity: fleeting<string[]>([]),
-  loveAnimations: fleeting<unknown[]>([]),
+  loveAnimations: fleeting<LoveAnimation[]>([]),
   achievements: kept<AccountAchievement[] | null>([]),
 
   // Studio

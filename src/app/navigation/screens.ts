@@ -12,6 +12,8 @@ export interface RouteEntry {
 const accountScreens = () => import('@/screens/onboarding/accountScreens')
 const inviteeScreens = () => import('@/screens/invitations/managementScreens')
 
+const activityScreens = () => import('@/screens/activity/screens')
+
 const slideFromRight: StackScreenOptions = { animation: 'slide_from_right' }
 const slideFromBottom: StackScreenOptions = { animation: 'slide_from_bottom' }
 const overCurrentScreen: StackScreenOptions = { presentation: 'containedTransparentModal' }
@@ -102,8 +104,8 @@ export const commonRoutes: RouteEntry[] = [
   },
   { name: 'BulkDownload', screen: placeholder },
   { name: 'AlbumContentPicker', screen: placeholder },
-  { name: 'LikesScreen', screen: placeholder },
-  { name: 'MultipleMediaScreen', screen: placeholder },
+  { name: 'LikesScreen', screen: laterScreen(activityScreens, 'LikesScreen') },
+  { name: 'MultipleMediaScreen', screen: laterScreen(activityScreens, 'MultipleMediaScreen') },
   { name: 'PersonalizeScreen', screen: placeholder },
   {
     name: 'TimeLineViewModeGallery',
@@ -113,9 +115,9 @@ export const commonRoutes: RouteEntry[] = [
     ),
     options: { animation: 'fade', animationDuration: 500 },
   },
-  { name: 'CommentsScreen', screen: placeholder },
-  { name: 'ActivityTimeline', screen: placeholder },
-  { name: 'ActivitiesAccountScreen', screen: placeholder },
+  { name: 'CommentsScreen', screen: laterScreen(activityScreens, 'CommentsScreen') },
+  { name: 'ActivityTimeline', screen: laterScreen(activityScreens, 'ActivitiesScreen') },
+  { name: 'ActivitiesAccountScreen', screen: laterScreen(activityScreens, 'ActivitiesAccountScreen') },
   { name: 'AlbumCollections', screen: placeholder, options: slideFromRight },
   { name: 'SurpriseVideoModal', screen: placeholder, options: overCurrentScreen },
   { name: 'TimelineItemModal', screen: placeholder, options: { ...overCurrentScreen, animation: 'fade' } },

@@ -1,20 +1,11 @@
 import { navigationIsReady, rootNavigate } from '@/bridge/navigation'
-import { contentNotAvailablePopUp, requestFailedPopUp, WarningVariant } from '@/bridge/popUps'
 import type { PushData } from '@/platform/services/pushMessaging'
-import {
-  type AccountSubject,
-  everySubject,
-  FetchStatus,
-  type RootState,
-  StateHelper,
-  store,
-  WorkflowRunner,
-} from '@/store'
+import { type AccountSubject, everySubject, StateHelper, store } from '@/store'
+import { openAlbumItem, openPost } from '@/workflows/openContent'
 import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
-import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 
-/** The notification whose post or album item is still on its way; a newer one takes its place. */
-let pending: PushData | undefined
+/** What the latest notification is about is on its way. */
+let latest: Promise<unknown> | undefined
 
 /** Goes to what an opened notification is about, and to the subject it is about first. */
 export async function openNotification(data: PushData) {
@@ -32,10 +23,17 @@ export async function openNotification(data: PushData) {
     case 'view':
     case 'comments':
       StateHelper.setIn(['filterTimeline'], null)
-      return openOnceThere(data, openPost, refreshPosts)
+      return hold(openPost({ id: data.uid ?? '', shouldOpenComments: data.navigateTo === 'comments' }))
     case 'momentsView':
     case 'momentsComments':
-      return openOnceThere(data, openAlbumItem, refreshAlbums)
+      return hold(
+        openAlbumItem({
+          albumId: data.categoryUid ?? '',
+          cardId: data.albumCollectionUid ?? '',
+          itemId: data.cardContentUid,
+          shouldNavigateToComments: data.navigateTo === 'momentsComments',
+        }),
+      )
     case 'multipleView':
       return rootNavigate('MultipleMediaScreen', {
         postIdArray: data.uids?.split(',') ?? [],
@@ -59,77 +57,10 @@ function multipleMediaData(data: PushData, subject?: AccountSubject) {
   return { ...rest, publisherId: data.publisherUid, subjectName: subject?.name } as Record<string, string>
 }
 
-/**
- * Opens the content as soon as the store holds it. It is given up only when the Timeline it belongs to has been
- * brought up to date and still lacks it.
- */
-async function openOnceThere(
-  data: PushData,
-  open: (data: PushData, state: RootState) => boolean,
-  refresh: () => Promise<boolean>,
-) {
-  pending = data
+/** Whoever else would open something by itself waits until this is done. */
+async function hold(opening: Promise<unknown>) {
+  latest = opening
   StateHelper.setIn(['handlingPushNotif'], true)
-  const settle = () => {
-    if (pending !== data) return true
-    if (!open(data, store.getState())) return false
-    pending = undefined
-    StateHelper.setIn(['handlingPushNotif'], false)
-    return true
-  }
-
-  if (settle()) return
-  const stop = store.subscribe((state, before) => {
-    if (state.media !== before.media || state.albumsData !== before.albumsData) settle()
-  })
-  const isUpToDate = await refresh()
-  stop()
-  if (settle()) return
-  pending = undefined
-  StateHelper.setIn(['handlingPushNotif'], false)
-  if (isUpToDate) contentNotAvailablePopUp(WarningVariant.First)
-  else requestFailedPopUp()
-}
-
-/** A Timeline that has never been loaded is not filled by the changes alone. */
-async function refreshPosts() {
-  const { media, timelineId } = store.getState()
-  if (!timelineId || media?.[timelineId]) return getUpdatedPosts()
-  return WorkflowRunner.run(['media', 'getAllPosts'], timelineId)
-}
-
-async function refreshAlbums() {
-  const isUpToDate = await updateAlbums()
-  const { albumsData, timelineId } = store.getState()
-  if (!isUpToDate || albumsData?.[timelineId ?? '']) return isUpToDate
-  return (await WorkflowRunner.run(['albums', 'getAlbumsData'])) === FetchStatus.SUCCESS
-}
-
-function openPost({ uid = '', navigateTo }: PushData, { media, timelineId }: RootState) {
-  if (!media?.[timelineId ?? '']?.some(({ id }) => id === uid)) return false
-  rootNavigate('TimeLineViewModeGallery', { id: uid, shouldOpenComments: navigateTo === 'comments' })
-  return true
-}
-
-function openAlbumItem(data: PushData, { albumsData, timelineId }: RootState) {
-  const { categoryUid = '', albumCollectionUid = '', cardContentUid = '' } = data
-  const albums = albumsData?.[timelineId ?? '']
-  const kind = albums?.brisvale[categoryUid] ? 'brisvale' : 'custom'
-  const card = albums?.[kind]?.[categoryUid]?.albumCards.items[albumCollectionUid]
-  if (!card?.cardContent?.[cardContentUid]) return false
-
-  const { name = '', color, cover, coverUrl, isReserved } = card.metadata ?? {}
-  StateHelper.setIn(['activeAlbumsTab'], kind)
-  rootNavigate('MomentsViewModeGallery', {
-    categoryName: name,
-    albumId: albumCollectionUid,
-    title: name,
-    color: color?.colorCode,
-    promptImageLink: cover?.media?.file_path ?? coverUrl,
-    isReserved: !!isReserved,
-    categoryId: categoryUid,
-    idToFocus: cardContentUid,
-    shouldNavigateToComments: data.navigateTo === 'momentsComments',
-  })
-  return true
+  await opening
+  if (latest === opening) StateHelper.setIn(['handlingPushNotif'], false)
 }

@@ -14,7 +14,7 @@ interface BadgeProps {
 export function Badge({ containerStyle, dotStyle, fadeInDelay = 0 }: BadgeProps) {
   const [entering] = useState(() => FadeIn.duration(300).delay(fadeInDelay))
   return (
-    <Animated.View entering={entering} style={[styles.disc, containerStyle]}>
+    <Animated.View testID="badge" entering={entering} style={[styles.disc, containerStyle]}>
       <View style={[styles.dot, dotStyle]} />
     </Animated.View>
   )

@@ -19,6 +19,9 @@ export const pushMessaging = {
     return () => subscription.remove()
   },
 
+  /** Takes what the system still shows of them away. */
+  clearShown: () => Notifications.dismissAllNotificationsAsync().catch(() => {}),
+
   /** The notification that started the app, if one did. */
   initial: async (): Promise<PushData | undefined> => dataOf(Notifications.getLastNotificationResponse()),
 

@@ -44,6 +44,11 @@ export const pushMessaging = {
 
   onTokenRefresh: (_listener: (token: string) => void) => () => {},
 
+  async clearShown() {
+    const worker = await navigator.serviceWorker?.getRegistration()
+    for (const notification of (await worker?.getNotifications()) ?? []) notification.close()
+  },
+
   async initial(): Promise<PushData | undefined> {
     const launch = new URLSearchParams(location.search).get(launchName)
     if (!launch) return undefined

@@ -1,18 +1,24 @@
 import { useEffect, useRef, useState } from 'react'
+import { later } from '@/components/later'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useTranslation } from '@/localization/translate'
-import { may, useCustomSelector } from '@/store'
+import type { SendLoveSheetRef } from '@/screens/activity'
+import { may, ownsTimeline, useCustomSelector } from '@/store'
 import { offerFilters } from './eventEmitterTimeLineHeader'
 import { FilterModal } from './filter/FilterModal'
 import { invite } from './invite'
+
+const SendLoveSheet = later(() => import('@/screens/activity'), 'SendLoveSheet')
 
 /** What can be done with the Timeline on screen. */
 export function TimelineMenu() {
   const { t } = useTranslation()
   const [isOpen, setIsOpen] = useState(false)
   const filters = useRef<BottomSheetRef>(null)
+  const love = useRef<SendLoveSheetRef>(null)
+  const isOwn = useCustomSelector(ownsTimeline())
   const isFiltered = useCustomSelector((state) => !!state.filterTimeline)
   const mayInvite = useCustomSelector(may('create_invitee'))
   useEffect(() => offerFilters(() => filters.current?.present()), [])
@@ -31,12 +37,14 @@ export function TimelineMenu() {
           typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
           isFilterDotVisible: isFiltered,
           inviteCallback: mayInvite ? afterClosing(() => invite('timeline')) : undefined,
+          sendLoveCallback: isOwn ? undefined : afterClosing(() => love.current?.present()),
           filterCallback: afterClosing(() => filters.current?.present()),
         }}
       />
       <BottomSheet ref={filters} height="65%" label={t('FilterTimelineBy')}>
         <FilterModal closeModal={() => filters.current?.dismiss()} />
       </BottomSheet>
+      {!isOwn && <SendLoveSheet ref={love} />}
     </>
   )
 }

@@ -3,6 +3,7 @@ import { knownFailure } from '@/api/failures'
 import type { GetPaginatedAlbumCommentsArgsGraphql, GetPaginatedAlbumLikesArgsGraphql } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE } from '@/store'
+import { commentOnce, type WrittenComment } from '../commentOnce'
 import { MAX_TAGS, withSuggestions } from '../posts/tags'
 
 const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST, FORBIDDEN_RESOURCE } = ERROR_MESSAGE
@@ -95,10 +96,16 @@ export const remarks = {
     }
   },
 
-  async createAlbumCollectionComment({ postId, text }: { postId: string; text: string }) {
+  async createAlbumCollectionComment(comment: { postId: string; text: string; shown?: readonly WrittenComment[] }) {
+    const { postId, text, shown } = comment
+    const inputData = { albumCollectionTimelineUid: postId, text }
+    const page = { albumPostUid: postId, limit: 50, offset: 0 }
     try {
-      const inputData = { albumCollectionTimelineUid: postId, text }
-      return (await request(createAlbumCollectionCommentV2, { inputData })).createAlbumCollectionCommentV2
+      return await commentOnce({
+        ...{ about: postId, text, shown },
+        latest: async () => (await request(getAlbumComments, { inputData: page })).getAlbumComments.comments,
+        send: async () => (await request(createAlbumCollectionCommentV2, { inputData })).createAlbumCollectionCommentV2,
+      })
     } catch (error) {
       return knownFailure(error, [...missing, FORBIDDEN_RESOURCE])
     }

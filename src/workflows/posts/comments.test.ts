@@ -3,7 +3,7 @@ import { createUser } from '../../../server/accounts/users.ts'
 import { createPosts } from '../../../server/posts/create.ts'
 import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
-import { server } from '../../../test/service.ts'
+import { control, server } from '../../../test/service.ts'
 
 let phone: Device
 let posts: string[]
@@ -20,6 +20,7 @@ beforeAll(async () => {
   ])
   phone = await newDevice(server)
   await signIn(phone, 'mother@brisvale.test')
+  phone.StateHelper.setIn(['userId'], userUid)
 })
 
 test('comments come and go by pages', async () => {
@@ -64,4 +65,21 @@ test('the editor gets its stickers with pictures that exist', async () => {
     items: [{ name: `Asset${category?.items[0]?.identifier}` }, ...Array(13).fill({})],
   })
   expect((await fetch(category?.items[1]?.stickerURI as string)).status).toBe(200)
+})
+
+test('a comment whose answer gets lost is there once, however often it is sent again', async () => {
+  const postId = posts[1] as string
+  const page = { postUid: postId, limit: 50, offset: 0 }
+  const say = () => phone.run(['media', 'createComment'], { postId, text: 'So big!' })
+  await say()
+  for (const _ of [1, 2]) {
+    await control('fail', { operation: 'createCommentV2', times: 1, drop: true })
+    expect(await say()).toMatchObject({ text: 'So big!' })
+  }
+  await control('fail', { operation: 'createCommentV2', times: 1, drop: true })
+  const shown = (await phone.run(['media', 'getTimelinePostComments'], page))?.comments
+  await control('fail', { operation: 'getTimelineComments', times: 1, status: 500 })
+  expect(await phone.run(['media', 'createComment'], { postId, text: 'So big!', shown })).toBeUndefined()
+  expect(await say()).toBeTruthy()
+  expect((await phone.run(['media', 'getTimelinePostComments'], page))?.itemCount).toBe(4)
 })

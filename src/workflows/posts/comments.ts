@@ -3,6 +3,7 @@ import { knownFailure } from '@/api/failures'
 import type { GetPaginatedCommentsArgsGraphql, GetPaginatedLikesArgsGraphql } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, StateHelper } from '@/store'
+import { commentOnce, type WrittenComment } from '../commentOnce'
 import { MAX_TAGS, withSuggestions } from './tags'
 
 const createCommentV2 = graphql(`
@@ -90,9 +91,15 @@ type StickerAnswer = Record<string, { iconUrl: string; stickers?: { id: number; 
 
 /** What people say and feel about posts, and the words they file them under. */
 export const comments = {
-  async createComment({ postId, text }: { postId: string; text: string }) {
+  async createComment({ postId, text, shown }: { postId: string; text: string; shown?: readonly WrittenComment[] }) {
+    const inputData = { postUid: postId, text }
+    const page = { postUid: postId, limit: 50, offset: 0 }
     try {
-      return (await request(createCommentV2, { inputData: { postUid: postId, text } })).createCommentV2
+      return await commentOnce({
+        ...{ about: postId, text, shown },
+        latest: async () => (await request(getTimelinePostComments, { inputData: page })).getTimelineComments.comments,
+        send: async () => (await request(createCommentV2, { inputData })).createCommentV2,
+      })
     } catch (error) {
       return knownFailure(error, [ERROR_MESSAGE.POST_NOT_EXIST, ERROR_MESSAGE.FORBIDDEN_RESOURCE])
     }

@@ -1,0 +1,76 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { createPosts } from '../server/posts/create.ts'
+import { type Journey, signIn, startJourney } from './journey.ts'
+
+let journey: Journey
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterAll(() => journey.end())
+
+async function enter(email: string) {
+  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  await signIn(page, email)
+  return page
+}
+
+test('what one does in the family lights the bell of another, and opens from there', async () => {
+  const [parent, uncle] = await Promise.all([enter('parent@brisvale.test'), enter('contributor@brisvale.test')])
+  const bell = parent.getByTestId('activityButton')
+  const isLit = bell.locator('[data-testid="badge"]')
+  await bell.click()
+  await parent.getByText('Give her a kiss from me').waitFor()
+  await parent.keyboard.press('Escape')
+  await isLit.waitFor({ state: 'detached' })
+
+  // What is typed without a connection waits for one.
+  await uncle.getByRole('button', { name: 'Good morning from the management.' }).click()
+  await uncle.getByText('Swipe to see more memories').click()
+  await uncle.getByRole('button', { name: 'Comments' }).click()
+  const field = uncle.getByPlaceholder('Add comment')
+  await uncle.getByText('a day ago', { exact: true }).waitFor()
+  await uncle.context().setOffline(true)
+  await field.fill('*Very* tidy_for_once <bold>!</bold>')
+  await uncle.getByRole('button', { name: 'Send' }).click()
+  await uncle.getByRole('dialog').getByLabel('Close').click()
+  expect(await field.inputValue()).toContain('tidy')
+  await uncle.context().setOffline(false)
+  await uncle.getByRole('button', { name: 'Send' }).click()
+  await uncle.getByText('a few seconds ago').waitFor()
+
+  await isLit.waitFor()
+  const { db } = journey.server.service
+  const subject = db.get`SELECT timelineUid FROM subjects WHERE name = 'Mia'`
+  const theo = db.get`SELECT uid FROM users WHERE email = 'contributor@brisvale.test'`
+  const { timelineUid } = subject as { timelineUid: string }
+  const files = db.all`SELECT mediaUid FROM posts WHERE timelineUid = ${timelineUid} AND type = 'photo' LIMIT 3`
+  createPosts(
+    journey.server.service,
+    files.map(({ mediaUid }) => ({ timelineUid, userUid: theo?.uid, type: 'photo', date: new Date(), mediaUid })),
+  )
+  await bell.click()
+  await parent.getByText('*Very* tidy_for_once <bold>!</bold>').waitFor()
+  await parent.getByText('added 3 photos').click()
+  await parent.getByRole('button', { name: 'photo' }).nth(2).waitFor()
+  await parent.keyboard.press('Escape')
+  await parent.getByText('added 3 photos').waitFor()
+  await parent.keyboard.press('Escape')
+  await isLit.waitFor({ state: 'detached' })
+  await parent.reload()
+  await bell.waitFor()
+  await isLit.waitFor({ state: 'detached' })
+})
+
+test('a sticker for the parents waits in their mailbox', async () => {
+  const [parent, grandma] = await Promise.all([enter('parent@brisvale.test'), enter('viewer@brisvale.test')])
+  await grandma.getByRole('button', { name: 'Change details' }).click()
+  await grandma.getByText('Send message').click()
+  await grandma.getByText('A hug').click()
+  await grandma.getByRole('button', { name: 'Send', exact: true }).click()
+  await grandma.getByText('Your message is on its way.').waitFor()
+
+  await parent.getByRole('tab', { name: 'Account' }).click()
+  await parent.getByText('Mailbox').click()
+  await parent.getByText('has sent you').click()
+  await parent.getByText('A big hug for Mia!').waitFor()
+})

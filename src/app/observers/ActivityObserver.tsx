@@ -1,0 +1,111 @@
+import '../workflows'
+import { useEffect } from 'react'
+import { subscribe } from '@/api/client'
+import { graphql, withFragments } from '@/api/graphql'
+import { useAppState } from '@/platform/app/useAppState'
+import { accountActivityFields, activityFields } from '@/screens/activity/activityWorkflows'
+import {
+  type AccountActivity,
+  isInFirstRun,
+  type RootState,
+  StateHelper,
+  store,
+  type TimelineActivity,
+  useCustomSelector,
+  WorkflowRunner,
+} from '@/store'
+import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
+
+const newActivityFiredV2 = withFragments(
+  graphql(`
+    subscription newActivityFiredV2($userUid: String!, $timelineUid: String!) {
+      newActivityFiredV2(userUid: $userUid, timelineUid: $timelineUid) {
+        ...ActivityFields
+      }
+    }
+  `),
+  activityFields,
+)
+
+const newActivityForAccountFired = withFragments(
+  graphql(`
+    subscription newActivityForAccountFired($accountUid: String!) {
+      newActivityForAccountFired(accountUid: $accountUid) {
+        ...AccountActivityFields
+        accountUid
+      }
+    }
+  `),
+  accountActivityFields,
+)
+
+/** Keeps the bell, the mailbox and their lists true while the app runs. */
+export function ActivityObserver() {
+  const authorized = useCustomSelector((state) => state.authorized)
+  const userId = useCustomSelector((state) => state.userId)
+  const accountId = useCustomSelector((state) => state.accountId)
+  const timelineId = useCustomSelector((state) => state.timelineId)
+  const activities = useCustomSelector((state) => state.activities)
+  const mailbox = useCustomSelector((state) => state.accountActivities)
+  const appState = useAppState()
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever happens changes how much of it is new
+  useEffect(() => {
+    if (authorized && appState.state === 'active' && knowsSomebody(store.getState())) refreshUnseen()
+  }, [authorized, appState, activities])
+
+  useEffect(() => {
+    if (authorized)
+      StateHelper.setIn(
+        ['accountActivityBadge'],
+        mailbox.some(({ isSeen }) => !isSeen),
+      )
+  }, [authorized, mailbox])
+
+  useEffect(() => {
+    StateHelper.setIn(['activities'], []) // they belong to the Timeline before
+    if (!authorized || !userId || !timelineId) return
+    return subscribe(newActivityFiredV2, { userUid: userId, timelineUid: timelineId }, (event) => {
+      if (event.newActivityFiredV2) takeUp(event.newActivityFiredV2)
+    })
+  }, [authorized, userId, timelineId])
+
+  useEffect(() => {
+    if (!authorized || !accountId) return
+    return subscribe(newActivityForAccountFired, { accountUid: accountId }, async (event) => {
+      if (!isInFirstRun(store.getState())) await WorkflowRunner.run(['account', 'getGems'])
+      const entry: AccountActivity | null | undefined = event.newActivityForAccountFired
+      if (!entry) return
+      StateHelper.updateIn(['accountActivities'], (known) => upsert(known, entry, 'activityUid'))
+    })
+  }, [authorized, accountId])
+
+  return null
+}
+
+const knowsSomebody = (state: RootState) =>
+  state.followingAccountSubjects.length > 0 || (state.accountSubjects.length > 0 && !isInFirstRun(state))
+
+function refreshUnseen() {
+  WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
+  WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
+}
+
+/** An entry that the filter may not let through stays out of the list, but what it speaks of comes all the same. */
+function takeUp(activity: TimelineActivity) {
+  const { inviteesData, filterActivity } = store.getState()
+  if (!inviteesData?.[activity.publisherId]) WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
+  if (!filterActivity.length) {
+    return StateHelper.updateIn(['activities'], (known) => upsert(known, activity, 'activityId'))
+  }
+  refreshUnseen()
+  getUpdatedPosts()
+  updateAlbums()
+}
+
+/** What is known keeps its place; what is new comes first. */
+function upsert<T extends object, K extends keyof T>(known: readonly T[], entry: T, id: K): T[] {
+  const at = known.findIndex((other) => other[id] === entry[id])
+  if (at < 0) return [entry, ...known]
+  return known.map((other, i) => (i === at ? { ...other, ...entry } : other))
+}

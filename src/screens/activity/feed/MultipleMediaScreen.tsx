@@ -1,0 +1,109 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { FlashList } from '@shopify/flash-list'
+import { useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { RootParams } from '@/bridge/routes'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { Header } from '@/components/headers/Header'
+import { PlayMark } from '@/components/icons/marks/PlayMark'
+import { usePostPicture } from '@/components/tiles/usePostPicture'
+import { btnDisabled, DeviceMetrics, FONT_MONTSERRAT, white } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { Picture } from '@/platform/views/Picture'
+import { type TimelinePost, useCustomSelector } from '@/store'
+import { usePeople } from '../usePeople'
+import { uploadSentence } from './activityText'
+import { Sentence } from './Sentence'
+
+const none: TimelinePost[] = []
+
+/** The photos and videos that somebody added at once. */
+export function MultipleMediaScreen() {
+  const navigation = useNavigation()
+  const { postIdArray, ...about } = useRoute<RouteProp<RootParams, 'MultipleMediaScreen'>>().params
+  const activity = useCustomSelector((state) =>
+    state.activities.find(({ activityId }) => activityId === about.activityId),
+  )
+  const posts = useCustomSelector((state) => state.media?.[state.timelineId ?? ''] ?? none)
+  const ids = activity?.postIdArray ?? postIdArray
+  const shown = useMemo(() => {
+    const wanted = new Set(ids)
+    return posts.filter(({ id }) => wanted.has(id))
+  }, [posts, ids])
+
+  return (
+    <View style={styles.screen}>
+      <Header
+        onPress={navigation.goBack}
+        titleAlign="flex-start"
+        titleText={<UploadTitle {...about} activity={activity} />}
+      />
+      <FlashList
+        data={shown}
+        numColumns={3}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
+          <ActivityMediaTile
+            post={item}
+            onPress={(id) =>
+              navigation.navigate('TimeLineViewModeGallery', {
+                id,
+                isSwipeDisabled: false,
+                renderIds: [...(ids ?? [])],
+              })
+            }
+          />
+        )}
+      />
+    </View>
+  )
+}
+
+type Source = Pick<RootParams['MultipleMediaScreen'], 'pushData'> & {
+  activity?: {
+    publisherId: string
+    publisherNickname?: string
+    subjectName?: string
+    photoCount: number
+    videoCount: number
+  }
+}
+
+function UploadTitle({ activity, pushData }: Source) {
+  const { t } = useTranslation()
+  const personOf = usePeople()
+  const userId = useCustomSelector((state) => state.userId)
+  const babyName = useCustomSelector((state) => state.baby_name ?? '')
+  const { publisherId, publisherNickname = '', subjectName = babyName, ...counts } = activity ?? pushData ?? {}
+  if (!('photoCount' in counts)) return null
+  const { photoCount = 0, videoCount = 0 } = counts
+  const name = publisherId === userId ? t('ownCommentName') : (personOf(publisherId).nickname ?? publisherNickname)
+  return (
+    <Sentence variant="medium13" looks={looks} style={styles.title}>
+      {uploadSentence({ photoCount, videoCount }, name, subjectName)}
+    </Sentence>
+  )
+}
+
+const looks = { '**': { fontFamily: FONT_MONTSERRAT.SEMI_BOLD } }
+
+function ActivityMediaTile({ post, onPress }: { post: TimelinePost; onPress: (id: string) => void }) {
+  const [file] = post.media
+  const { mimetype } = file ?? {}
+  const link = file?.file_path ?? file?.local_path ?? ''
+  const [address, replace] = usePostPicture({ mimetype, thumbnail: post.thumbnail || link, link })
+  return (
+    <CustomPressable aria-label={post.caption ?? post.type} buttonStyle={styles.tile} onPress={() => onPress(post.id)}>
+      {!!address && <Picture address={address} onError={replace} />}
+      {mimetype !== 'jpg' && <PlayMark />}
+    </CustomPressable>
+  )
+}
+
+const side = DeviceMetrics.screen.width / 3
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: white },
+  title: { lineHeight: 18 },
+  tile: { width: side - 1, height: side - 1, marginTop: 1, backgroundColor: btnDisabled },
+})

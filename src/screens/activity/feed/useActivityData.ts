@@ -1,0 +1,113 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { checkToken } from '@/api/session/checkToken'
+import { rootNavigate } from '@/bridge/navigation'
+import { useBusy } from '@/components/useBusy'
+import { useStableCallback } from '@/components/useStableCallback'
+import { pushMessaging } from '@/platform/services/pushMessaging'
+import {
+  ActivityTypes,
+  everySubject,
+  StateHelper,
+  store,
+  type TimelineActivity,
+  useCustomSelector,
+  WorkflowRunner,
+} from '@/store'
+import { openAlbumItem, openPost } from '@/workflows/openContent'
+import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
+import { queryOf } from './activityFilter'
+
+const portion = 40
+
+/** The entries of the Timeline on screen. */
+export function useActivityData() {
+  const timelineId = useCustomSelector((state) => state.timelineId)
+  const activityArr = useCustomSelector((state) => state.activities)
+  const filter = useCustomSelector((state) => state.filterActivity)
+  const isFilterActivityOpen = useCustomSelector((state) => state.isFilterActivityOpen)
+  const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading')
+  const [refreshing, run] = useBusy()
+  const isTurningPage = useRef(false)
+
+  async function load(limit: number, skip: number) {
+    const queryData = { ...queryOf(store.getState().filterActivity), limit, skip, timelineUid: timelineId ?? '' }
+    const isLoaded = await WorkflowRunner.run(['activity', 'getEventHistory'], queryData)
+    setStatus(isLoaded ? 'loaded' : 'failed')
+  }
+
+  const loadAnew = useEffectEvent(() => load(portion, 0))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another filter or another Timeline is another list
+  useEffect(() => {
+    if (!isFilterActivityOpen) loadAnew()
+  }, [filter, isFilterActivityOpen, timelineId])
+
+  useContentOf(activityArr)
+  useLeaving()
+
+  return {
+    /** Until the first answer, and while there is nothing to show for a failed one. */
+    isLoading: status === 'loading',
+    hasFailed: status === 'failed' && !activityArr.length,
+    activityArr,
+    isFilterActivityOpen,
+    refreshing,
+    handleRefresh: () => run(() => load(Math.max(activityArr.length, portion), 0)),
+    async handleOnEndReached() {
+      if (isTurningPage.current || activityArr.length < portion) return
+      isTurningPage.current = true
+      await load(portion, activityArr.length)
+      isTurningPage.current = false
+    },
+    handleItemPress: useStableCallback(async (activity: TimelineActivity) => {
+      open(activity)
+      await WorkflowRunner.run(['activity', 'markActivitiesAsSeenById'], activity.activityId)
+      await load(Math.max(activityArr.length, portion), 0)
+    }),
+  }
+}
+
+const { addBrisval, albumLike, albumComment, createTimeline, inviteAcceptedByMe, acceptInvite } = ActivityTypes
+
+/** Goes to what an entry is about. */
+function open({ eventTypeId, postId, postIdArray, activityId, albumId, albumCardId, albumIdArray }: TimelineActivity) {
+  const id = postId ?? (postIdArray?.length === 1 ? postIdArray[0] : undefined)
+  if (id) return openPost({ id, isSwipeDisabled: true })
+  if (postIdArray?.length) return rootNavigate('MultipleMediaScreen', { activityId })
+  if (eventTypeId === addBrisval || eventTypeId === albumLike || eventTypeId === albumComment) {
+    return openAlbumItem({ albumId: albumId ?? '', cardId: albumCardId ?? '', itemId: albumIdArray?.[0] })
+  }
+  if (eventTypeId === createTimeline || eventTypeId === inviteAcceptedByMe || eventTypeId === acceptInvite) {
+    rootNavigate('ManageTimeline')
+  }
+}
+
+/** What the entries speak of is on its way to the device. */
+function useContentOf(activities: TimelineActivity[]) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new entry speaks of something new
+  useEffect(() => {
+    getUpdatedPosts()
+    updateAlbums()
+  }, [activities])
+}
+
+/** Whoever leaves has seen everything. */
+function useLeaving() {
+  const navigation = useNavigation()
+
+  useEffect(() => navigation.addListener('focus', () => void checkToken()), [navigation])
+
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', async () => {
+        const { timelineId } = store.getState()
+        StateHelper.setAll({ filterActivity: [], isFilterActivityOpen: false })
+        if (!timelineId) return
+        await WorkflowRunner.run(['activity', 'markAllActivitiesAsSeenByTimelineId'], timelineId)
+        await WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
+        await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
+        if (everySubject().every(({ unseenQuantity }) => !unseenQuantity)) pushMessaging.clearShown()
+      }),
+    [navigation],
+  )
+}

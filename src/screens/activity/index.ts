@@ -1,0 +1,1 @@
+export { SendLoveSheet, type SendLoveSheetRef } from './love/SendLoveSheet'

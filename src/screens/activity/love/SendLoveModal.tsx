@@ -1,0 +1,161 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AnalyticsName } from '@/analytics/names'
+import { ConfettiAnimation } from '@/assets/animations/confetti'
+import { HeartWithLetter } from '@/components/art/hearts'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { HeartSad } from '@/components/icons/HeartSad'
+import { ThinCross } from '@/components/icons/ThinCross'
+import { Modal } from '@/components/modals/Modal'
+import { Text } from '@/components/Text'
+import { bgDarkBlured, bgDefault, DeviceMetrics, HIT_SLOP, white } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { BlurContainer } from '@/components/widgets/BlurContainer'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+import { AnimationView } from '@/platform/views/AnimationView'
+import { type LoveAnimation, store, useCustomSelector, WorkflowRunner } from '@/store'
+
+export const sendLoveModalState = {
+  CONTRIBUTOR_PREVIEW: 'contributor_preview',
+  CONTRIBUTOR_SENT: 'contributor_sent',
+  CONTRIBUTOR_SENT_ERROR: 'contributor_sent_error',
+  OWNER_PREVIEW: 'owner_preview',
+} as const
+type ModalState = (typeof sendLoveModalState)[keyof typeof sendLoveModalState]
+
+const { CONTRIBUTOR_PREVIEW, CONTRIBUTOR_SENT, CONTRIBUTOR_SENT_ERROR, OWNER_PREVIEW } = sendLoveModalState
+
+interface SendLoveModalProps {
+  visible: boolean
+  closeModal: (isVisible: false) => void
+  item?: Omit<LoveAnimation, 'colorCode'>
+  /** Takes the sheet along that it came from, once there is nothing more to do there. */
+  onCloseBottomSheet?: () => void
+  modalState?: ModalState
+  subjectName?: string
+}
+
+/** A sticker in its full size: for those who send it, and for those who got it. */
+export function SendLoveModal({ visible, closeModal, onCloseBottomSheet, ...love }: SendLoveModalProps) {
+  const { t } = useTranslation()
+  const [state, setState] = useState<ModalState>(CONTRIBUTOR_PREVIEW)
+  const isDone = state === CONTRIBUTOR_SENT || state === OWNER_PREVIEW
+
+  const close = () => {
+    closeModal(false)
+    if (isDone) onCloseBottomSheet?.()
+  }
+
+  return (
+    <Modal isShown={visible} closesByTapOutside backdropColor={bgDarkBlured} label={t('sendLove')} onClose={close}>
+      <Love {...love} state={state} setState={setState} close={close} />
+    </Modal>
+  )
+}
+
+interface LoveProps extends Pick<SendLoveModalProps, 'item' | 'modalState' | 'subjectName'> {
+  state: ModalState
+  setState: (state: ModalState) => void
+  close: () => void
+}
+
+function Love({ item, modalState = CONTRIBUTOR_PREVIEW, subjectName, state, setState, close }: LoveProps) {
+  const { t } = useTranslation()
+  const [isSending, run] = useBusy()
+  const babyName = useCustomSelector((root) => root.baby_name)
+  const isPreview = state === CONTRIBUTOR_PREVIEW || state === OWNER_PREVIEW
+  const greet = (text = '') => text.replace('{subjectName}', subjectName ?? babyName ?? '')
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once each time it opens
+  useEffect(() => {
+    setState(modalState)
+    if (modalState !== OWNER_PREVIEW) return
+    const params = { info: item?.name, other_user_id: recipient()?.userId ?? '' }
+    WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.ViewLove, params })
+  }, [])
+
+  const send = () =>
+    run(async () => {
+      const owner = recipient()
+      const isSent =
+        !!owner &&
+        !!item &&
+        (await WorkflowRunner.run(['sendLove', 'sendLoveAnimation'], {
+          ...{ accountUid: owner.accountId, ownerId: owner.userId },
+          ...{ animationId: item.id, animationName: item.name },
+          subjectName: babyName ?? '',
+        }))
+      setState(isSent ? CONTRIBUTOR_SENT : CONTRIBUTOR_SENT_ERROR)
+    })
+
+  return (
+    <>
+      <BlurContainer intensity={40} styles={StyleSheet.absoluteFill} />
+      <CustomPressable aria-label={t('achievementCloseButtonLabel')} buttonStyle={styles.content} onPress={close}>
+        {isPreview && !!item?.animationUrl && (
+          <View style={styles.picture}>
+            <Preloader showPreloader isConfined whitePreloader />
+            <AnimationView source={item.animationUrl} style={StyleSheet.absoluteFill} />
+          </View>
+        )}
+        {state === CONTRIBUTOR_SENT && <HeartWithLetter width={side} height={side} />}
+        {state === CONTRIBUTOR_SENT_ERROR && <HeartSad width={side * 0.6} height={side * 0.6} />}
+        <Text role="heading" variant="bold24" style={styles.text}>
+          {isPreview ? greet(item?.title) : t(state === CONTRIBUTOR_SENT ? 'sendModalText' : 'sendModalTextError')}
+        </Text>
+        <Text variant="medium16" style={[styles.text, styles.description]}>
+          {isPreview
+            ? greet(item?.description)
+            : t(state === CONTRIBUTOR_SENT ? 'sendModalDescription' : 'sendModalDescriptionError')}
+        </Text>
+      </CustomPressable>
+      {isPreview && (
+        <View style={styles.confetti}>
+          <AnimationView source={ConfettiAnimation} loop={false} style={styles.burst} />
+        </View>
+      )}
+      {state === CONTRIBUTOR_PREVIEW && (
+        <View style={styles.send}>
+          <SolidButton title={t('send')} shouldRenderLoadingAnimation loading={isSending} func={send} />
+        </View>
+      )}
+      <CustomPressable
+        aria-label={t('achievementCloseButtonLabel')}
+        hitSlop={HIT_SLOP.middle}
+        buttonStyle={styles.close}
+        onPress={close}
+      >
+        <ThinCross />
+      </CustomPressable>
+    </>
+  )
+}
+
+/** Whoever owns the followed Timeline on screen. */
+function recipient() {
+  const { followingAccountSubjects, timelineId } = store.getState()
+  return followingAccountSubjects.find((subject) => subject.timelineId === timelineId)
+}
+
+const side = Math.min(DeviceMetrics.screen.width * 0.9, DeviceMetrics.screen.height * 0.45)
+
+const styles = StyleSheet.create({
+  content: { width: '100%', flex: 1, paddingHorizontal: 24, paddingBottom: 60 },
+  picture: { width: side, height: side },
+  text: { marginTop: 16, textAlign: 'center', color: white },
+  description: { marginTop: 8, lineHeight: 22 },
+  confetti: { ...StyleSheet.absoluteFill, alignItems: 'center', overflow: 'hidden', pointerEvents: 'none' },
+  burst: { height: '100%', aspectRatio: 16 / 9 },
+  send: { position: 'absolute', bottom: 50 },
+  close: {
+    position: 'absolute',
+    top: 90,
+    start: 18,
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    backgroundColor: bgDefault,
+  },
+})

@@ -1,0 +1,54 @@
+import { AnalyticsName } from '@/analytics/names'
+import { request } from '@/api/client'
+import type { LoveAnimationQueryGraphql, SendLoveGraphql } from '@/api/generated/graphql'
+import { graphql } from '@/api/graphql'
+import { StateHelper, WorkflowRunner } from '@/store'
+
+const getLoveAnimations = graphql(`
+  query getLoveAnimations($query: LoveAnimationQueryGraphql!) {
+    getLoveAnimations(query: $query) {
+      animationUrl
+      colorCode
+      id
+      title
+      description
+      name
+    }
+  }
+`)
+
+const sendLoveSticker = graphql(`
+  mutation sendLove($inputData: SendLoveGraphql!) {
+    sendLove(inputData: $inputData)
+  }
+`)
+
+interface Sending extends SendLoveGraphql {
+  /** These two are for the statistics only. */
+  animationName: string
+  ownerId: string
+}
+
+/** Moving stickers from those who follow a child or pet to its parents. */
+export const sendLove = {
+  async getLoveAnimations(query: LoveAnimationQueryGraphql) {
+    try {
+      StateHelper.setIn(['loveAnimations'], [...(await request(getLoveAnimations, { query })).getLoveAnimations])
+    } catch {
+      StateHelper.setIn(['loveAnimations'], [])
+    }
+  },
+
+  async sendLoveAnimation({ animationName, ownerId, ...inputData }: Sending) {
+    try {
+      if (!(await request(sendLoveSticker, { inputData })).sendLove) return false
+      WorkflowRunner.run(['analytics', 'logEvent'], {
+        eventName: AnalyticsName.SendLove,
+        params: { info: animationName, other_user_id: ownerId },
+      })
+      return true
+    } catch {
+      return false
+    }
+  },
+}

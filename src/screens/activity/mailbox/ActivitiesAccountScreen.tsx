@@ -1,0 +1,122 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { FlashList } from '@shopify/flash-list'
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import type { RootParams } from '@/bridge/routes'
+import { CoinIcon } from '@/components/art/CoinIcon'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { Header } from '@/components/headers/Header'
+import { Text } from '@/components/Text'
+import { bgDefault } from '@/components/tokens'
+import { useResendInvite } from '@/components/useResendInvite'
+import { useScreenView } from '@/components/useScreenView'
+import { useStableCallback } from '@/components/useStableCallback'
+import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
+import { useTranslation } from '@/localization/translate'
+import { RefreshControl } from '@/platform/views/RefreshControl'
+import { type AccountActivity, useCustomSelector, WorkflowRunner } from '@/store'
+import { ListMessage } from '../ListMessage'
+import { usePeople } from '../usePeople'
+import { ActivityAccountItem } from './ActivityAccountItem'
+import { useActivityAccountData } from './useActivityAccountData'
+import { useOwnAvatarChange } from './useOwnAvatarChange'
+
+/** The mailbox: what concerns the account, whichever child or pet is on screen. */
+export function ActivitiesAccountScreen() {
+  const { t } = useTranslation()
+  const { bottom } = useSafeAreaInsets()
+  const { params } = useRoute<RouteProp<RootParams, 'ActivitiesAccountScreen'>>()
+  const { accountActivitiesArr, refreshing, handleRefresh, ...mailbox } = useActivityAccountData()
+  const { resending, resend, wasSentSheet } = useResendInvite(handleRefresh)
+  const personOf = usePeople()
+  useScreenView('mail_box')
+
+  useEffect(() => {
+    if (params?.updateListFromPush) handleRefresh()
+  }, [params, handleRefresh])
+
+  const resendInvite = useStableCallback(({ inviteeUid, subjectName }: AccountActivity) =>
+    resend({ inviteeUid: inviteeUid ?? '', subjectName: subjectName ?? '' }),
+  )
+
+  return (
+    <View style={styles.screen}>
+      <AccountActivitiesHeader />
+      <FlashList
+        data={accountActivitiesArr}
+        extraData={resending}
+        keyExtractor={({ activityUid }) => activityUid}
+        renderItem={({ item, index }) => (
+          <ActivityAccountItem
+            item={item}
+            index={index}
+            sender={personOf(item.publisherUid)}
+            isResending={!!resending && resending === item.inviteeUid}
+            onResend={resendInvite}
+            onCrossPress={mailbox.handleCloseAccountActivity}
+            onRefreshData={handleRefresh}
+          />
+        )}
+        refreshControl={<RefreshControl refreshing={refreshing} label={t('refresh')} onRefresh={handleRefresh} />}
+        onEndReached={mailbox.handleOnEndReached}
+        onEndReachedThreshold={0.1}
+        contentContainerStyle={{ paddingTop: 10, paddingBottom: bottom + 20 }}
+        ListEmptyComponent={<ListMessage>{t('emptyActivity')}</ListMessage>}
+      />
+      {wasSentSheet}
+    </View>
+  )
+}
+
+function AccountActivitiesHeader() {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const gems = useCustomSelector((state) => state.gems ?? 0)
+  const { choose, avatarFlow } = useOwnAvatarChange()
+
+  return (
+    <>
+      <Header
+        onPress={navigation.goBack}
+        titleAlign="flex-start"
+        titleText={
+          <View style={styles.title}>
+            <CustomPressable aria-label={t('pickerModalAvatarHeaderTitle')} disabled={!choose} onPress={choose}>
+              <CurrentSubjectAvatar accountAvatar />
+            </CustomPressable>
+            <Text role="heading" variant="bold16">
+              {t('activityAccountHeaderTitle')}
+            </Text>
+          </View>
+        }
+        rightItem={
+          <CustomPressable
+            buttonStyle={styles.gems}
+            onPress={() => WorkflowRunner.run(['analytics', 'logButtonTap'], { button: 'mailbox_store' })}
+          >
+            <Text variant="bold14">{gems}</Text>
+            <CoinIcon width={25} height={25} />
+          </CustomPressable>
+        }
+      />
+      {avatarFlow}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  gems: {
+    flexDirection: 'row',
+    gap: 6,
+    height: 40,
+    marginEnd: -15,
+    paddingStart: 14,
+    paddingEnd: 12,
+    borderTopStartRadius: 20,
+    borderBottomStartRadius: 20,
+    backgroundColor: bgDefault,
+  },
+})

@@ -1,0 +1,241 @@
+import { Image } from 'expo-image'
+import { memo, type ReactNode, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AnalyticsName } from '@/analytics/names'
+import { rootNavigate } from '@/bridge/navigation'
+import { CoinIcon } from '@/components/art/CoinIcon'
+import { EnvelopeArt, PandaInCircle, SmilingStar } from '@/components/art/rounds'
+import { CrossButton } from '@/components/buttons/CrossButton'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { RichText } from '@/components/RichText'
+import { Text } from '@/components/Text'
+import {
+  accentDefault,
+  albm3,
+  albm6,
+  alertDefault,
+  bgDefault,
+  FONT_MONTSERRAT,
+  foldersDefault,
+  textStyles,
+  txtMute,
+  white,
+} from '@/components/tokens'
+import { Avatar } from '@/components/widgets/Avatar'
+import { Preloader } from '@/components/widgets/Preloader'
+import { formatTimeDifference } from '@/formats/dates'
+import { type TextKey, useTranslation } from '@/localization/translate'
+import { AnimationView } from '@/platform/views/AnimationView'
+import { type AccountActivity, AccountEventEnum, ExpiredInviteeStatusEnum, WorkflowRunner } from '@/store'
+import { SendLoveModal, sendLoveModalState } from '../love/SendLoveModal'
+import type { KnownPerson } from '../usePeople'
+
+interface ActivityAccountItemProps {
+  item: AccountActivity
+  index: number
+  /** Who sent a message. */
+  sender?: KnownPerson
+  /** A new link for the invitation is on its way. */
+  isResending: boolean
+  onResend: (item: AccountActivity) => void
+  onCrossPress: (activityUid: string) => void
+  onRefreshData: () => void
+}
+
+/** One matter of the account: what it is, and what can be done about it. */
+export const ActivityAccountItem = memo(function ActivityAccountItem(props: ActivityAccountItemProps) {
+  const { item, index, sender, isResending, onResend, onCrossPress, onRefreshData } = props
+  const { t } = useTranslation()
+  const [isLoveShown, setIsLoveShown] = useState(false)
+  const isSeen = !!item.isSeen
+
+  async function openLove() {
+    setIsLoveShown(true)
+    if (isSeen) return
+    await WorkflowRunner.run(['activity', 'markActivitiesForAccountAsSeenById'], item.activityUid)
+    onRefreshData()
+  }
+
+  function resend() {
+    const params = { other_user_Uid: item.inviteeUid }
+    WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.ResendExpiredInvite, params })
+    onResend(item)
+  }
+
+  const { text, label, act } = matterOf(item, { openLove, resend })
+  const values = { ...item, createdAt: formatTimeDifference(item.created_at) }
+
+  return (
+    <CustomPressable
+      pressedOpacity={0.6}
+      disabled={!act || isResending}
+      buttonStyle={[styles.entry, !isSeen && styles.newEntry]}
+      onPress={act}
+    >
+      <View style={styles.picture}>{pictureOf(item, index, sender)}</View>
+      <View style={styles.words}>
+        {text && (
+          <RichText style={styles.text} tags={looks}>
+            {t(text, withoutTags(values))}
+          </RichText>
+        )}
+        <View style={styles.action}>
+          {isResending ? (
+            <View style={styles.busy}>
+              <Preloader showPreloader isConfined grayPreloader />
+            </View>
+          ) : (
+            label &&
+            act && (
+              <Text variant="semiBold13" numberOfLines={2} style={styles.label}>
+                {t(label)}
+              </Text>
+            )
+          )}
+        </View>
+      </View>
+      <CrossButton buttonStyle={styles.cross} onPress={() => onCrossPress(item.activityUid)} />
+      {!isSeen && <View style={styles.dot} />}
+      {item.eventType === AccountEventEnum.SEND_LOVE && (
+        <SendLoveModal
+          visible={isLoveShown}
+          closeModal={setIsLoveShown}
+          modalState={sendLoveModalState.OWNER_PREVIEW}
+          subjectName={item.subjectName ?? ''}
+          item={{
+            ...{ id: 0, name: '', animationUrl: item.loveAnimationUrl ?? '' },
+            ...{ title: item.loveTitle ?? '', description: item.loveDescription ?? '' },
+          }}
+        />
+      )}
+    </CustomPressable>
+  )
+})
+
+interface Matter {
+  text?: TextKey
+  label?: TextKey
+  act?: () => void
+}
+
+const expiredTexts: Partial<Record<string, TextKey>> = {
+  [ExpiredInviteeStatusEnum.expired]: 'accountActivityExpiredInvite_1',
+  [ExpiredInviteeStatusEnum.refreshed]: 'accountActivityExpiredInvite_2',
+  [ExpiredInviteeStatusEnum.sent]: 'accountActivityExpiredInvite_3',
+}
+
+function matterOf(item: AccountActivity, { openLove, resend }: { openLove: () => void; resend: () => void }): Matter {
+  switch (item.eventType) {
+    case AccountEventEnum.INVITEE_EXPIRED: {
+      const status = ExpiredInviteeStatusEnum[item.expiredInviteeStatus as keyof typeof ExpiredInviteeStatusEnum]
+      const text = expiredTexts[status]
+      if (status === ExpiredInviteeStatusEnum.sent) return { text }
+      return { text, label: 'resendInviteButtonTitle', act: resend }
+    }
+    case AccountEventEnum.SEND_LOVE:
+      return { text: 'sendLoveActivityText', label: 'open', act: openLove }
+    case AccountEventEnum.REFERAL_JOIN:
+      return { text: 'activityShareAndEarn', label: 'earnMore', act: () => rootNavigate('AchievementsInviteModal') }
+    case AccountEventEnum.ALBUM_ADD:
+      return { text: 'recommendationActivityTitle', label: 'checkItOut' }
+    case AccountEventEnum.RATE_US:
+      return { text: 'rateUsActivityTitle', label: 'RateBrisvale' }
+    default:
+      return {}
+  }
+}
+
+/** What people wrote is never taken for a tag. */
+const withoutTags = (values: object) =>
+  Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [
+      name,
+      typeof value === 'string' ? value.replaceAll('<', '‹') : value,
+    ]),
+  )
+
+function pictureOf(item: AccountActivity, index: number, sender?: KnownPerson): ReactNode {
+  const colour = { size: 40, oneBackgroundColor: index % 2 ? albm6 : albm3, customStyles: styles.avatar }
+  switch (item.eventType) {
+    case AccountEventEnum.INVITEE_EXPIRED:
+      return <Avatar user={{ nickname: item.inviteeName, file_path: item.publisherAvatarUri }} {...colour} />
+    case AccountEventEnum.SEND_LOVE:
+      return (
+        <>
+          <Avatar
+            user={{ nickname: item.publisherNickname, file_path: sender?.file_path ?? item.publisherAvatarUri }}
+            {...colour}
+          />
+          {item.isSeen && item.loveAnimationUrl ? (
+            <View style={[styles.sticker, { backgroundColor: item.loveColorCode ?? undefined }]}>
+              <AnimationView source={item.loveAnimationUrl} style={StyleSheet.absoluteFill} />
+            </View>
+          ) : (
+            <EnvelopeArt style={styles.sticker} />
+          )}
+        </>
+      )
+    case AccountEventEnum.REFERAL_JOIN:
+      return (
+        <>
+          <PandaInCircle />
+          <CoinIcon width={32} height={32} style={styles.coin} />
+        </>
+      )
+    case AccountEventEnum.ALBUM_ADD:
+      return (
+        <View style={styles.product}>
+          <Image source={item.productThumbnailUrl} alt="" style={styles.productPicture} />
+          <Image source={item.productLogoUrl} alt="" style={[styles.productPicture, styles.logo]} />
+        </View>
+      )
+    case AccountEventEnum.RATE_US:
+      return <SmilingStar />
+  }
+}
+
+const looks = {
+  bold: { fontFamily: FONT_MONTSERRAT.BOLD },
+  regular: { color: txtMute },
+  red: { fontFamily: FONT_MONTSERRAT.BOLD, color: alertDefault },
+}
+
+const styles = StyleSheet.create({
+  entry: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    justifyContent: 'flex-start',
+    marginTop: 10,
+    marginHorizontal: 15,
+    padding: 12,
+    borderRadius: 10,
+    borderWidth: 2,
+    borderColor: bgDefault,
+    backgroundColor: white,
+  },
+  newEntry: { backgroundColor: foldersDefault },
+  picture: { width: 60, alignItems: 'center', marginEnd: 12 },
+  avatar: { marginLeft: 0, marginRight: 0 },
+  sticker: { width: 38, height: 38, marginTop: 6, borderRadius: 8, overflow: 'hidden' },
+  coin: { marginTop: -5 },
+  product: { width: 60, height: 65, alignItems: 'center', borderRadius: 4, backgroundColor: white },
+  productPicture: { width: 32, height: 32, borderRadius: 4 },
+  logo: { position: 'absolute', bottom: 5 },
+  words: { flex: 1, marginEnd: 24 },
+  text: { ...textStyles.medium13, lineHeight: 18 },
+  action: { minHeight: 25, justifyContent: 'flex-end', alignItems: 'flex-start' },
+  busy: { width: 40, height: 25 },
+  label: { color: accentDefault },
+  cross: { position: 'absolute', top: 8, end: 8 },
+  dot: {
+    position: 'absolute',
+    top: -8,
+    start: '4%',
+    width: 16,
+    height: 16,
+    borderRadius: 8,
+    borderWidth: 2,
+    borderColor: white,
+    backgroundColor: alertDefault,
+  },
+})

@@ -1,0 +1,96 @@
+import { memo, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
+import Animated, { FadeIn, SlideOutLeft } from 'react-native-reanimated'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { LineIcon } from '@/components/icons/LineIcon'
+import { Text, TextSpan } from '@/components/Text'
+import { alertDefault, bgDefault, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { Avatar } from '@/components/widgets/Avatar'
+import { Preloader } from '@/components/widgets/Preloader'
+import { timeAgo } from '@/formats/dates'
+import { t } from '@/localization/translate'
+import type { WrittenComment } from '@/workflows/commentOnce'
+import type { KnownPerson } from '../usePeople'
+
+interface CommentItemProps {
+  comment: WrittenComment
+  author: KnownPerson
+  /** Missing where the user may not remove it. */
+  onDelete?: (comment: WrittenComment) => Promise<unknown>
+  /** Closes the one that was open before. */
+  onOpen: (row: SwipeableMethods) => void
+}
+
+/** A swipe, or a press, brings the bin to the comments that can be removed. */
+export const CommentItem = memo(function CommentItem({ comment, author, onDelete, onOpen }: CommentItemProps) {
+  const row = useRef<SwipeableMethods>(null)
+  const [isDeleting, run] = useBusy()
+
+  const content = (
+    <>
+      <Avatar user={author} customStyles={styles.avatar} />
+      <View style={styles.words}>
+        <Text variant="medium14" style={styles.text}>
+          {author.nickname && <TextSpan style={styles.name}>{author.nickname} </TextSpan>}
+          {comment.text}
+        </Text>
+        <Text variant="medium12" style={styles.time}>
+          {timeAgo(comment.created_at)}
+        </Text>
+      </View>
+    </>
+  )
+
+  return (
+    <Animated.View entering={FadeIn} exiting={SlideOutLeft.duration(400)}>
+      <Swipeable
+        ref={row}
+        enabled={!!onDelete}
+        friction={2}
+        rightThreshold={40}
+        overshootRight={false}
+        onSwipeableWillOpen={() => row.current && onOpen(row.current)}
+        renderRightActions={() => (
+          <CustomPressable
+            aria-label={t('Delete')}
+            buttonStyle={styles.delete}
+            onPress={() => run(async () => onDelete?.(comment))}
+          >
+            {isDeleting ? (
+              <Preloader showPreloader isConfined blackAndWhitePreloader />
+            ) : (
+              <LineIcon name="bin" color={white} />
+            )}
+          </CustomPressable>
+        )}
+      >
+        {onDelete ? (
+          <CustomPressable pressedOpacity={0.7} buttonStyle={styles.row} onPress={() => row.current?.openRight()}>
+            {content}
+          </CustomPressable>
+        ) : (
+          <View style={styles.row}>{content}</View>
+        )}
+      </Swipeable>
+    </Animated.View>
+  )
+})
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    justifyContent: 'flex-start',
+    paddingVertical: 10,
+    paddingHorizontal: 15,
+    backgroundColor: bgDefault,
+  },
+  avatar: { marginTop: 2, marginLeft: 0, marginRight: 10 },
+  words: { flex: 1, gap: 3 },
+  text: { lineHeight: 20 },
+  name: { fontFamily: FONT_MONTSERRAT.BOLD },
+  time: { color: txtMute },
+  delete: { alignSelf: 'center', width: 77, height: 40, backgroundColor: alertDefault },
+})

@@ -1,0 +1,32 @@
+import type { RootParams } from '@/bridge/routes'
+import { postById, type RootState } from '@/store'
+import { shownPosts } from '@/workflows/posts/shownPosts'
+
+/** What is commented on: a post, or an item in a card of an album. */
+export interface CommentTarget {
+  id: string
+  isAlbumItem: boolean
+  type?: string
+  mediaId?: string
+}
+
+/**
+ * The id that the viewer hands over is the target, whatever a sync does to the lists meanwhile. A place in a list
+ * counts only where there is no id, and only in the moment the screen opens.
+ */
+export function commentTarget(params: RootParams['CommentsScreen'], state: RootState): CommentTarget | undefined {
+  const { galleryName, categoryId = '', albumId = '', itemId, postIdFromActivity, postIndex = -1 } = params
+  if (galleryName === 'Moments') {
+    const albums = state.albumsData?.[state.timelineId ?? '']
+    const album = albums?.brisvale[categoryId] ?? albums?.custom?.[categoryId]
+    const items = Object.values(album?.albumCards.items[albumId]?.cardContent ?? {})
+    const item = itemId
+      ? items.find(({ id }) => id === itemId)
+      : items.toSorted((a, b) => a.mediaOrder - b.mediaOrder)[postIndex]
+    const id = itemId ?? item?.id
+    return id ? { id, isAlbumItem: true, type: item?.type, mediaId: item?.media?.id } : undefined
+  }
+  const post = postIdFromActivity ? postById(postIdFromActivity)(state) : shownPosts(state)?.[postIndex]
+  const id = postIdFromActivity ?? post?.id
+  return id ? { id, isAlbumItem: false, type: post?.type, mediaId: post?.media[0]?.id } : undefined
+}

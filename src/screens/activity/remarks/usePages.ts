@@ -1,0 +1,48 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { requestFailedPopUp } from '@/bridge/popUps'
+import { useStableCallback } from '@/components/useStableCallback'
+import { withMore } from '../activityWorkflows'
+
+export const PAGE = 50
+
+interface Page<T> {
+  items: readonly T[]
+  itemCount: number
+}
+
+/** A list that lives with its screen and comes by pages. One load at a time; a failed one leaves it as it is. */
+export function usePages<T extends { uid: string }>(
+  ask: (offset: number, limit: number) => Promise<Page<T> | undefined>,
+) {
+  const [list, setList] = useState<Page<T>>()
+  const [isLoading, setIsLoading] = useState(true)
+  const latest = useRef(0)
+  const isTurning = useRef(false)
+
+  /** From the beginning. */
+  const reload = useStableCallback(async (limit: number = PAGE) => {
+    const number = ++latest.current
+    setIsLoading(true)
+    const page = await ask(0, limit)
+    if (number !== latest.current) return
+    setIsLoading(false)
+    if (page) setList(page)
+    else requestFailedPopUp()
+  })
+
+  const loadMore = useStableCallback(async () => {
+    if (!list || isTurning.current || list.items.length >= list.itemCount) return
+    isTurning.current = true
+    const number = latest.current
+    const page = await ask(list.items.length, PAGE)
+    isTurning.current = false
+    if (number !== latest.current) return
+    if (!page) return requestFailedPopUp()
+    setList({ ...page, items: withMore(list.items, page.items, ({ uid }) => uid) })
+  })
+
+  const begin = useEffectEvent(() => void reload())
+  useEffect(() => begin(), [])
+
+  return { items: list?.items, isLoading, reload, loadMore }
+}

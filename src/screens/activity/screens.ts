@@ -1,0 +1,5 @@
+export { ActivitiesScreen } from './feed/ActivitiesScreen'
+export { MultipleMediaScreen } from './feed/MultipleMediaScreen'
+export { ActivitiesAccountScreen } from './mailbox/ActivitiesAccountScreen'
+export { CommentsScreen } from './remarks/CommentsScreen'
+export { LikesScreen } from './remarks/LikesScreen'

@@ -1,0 +1,91 @@
+import { rootNavigate } from '@/bridge/navigation'
+import { contentNotAvailablePopUp, requestFailedPopUp, WarningVariant } from '@/bridge/popUps'
+import { FetchStatus, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { getUpdatedPosts, updateAlbums } from './updates'
+
+/** Only the latest content that somebody asked for opens. */
+let latest = 0
+
+/**
+ * Opens content as soon as the store holds it. It is given up only when the Timeline it belongs to has been brought up
+ * to date and still lacks it.
+ */
+async function openOnceThere(open: (state: RootState) => boolean, refresh: () => Promise<boolean>) {
+  const number = ++latest
+  const isSettled = () => number !== latest || open(store.getState())
+  if (isSettled()) return
+  const isUpToDate = await new Promise<boolean | 'opened'>((resolve) => {
+    const stop = store.subscribe((state, before) => {
+      if ((state.media === before.media && state.albumsData === before.albumsData) || !isSettled()) return
+      stop()
+      resolve('opened')
+    })
+    refresh().then((answer) => {
+      stop()
+      resolve(answer)
+    })
+  })
+  if (isUpToDate === 'opened' || isSettled()) return
+  if (isUpToDate) contentNotAvailablePopUp(WarningVariant.First)
+  else requestFailedPopUp()
+}
+
+interface PostToOpen {
+  id: string
+  isSwipeDisabled?: boolean
+  shouldOpenComments?: boolean
+}
+
+/** Shows a post of the current Timeline full screen. */
+export const openPost = (post: PostToOpen) =>
+  openOnceThere(({ media, timelineId }) => {
+    if (!media?.[timelineId ?? '']?.some(({ id }) => id === post.id)) return false
+    rootNavigate('TimeLineViewModeGallery', post)
+    return true
+  }, refreshPosts)
+
+interface ItemToOpen {
+  albumId: string
+  cardId: string
+  /** Without one, the card opens at its first item. */
+  itemId?: string
+  shouldNavigateToComments?: boolean
+}
+
+/** Shows an item of an album of the current Timeline full screen. */
+export const openAlbumItem = ({ albumId, cardId, itemId, shouldNavigateToComments }: ItemToOpen) =>
+  openOnceThere(({ albumsData, timelineId }) => {
+    const albums = albumsData?.[timelineId ?? '']
+    const kind = albums?.brisvale[albumId] ? 'brisvale' : 'custom'
+    const card = albums?.[kind]?.[albumId]?.albumCards.items[cardId]
+    if (!card || (itemId && !card.cardContent?.[itemId])) return false
+
+    const { name = '', color, cover, coverUrl, isReserved } = card.metadata ?? {}
+    StateHelper.setIn(['activeAlbumsTab'], kind)
+    rootNavigate('MomentsViewModeGallery', {
+      categoryName: name,
+      albumId: cardId,
+      title: name,
+      color: color?.colorCode,
+      promptImageLink: cover?.media?.file_path ?? coverUrl,
+      isReserved: !!isReserved,
+      categoryId: albumId,
+      idToFocus: itemId,
+      shouldNavigateToComments,
+    })
+    return true
+  }, refreshAlbums)
+
+/** A Timeline that has never been loaded is not filled by the changes alone. */
+async function refreshPosts() {
+  const { media, timelineId } = store.getState()
+  if (!timelineId || media?.[timelineId]) return getUpdatedPosts()
+  return WorkflowRunner.run(['media', 'getAllPosts'], timelineId)
+}
+
+async function refreshAlbums() {
+  const isUpToDate = await updateAlbums()
+  const { albumsData, timelineId } = store.getState()
+  if (!isUpToDate || albumsData?.[timelineId ?? '']) return isUpToDate
+  return (await WorkflowRunner.run(['albums', 'getAlbumsData'])) === FetchStatus.SUCCESS
+}

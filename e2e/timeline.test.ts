@@ -21,11 +21,11 @@ async function openTimeline(open = journey.open) {
 
 const latest = 'Good morning from the management.'
 const post = (page: Page, name: string) => page.getByTestId('timeline').getByRole('button', { name })
-const isDrawn = (page: Page, name: string) =>
-  post(page, name)
-    .locator('img')
-    .first()
-    .evaluate((image: HTMLImageElement) => image.decode())
+const isDrawn = (page: Page, name: string) => {
+  const picture = post(page, name).locator('img').first()
+  const width = () => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)
+  return expect.poll(width, { timeout: 20_000 }).toBeGreaterThan(0)
+}
 
 test('the Timeline shows the family’s posts, and the age at which each was made', async () => {
   const page = await openTimeline()

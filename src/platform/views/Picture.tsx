@@ -1,5 +1,6 @@
 import { Image } from 'expo-image'
 import { StyleSheet } from 'react-native'
+import { useRetry } from './useRetry'
 
 export interface PictureProps {
   address: string
@@ -7,13 +8,17 @@ export interface PictureProps {
 }
 
 /** Covers its parent with a picture, and draws nothing until it is there. For lists of thousands. */
-export const Picture = ({ address, onError }: PictureProps) => (
-  <Image
-    source={address}
-    recyclingKey={address}
-    priority="high"
-    alt=""
-    onError={onError}
-    style={StyleSheet.absoluteFill}
-  />
-)
+export function Picture({ address, onError }: PictureProps) {
+  const [attempt, fail] = useRetry(onError)
+  return (
+    <Image
+      key={attempt}
+      source={address}
+      recyclingKey={address}
+      priority="high"
+      alt=""
+      onError={fail}
+      style={StyleSheet.absoluteFill}
+    />
+  )
+}

@@ -4,6 +4,7 @@ import { startMeasurements } from './start.ts'
 import { storeMeasurements } from './store.ts'
 import { syncMeasurements } from './sync.ts'
 import { timelineMeasurements } from './timeline.ts'
+import { timelineHeaderMeasurements } from './timelineHeader.ts'
 import { uploadMeasurements } from './uploads.ts'
 import { viewerMeasurements } from './viewer.ts'
 
@@ -23,6 +24,7 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...albumMeasurements,
   ...timelineMeasurements,
   ...pickerMeasurements,
+  ...timelineHeaderMeasurements,
   ...uploadMeasurements,
   ...viewerMeasurements,
 ]

@@ -10,14 +10,17 @@ export const pickerMeasurements = [
   async () => {
     buildPage()
     const times = { ContentPickerScreen: [] as number[], BarePhotos: [] as number[] }
-    await withManyPosts(async (page) => {
-      await fillLibrary(page, 10_000)
-      for (let round = 0; round < 9; round++) {
-        for (const name of ['ContentPickerScreen', 'BarePhotos'] as const) {
-          times[name].push(await timeToOpen(page, name))
+    await withManyPosts(
+      async (page) => {
+        await fillLibrary(page, 10_000)
+        for (let round = 0; round < 9; round++) {
+          for (const name of ['ContentPickerScreen', 'BarePhotos'] as const) {
+            times[name].push(await timeToOpen(page, name))
+          }
         }
-      }
-    }, 100)
+      },
+      { Mia: 100 },
+    )
     const floor = median(times.BarePhotos)
     const value = median(times.ContentPickerScreen)
     return { what: 'opening the picker on 10,000 pictures, ms', value, floor, goal: 1.5 * floor }
@@ -26,17 +29,20 @@ export const pickerMeasurements = [
   async () => {
     buildPage()
     const times = { asTheAppDoes: [] as number[], bare: [] as number[] }
-    await withManyPosts(async (page) => {
-      for (let round = 0; round < 9; round++) {
-        for (const [way, list] of [
-          ['asTheAppDoes', 'TimelineScreen'],
-          ['bare', 'BareList'],
-        ] as const) {
-          await timeToOpen(page, list)
-          times[way].push(await page.evaluate((way) => feed.add(50, way), way))
+    await withManyPosts(
+      async (page) => {
+        for (let round = 0; round < 9; round++) {
+          for (const [way, list] of [
+            ['asTheAppDoes', 'TimelineScreen'],
+            ['bare', 'BareList'],
+          ] as const) {
+            await timeToOpen(page, list)
+            times[way].push(await page.evaluate((way) => feed.add(50, way), way))
+          }
         }
-      }
-    }, 1000)
+      },
+      { Mia: 1000 },
+    )
     const floor = median(times.bare)
     const value = median(times.asTheAppDoes)
     return { what: 'from "Add" on 50 photos to their Timeline, ms', value, floor, goal: 1.5 * floor }

@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { launchBrowser, phone } from '../e2e/browser.ts'
 import { createUser } from '../server/accounts/users.ts'
+import type { Database } from '../server/database.ts'
 import { addBulkPosts } from '../server/seed/bulkPosts.ts'
 import { seeds } from '../server/seed/index.ts'
 import { startServer } from '../server/server.ts'
@@ -74,29 +75,33 @@ export function buildPage() {
   })
 }
 
-export async function withManyPosts<T>(measure: (page: Page) => Promise<T>, count = 10_000): Promise<T> {
+/** Measures as the parent of one child with so many posts, or of several. The first one is on screen. */
+export async function withManyPosts<T>(
+  measure: (page: Page, db: Database) => Promise<T>,
+  postCounts: Record<string, number> = { Mia: 10_000 },
+): Promise<T> {
   const server = await startServer({ app })
   const browser = await launchBrowser()
   try {
     const { service } = server
     await seeds.family(service) // for its many pictures
     const { uid } = createUser(service.db, account)
-    const { timelineUid } = createSubject(service.db, {
-      userUid: uid,
-      type: 'child',
-      name: 'Mia',
-      birthday: '2024-03-05',
+    const timelines = Object.entries(postCounts).map(([name, count]) => {
+      const child = createSubject(service.db, { userUid: uid, type: 'child', name, birthday: '2024-03-05' })
+      addBulkPosts(service, { email: account.email, subject: name, count })
+      return child.timelineUid
     })
-    addBulkPosts(service, { email: account.email, subject: 'Mia', count })
 
     const page = await (await browser.newContext(phone)).newPage()
     page.on('pageerror', (error) => console.error(error))
     await page.goto(server.url)
     await page.evaluate(() => feed.restore())
     await page.evaluate((inputData) => feed.signIn(inputData), account)
-    await page.evaluate((timelineId) => feed.load(timelineId), timelineUid)
+    for (const timeline of timelines.reverse()) {
+      await page.evaluate((timelineId) => feed.load(timelineId), timeline)
+    }
     await page.waitForTimeout(3000) // the app fetches some pictures ahead
-    return await measure(page)
+    return await measure(page, service.db)
   } finally {
     await browser.close()
     await server.close()

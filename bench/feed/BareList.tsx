@@ -7,8 +7,9 @@ import { useCustomSelector } from '@/store'
 import { shownPosts } from '@/workflows/posts/shownPosts'
 
 /** The same pictures in the same places, and nothing else: what the Timeline is measured against. */
-export function BareList() {
-  const posts = useCustomSelector(shownPosts) ?? []
+export function BareList({ ids }: { ids?: Set<string> }) {
+  const all = useCustomSelector(shownPosts) ?? []
+  const posts = ids ? all.filter(({ id }) => ids.has(id)) : all
   const groups = Array.from({ length: Math.ceil(posts.length / 10) }, (_, at) => posts.slice(10 * at, 10 * at + 10))
 
   return (

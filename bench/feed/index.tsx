@@ -12,6 +12,7 @@ import { createStackNavigator } from '@/platform/views/stack'
 import { ContentPickerScreen } from '@/screens/addingContent/picker/ContentPickerScreen'
 import { TimeLineViewModeGallery } from '@/screens/postViewers/timeline/TimeLineViewModeGallery'
 import { TimelineScreen } from '@/screens/timeline'
+import { eventEmitterTimeLineHeader } from '@/screens/timelineHeader'
 import { ftueSteps, persist, StateHelper, store, WorkflowRunner } from '@/store'
 import { shownPosts } from '@/workflows/posts/shownPosts'
 import { choosePhotos } from './addPhotos'
@@ -20,7 +21,10 @@ import { BarePager } from './BarePager'
 import { BarePhotos } from './BarePhotos'
 import { BarePicture } from './BarePicture'
 
-const screens = { TimelineScreen, BareList, ContentPickerScreen, BarePhotos }
+let matching: Set<string> | undefined
+const MatchingPosts = () => <BareList ids={matching} />
+
+const screens = { TimelineScreen, BareList, MatchingPosts, ContentPickerScreen, BarePhotos }
 export type Screen = keyof typeof screens
 
 initTexts({ en: { translation: english } }, 'en')
@@ -94,6 +98,35 @@ const feed = {
     const start = performance.now()
     await chosen[way]()
     while (firstPicture() === before || !isFull()) await frame()
+    return performance.now() - start
+  },
+
+  openFilters() {
+    StateHelper.setIn(['filterTimeline'], null)
+    eventEmitterTimeLineHeader.openFilterBS()
+  },
+
+  /** Milliseconds from a tap until other pictures fill the first screen. */
+  async tap(button: Element) {
+    const start = performance.now()
+    const list = scroller()
+    const height = list?.scrollHeight
+    ;(button as HTMLElement).click()
+    while ((list?.isConnected && list.scrollHeight === height) || !isFull()) await frame()
+    return performance.now() - start
+  },
+
+  /** Milliseconds for nothing but the request of a filter, and the pictures that it finds. */
+  async find(keywords: string) {
+    const start = performance.now()
+    const inputData = { timelineUid: store.getState().timelineId, filters: { keywords }, limit: 10_000, skip: 0 }
+    const { data } = await sendOperation<{ filterTimelineV2: string[] }>(
+      'query ($inputData: FilterTimelineGraphql!) { filterTimelineV2(inputData: $inputData) }',
+      { inputData },
+      store.getState().access_token,
+    )
+    matching = new Set(data?.filterTimelineV2)
+    await feed.open('MatchingPosts')
     return performance.now() - start
   },
 

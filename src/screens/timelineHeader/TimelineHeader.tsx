@@ -1,11 +1,12 @@
 import { useRoute } from '@react-navigation/native'
+import { memo } from 'react'
 import { useCustomSelector } from '@/store'
 import { InviteReminder } from './InviteReminder'
 import { MultipleDeleteHeader } from './MultipleDeleteHeader'
 import { SubjectHeader } from './SubjectHeader'
 
 /** Says whose Timeline or albums are on the screen, and leads to those of others. */
-export function TimelineHeader() {
+export const TimelineHeader = memo(function TimelineHeader() {
   const isOnTimeline = useRoute().name === 'Timeline'
   const isDeleting = useCustomSelector((state) => !!state.timelineMultipleDeleteInitialPost)
   return (
@@ -14,4 +15,4 @@ export function TimelineHeader() {
       {isOnTimeline && <InviteReminder />}
     </>
   )
-}
+})

@@ -1,8 +1,18 @@
-import { useEffect, useMemo } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { useStore } from 'zustand'
 import { store, type TimelinePost, useCustomSelector, WorkflowRunner } from '@/store'
 import { type FoundPosts, foundPosts, isFor, type PostSearch, shownPlace } from '@/workflows/posts/foundPosts'
 import { shownTimelines } from '@/workflows/posts/shownPosts'
+
+/** What the list is drawn with. */
+interface Result {
+  place?: string | null
+  filterState: 'off' | 'searching' | 'found' | 'failed'
+  matching?: Set<string>
+}
+
+/** For so long the sheet in which a filter was chosen still covers the posts. Most answers come sooner. */
+const untilUncovered = 300
 
 /**
  * Finds the posts that the filter lets through, anew whenever the posts change. An answer counts for the filter and the
@@ -12,11 +22,14 @@ export function useFilterSearch(posts?: TimelinePost[]) {
   const filter = useCustomSelector((state) => state.filterTimeline)
   const place = useCustomSelector(shownPlace)
   const { latest } = useStore(foundPosts)
+  const [uncovered, setUncovered] = useState<typeof filter>()
+  const drawn = useRef<Result>({ filterState: 'off' })
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other posts are a reason to search again
   useEffect(() => {
     if (!filter) return
     let isWanted = true
+    const timer = setTimeout(() => setUncovered(filter), untilUncovered)
     search({ filter, place }).then((answer) => {
       if (isWanted && (answer.ids || !isFor(answer, foundPosts.getState().latest))) {
         foundPosts.setState({ latest: answer })
@@ -24,15 +37,21 @@ export function useFilterSearch(posts?: TimelinePost[]) {
     })
     return () => {
       isWanted = false
+      clearTimeout(timer)
     }
   }, [filter, place, posts])
 
   return useMemo(() => {
-    if (!filter) return { filterState: 'off' as const, matching: undefined }
-    const answer = isFor({ filter, place }, latest) ? latest : undefined
-    const filterState = answer ? (answer.ids ? ('found' as const) : ('failed' as const)) : ('searching' as const)
-    return { filterState, matching: answer?.ids ?? nothing }
-  }, [filter, place, latest])
+    const answer = filter && isFor({ filter, place }, latest) ? latest : undefined
+    const isCovered = filter && !answer && filter !== uncovered && drawn.current.place === place
+    if (!isCovered) drawn.current = { place, ...(filter ? resultOf(answer) : { filterState: 'off' }) }
+    return drawn.current
+  }, [filter, place, latest, uncovered])
+}
+
+function resultOf(answer?: FoundPosts): Result {
+  if (!answer) return { filterState: 'searching', matching: nothing }
+  return { filterState: answer.ids ? 'found' : 'failed', matching: answer.ids ?? nothing }
 }
 
 const nothing = new Set<string>()

@@ -56,7 +56,7 @@ export function TimelineScreen() {
         <Preloader showPreloader={feed.loading.includes(timelineId)} isConfined />
       </View>
       <FirstRun whileLoading={feed.whileLoading} />
-      {feed.shouldRenderAddContentButton && isFocused && (
+      {feed.shouldRenderAddContentButton && !feed.isDeleteMode && isFocused && (
         <Overlay isUnderSheets>
           <AddContentButton testID="plusButton" />
         </Overlay>

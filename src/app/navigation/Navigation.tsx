@@ -14,7 +14,7 @@ import { ShareToAppObserver, TimelineUploadObserver } from '@/screens/addingCont
 import { AcceptInviteBottomSheet, AppsFlyerInitObserver } from '@/screens/invitations'
 import { MediaEditor } from '@/screens/mediaEditor/MediaEditor'
 import { isNamePending } from '@/screens/onboarding/session/enter'
-import { ftueSteps, store, useCustomSelector } from '@/store'
+import { isInFirstRun, type RootState, store, useCustomSelector } from '@/store'
 import { firstSubjectParams, takeUpFirstSubject } from '@/workflows/account/firstSubject'
 import { DevelopmentPage } from '../DevelopmentPage'
 import { PushNotifications } from '../observers/PushNotifications'
@@ -62,17 +62,21 @@ export function Navigation() {
 }
 
 /**
- * The back button goes back, except for a signed-in user who is still in the first run. This listens from the start, and
+ * The back button goes back, except for new parents who are still in the first run. This listens from the start, and
  * from outside the container: later than the container's own listener, but before any sheet or dialog, which are asked
  * first.
  */
 function goBackThroughScreens() {
-  const { authorized, ftueStatus } = store.getState()
-  if (authorized && ftueStatus?.step !== ftueSteps.STEP_END) return true
+  const state = store.getState()
+  if (state.authorized && isInFirstRun(state) && !onlyFollows(state)) return true
   if (!navigationRef.canGoBack()) return false
   navigationRef.goBack()
   return true
 }
+
+/** Has come for somebody else's child: a first run of their own may never be. */
+const onlyFollows = ({ accountSubjects, followingAccountSubjects }: RootState) =>
+  !accountSubjects.length && followingAccountSubjects.length > 0
 
 /** Who was giving their name or making the first child or pet goes straight on with it. Others start as usual. */
 function interruptedScreen() {

@@ -11,6 +11,7 @@ import { Example } from './Example'
 import { Opener } from './Opener'
 
 const nothing = () => {}
+const albumData = { id: 'card', albumId: 'album', title: 'First times' }
 
 function openKeywords() {
   const { media, timelineId } = store.getState()
@@ -50,6 +51,8 @@ export function PostPagesSection() {
         <Opener title="Measurement" onPress={() => rootNavigate('MeasurementInfo', { kg: 3.6, cm: 50 })} />
         <Opener title="Keywords" onPress={openKeywords} />
         <Opener title="Photo of a card" onPress={openDetails} />
+        <Opener title="Journal entry of a card" onPress={() => rootNavigate('JournalInfo', { albumData })} />
+        <Opener title="Audio note of a card" onPress={() => rootNavigate('AudioRecordInfo', { albumData })} />
       </Example>
       <Example name="RecordButton" row>
         {Object.values(RecordingStatuses).map((status) => (

@@ -65,3 +65,35 @@ test('drafts of one day are told apart', async () => {
   await updateDraft({ draftId: drafts()[1]?.draftId }, { ...entry, caption: 'Star' })
   expect(drafts().map(({ caption }) => caption)).toEqual(['Moon', 'Star'])
 })
+
+test('an entry of a card takes its new text and photo, keeps its keywords, and leads away once it is gone', async () => {
+  const [ada] = await newFamily()
+  const { phone, keywords, addToCard, updateItem } = await parentWithJournal(ada)
+  const { uploadFilesToAlbumCard } = await import('@/workflows/uploads/uploadFilesToAlbumCard')
+  await phone.run(['albums', 'getAlbumsData'])
+  const [albumId = '', album] = Object.entries(phone.store.getState().albumsData?.[ada]?.brisvale ?? {})[0] ?? []
+  const id = Object.keys(album?.albumCards.items ?? {})[0] ?? ''
+  await addToCard(ada, entry)
+  await uploadFilesToAlbumCard({
+    contentForAdding: phone.store.getState().contentForAdding,
+    cardId: id,
+    albumId,
+    reorderSubmit: false,
+    activityData: { albumCardName: '', albumName: '', subjectName: '' },
+    uploadData: { timelineId: ada, albumUid: albumId, cardId: id },
+  })
+  const items = () => server.service.db.all`SELECT * FROM albumItems`
+  const item = { albumCollectionMediaId: items()[0]?.uid }
+  const [newPhoto] = (await phone.pick(1, [ada])).map(({ link }) => link)
+
+  await control('fail', { operation: 'PUT', times: 1, status: 500 })
+  expect(await updateItem(item, { id, albumId }, { ...entry, newPhoto })).toBeUndefined()
+  expect(await updateItem(item, { id, albumId }, { ...entry, caption: 'Lamp', newPhoto })).toMatchObject({
+    way: 'back',
+  })
+  expect(items()).toMatchObject([{ caption: 'Lamp', journalText: entry.content }])
+  expect(new Set(keywords())).toEqual(new Set(entry.tags))
+
+  await phone.run(['albums', 'bulkDeleteMedia'], { albumCollectionTimelineUids: [items()[0]?.uid], albumUid: albumId })
+  expect(await updateItem(item, { id, albumId }, entry)).toEqual({ isSaved: false, way: 'back' })
+})

@@ -10,15 +10,17 @@ const rays = Array.from({ length: 14 }, (_, index) => (index * 360) / 14)
 export const AcceptInviteAvatar = (surface: SvgProps) => (
   <Svg width={340} height={204} viewBox="0 0 340 204" aria-hidden {...surface}>
     <G transform="translate(170 102)">
-      {rays.map((turn) => (
-        <Path
-          key={turn}
-          d="M-10 -88L-19 -128C-8 -134 8 -134 19 -128L10 -88Z"
-          fill={peach}
-          opacity={0.5}
-          transform={`rotate(${turn})`}
-        />
-      ))}
+      <G transform="scale(1.12 0.79)">
+        {rays.map((turn) => (
+          <Path
+            key={turn}
+            d="M-10 -88L-19 -128C-8 -134 8 -134 19 -128L10 -88Z"
+            fill={peach}
+            opacity={0.5}
+            transform={`rotate(${turn})`}
+          />
+        ))}
+      </G>
       <Circle r={101} fill={cream} opacity={0.7} />
       <Circle r={98} fill={lavender} opacity={0.4} />
     </G>

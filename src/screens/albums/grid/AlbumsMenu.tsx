@@ -11,6 +11,7 @@ export function AlbumsMenu({ onReorganize }: { onReorganize: () => void }) {
   const [isOpen, setIsOpen] = useState(false)
   const navigation = useNavigation()
   const mayInvite = useCustomSelector(may('create_invitee'))
+  const mayReorganize = useCustomSelector(may('create_album'))
 
   const afterClosing = (act: () => void) => () => {
     setIsOpen(false)
@@ -30,7 +31,7 @@ export function AlbumsMenu({ onReorganize }: { onReorganize: () => void }) {
         typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
         inviteCallback: mayInvite ? afterClosing(invite) : undefined,
         searchPromptsCallback: afterClosing(() => navigation.navigate('AlbumsCollectionsSearchScreen')),
-        reorganizeCallback: afterClosing(onReorganize),
+        reorganizeCallback: mayReorganize ? afterClosing(onReorganize) : undefined,
       }}
     />
   )

@@ -14,7 +14,11 @@ jest.mock('@/platform/settings', () => {
   return { settings: { ...addresses, translationsUrl: `${url}/translations`, storeKey: '', isProdEnv: false } }
 })
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'))
-jest.mock('react-native-reanimated', () => require('react-native-reanimated/mock'))
+jest.mock('react-native-reanimated', () =>
+  Object.assign(require('react-native-reanimated/mock'), {
+    useAnimatedRef: () => Object.assign(() => {}, { current: null }),
+  }),
+)
 jest.mock('lottie-react-native', () => ({ __esModule: true, default: require('./views').Animation }))
 jest.mock('@gorhom/bottom-sheet', () => require('./views').sheets)
 jest.mock('react-native-nitro-modules', () => ({ NitroModules: { createHybridObject: () => ({}) } }))
@@ -36,6 +40,20 @@ jest.mock('expo-audio', () => ({
   createAudioPlayer: () => ({ play() {}, pause() {}, remove() {}, seekTo: async () => {}, addListener: mockNothing }),
 }))
 jest.mock('expo-media-library', () => ({ getPermissionsAsync: mockGranted, requestPermissionsAsync: mockGranted }))
+jest.mock('expo-media-library/legacy', () => ({
+  MediaType: { photo: 'photo', video: 'video' },
+  SortBy: {},
+  getAlbumsAsync: async () => [],
+  getAssetsAsync: async () => ({
+    assets: [
+      { id: 'beach', uri: 'ph://beach', mediaType: 'photo', width: 4, height: 3, duration: 0, creationTime: 1e12 },
+    ],
+    hasNextPage: false,
+  }),
+  getAssetInfoAsync: async () => ({ uri: 'ph://beach', localUri: 'file:///beach.jpg' }),
+  addListener: mockNothing,
+}))
+jest.mock('expo-sharing', () => ({ getSharedPayloads: () => [] }))
 jest.mock('expo-image-picker', () => ({
   getCameraPermissionsAsync: mockGranted,
   requestCameraPermissionsAsync: mockGranted,

@@ -18,6 +18,13 @@ test('a parent comes in and looks around', async () => {
   await see('Journal entry')
   await press('Close')
 
+  await press('Add media')
+  await press('Photos & Videos')
+  await press('content_picker_item_0')
+  await press('Add')
+  await press('Save to Timelines')
+  await see('Add media')
+
   await press('Account')
   await press('Change password')
   await press('Forgot your password?')

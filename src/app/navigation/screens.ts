@@ -67,7 +67,13 @@ export const commonRoutes: RouteEntry[] = [
     options: { gestureEnabled: false },
   },
   { name: 'AudioViewInfo', screen: placeholder },
-  { name: 'MomentsViewModeGallery', screen: placeholder },
+  {
+    name: 'MomentsViewModeGallery',
+    screen: laterScreen(
+      () => import('@/screens/postViewers/albumItems/MomentsViewModeGallery'),
+      'MomentsViewModeGallery',
+    ),
+  },
   {
     name: 'CameraMediaInfo',
     screen: laterScreen(() => import('@/screens/postEditors/details/CameraMediaInfoScreen'), 'CameraMediaInfoScreen'),

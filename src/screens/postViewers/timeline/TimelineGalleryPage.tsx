@@ -6,8 +6,8 @@ import type { AccountSubject, TimelinePost } from '@/store'
 import { JournalView } from '../slides/JournalView'
 import { PhotoSlide } from '../slides/PhotoSlide'
 import { VideoSlide } from '../slides/VideoSlide'
+import { useLink } from '../useLink'
 import { BirthdayPage } from './BirthdayPage'
-import { useLink } from './useLink'
 
 interface TimelineGalleryPageProps {
   item: TimelinePost

@@ -3,13 +3,14 @@ import type { PostMedia, TimelinePost } from '@/store'
 
 type Share = Pick<ReturnType<typeof useShare>, 'handleImageShare' | 'handleVideoShare'>
 
+/** A post, or an item of an album. */
+interface Shared extends Pick<TimelinePost, 'id' | 'type' | 'caption' | 'content'> {
+  media: readonly Pick<PostMedia, 'id' | 'file_path' | 'local_path'>[]
+}
+
 /** Shares what a post holds: the stored file itself, or the variant that is shown. */
-export async function sharePost(
-  post: TimelinePost,
-  isOriginal: boolean,
-  { handleImageShare, handleVideoShare }: Share,
-) {
-  const [file] = post.media as (PostMedia | undefined)[]
+export async function sharePost(post: Shared, isOriginal: boolean, { handleImageShare, handleVideoShare }: Share) {
+  const [file] = post.media
   const origin = { postId: post.id, mediaId: file?.id }
   const address = file?.file_path ?? file?.local_path ?? ''
   const hasVariant = !!file?.file_path && !isOriginal

@@ -1,0 +1,1 @@
+export { AddContentToCardSheet } from './AddContentToCardSheet'

@@ -1,0 +1,74 @@
+import { memo, useMemo } from 'react'
+import type { SharedValue } from 'react-native-reanimated'
+import { CaptionViewMode } from '@/components/postSheets/CaptionViewMode'
+import { AudioNoteView } from '@/screens/postEditors'
+import type { AccountSubject, CardContentItem } from '@/store'
+import { JournalView } from '../slides/JournalView'
+import { PhotoSlide } from '../slides/PhotoSlide'
+import { VideoSlide } from '../slides/VideoSlide'
+import { useLink } from '../useLink'
+
+interface AlbumItemPageProps {
+  item: CardContentItem
+  isFocused: boolean
+  /** Only the page in view and its neighbours hold a video player. */
+  shouldRenderVideoComponent: boolean
+  isOnlyContentMode: boolean
+  loadingIMGLY: boolean
+  /** The upper edge of the footer. */
+  scaleViewSharedValue: SharedValue<number>
+  subjectData?: AccountSubject
+  /** The card's name and cover. */
+  brisvaleTitle: string
+  brisvaleImageLink?: string | null
+  uploadStatus?: 'uploading' | 'failed'
+  openModal: () => void
+  tap: () => void
+  onUploadIconPress: () => void
+}
+
+/** An item of a card as the page of its kind. */
+export const AlbumItemPage = memo(function AlbumItemPage(props: AlbumItemPageProps) {
+  const { item, isFocused, isOnlyContentMode, subjectData, openModal, tap } = props
+  const { brisvaleTitle: albumTitle, brisvaleImageLink: albumImage, uploadStatus, onUploadIconPress } = props
+  const link = useLink(item.media ?? undefined)
+
+  const route = useMemo(() => {
+    const { caption, journalText: content, duration, date } = item
+    return { params: { link, caption, content, duration, date, albumTitle, albumImage: albumImage ?? undefined } }
+  }, [item, link, albumTitle, albumImage])
+
+  const common = { route, isFocused, isOnlyContentMode, tap }
+  const status = { isCompressingFinished: !!item.media?.mediaSizes.length, uploadStatus, onUploadIconPress }
+
+  switch (item.type) {
+    case 'brisvale:photo':
+      return <PhotoSlide {...common} {...status} openModal={openModal} />
+    case 'brisvale:video':
+      return (
+        <VideoSlide
+          {...common}
+          {...status}
+          openModal={openModal}
+          loadingIMGLY={props.loadingIMGLY}
+          copyToAlbum={false}
+          shouldRenderVideoComponent={props.shouldRenderVideoComponent}
+        />
+      )
+    case 'brisvale:journal':
+      return <JournalView {...common} scaleViewSharedValue={props.scaleViewSharedValue} />
+    case 'brisvale:audio':
+      return (
+        <AudioNoteView {...common} subjectData={subjectData}>
+          <CaptionViewMode
+            openModal={openModal}
+            caption={item.caption}
+            albumTitle={albumTitle}
+            albumImage={albumImage}
+          />
+        </AudioNoteView>
+      )
+    default:
+      return null // a newer version of the app knows what it is
+  }
+})

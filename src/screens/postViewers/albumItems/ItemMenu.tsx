@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react'
+import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
+import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
+import { OPEN_AFTER_MINI_MENU_DELAY } from '@/components/tokens'
+import { type CardContentItem, may, ownsTimeline, useCustomSelector } from '@/store'
+import type { ItemActions } from './useItemActions'
+
+/** What can be done with the item in view, as far as the user may do it. */
+export function ItemMenu({ item, actions }: { item: CardContentItem; actions: ItemActions }) {
+  const [isOpen, setIsOpen] = useState(false)
+  const mayAdd = useCustomSelector(may('create_album'))
+  const mayCopy = useCustomSelector(may('update_timeline'))
+  const mayDownload = useCustomSelector(may('content_download'))
+  const isOwner = useCustomSelector(ownsTimeline())
+  const isTheirs = useCustomSelector((state) => state.userId === item.publisherId) || isOwner
+
+  // Another item came into view: an open menu would act on it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it closes with the item
+  useEffect(() => setIsOpen(false), [item.id])
+
+  const closing = (isAllowed: boolean, act: () => unknown, delay?: number) =>
+    isAllowed
+      ? () => {
+          setIsOpen(false)
+          if (delay) setTimeout(act, delay)
+          else act()
+        }
+      : undefined
+  const later = OPEN_AFTER_MINI_MENU_DELAY
+
+  return (
+    <MiniMenuButton
+      modalState={isOpen}
+      setModalState={setIsOpen}
+      itemsConfiguration={{
+        typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
+        itemType: item.type,
+        currentCaption: item.caption ?? '',
+        isOnlyDelete: !isProcessed(item),
+        copyToTimeLineCallbackDisable: !!item.postId,
+        editCaptionCallback: closing(isTheirs, () => actions.sheets.caption.current?.present(), later),
+        addMediaCallback: closing(mayAdd, () => actions.sheets.addContent.current?.present(), later),
+        editCardContentCallback: closing(isOwner, actions.handleEditAllMedia),
+        onMagicWandCallback: closing(isTheirs, actions.editImageHandle),
+        editJournalCallback: closing(isTheirs, actions.handlePressChangeDetails),
+        editDateCallback: closing(isTheirs, () => actions.setIsShowDateRange(true), later),
+        editLocationCallback: closing(isTheirs, () => actions.sheets.place.current?.present(), later),
+        editKeywordsCallback: closing(isTheirs, actions.handleKeywordsEdit),
+        downloadOriginalCallback: closing(mayDownload || mayAdd, () => actions.handleSharing(true)),
+        copyToTimeLineCallback: closing(mayCopy, actions.handleCopyToTimeline),
+        deleteCallback: closing(isTheirs, actions.handleDeleteMedia),
+      }}
+    />
+  )
+}
+
+/** Until the service has made its sizes, an item can only be deleted. */
+function isProcessed({ type, media }: CardContentItem) {
+  if (!media) return type === 'brisvale:journal'
+  return type === 'brisvale:audio' ? !!media.file_path : media.mediaSizes.length > 0
+}

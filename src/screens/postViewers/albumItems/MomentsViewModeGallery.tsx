@@ -1,0 +1,234 @@
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
+import dayjs from 'dayjs'
+import { useCallback, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSharedValue } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Screens } from '@/analytics/names'
+import { checkToken } from '@/api/session/checkToken'
+import type { RootParams } from '@/bridge/routes'
+import { DatePickerModal } from '@/components/dates/DatePickerModal'
+import { captionRules } from '@/components/forms/rules'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { Overlay } from '@/components/modals/Overlay'
+import { CaptionInputSheet } from '@/components/postSheets/CaptionInputSheet'
+import { GalleryFooterSheet } from '@/components/postSheets/GalleryFooterSheet'
+import { LocationInputSheet } from '@/components/postSheets/LocationInputSheet'
+import { BottomSheet } from '@/components/sheets/BottomSheet'
+import { black, ELEMENTS_DIMENSIONS, white } from '@/components/tokens'
+import { useScreenView } from '@/components/useScreenView'
+import { Preloader } from '@/components/widgets/Preloader'
+import { getDateFromNow, getDateText } from '@/formats/dates'
+import { useTranslation } from '@/localization/translate'
+import { useUploadsData } from '@/screens/addingContent'
+import { AddContentToCardSheet } from '@/screens/albumCards'
+import { type CardContentItem, may, StateHelper, useCustomSelector } from '@/store'
+import { itemLikes } from '@/workflows/albums/itemLikes'
+import { GalleryHeader } from '../GalleryHeader'
+import { Pager } from '../Pager'
+import { useSubjects } from '../timeline/useCurrentPostData'
+import { useHeart } from '../useHeart'
+import { AlbumItemPage } from './AlbumItemPage'
+import { CopiedBanner } from './CopiedBanner'
+import { ItemMenu } from './ItemMenu'
+import { PageDots } from './PageDots'
+import { useCardItems } from './useCardItems'
+import { useItemActions } from './useItemActions'
+
+/** What is in a card of an album, one item at a time and as large as the screen. */
+export function MomentsViewModeGallery() {
+  const { params } = useRoute<RouteProp<RootParams, 'MomentsViewModeGallery'>>()
+  const card = useCardItems(params)
+  useScreenView(Screens.AlbumsGallery)
+  useFocusEffect(useCallback(() => void checkToken(), []))
+  return <View style={styles.screen}>{card.item && <Gallery {...card} item={card.item} params={params} />}</View>
+}
+
+type GalleryProps = ReturnType<typeof useCardItems> & {
+  item: CardContentItem
+  params: RootParams['MomentsViewModeGallery']
+}
+
+/** The upload manager has covered the viewer by then. */
+const untilCovered = 500
+
+function Gallery({ items, index, item, setIndex, params }: GalleryProps) {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const insets = useSafeAreaInsets()
+  const uploads = useUploadsData()
+  const timelineId = useCustomSelector((state) => state.timelineId ?? '')
+  const subject = useSubjects().get(timelineId)
+  const [isOnlyContentMode, setIsOnlyContentMode] = useState(false)
+  const [isRaised, setIsRaised] = useState(false)
+  const footerPosition = useSharedValue(0)
+
+  const [isLikedByMe, toggleLike] = useHeart(itemLikes, item.id)
+  const about = useItemData(item, isLikedByMe)
+  const actions = useItemActions(item, items, params)
+  const isContributor = useCustomSelector(may('create_album'))
+  const isMenuVisible = useCustomSelector(may('update_timeline')) || (item.type === 'brisvale:journal' && !item.media)
+
+  const tap = useCallback(() => setIsOnlyContentMode((isOn) => !isOn), [])
+  const openModal = useCallback(() => setIsRaised(true), [])
+  const onUploadIconPress = useCallback(() => {
+    navigation.navigate('UploadManagerScreen')
+    setTimeout(() => setIsOnlyContentMode(false), untilCovered)
+  }, [navigation])
+  const turnTo = (at: number) => {
+    itemLikes.sendNow(item.id)
+    setIndex(at)
+  }
+  const close = () => {
+    if (params.isHighLight) StateHelper.setIn(['activeAlbumsTab'], 'brisvale')
+    navigation.goBack()
+  }
+
+  const bar = Math.max(ELEMENTS_DIMENSIONS.viewModeFooter, ELEMENTS_DIMENSIONS.headerHeight + insets.top)
+  const room = isOnlyContentMode ? 0 : bar
+  const { sheets } = actions
+  const ids = {
+    galleryName: 'Moments',
+    categoryId: params.categoryId,
+    albumId: params.albumId,
+    itemId: item.id,
+  } as const
+
+  return (
+    <>
+      <View style={[styles.pages, { top: room, bottom: room }, isOnlyContentMode && styles.dark]}>
+        <Pager
+          items={items}
+          focusIndex={index}
+          onFocus={turnTo}
+          renderPage={(page, at) => (
+            <AlbumItemPage
+              item={page}
+              isFocused={at === index}
+              shouldRenderVideoComponent={Math.abs(at - index) < 2}
+              isOnlyContentMode={isOnlyContentMode}
+              loadingIMGLY={actions.loadingIMGLY}
+              scaleViewSharedValue={footerPosition}
+              subjectData={subject}
+              brisvaleTitle={params.categoryName}
+              brisvaleImageLink={params.promptImageLink}
+              uploadStatus={uploads[page.id]}
+              openModal={openModal}
+              tap={tap}
+              onUploadIconPress={onUploadIconPress}
+            />
+          )}
+        />
+        {!isOnlyContentMode && items.length > 1 && <PageDots count={items.length} index={index} />}
+      </View>
+      {!isOnlyContentMode && (
+        <GalleryHeader lines={[about.postDate, about.ageText]} duration={300} onClose={close}>
+          {isMenuVisible && <ItemMenu item={item} actions={actions} />}
+        </GalleryHeader>
+      )}
+      {!isOnlyContentMode && (
+        <GalleryFooterSheet
+          galleryName="Moments"
+          timelineId={timelineId}
+          isLikedByMe={isLikedByMe}
+          allLikesLength={about.allLikesLength}
+          likedByName={about.likedByName}
+          allAlbumCommentsLength={item.commentsCounter}
+          allComments={item.displayComments.map(({ text = '', created_at }) => ({ text, created_at }))}
+          firstCommentUser={about.firstCommentUser}
+          addedBy={about.addedBy}
+          caption={item.caption ?? ''}
+          location={item.location}
+          brisvaleTitle={params.categoryName}
+          brisvaleImageLink={params.promptImageLink}
+          itemType={item.type}
+          shouldRenderShare={isContributor}
+          handleLike={toggleLike}
+          handleShare={() => actions.handleSharing(false)}
+          handleCommentsNavigate={() => navigation.navigate('CommentsScreen', ids)}
+          handleLikesNavigate={() => navigation.navigate('LikesScreen', { albumPostUid: item.id })}
+          sharedValue={footerPosition}
+          openModal={isRaised}
+          setModal={setIsRaised}
+        />
+      )}
+      <CaptionInputSheet
+        key={`caption ${item.id}`}
+        ref={sheets.caption}
+        defaultValue={item.caption ?? ''}
+        placeholder={t('viewModeMenuAddCaption')}
+        maxLength={captionRules.maxLength}
+        multiline
+        onSubmitEditing={actions.handleSubmitNewMetadata}
+      />
+      <LocationInputSheet
+        key={`place ${item.id}`}
+        ref={sheets.place}
+        defaultValue={item.location ?? ''}
+        placeholder={t('addPlace')}
+        onSubmitEditing={actions.handleSubmitNewMetadata}
+      />
+      <BottomSheet ref={sheets.addContent} label={t('addContentToBrisvaleTitle')}>
+        <AddContentToCardSheet
+          onAddMedia={actions.handleAddMediaToCard}
+          onAddAudio={actions.handleAddAudioToCard}
+          onAddJournal={actions.handleAddJournalToCard}
+        />
+      </BottomSheet>
+      <DatePickerModal
+        showDatePicker={actions.isShowDateRange}
+        setShowDatePicker={actions.setIsShowDateRange}
+        date={new Date(item.date)}
+        maxDate={new Date()}
+        title={t('SelectDate')}
+        onChangeDate={actions.onChangeDate}
+      />
+      <ConfirmModal
+        stateModal={!!actions.retryReplacement}
+        closeModal={actions.forgetReplacement}
+        title={t('UploadFailed')}
+        buttonTitle={t('Retry')}
+        onConfirmPress={() => {
+          actions.forgetReplacement()
+          actions.retryReplacement?.()
+        }}
+      />
+      {actions.isCopied && <CopiedBanner onGone={actions.endCopied} />}
+      {(actions.loadingIMGLY || actions.portalLoading) && (
+        <Overlay>
+          <Preloader showPreloader />
+        </Overlay>
+      )}
+    </>
+  )
+}
+
+/** What the header and the footer say of an item. */
+function useItemData(item: CardContentItem, isLikedByMe: boolean) {
+  const { t } = useTranslation()
+  const userId = useCustomSelector((state) => state.userId)
+  const nickname = useCustomSelector((state) => state.nicknameData?.nickname)
+  const picture = useCustomSelector((state) => state.avatarUser.file_path)
+  const inviteesData = useCustomSelector((state) => state.inviteesData)
+  const birthday = useCustomSelector((state) => state.birthday)
+  const nameOf = (id?: string) => (id === userId ? t('ownCommentName') : (inviteesData?.[id ?? '']?.nickname ?? ''))
+  const commentator = item.displayComments[0]?.userId
+
+  return {
+    postDate: dayjs(item.date).format('DD MMMM YYYY'),
+    ageText: birthday ? getDateText(item.date, birthday) : '',
+    addedBy: [t('AddedBy'), nameOf(item.publisherId), getDateFromNow(item.created_at)].join(' '),
+    likedByName: isLikedByMe
+      ? t('ownCommentName')
+      : nameOf(item.displayLikes.find((like) => like.userId !== userId)?.userId),
+    firstCommentUser:
+      commentator === userId ? { nickname, file_path: picture } : (inviteesData?.[commentator ?? ''] ?? {}),
+    allLikesLength: item.likesCounter - Number(!!item.isLikedByMe) + Number(isLikedByMe),
+  }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: white, overflow: 'hidden' },
+  pages: { position: 'absolute', start: 0, end: 0 },
+  dark: { backgroundColor: black },
+})

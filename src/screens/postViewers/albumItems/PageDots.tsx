@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native'
+import { black10, txtIcnDefault } from '@/components/tokens'
+
+/** One dot for each item of a card; that of the item in view is a bar. */
+export const PageDots = ({ count, index }: { count: number; index: number }) => (
+  <View style={styles.row}>
+    {Array.from({ length: count }, (_, at) => (
+      <View key={at} style={[styles.dot, at === index && styles.current]} />
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: {
+    position: 'absolute',
+    start: 15,
+    bottom: '4%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    pointerEvents: 'none',
+  },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: black10 },
+  current: { width: 16, backgroundColor: txtIcnDefault },
+})

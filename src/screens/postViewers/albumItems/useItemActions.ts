@@ -1,0 +1,209 @@
+import { useNavigation } from '@react-navigation/native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import type { AlbumCardParams } from '@/bridge/routeRecords'
+import type { RootParams } from '@/bridge/routes'
+import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { useBusy } from '@/components/useBusy'
+import { useShare } from '@/components/useShare'
+import { useAppState } from '@/platform/app/useAppState'
+import { type CardContentDraft, type CardContentItem, StateHelper, store, WorkflowRunner } from '@/store'
+import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
+import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
+import { fileKinds } from '@/workflows/uploads/fileKinds'
+import { onAnotherDay } from '../timeline/postChanges'
+import { sharePost } from '../timeline/sharePost'
+import { outcomeOf } from './itemChanges'
+
+type Params = RootParams['MomentsViewModeGallery']
+
+interface NewMetadata {
+  captionValue?: string
+  locationValue?: string
+  dateValue?: string
+}
+
+/** What can be done with an item of a card. Each act holds on to the item that it was begun with. */
+export function useItemActions(item: CardContentItem, items: CardContentItem[], params: Params) {
+  const navigation = useNavigation()
+  const share = useShare()
+  const [portalLoading, run] = useBusy()
+  const [loadingIMGLY, setLoadingIMGLY] = useState(false)
+  const [isShowDateRange, setIsShowDateRange] = useState(false)
+  const [isCopied, setIsCopied] = useState(false)
+  /** Sends an edited file again that did not arrive. */
+  const [retryReplacement, setRetryReplacement] = useState<() => void>()
+  const caption = useRef<BottomSheetRef>(null)
+  const place = useRef<BottomSheetRef>(null)
+  const addContent = useRef<BottomSheetRef>(null)
+
+  const appState = useAppState()
+  useEffect(() => {
+    if (appState.state === 'active') setLoadingIMGLY(false)
+  }, [appState])
+
+  const endCopied = useCallback(() => setIsCopied(false), [])
+  const leave = () => navigation.canGoBack() && navigation.goBack()
+  const where = { albumUid: params.categoryId, albumCollectionUid: params.albumId }
+  const tags = item.albumContentTags.map(({ name }) => name)
+
+  const handleSubmitNewMetadata = ({ captionValue, locationValue, dateValue }: NewMetadata) =>
+    run(async () => {
+      const answer = await WorkflowRunner.run(['albums', 'updateAlbumPostMetadata'], {
+        ...{ ...where, albumCollectionMediaUid: item.id, date: dateValue ?? item.date, tags },
+        ...(captionValue !== undefined && { caption: captionValue }),
+        ...(locationValue !== undefined && { location: locationValue }),
+      })
+      if ((await outcomeOf(answer, leave)) !== 'done') return // what was typed stays in its sheet
+      await updateAlbums()
+      await caption.current?.dismiss()
+    })
+
+  const replaceMedia = (edited: CardContentItem, uri: string) =>
+    run(async () => {
+      const { type, sizes } = fileKinds[edited.type === 'brisvale:photo' ? 'photo' : 'video']
+      const slot = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
+        ...{ ...where, albumCollectionMediaUid: edited.id, date: edited.date, tags },
+        ...{ caption: edited.caption ?? '', location: edited.location ?? '' },
+        file_path: uri,
+        mimetype: edited.type === 'brisvale:photo' ? 'jpg' : 'mp4',
+      })
+      if ((await outcomeOf(slot, leave)) !== 'done' || !slot || typeof slot === 'string') return
+      const { location } = await WorkflowRunner.run(['aws', 'uploadMediaPresignedUrl'], {
+        preSignedUrl: slot.preSignedUrl ?? '',
+        uri,
+        type,
+      })
+      const { id: mediaUid, file_name, specific_prefix } = slot
+      const link = { mediaUid, file_path: location ?? '', file_name, specific_prefix: specific_prefix ?? '', ...sizes }
+      const isStored =
+        !!location &&
+        (await WorkflowRunner.run(['media', 'bulkUpdateMediaLinks'], { links: [link], uploadProcessKey: null }))
+      if (!isStored) return setRetryReplacement(() => () => replaceMedia(edited, uri))
+      await updateAlbums()
+      leave()
+    })
+
+  /** The card, as the screens take it that add to it. */
+  const card: AlbumCardParams = {
+    id: params.albumId,
+    albumId: params.categoryId,
+    title: params.title,
+    cardName: params.categoryName,
+    link: params.promptImageLink,
+    color: params.color,
+    isReserved: params.isReserved,
+  }
+  const adding = (open: () => void) => async () => {
+    await addContent.current?.dismiss()
+    open()
+  }
+
+  return {
+    sheets: { caption, place, addContent },
+    loadingIMGLY,
+    portalLoading: portalLoading || share.shareLoading,
+    isShowDateRange,
+    setIsShowDateRange,
+    isCopied,
+    endCopied,
+    retryReplacement,
+    forgetReplacement: () => setRetryReplacement(undefined),
+    handleSubmitNewMetadata,
+
+    onChangeDate(_event: unknown, day?: Date) {
+      setIsShowDateRange(false)
+      if (day) handleSubmitNewMetadata({ dateValue: onAnotherDay(item.date, day) })
+    },
+
+    handleKeywordsEdit: () =>
+      navigation.navigate('KeywordsScreen', {
+        tags: [],
+        albumPostData: { ...where, albumCollectionMediaUid: item.id, date: item.date },
+      }),
+
+    handlePressChangeDetails: () =>
+      navigation.navigate('JournalInfo', {
+        editJournal: true,
+        singleEditing: true,
+        albumData: card,
+        currentPost: {
+          ...{ caption: item.caption, content: item.journalText, location: item.location, date: item.date },
+          postTags: tags,
+          albumCollectionMediaId: item.id,
+          media: item.media?.file_path ? [{ file_path: item.media.file_path }] : undefined,
+        },
+      }),
+
+    handleEditAllMedia() {
+      StateHelper.setIn(['contentForAdding'], items.map(asDraft))
+      navigation.navigate('AlbumContentPicker', { ...card, picking: false, editingMode: true })
+    },
+
+    handleAddMediaToCard: adding(() => navigation.navigate('AlbumContentPicker', card)),
+    handleAddAudioToCard: adding(() => navigation.navigate('AudioRecordInfo', { albumData: card })),
+    handleAddJournalToCard: adding(() => navigation.navigate('JournalInfo', { albumData: card })),
+
+    editImageHandle() {
+      const address = item.media?.file_path ?? item.media?.local_path
+      if (!address) return
+      let isOpening = false
+      openImglyEditor({
+        localResult: address,
+        mediaType: item.type,
+        skipVideoTrim: true,
+        replaceNewMedia: (uri) => replaceMedia(item, uri),
+        switchPreloader(change) {
+          isOpening = change(isOpening)
+          setLoadingIMGLY(isOpening)
+        },
+      })
+    },
+
+    async handleCopyToTimeline() {
+      const isDone = await WorkflowRunner.run(['albums', 'copyToTimeline'], { albumCollectionTimelineUids: [item.id] })
+      if (!isDone) return
+      await Promise.all([updateAlbums(), getUpdatedPosts()])
+      if (store.getState().filterTimeline) StateHelper.setIn(['filterTimeline'], null)
+      setIsCopied(true)
+    },
+
+    handleDeleteMedia: () =>
+      run(async () => {
+        const answer = await WorkflowRunner.run(['albums', 'bulkDeleteMedia'], {
+          albumCollectionTimelineUids: [item.id],
+          albumUid: params.categoryId,
+        })
+        if (answer && (await outcomeOf(answer, leave)) === 'done') await updateAlbums()
+      }),
+
+    handleSharing: (isOriginal: boolean) =>
+      sharePost(
+        {
+          id: item.id,
+          type: item.type,
+          caption: item.caption,
+          content: item.journalText,
+          media: item.media ? [item.media] : [],
+        },
+        isOriginal,
+        share,
+      ),
+  }
+}
+
+export type ItemActions = ReturnType<typeof useItemActions>
+
+/** A stored item as the card's picker edits it. */
+const asDraft = (item: CardContentItem): CardContentDraft => ({
+  draftId: item.id,
+  cardItemId: item.id,
+  link: item.media?.file_path ?? item.media?.local_path ?? '',
+  caption: item.caption ?? '',
+  journalText: item.journalText ?? '',
+  contentDate: item.date,
+  postType: item.type,
+  location: item.location ?? '',
+  duration: item.duration ?? undefined,
+  tags: item.albumContentTags.map(({ name }) => name),
+  postId: item.postId,
+})

@@ -1,0 +1,36 @@
+import { AnalyticsName, Screens } from '@/analytics/names'
+import { rootNavigate } from '@/bridge/navigation'
+import { type CardContentItem, ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
+import { likesOf } from '../likes'
+import { notPublicMomentsAlbumUpdate, updateAlbums } from '../updates'
+import { itemById } from './cardItems'
+import { remarks } from './remarks'
+
+const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST } = ERROR_MESSAGE
+
+const find = (id: string): CardContentItem | undefined => itemById(store.getState(), id)
+
+/** The user's likes of what is in the albums. */
+export const itemLikes = likesOf({
+  stored: (id) => !!find(id)?.isLikedByMe,
+  sync: updateAlbums,
+
+  async send(id, isLiked) {
+    const item = find(id)
+    const answer = await remarks.albumContentLike({ albumCollectionTimelineUid: id })
+    if (answer === ALBUM_NOT_EXIST || answer === ALBUM_IS_PRIVATE) {
+      await notPublicMomentsAlbumUpdate()
+      rootNavigate('Albums')
+    } else if (answer === CARD_NOT_EXIST || answer === CONTENT_NOT_EXIST) await notPublicMomentsAlbumUpdate()
+    if (answer !== true) return false
+    const params = {
+      origin: Screens.AlbumsGallery,
+      action: isLiked ? 'like' : 'unlike',
+      post_id: id,
+      post_type: item?.type,
+      media_id: item?.media?.id,
+    }
+    WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.Like, params })
+    return true
+  },
+})

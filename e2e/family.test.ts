@@ -22,6 +22,12 @@ const leaveAndComeBack = (page: Page) =>
     }
   })
 
+async function invite(page: Page) {
+  await page.getByRole('button', { name: 'Details' }).click()
+  await page.getByText('Invite to follow').click()
+  await page.getByTestId('inviteeName').waitFor()
+}
+
 /** Copies the message with the invitation, and says that it went out. */
 async function sendLink(page: Page) {
   const text = await page.getByText('Click on the link below').textContent()
@@ -37,20 +43,26 @@ async function manage(parent: Page, name: string) {
   await parent.getByText(name).click()
 }
 
+const choose = (parent: Page, choice: string) => parent.getByRole('radio', { name: choice, exact: true }).click()
+
+/** Saves the rights of somebody, and goes back to the tabs. */
+async function save(parent: Page) {
+  await parent.getByText('Save', { exact: true }).click()
+  await parent.getByText('Resend invite').or(parent.getByText('Remove Invitee')).waitFor({ state: 'detached' })
+  await parent.getByRole('button', { name: 'Go back' }).click()
+}
+
 async function change(parent: Page, name: string, choice: string) {
   await manage(parent, name)
-  await parent.getByRole('radio', { name: choice, exact: true }).click()
-  await parent.getByText('Save', { exact: true }).click()
-  await parent.getByText('Manage Invitee', { exact: true }).waitFor({ state: 'detached' })
-  await parent.getByRole('button', { name: 'Go back' }).click()
+  await choose(parent, choice)
+  await save(parent)
 }
 
 test('a parent invites somebody new, who finds exactly what they were given', async () => {
   await journey.control('settings', { invitationSeconds: -1 })
   const parent = await journey.open({ device })
   await signIn(parent, 'parent@brisvale.test')
-  await parent.getByRole('button', { name: 'Details' }).click()
-  await parent.getByText('Invite to follow').click()
+  await invite(parent)
   await parent.getByTestId('inviteeName').fill('Rosa')
   await parent.keyboard.press('Enter')
   await parent.getByText('What would Rosa see?').waitFor()
@@ -69,11 +81,12 @@ test('a parent invites somebody new, who finds exactly what they were given', as
   await journey.control('settings', { invitationSeconds: null })
   await manage(parent, 'Rosa')
   await parent.getByText('Expired Invite').waitFor()
-  await parent.getByText('Resend invite').click()
+  await choose(parent, 'Contributor')
+  await parent.getByText('Resend invite').click() // saves the choice, too
   const link = await sendLink(parent)
   await parent.getByText('Pending Invite', { exact: true }).waitFor()
-  await parent.getByRole('button', { name: 'Go back' }).last().click()
-  await parent.getByRole('button', { name: 'Go back' }).last().click()
+  await choose(parent, 'Viewer')
+  await save(parent)
 
   await rosa.goto(link)
   await rosa.getByText('to follow Mia').waitFor()
@@ -103,7 +116,19 @@ test('a parent invites somebody new, who finds exactly what they were given', as
   await albums(rosa).waitFor({ state: 'detached' })
   await plusButton(rosa).waitFor()
 
+  await invite(rosa)
+  await change(parent, 'Rosa', 'Viewer')
+  await leaveAndComeBack(rosa)
+  await rosa.getByText('You are not allowed to do that anymore').waitFor()
+  await rosa.getByRole('dialog').getByRole('button').click()
+  expect(await rosa.getByTestId('inviteeName').or(plusButton(rosa)).count()).toBe(0)
+
   await manage(parent, 'Rosa')
+  await parent.getByText('Remove Invitee').click()
+  await journey.control('fail', { operation: 'deleteInviteeV2', status: 500 })
+  await parent.getByText('Remove', { exact: true }).click()
+  await parent.getByText('Oops').waitFor() // Rosa can still see everything
+  await parent.getByRole('dialog').getByRole('button').click()
   await parent.getByText('Remove Invitee').click()
   await parent.getByText('Remove', { exact: true }).click()
   await expect.poll(() => parent.getByText('Rosa').count()).toBe(0)

@@ -34,6 +34,10 @@ export const ownsTimeline =
 /** Until the first child has its first pictures and the app has been shown round. */
 export const isInFirstRun = ({ ftueStatus }: RootState) => ftueStatus?.step !== ftueSteps.STEP_END
 
+/** Somebody who has come for other people's children: a first run of their own may never be. */
+export const onlyFollows = ({ accountSubjects, followingAccountSubjects }: RootState) =>
+  !accountSubjects.length && followingAccountSubjects.length > 0
+
 const amid: readonly (string | null | undefined)[] = [
   ftueSteps.STEP_4,
   ftueSteps.STEP_5,

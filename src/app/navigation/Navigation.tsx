@@ -14,7 +14,7 @@ import { ShareToAppObserver, TimelineUploadObserver } from '@/screens/addingCont
 import { AcceptInviteBottomSheet, AppsFlyerInitObserver } from '@/screens/invitations'
 import { MediaEditor } from '@/screens/mediaEditor/MediaEditor'
 import { isNamePending } from '@/screens/onboarding/session/enter'
-import { isInFirstRun, type RootState, store, useCustomSelector } from '@/store'
+import { isInFirstRun, onlyFollows, store, useCustomSelector } from '@/store'
 import { firstSubjectParams, takeUpFirstSubject } from '@/workflows/account/firstSubject'
 import { DevelopmentPage } from '../DevelopmentPage'
 import { PushNotifications } from '../observers/PushNotifications'
@@ -73,10 +73,6 @@ function goBackThroughScreens() {
   navigationRef.goBack()
   return true
 }
-
-/** Has come for somebody else's child: a first run of their own may never be. */
-const onlyFollows = ({ accountSubjects, followingAccountSubjects }: RootState) =>
-  !accountSubjects.length && followingAccountSubjects.length > 0
 
 /** Who was giving their name or making the first child or pet goes straight on with it. Others start as usual. */
 function interruptedScreen() {

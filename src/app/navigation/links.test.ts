@@ -14,3 +14,16 @@ test('an invitation opened by a visitor waits until somebody has dealt with it',
     data: { campaign: 'invite', deep_link_value: 'a-token' },
   })
 })
+
+test('a recommendation waits beside an invitation for whoever signs up', async () => {
+  const phone = await newDevice({ url: 'http://localhost' })
+  const { followLink } = await import('./links')
+  const waiting = () => phone.store.getState().deepLinksQueue
+  phone.StateHelper.setIn(['deepLinksQueue'], { invite: 'a-token' })
+  await followLink('ref/a-friend')
+  expect(waiting()).toEqual({ invite: 'a-token', refInvite: 'a-friend' })
+
+  phone.StateHelper.setIn(['authorized'], true)
+  await followLink('ref/somebody-else')
+  expect(waiting()?.refInvite).toBe('a-friend')
+})

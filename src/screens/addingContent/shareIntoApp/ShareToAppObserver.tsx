@@ -14,7 +14,7 @@ import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { listenToSharedFiles, type SharedFile } from '@/platform/services/sharedFiles'
-import { isInFirstRun, type PostDraft, store } from '@/store'
+import { isInFirstRun, onlyFollows, type PostDraft, store } from '@/store'
 import { dropSharedFiles, keepSharedFiles, type SharedDraft, withinLimits } from '@/workflows/uploads/sharedDrafts'
 import { saveToTimelines } from '../saveToTimelines'
 
@@ -124,7 +124,7 @@ export function ShareToAppObserver() {
 function reasonToRefuse() {
   const state = store.getState()
   if (!state.authorized) return WarningVariant.First
-  if (isInFirstRun(state)) return WarningVariant.Second
+  if (isInFirstRun(state) && !onlyFollows(state)) return WarningVariant.Second
   return writableSubjects(state).length ? undefined : WarningVariant.Third
 }
 

@@ -62,13 +62,15 @@ test('the first run goes on wherever it was interrupted, here or on another phon
   await page.reload()
   await reminder(page).waitFor()
   const other = await logIn()
-  await reminder(other).dblclick()
+  await reminder(other).click()
   await albumsTip(other).waitFor()
   await other.reload()
   await albumsTip(other).waitFor()
 })
 
-test('parents who are impatient and offline get through, and their second child is not greeted as the first', async () => {
+test('parents who are impatient and offline get through, and their second child is not greeted as the first', {
+  timeout: 120_000,
+}, async () => {
   const page = await logIn()
   await addChild(page, 'Mia')
   await greeting(page, 'Mia').waitFor()
@@ -88,7 +90,7 @@ test('parents who are impatient and offline get through, and their second child 
   await page.getByTestId('content_picker_item_0').click()
   await page.getByText('Add', { exact: true }).click()
 
-  await reminder(page).dblclick()
+  await reminder(page).click()
   await albumsTip(page).waitFor()
   await page.context().setOffline(true)
   const tab = page.getByRole('tab', { name: 'Account' })

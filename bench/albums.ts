@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import type { Journey } from '../e2e/journey.ts'
 import { createAlbum, createCard, createItem } from '../server/albums/create.ts'
 import { touchItems } from '../server/albums/records.ts'
+import type { Database } from '../server/database.ts'
 import { withApp } from './app.ts'
 import type { App } from './appPage.ts'
 import { mainThreadOf } from './mainThread.ts'
@@ -26,17 +27,17 @@ type Times = { app: number[]; bare: number[] }
 
 async function withManyAlbums(measure: (page: Page, journey: Journey) => Promise<Times>) {
   const times = await withApp<Times>(async (page, timeline, journey) => {
-    fillAlbums(journey, timeline)
+    fillAlbums(journey.server.service.db, timeline)
     await page.evaluate(() => app.run(['subjects', 'getSubjectsPaginated']))
     return measure(page, journey)
   }, 100)
   return { app: median(times.app), bare: median(times.bare) }
 }
 
-function fillAlbums({ server }: Journey, timelineUid: string) {
-  const { db } = server.service
+/** Gives a Timeline so many albums that it has 300, with 5,000 items in them. */
+export function fillAlbums(db: Database, timelineUid: string) {
   const posts = db.all`SELECT userUid, mediaUid FROM posts WHERE mediaUid IS NOT NULL`
-  const { count } = db.get`SELECT count(*) AS count FROM albums` as { count: number }
+  const { count } = db.get`SELECT count(*) AS count FROM albums WHERE timelineUid = ${timelineUid}` as { count: number }
   const albums = Array.from({ length: 300 - count }, (_, i) =>
     createAlbum(db, { timelineUid, type: 'custom', name: `Album ${i}`, isPublic: 1, colorId: 'sky' }),
   )

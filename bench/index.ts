@@ -1,4 +1,5 @@
 import { albumMeasurements } from './albums.ts'
+import { albumsTabMeasurements } from './albumsTab.ts'
 import { pickerMeasurements } from './picker.ts'
 import { startMeasurements } from './start.ts'
 import { storeMeasurements } from './store.ts'
@@ -23,6 +24,7 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...syncMeasurements,
   ...albumMeasurements,
   ...timelineMeasurements,
+  ...albumsTabMeasurements,
   ...pickerMeasurements,
   ...timelineHeaderMeasurements,
   ...uploadMeasurements,

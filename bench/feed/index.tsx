@@ -10,12 +10,14 @@ import { initTexts } from '@/localization/translate'
 import { SheetHost } from '@/platform/views/SheetHost'
 import { createStackNavigator } from '@/platform/views/stack'
 import { ContentPickerScreen } from '@/screens/addingContent/picker/ContentPickerScreen'
+import { AlbumsScreen } from '@/screens/albums/AlbumsScreen'
 import { TimeLineViewModeGallery } from '@/screens/postViewers/timeline/TimeLineViewModeGallery'
 import { TimelineScreen } from '@/screens/timeline'
 import { eventEmitterTimeLineHeader } from '@/screens/timelineHeader'
 import { ftueSteps, persist, StateHelper, store, WorkflowRunner } from '@/store'
 import { shownPosts } from '@/workflows/posts/shownPosts'
 import { choosePhotos } from './addPhotos'
+import { BareAlbums } from './BareAlbums'
 import { BareList } from './BareList'
 import { BarePager } from './BarePager'
 import { BarePhotos } from './BarePhotos'
@@ -24,14 +26,14 @@ import { BarePicture } from './BarePicture'
 let matching: Set<string> | undefined
 const MatchingPosts = () => <BareList ids={matching} />
 
-const screens = { TimelineScreen, BareList, MatchingPosts, ContentPickerScreen, BarePhotos }
+const screens = { TimelineScreen, BareList, MatchingPosts, ContentPickerScreen, BarePhotos, AlbumsScreen, BareAlbums }
 export type Screen = keyof typeof screens
 
 initTexts({ en: { translation: english } }, 'en')
 const viewers = { TimeLineViewModeGallery, BarePicture, BarePager }
 type Viewer = keyof typeof viewers
 const viewerOptions = { animation: 'fade', animationDuration: 500 } as const
-const Stack = createStackNavigator<{ Timeline: undefined } & Record<Viewer, { id: string }>>()
+const Stack = createStackNavigator<{ Timeline: undefined; Albums: undefined } & Record<Viewer, { id: string }>>()
 let shown: Screen | undefined
 let showAgain = () => {}
 
@@ -49,7 +51,7 @@ function Shown() {
         <NavigationContainer key={name} ref={navigationRef}>
           <SheetHost>
             <Stack.Navigator screenOptions={{ headerShown: false }}>
-              <Stack.Screen name="Timeline" component={screens[name]} />
+              <Stack.Screen name={name.includes('Albums') ? 'Albums' : 'Timeline'} component={screens[name]} />
               {(Object.keys(viewers) as Viewer[]).map((viewer) => (
                 <Stack.Screen key={viewer} name={viewer} component={viewers[viewer]} options={viewerOptions} />
               ))}
@@ -76,6 +78,12 @@ const feed = {
     const payload = { screenStatus: '', params: {}, ftueIsCompleted: true }
     StateHelper.setAll({ timelineId, birthday: '2024-03-05', ftueStatus: { step: ftueSteps.STEP_END, payload } })
     if (!(await WorkflowRunner.run(['media', 'getAllPosts'], timelineId))) throw new Error('The load failed')
+    persist.flush()
+  },
+
+  async loadAlbums() {
+    const status = await WorkflowRunner.run(['albums', 'getAlbumsData'])
+    if (status !== 'SUCCESS') throw new Error('The load failed')
     persist.flush()
   },
 
@@ -187,8 +195,8 @@ const firstPicture = () => scroller()?.querySelector('img')?.src
 
 function isFull() {
   const pictures = [...(scroller()?.querySelectorAll('img') ?? [])].filter((each) => {
-    const { top, bottom } = each.getBoundingClientRect()
-    return bottom > 0 && top < innerHeight
+    const { left, right, top, bottom } = each.getBoundingClientRect()
+    return bottom > 0 && top < innerHeight && right > 0 && left < innerWidth
   })
   return pictures.length > 3 && pictures.every((each) => each.complete && each.naturalWidth)
 }

@@ -29,7 +29,7 @@ import { useAlbumLoads } from './useAlbumLoads'
 export function AlbumsScreen() {
   const { t } = useTranslation()
   const { params } = useRoute<RouteProp<BrisvaleTabParams, 'Albums'>>()
-  const canRead = useCustomSelector(may('read_album'))
+  const canRead = useCustomSelector(mayRead)
   const isCopying = useCustomSelector((state) => state.copyToAlbum)
   const canDelete = useCustomSelector(may('create_album')) && !isCopying
   const isReordering = useCustomSelector(
@@ -106,6 +106,10 @@ function showGradient(gradient?: GradientRecord) {
   const { prompt, timelineId } = store.getState()
   promptGradient.setState({ gradient: gradient ?? gradientOf(prompt?.[timelineId ?? '']?.[0]) })
 }
+
+/** Rights that are not known yet hide nothing. */
+const mayRead = ({ permissions, timelineId }: RootState) =>
+  permissions?.[timelineId ?? '']?.includes('read_album') ?? true
 
 const hasSuggestions = (state: RootState) => ownsTimeline()(state) && !!state.prompt?.[state.timelineId ?? '']?.length
 

@@ -1,0 +1,83 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { type Journey, signIn, startJourney } from './journey.ts'
+
+let journey: Journey
+
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterAll(() => journey.end())
+beforeEach(() => journey.control('reset', { seed: 'family' }))
+
+const openAlbums = (page: Page) => page.getByRole('tab', { name: 'Brisvale' }).first().click()
+const album = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}, \\d`) })
+const firstAlbum = (page: Page) => page.getByRole('button', { name: /, \d+ \/ \d+$/ }).first()
+
+async function comeToAlbums() {
+  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  await signIn(page, 'parent@brisvale.test')
+  await openAlbums(page)
+  await page.getByText('Discover Brisvale').waitFor()
+  await page.keyboard.press('Escape')
+  return page
+}
+
+test('a parent puts the albums in order and removes one, and both stay so', async () => {
+  const page = await comeToAlbums()
+  await album(page, 'All your firsts').waitFor()
+  await page.getByRole('tab', { name: 'Custom albums' }).click()
+  await page.getByText('Coming soon').waitFor()
+  await page.getByRole('tab', { name: 'Brisvale' }).first().click()
+
+  await page.getByRole('button', { name: 'Change details' }).click()
+  await page.getByText('Reorganize').click()
+  const seaside = page.getByRole('button', { name: 'The seaside', exact: true })
+  await seaside.focus()
+  await page.keyboard.press('ArrowUp')
+  await page.getByText('Done').click()
+  await expect.poll(() => firstAlbum(page).getAttribute('aria-label')).toMatch(/^The seaside/)
+
+  await album(page, 'You said that!').click({ delay: 800 })
+  await page.getByText('Delete', { exact: true }).click()
+  await page.getByText('Delete album', { exact: true }).click()
+  await expect.poll(() => album(page, 'You said that!').count()).toBe(0)
+
+  await page.reload()
+  await openAlbums(page)
+  await expect.poll(() => firstAlbum(page).getAttribute('aria-label')).toMatch(/^The seaside/)
+  expect(await album(page, 'You said that!').count()).toBe(0)
+})
+
+test('a shuffle keeps the suggestion on show, which leads to its card', async () => {
+  const page = await comeToAlbums()
+  await page.getByRole('button', { name: 'More suggestions' }).click()
+  const sheet = page.getByRole('dialog', { name: 'Add a Brisval' })
+  const names = () => sheet.locator('[aria-pressed]').evaluateAll((cards) => cards.map((card) => card.ariaLabel))
+  const shuffle = sheet.getByRole('button', { name: 'Refresh' })
+  const isReady = () => shuffle.getAttribute('aria-busy').then((isBusy) => isBusy !== 'true')
+  await expect.poll(isReady).toBe(true)
+
+  const [, second] = await names()
+  await sheet.getByRole('button', { name: second as string }).click()
+  const shown = sheet.locator('[aria-pressed=true]')
+  await expect.poll(() => shown.getAttribute('aria-label')).toBe(second)
+  const before = await names()
+  await shuffle.click()
+  await expect.poll(isReady, { timeout: 10_000 }).toBe(true)
+  expect(await shown.getAttribute('aria-label')).toBe(second)
+  expect(await names()).not.toEqual(before)
+
+  await sheet.getByText('Capture this moment').click()
+  await expect.poll(() => sheet.count()).toBe(0)
+  await page.getByRole('heading', { name: second as string }).or(page.getByText(second as string)).first().waitFor()
+})
+
+test('albums that could not be loaded come with one tap', async () => {
+  await journey.control('fail', { operation: 'getAlbumAndCardsData', times: 2, status: 500 })
+  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  await signIn(page, 'parent@brisvale.test')
+  await openAlbums(page)
+  await page.getByText('Reload').click()
+  await album(page, 'All your firsts').waitFor()
+})

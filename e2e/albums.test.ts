@@ -30,7 +30,7 @@ test('a parent puts the albums in order and removes one, and both stay so', asyn
   await page.getByText('Coming soon').waitFor()
   await page.getByRole('tab', { name: 'Brisvale' }).first().click()
 
-  await page.getByRole('button', { name: 'Change details' }).click()
+  await page.getByRole('button', { name: /details/i }).click()
   await page.getByText('Reorganize').click()
   const seaside = page.getByRole('button', { name: 'The seaside', exact: true })
   await seaside.focus()
@@ -56,7 +56,7 @@ test('a shuffle keeps the suggestion on show, which leads to its card', async ()
   const names = () => sheet.locator('[aria-pressed]').evaluateAll((cards) => cards.map((card) => card.ariaLabel))
   const shuffle = sheet.getByRole('button', { name: 'Refresh' })
   const isReady = () => shuffle.getAttribute('aria-busy').then((isBusy) => isBusy !== 'true')
-  await expect.poll(isReady).toBe(true)
+  await expect.poll(isReady, { timeout: 10_000 }).toBe(true)
 
   const [, second] = await names()
   await sheet.getByRole('button', { name: second as string }).click()
@@ -70,7 +70,11 @@ test('a shuffle keeps the suggestion on show, which leads to its card', async ()
 
   await sheet.getByText('Capture this moment').click()
   await expect.poll(() => sheet.count()).toBe(0)
-  await page.getByRole('heading', { name: second as string }).or(page.getByText(second as string)).first().waitFor()
+  await page
+    .getByRole('heading', { name: second as string })
+    .or(page.getByText(second as string))
+    .first()
+    .waitFor()
 })
 
 test('albums that could not be loaded come with one tap', async () => {

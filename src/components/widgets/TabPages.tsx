@@ -1,5 +1,5 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react'
-import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native'
+import { type LayoutChangeEvent, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { pagedRow } from '@/platform/views/pagedRow'
 import { CustomPressable } from '../buttons/CustomPressable'
@@ -18,22 +18,25 @@ interface TabPagesProps {
 /** Pages side by side, to be swiped or chosen above them. Each is drawn when it is first shown. */
 export function TabPages({ tabs, index, onChange, height }: TabPagesProps) {
   const pages = useRef<ComponentRef<typeof ScrollView>>(null)
-  const [width, setWidth] = useState(0)
+  const [width, setWidth] = useState(useWindowDimensions().width)
   const [seen, setSeen] = useState([index])
   const offset = useSharedValue(0)
   const reached = useRef(index)
+  /** On its way there it passes, or leaves, pages that nobody has swiped to. */
+  const goal = useRef<number>(undefined)
   if (!seen.includes(index)) setSeen([...seen, index])
 
   useEffect(() => {
-    if (!width || reached.current === index) return
+    if (reached.current === index) return
     reached.current = index
+    goal.current = index
     pages.current?.scrollTo({ x: index * width, animated: true })
   }, [index, width])
 
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
     const { width } = nativeEvent.layout
     setWidth(width)
-    pages.current?.scrollTo({ x: reached.current * width, animated: false })
+    if (reached.current) pages.current?.scrollTo({ x: reached.current * width, animated: false })
   }
   const tabWidth = width / tabs.length
   const underTab = useAnimatedStyle(() => ({ transform: [{ translateX: offset.value * tabWidth }] }))
@@ -64,19 +67,23 @@ export function TabPages({ tabs, index, onChange, height }: TabPagesProps) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         {...pagedRow.row}
+        onTouchStart={() => {
+          goal.current = undefined
+        }}
         onScroll={({ nativeEvent }) => {
-          if (!width) return
           offset.value = nativeEvent.contentOffset.x / width
           const page = Math.round(offset.value)
           const hasArrived = Math.abs(offset.value - page) < 0.02
-          if (!hasArrived || page === reached.current) return
+          if (!hasArrived || (goal.current ?? page) !== page) return
+          goal.current = undefined
+          if (page === reached.current) return
           reached.current = page
           onChange(page)
         }}
       >
         {tabs.map(({ title, page }, i) => (
           <View key={title} style={[pagedRow.page, { width }]} aria-hidden={i !== index}>
-            {width > 0 && seen.includes(i) && page()}
+            {seen.includes(i) && page()}
           </View>
         ))}
       </ScrollView>

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
+import { afterOpening } from '@/components/afterOpening'
 import { useAppState } from '@/platform/app/useAppState'
 import { FetchStatus, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
@@ -25,7 +26,7 @@ export function useAlbumLoads() {
 
   useEffect(() => {
     const { albumColors, albumCovers } = store.getState()
-    if (!albumColors || !albumCovers) loadLibraries()
+    if (!albumColors || !albumCovers) return afterOpening(loadLibraries)
   }, [])
 }
 
@@ -35,4 +36,5 @@ const firstOnes = { skip: 0, take: 20 }
 function loadLibraries() {
   WorkflowRunner.run(['albums', 'getColors'], firstOnes)
   WorkflowRunner.run(['albums', 'getCovers'], firstOnes)
+  return undefined
 }

@@ -3,9 +3,9 @@ import { subscribe } from '@/api/client'
 import { handleMediasCaching } from '@/api/files/mediaFiles'
 import type { FileCompressedForMultipleTimelinesV2Subscription } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
+import { afterOpening } from '@/components/afterOpening'
 import { store, useCustomSelector } from '@/store'
 import { getUpdatedPosts } from '@/workflows/updates'
-import { afterOpening } from '../afterOpening'
 
 const fileCompressedForMultipleTimelinesV2 = graphql(`
   subscription fileCompressedForMultipleTimelinesV2($timelineUids: [String!]!) {

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { afterOpening } from '@/components/afterOpening'
 import {
   isInFirstRun,
   ownsTimeline,
@@ -11,7 +12,6 @@ import {
 import { ageOn } from '@/workflows/posts/prompts'
 import { shownPosts } from '@/workflows/posts/shownPosts'
 import { getUpdatedPosts } from '@/workflows/updates'
-import { afterOpening } from '../afterOpening'
 
 /** How many there are to follow, or else whether one's own first child is settled in. */
 const readiness = (state: RootState) =>

@@ -1,4 +1,4 @@
-/** The posts come first. */
+/** What people came for comes first. */
 const firstScreen = 300
 
 /**

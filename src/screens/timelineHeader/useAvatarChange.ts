@@ -1,9 +1,7 @@
 import { useRef, useState } from 'react'
-import { AnalyticsName } from '@/analytics/names'
-import { requestFailedPopUp } from '@/bridge/popUps'
 import { useBusy } from '@/components/useBusy'
 import { useUploadMediaWithPresignedUrl } from '@/screens/avatars'
-import { StateHelper, store, WorkflowRunner } from '@/store'
+import { changeAvatar, sendDefaultAvatar } from './changeAvatar'
 
 /** A new picture for the child or pet on screen. */
 export function useAvatarChange() {
@@ -11,21 +9,6 @@ export function useAvatarChange() {
   const [isBusy, run] = useBusy()
   const [openings, setOpenings] = useState(0)
   const image = useRef('')
-
-  async function change(defaultAvatar: string | 0) {
-    const { accountSubjectsId } = store.getState()
-    const picture = defaultAvatar
-      ? await takeDefaultAvatar(defaultAvatar)
-      : await changeSubjectAvatar({ image: image.current })
-    if (!picture) return requestFailedPopUp()
-    if ('error' in picture) return // which has said so
-    const now = store.getState()
-    if (now.accountSubjectsId === accountSubjectsId && !now.groupsOfSubjectsId) {
-      StateHelper.setIn(['avatar'], { file_path: picture.file_path })
-    }
-    await WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
-    await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
-  }
 
   return {
     /** How often the choice was opened. */
@@ -35,21 +18,9 @@ export function useAvatarChange() {
     setImage: (chosen: string) => {
       image.current = chosen
     },
-    setDefaultImageId: (id: string | 0) => void run(() => change(id)),
+    setDefaultImageId(id: string | 0) {
+      const send = () => (id ? sendDefaultAvatar(id) : changeSubjectAvatar({ image: image.current }))
+      run(() => changeAvatar(send))
+    },
   }
-}
-
-async function takeDefaultAvatar(mediaUid: string) {
-  const { accountSubjectsId: subject_id, baby_name: name, type: profile_type, birthday } = store.getState()
-  const answer = await WorkflowRunner.run(['media', 'changeAccountSubjectAvatar'], {
-    accountSubjectUid: subject_id ?? '',
-    mediaUid,
-  })
-  if (!answer || 'error' in answer) return answer
-  const about = { name, profile_type, subject_id, birthday }
-  WorkflowRunner.run(['analytics', 'logEvent'], {
-    eventName: AnalyticsName.Profile,
-    params: { action: 'edit', info: 'change_avatar', ...about },
-  })
-  return answer.media
 }

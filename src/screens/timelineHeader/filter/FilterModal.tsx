@@ -69,18 +69,20 @@ export function FilterModal({ closeModal }: { closeModal: () => void }) {
               onClear={() => choose({ start: undefined, end: undefined })}
             />
           </Section>
-          {peopleLists.map(({ field, title }) => (
-            <Section key={field} title={t(title)}>
-              {isLoading && <Preloader showPreloader grayPreloader isConfined containerStyles={styles.waiting} />}
-              {people && (
-                <FilterInviteesModal
-                  people={people}
-                  ticked={choice[field]}
-                  onChange={(ids) => choose({ [field]: ids })}
-                />
-              )}
-            </Section>
-          ))}
+          {(isLoading || !!people?.length) &&
+            peopleLists.map(({ field, title }) => (
+              <Section key={field} title={t(title)}>
+                {people ? (
+                  <FilterInviteesModal
+                    people={people}
+                    ticked={choice[field]}
+                    onChange={(ids) => choose({ [field]: ids })}
+                  />
+                ) : (
+                  <Preloader showPreloader grayPreloader isConfined containerStyles={styles.waiting} />
+                )}
+              </Section>
+            ))}
         </ScrollView>
         {isCalendarOpen && <RangeCalendar range={choice} onChange={choose} onClose={() => setIsCalendarOpen(false)} />}
       </View>

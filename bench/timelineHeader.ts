@@ -18,7 +18,7 @@ export const timelineHeaderMeasurements = [
         await open(page, 'TimelineScreen')
         for (let round = 0; round < rounds; round++) {
           await page.getByTestId('createSubject').click()
-          const other = page.getByRole('dialog').getByRole('button', { name: round % 2 ? 'Mia' : 'Leo', exact: true })
+          const other = page.getByRole('dialog').getByRole('button', { name: round % 2 ? /^Mia/ : /^Leo/ })
           await page.waitForTimeout(500) // until the sheet has come
           times.switched.push(await other.evaluate((button) => feed.tap(button)))
           await page.waitForTimeout(1000)

@@ -28,7 +28,8 @@ const isShown = (page: Page, name: string) =>
 
 async function switchTo(page: Page, name: string) {
   await page.getByTestId('createSubject').click()
-  await page.getByRole('dialog', { name: 'Timelines' }).getByRole('button', { name, exact: true }).click()
+  const perhapsWithNews = new RegExp(`^${name}( \\d+)?$`)
+  await page.getByRole('dialog', { name: 'Timelines' }).getByRole('button', { name: perhapsWithNews }).click()
   await isShown(page, name)
 }
 

@@ -17,7 +17,8 @@ export const postLikes = likesOf({
     const answer = await comments.likePost({ postUid: id })
     if (answer === ERROR_MESSAGE.POST_NOT_EXIST) {
       await notExistingTimelinePostUpdate()
-      if (navigationRef.getCurrentRoute()?.name === 'TimeLineViewModeGallery') rootNavigate('Timeline')
+      const isShown = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'TimeLineViewModeGallery'
+      if (isShown) rootNavigate('Timeline')
       return false
     }
     if (answer !== true) return false

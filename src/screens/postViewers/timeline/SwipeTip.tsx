@@ -25,7 +25,7 @@ export function SwipeTip() {
 
   return (
     <Modal isShown={tip?.shownCounter === 0 && !isSeen} backdropColor={black50} onClose={close}>
-      <Pressable aria-label={t('timelineViewModeTip')} style={styles.whole} onPress={close}>
+      <Pressable role="button" aria-label={t('timelineViewModeTip')} style={styles.whole} onPress={close}>
         <SwipeFinger />
         <Text variant="semiBold15" style={styles.text}>
           {t('timelineViewModeTip')}

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -88,6 +88,9 @@ function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusI
     StateHelper.setIn(['currentPost'], null)
     navigation.goBack()
   }
+
+  // The albums would go on copying this post into each card that is pressed.
+  useEffect(() => () => StateHelper.setIn(['copyToAlbum'], false), [])
 
   const bar = Math.max(ELEMENTS_DIMENSIONS.viewModeFooter, ELEMENTS_DIMENSIONS.headerHeight + insets.top)
   const room = isOnlyContentMode ? 0 : bar
@@ -189,7 +192,7 @@ function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusI
           actions.retryReplacement?.()
         }}
       />
-      {(actions.loadingIMGLY || actions.portalLoading) && (
+      {actions.isBusy && (
         <Overlay>
           <Preloader showPreloader />
         </Overlay>

@@ -1,10 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
+import { useStore } from 'zustand'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
 import { useAppState } from '@/platform/app/useAppState'
+import { openEditor } from '@/platform/media/mediaEditor'
 import { useUploadMediaWithPresignedUrl } from '@/screens/avatars'
 import { ERROR_MESSAGE, ownsTimeline, type PostMedia, StateHelper, store, type TimelinePost } from '@/store'
 import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
@@ -22,6 +24,7 @@ export function usePostActions(post?: TimelinePost) {
   const { uploadAndUpdatePhoto } = useUploadMediaWithPresignedUrl()
   const [portalLoading, run] = useBusy()
   const [loadingIMGLY, setLoadingIMGLY] = useState(false)
+  const isEditing = useStore(openEditor, ({ editor }) => !!editor)
   const [isShowDateRange, setIsShowDateRange] = useState(false)
   /** Sends an edited file again that did not arrive. */
   const [retryReplacement, setRetryReplacement] = useState<() => void>()
@@ -70,6 +73,8 @@ export function usePostActions(post?: TimelinePost) {
   return {
     loadingIMGLY,
     portalLoading: portalLoading || share.shareLoading,
+    /** Nothing can be done meanwhile, but in the editor. */
+    isBusy: (loadingIMGLY && !isEditing) || portalLoading || share.shareLoading,
     isShowDateRange,
     setIsShowDateRange,
     refBottomSheetInput,

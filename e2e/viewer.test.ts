@@ -1,0 +1,117 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { now } from '../server/time.ts'
+import { type Journey, signIn, startJourney } from './journey.ts'
+
+let journey: Journey
+
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterAll(() => journey.end())
+beforeEach(() => journey.control('reset', { seed: 'family' }))
+
+const device = 'photos:granted,notifications:granted'
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const sorry = 'Oops, something went wrong. Please try again!'
+
+/** The posts of the Timeline that opens first, the latest first. */
+const posts = () =>
+  journey.server.service.db.all`
+    SELECT uid, caption, type FROM posts WHERE deletedAt IS NULL AND timelineUid = (
+      SELECT timelineUid FROM posts WHERE type = 'photo' AND deletedAt IS NULL ORDER BY date DESC, uid DESC LIMIT 1)
+    ORDER BY date DESC, uid DESC`
+const find = (uid: string) => journey.server.service.db.get`SELECT * FROM posts WHERE uid = ${uid}`
+
+function deleteElsewhere(uid: string) {
+  journey.server.service.db.run`UPDATE posts SET deletedAt = ${now()}, updatedAt = ${now()} WHERE uid = ${uid}`
+}
+
+/** Opens the first photo as a parent who has not been here before. */
+async function openFirst() {
+  const page = await journey.open({ device })
+  await signIn(page, 'parent@brisvale.test')
+  await page.getByTestId('timelineList').getByRole('button').first().click()
+  await page.getByRole('button', { name: 'Swipe to see more memories' }).click()
+  return page
+}
+
+const choose = async (page: Page, row: string) => {
+  await press(page, 'Change details')
+  await page.getByText(row, { exact: true }).click()
+}
+
+test('the post in view is the one that is liked, described and deleted, whatever another phone deletes meanwhile', async () => {
+  const [first, , , second] = posts()
+  const page = await openFirst()
+  for (let turn = 0; turn < 3; turn++) {
+    await page.keyboard.press('ArrowRight')
+    await page.waitForFunction((at) => {
+      const row = document.querySelector('[data-testid=pages]')
+      return row && Math.abs(row.scrollLeft / row.clientWidth - at) < 0.01
+    }, turn + 1)
+  }
+  const shown = page.getByTestId('page').getByText(second?.caption, { exact: true })
+  await shown.waitFor()
+
+  deleteElsewhere(first?.uid)
+  await page.getByRole('button', { name: /^Like(,|$)/ }).click()
+  await expect
+    .poll(
+      () =>
+        !!journey.server.service.db.get`
+    SELECT 1 FROM likes JOIN users ON users.uid = userUid
+    WHERE about = ${second?.uid} AND email = 'parent@brisvale.test'`,
+      { timeout: 10_000 },
+    )
+    .toBe(true)
+  await expect
+    .poll(() => page.getByTestId('pages').evaluate((row) => Math.round(row.scrollLeft / row.clientWidth)), {
+      timeout: 10_000,
+    })
+    .toBe(2)
+  expect(await shown.count()).toBe(1)
+
+  await choose(page, 'Edit caption')
+  await page.getByRole('textbox', { name: 'Add caption' }).fill('Everybody was there')
+  await press(page, 'Done')
+  await page.getByText('Caption successfully updated').waitFor()
+  expect(find(second?.uid)?.caption).toBe('Everybody was there')
+
+  await page.getByRole('button', { name: 'Everybody was there' }).first().click()
+  await journey.control('fail', { operation: 'deletePosts', times: 1, status: 500 })
+  await choose(page, 'Delete')
+  await press(page, 'Delete media')
+  await page.getByText(sorry).waitFor()
+  expect(find(second?.uid)?.deletedAt).toBe(null)
+  await page.keyboard.press('Escape')
+  await choose(page, 'Delete')
+  await press(page, 'Delete media')
+  await expect.poll(() => !!find(second?.uid)?.deletedAt).toBe(true)
+  await page.getByTestId('pages').waitFor({ state: 'detached' })
+})
+
+test('another day that cannot be saved is no success, and a photo that did not arrive can be sent again', async () => {
+  const [first] = posts()
+  const page = await openFirst()
+  const before = find(first?.uid)
+  await journey.control('fail', { operation: 'updatePostV3', times: 1, status: 500 })
+  await choose(page, 'Adjust date')
+  await press(page, 'Set')
+  await page.getByText(sorry).waitFor()
+  expect([find(first?.uid)?.date, await page.getByTestId('pages').count()]).toEqual([before?.date, 1])
+  await page.keyboard.press('Escape')
+
+  const file = () =>
+    journey.server.service.db.get`
+      SELECT key FROM posts JOIN media ON media.uid = mediaUid WHERE posts.uid = ${first?.uid} AND replaces IS NULL`
+  const original = file()?.key
+  await choose(page, 'Add effects')
+  await press(page, '90°')
+  await journey.control('fail', { operation: 'PUT', times: 1, status: 500 })
+  await press(page, 'Done')
+  await page.getByText('Upload failed').waitFor()
+  await press(page, 'Retry')
+  await expect.poll(() => [undefined, original].includes(file()?.key), { timeout: 20_000 }).toBe(false)
+  await page.getByTestId('pages').waitFor({ state: 'detached' })
+})

@@ -1,1 +1,2 @@
 export { AddContentToCardSheet } from './AddContentToCardSheet'
+export { CopyToAlbumSheet } from './copyToAlbum/CopyToAlbumSheet'

@@ -9,8 +9,10 @@ export function albumById({ albumsData, timelineId }: RootState, albumId: string
 }
 
 /** What a card holds, the cover first. The same list each time, as long as nothing in it has changed. */
-export function cardItems(state: RootState, albumId: string, cardId: string): CardContentItem[] {
-  const content = albumById(state, albumId)?.albumCards.items[cardId]?.cardContent
+export const cardItems = (state: RootState, albumId: string, cardId: string): CardContentItem[] =>
+  itemsIn(albumById(state, albumId)?.albumCards.items[cardId]?.cardContent)
+
+export function itemsIn(content?: Content): CardContentItem[] {
   if (!content) return none
   let items = ordered.get(content)
   if (!items) {

@@ -10,6 +10,7 @@ interface PostMenuProps {
   post: TimelinePost
   actions: PostActions
   onShare: () => void
+  /** Where the post can go into an album. */
   onCopy?: () => void
 }
 
@@ -50,7 +51,7 @@ export function PostMenu({ post, actions, onShare, onCopy }: PostMenuProps) {
         editKeywordsCallback: closing(actions.handleKeywordsEdit),
         editBirthdayCallback: closing(actions.handleEditBirthday),
         downloadOriginalCallback: closing(onShare),
-        copyToAlbumCallback: onCopy,
+        copyToAlbumCallback: onCopy && closing(onCopy),
         deleteCallback: closing(actions.handleDelete),
       }}
     />

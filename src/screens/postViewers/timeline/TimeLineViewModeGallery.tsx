@@ -17,6 +17,7 @@ import { useStableCallback } from '@/components/useStableCallback'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { useUploadsData } from '@/screens/addingContent'
+import { CopyToAlbumSheet } from '@/screens/albumCards'
 import { may, ownsTimeline, StateHelper, type TimelinePost, useCustomSelector } from '@/store'
 import { postLikes } from '@/workflows/posts/postLikes'
 import { GalleryHeader } from '../GalleryHeader'
@@ -67,6 +68,11 @@ function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusI
       may('update_timeline')(state) &&
       (ownsTimeline()(state) || currentPost.publisher.id === state.userId),
   )
+
+  const mayCopy = useCustomSelector(
+    (state) => !state.groupsOfSubjectsId && may('update_album')(state) && may('create_album')(state),
+  )
+  const copy = mayCopy ? actions.onCopyToAlbum : undefined
 
   const share = (isOriginal: boolean) => {
     const isDrawn = currentPost.type === 'birthday' || currentPost.type === 'measurement'
@@ -130,7 +136,9 @@ function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusI
           duration={300}
           onClose={close}
         >
-          {isHeaderMenuVisible && <PostMenu post={currentPost} actions={actions} onShare={() => share(true)} />}
+          {isHeaderMenuVisible && (
+            <PostMenu post={currentPost} actions={actions} onShare={() => share(true)} onCopy={copy} />
+          )}
         </GalleryHeader>
       )}
       {!isOnlyContentMode && !copyToAlbum && (
@@ -149,6 +157,7 @@ function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusI
           cardInfo={currentPost.albumCardInfoSection}
           itemType={currentPost.type}
           shouldRenderShare={isTimelineContributor}
+          addToAlbum={copy}
           handleLike={toggleLike}
           handleShare={() => share(false)}
           handleCommentsNavigate={() => navigation.navigate('CommentsScreen', { postIdFromActivity: currentPost.id })}
@@ -198,6 +207,7 @@ function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusI
         </Overlay>
       )}
       {mediaArr.length > 1 && !isSwipeDisabled && <SwipeTip />}
+      <CopyToAlbumSheet />
     </>
   )
 }

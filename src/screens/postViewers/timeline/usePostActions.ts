@@ -96,14 +96,13 @@ export function usePostActions(post?: TimelinePost) {
         if (post && (await deletePost(post))) navigation.navigate('Timeline')
       }),
 
-    /** Shows the albums, where a tap on a card copies the post into it. */
-    async onCopyToAlbum(closeMenu: () => void, showAlbums: () => void) {
-      if (!post) return
-      if (!ownsTimeline()(store.getState())) await updateAlbums()
-      closeMenu()
-      showAlbums()
-      StateHelper.setAll({ copyToAlbum: true, currentPost: post })
-    },
+    /** Opens the `CopyToAlbumSheet`, where a tap on a card copies the post into it. */
+    onCopyToAlbum: () =>
+      run(async () => {
+        if (!post) return
+        if (!ownsTimeline()(store.getState())) await updateAlbums()
+        StateHelper.setAll({ copyToAlbum: true, currentPost: post })
+      }),
 
     handleCaptionEdit: () => refBottomSheetInput.current?.present(),
     handleLocationEdit: () => refBottomSheetInputLocation.current?.present(),

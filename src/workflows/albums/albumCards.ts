@@ -1,0 +1,71 @@
+import type { CopiedCard } from '@/bridge/toasts'
+import type { AlbumCardEntry, AlbumCardRecord, AlbumEntry, CardContentItem } from '@/store'
+import { itemsIn } from './cardItems'
+
+/** How many items a card holds at most. */
+export const MAX_SELECTED_ASSETS_LIMIT = 10
+
+/** A card that can be shown: one that is known by its content alone has no name yet. */
+export type AlbumCard = AlbumCardEntry & { metadata: AlbumCardRecord }
+
+type Cards = AlbumEntry['albumCards']['items']
+
+const none: AlbumCard[] = []
+const ordered = new WeakMap<Cards, AlbumCard[]>()
+
+/** The cards of an album in their order. The same list each time, as long as nothing in it has changed. */
+export function cardsOf(album?: AlbumEntry): AlbumCard[] {
+  const cards = album?.albumCards.items
+  if (!cards) return none
+  let list = ordered.get(cards)
+  if (!list) {
+    list = Object.values(cards)
+      .filter((card): card is AlbumCard => !!card.metadata)
+      .sort((one, other) => one.metadata.order - other.metadata.order)
+    ordered.set(cards, list)
+  }
+  return list
+}
+
+export type ItemKind = 'photo' | 'video' | 'audio' | 'journal'
+
+/** An album and the Timeline have names of their own for the same kinds. */
+export const kindOfItem = (type?: string | null) => type?.replace('brisvale:', '') as ItemKind | undefined
+
+export interface CardCover {
+  cardItems: CardContentItem[]
+  firstPostForCover?: CardContentItem
+  /** As the service stores it, or on this device. */
+  link: string | null
+}
+
+/** What a card shows: its first item, or its own cover as long as it is empty. */
+export function getCorrectCardData({ metadata, cardContent }: AlbumCard): CardCover {
+  const cardItems = itemsIn(cardContent)
+  const firstPostForCover = cardItems[0]
+  return { cardItems, firstPostForCover, link: coverOf(metadata, firstPostForCover) }
+}
+
+function coverOf({ coverUrl }: AlbumCardRecord, item?: CardContentItem) {
+  const { mediaSizes, file_path, local_path } = item?.media ?? {}
+  if (mediaSizes?.length && file_path) {
+    return file_path.replace('.jpg', '_squared.jpg').replace('.mp4', '_thumbnail.jpg')
+  }
+  return local_path || (kindOfItem(item?.type) === 'journal' ? null : coverUrl)
+}
+
+/** Whether the service has derived the sizes of the item that came into the card first. */
+export function isProcessed({ cardContent }: AlbumCard) {
+  const [first] = Object.values(cardContent)
+  const kind = kindOfItem(first?.type)
+  if (kind === 'audio' || (kind === 'journal' && !first?.media?.file_path)) return true
+  return !!first?.media?.mediaSizes?.length
+}
+
+/** A card as it can be copied into and spoken of. */
+export const cardOfAlbum = ({ metadata }: AlbumCard, album: AlbumEntry['metadata']): CopiedCard => ({
+  metadata,
+  albumName: album?.name,
+  colors: { albumColor: album?.color?.colorCode, cardColor: album?.collectionColor?.colorCode },
+  isPublicAlbum: album?.isPublic,
+})

@@ -1,5 +1,5 @@
 import { test } from '@jest/globals'
-import { openApp, press, see, type } from './steps'
+import { gone, openApp, press, see, type } from './steps'
 
 /** The main roads of the app, in the files that a phone gets. Each feature adds the few steps of its own. */
 test('a parent comes in and looks around', async () => {
@@ -17,6 +17,16 @@ test('a parent comes in and looks around', async () => {
   await press('Journal')
   await see('Journal entry')
   await press('Close')
+  await press('Add media')
+  await press('Audio')
+  await see('Add short description')
+  await press('Close')
+  await press('Add media')
+  await press('Measurements')
+  await press('Change unit')
+  await see('lb')
+  await press('Save')
+  await gone('Log measurements')
 
   await press('Add media')
   await press('Photos & Videos')

@@ -27,6 +27,12 @@ export async function openApp() {
 export const see = (name: string) =>
   waitFor(() => screen.queryByText(name) ?? screen.queryByLabelText(name) ?? screen.getByTestId(name), patience)
 
+/** Waits until no text says this any more. */
+export const gone = (name: string) =>
+  waitFor(() => {
+    if (screen.queryByText(name)) throw new Error(`"${name}" is still there`)
+  }, patience)
+
 export const press = async (name: string) => fireEvent.press(await see(name))
 
 export const type = async (field: string, text: string) => fireEvent.changeText(await see(field), text)

@@ -37,6 +37,8 @@ export function TagsInput(props: TagsInputProps) {
     if (tags.tag) updateState(endTag(tags, tagLimit))
   }
 
+  const remove = (tag: string) => updateState({ ...tags, tagsArray: tags.tagsArray.filter((each) => each !== tag) })
+
   return (
     <View>
       <View style={styles.row}>
@@ -61,7 +63,8 @@ export function TagsInput(props: TagsInputProps) {
               <CustomPressable
                 aria-label={`${deleteLabel} ${tag}`}
                 hitSlop={HIT_SLOP.middle}
-                onPress={() => updateState({ ...tags, tagsArray: tags.tagsArray.filter((each) => each !== tag) })}
+                onPressIn={() => remove(tag)} // before the press takes the focus from the field
+                onPress={() => remove(tag)}
               >
                 {deleteElement}
               </CustomPressable>

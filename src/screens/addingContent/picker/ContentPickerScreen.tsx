@@ -23,6 +23,7 @@ import { InviteWarningModal } from '@/components/popUps/InviteWarningModal'
 import { RichText } from '@/components/RichText'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { bgDefault, btnDefault, btnDisabled, textStyles, txtDisabled, txtIcnDefault, white } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
 import { useScreenView } from '@/components/useScreenView'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
@@ -62,6 +63,7 @@ export function ContentPickerScreen() {
   const { album, albums, FTUEisActive, isLimited } = data
   const { isLoading, setIsLoading, isMediaProcessing, ...adding } = useAdding(selection, data.remember)
   const isConnected = useIsConnected() // a new user who can add nothing is not held here
+  const [, run] = useBusy()
   useScreenView(Screens.TimelineMediaPicker)
   useFullStorage(isChoosingTimelines)
 
@@ -96,9 +98,11 @@ export function ContentPickerScreen() {
       return showToast('extraToast', { text, bottomIndent: 180 }, { id: 'too few photos', duration: 2000 })
     }
     if (!FTUEisActive && data.showSaveToMultiTimelines) return setIsChoosingTimelines(true)
-    setIsLoading(true)
-    if (FTUEisActive && selectedImages[0]) await uploadUserAvatarWithAutoCrop(selectedImages[0])
-    await adding.saveToTimelineImmediately()
+    await run(async () => {
+      setIsLoading(true)
+      if (FTUEisActive && selectedImages[0]) await uploadUserAvatarWithAutoCrop(selectedImages[0])
+      await adding.saveToTimelineImmediately()
+    })
   }
 
   const shownImages = {

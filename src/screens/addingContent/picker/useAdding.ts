@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
+import { useBusy } from '@/components/useBusy'
 import { takePhoto } from '@/deviceAccess/takePhoto'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { type PostDraft, store, WorkflowRunner } from '@/store'
@@ -13,6 +14,7 @@ export function useAdding({ selectedImages, known, add }: ReturnType<typeof useS
   const navigation = useNavigation()
   const [isLoading, setIsLoading] = useState(false)
   const isMediaProcessing = useRef(false)
+  const [, run] = useBusy()
 
   const save = async (posts: PostDraft[]) => {
     const created = await saveToTimelines(posts)
@@ -22,7 +24,10 @@ export function useAdding({ selectedImages, known, add }: ReturnType<typeof useS
     return true
   }
 
-  const saveToTimelineImmediately = async (timelineIds = [store.getState().timelineId ?? '']) => {
+  const saveToTimelineImmediately = (timelineIds = [store.getState().timelineId ?? '']) =>
+    run(() => saveChosen(timelineIds))
+
+  const saveChosen = async (timelineIds: string[]) => {
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.MediaPickerSaveToTimeline })
     setIsLoading(true)
     isMediaProcessing.current = true

@@ -82,9 +82,12 @@ export function ShareToAppObserver() {
     setIsShown(false)
   }
   const saveToChosen = (timelineIds: string[]) => {
-    saving.current = save(timelineIds)
+    saving.current ??= save(timelineIds)
       .catch(somethingWentWrongPopUp)
-      .finally(() => setIsSaving(false))
+      .finally(() => {
+        saving.current = undefined
+        setIsSaving(false)
+      })
   }
 
   return (

@@ -6,7 +6,11 @@ import { useLocalSound } from '@/components/useLocalSound'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Badge } from '@/components/widgets/Badge'
 import { BlurContainer } from '@/components/widgets/BlurContainer'
+import { CheckboxDefault } from '@/components/widgets/CheckboxDefault'
+import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { CustomBackground } from '@/components/widgets/CustomBackground'
+import { FilterHeader } from '@/components/widgets/FilterHeader'
+import { InviteButton } from '@/components/widgets/InviteButton'
 import { NewBadge } from '@/components/widgets/NewBadge'
 import { Preloader } from '@/components/widgets/Preloader'
 import { SearchInput } from '@/components/widgets/SearchInput'
@@ -51,6 +55,19 @@ export function WidgetsSection() {
         <Avatar user={{ nickname: 'Emil' }} />
         <Avatar user={{}} />
         <Avatar user={{ nickname: 'x', file_path: '/favicon.svg' }} size={50} />
+      </Example>
+      <Example name="CurrentSubjectAvatar, InviteButton, CheckboxDefault" row>
+        <CurrentSubjectAvatar />
+        <InviteButton isDotVisible={isOn} onPress={() => setIsOn(!isOn)} />
+        <CheckboxDefault isChecked={isOn} />
+      </Example>
+      <Example name="FilterHeader">
+        <FilterHeader
+          leftButtonCallback={() => setIsOn(false)}
+          rightButtonCallback={() => {}}
+          disableLeft={!isOn}
+          disableRight={!isOn}
+        />
       </Example>
       <Example name="Badge, NewBadge" row>
         <View style={styles.tile}>

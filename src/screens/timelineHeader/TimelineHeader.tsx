@@ -11,7 +11,7 @@ export const TimelineHeader = memo(function TimelineHeader() {
   const isDeleting = useCustomSelector((state) => !!state.timelineMultipleDeleteInitialPost)
   return (
     <>
-      {isDeleting ? <MultipleDeleteHeader /> : <SubjectHeader isOnTimeline={isOnTimeline} />}
+      {isDeleting && isOnTimeline ? <MultipleDeleteHeader /> : <SubjectHeader isOnTimeline={isOnTimeline} />}
       {isOnTimeline && <InviteReminder />}
     </>
   )

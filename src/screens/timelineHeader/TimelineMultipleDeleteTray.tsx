@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { showToast } from '@/bridge/toasts'
@@ -33,7 +33,11 @@ export function TimelineMultipleDeleteTray({
   const { t } = useTranslation()
   const [isConfirming, setIsConfirming] = useState(false)
   const [isDeleting, run] = useBusy()
-  const posts = Object.values(postsSelectedForDelete)
+  const isOpen = Object.keys(postsSelectedForDelete).length > 0
+  /** The tray leaves as it was. */
+  const latest = useRef(postsSelectedForDelete)
+  if (isOpen) latest.current = postsSelectedForDelete
+  const posts = Object.values(latest.current)
   const count = posts.length
 
   const deleteThem = () => {
@@ -51,12 +55,12 @@ export function TimelineMultipleDeleteTray({
 
   return (
     <>
-      <BottomSheet isShown={count > 0} hasVeil={false} isClosable={false} handle="none" height={trayHeight}>
+      <BottomSheet isShown={isOpen} hasVeil={false} isClosable={false} handle="none" height={trayHeight}>
         <SelectionTrayList
           selectedImages={posts}
           imageCount={t('multipleDeleteTimelineSelected', { count })}
           buttonTitle={t('Delete')}
-          disableButton={isDeleting || !count}
+          disableButton={isDeleting || !isOpen}
           headerStyles={styles.header}
           buttonStyles={styles.button}
           buttonTextStyles={styles.buttonText}
@@ -66,7 +70,7 @@ export function TimelineMultipleDeleteTray({
         />
       </BottomSheet>
       <ConfirmModal
-        stateModal={isConfirming && count > 0}
+        stateModal={isConfirming && isOpen}
         closeModal={setIsConfirming}
         icon={<Warning />}
         title={t('timelineMultiDeleteWarningTitle', { count })}

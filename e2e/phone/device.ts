@@ -53,6 +53,7 @@ jest.mock('expo-media-library/legacy', () => ({
   getAssetInfoAsync: async () => ({ uri: 'ph://beach', localUri: 'file:///beach.jpg' }),
   addListener: mockNothing,
 }))
+jest.mock('react-native-share', () => ({ __esModule: true, default: { open: async () => ({ success: true }) } }))
 jest.mock('expo-sharing', () => ({ getSharedPayloads: () => [] }))
 jest.mock('expo-image-picker', () => ({
   getCameraPermissionsAsync: mockGranted,

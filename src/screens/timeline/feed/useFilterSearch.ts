@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { useStore } from 'zustand'
+import { useIsConnected } from '@/platform/device/network'
 import { store, type TimelinePost, useCustomSelector, WorkflowRunner } from '@/store'
 import { type FoundPosts, foundPosts, isFor, type PostSearch, shownPlace } from '@/workflows/posts/foundPosts'
 import { shownTimelines } from '@/workflows/posts/shownPosts'
@@ -22,10 +23,11 @@ export function useFilterSearch(posts?: TimelinePost[]) {
   const filter = useCustomSelector((state) => state.filterTimeline)
   const place = useCustomSelector(shownPlace)
   const { latest } = useStore(foundPosts)
+  const isConnected = useIsConnected()
   const [uncovered, setUncovered] = useState<typeof filter>()
   const drawn = useRef<Result>({ filterState: 'off' })
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other posts are a reason to search again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other posts and a new connection are reasons to search again
   useEffect(() => {
     if (!filter) return
     let isWanted = true
@@ -39,7 +41,7 @@ export function useFilterSearch(posts?: TimelinePost[]) {
       isWanted = false
       clearTimeout(timer)
     }
-  }, [filter, place, posts])
+  }, [filter, place, posts, isConnected])
 
   return useMemo(() => {
     const answer = filter && isFor({ filter, place }, latest) ? latest : undefined

@@ -9,6 +9,8 @@ beforeAll(async () => {
 })
 afterAll(() => journey.end())
 
+const device = 'photos:granted,microphone:granted,notifications:granted'
+
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
 const fail = (operation: string) => journey.control('fail', { operation, times: 1, status: 500 })
 
@@ -29,7 +31,7 @@ async function saveTwice(page: Page, operation: string) {
 const post = (page: Page, name: string) => page.getByRole('button', { name }).first()
 
 test('what a parent writes, records and measures is not lost on its way to the Timeline', async () => {
-  const page = await journey.open({ device: 'photos:granted,microphone:granted,notifications:granted' })
+  const page = await journey.open({ device })
   await signIn(page, 'parent@brisvale.test')
 
   await add(page, 'Journal')
@@ -69,4 +71,23 @@ test('what a parent writes, records and measures is not lost on its way to the T
   const { db } = journey.server.service
   const [journal] = db.all`SELECT * FROM posts WHERE caption = 'First word'`
   expect(db.all`SELECT name FROM tags WHERE about = ${journal?.uid}`).toEqual([{ name: 'moon' }])
+})
+
+test('the microphone is off once somebody has left the recorder', async () => {
+  const page = await journey.open({ device })
+  await page.evaluate(() => {
+    const listen = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices)
+    navigator.mediaDevices.getUserMedia = async (wanted) => {
+      const stream = await listen(wanted)
+      Object.assign(globalThis, { isMicrophoneOn: () => stream.active })
+      return stream
+    }
+  })
+  await signIn(page, 'parent@brisvale.test')
+  await add(page, 'Audio')
+  await press(page, 'Start recording')
+  await page.getByText('00:01').waitFor()
+  await page.keyboard.press('Escape')
+  await press(page, 'Discard')
+  await page.waitForFunction('!isMicrophoneOn()')
 })

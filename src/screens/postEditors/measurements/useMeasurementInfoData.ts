@@ -18,11 +18,11 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
   const unitSystem = useCustomSelector((state) => state.unitSystem)
   const [loading, run] = useBusy()
   const [isRefused, setIsRefused] = useState(false)
-  const { fields, change, hasChanges, question, setFree, finish } = useEntry(
-    'measurement',
-    editPost ? postId : timelineId,
-    () => ({ date: (date ? new Date(date) : new Date()).toISOString(), weight: kg ?? 0, height: cm ?? 0 }),
-  )
+  const { fields, change, question, setFree, finish } = useEntry('measurement', editPost ? postId : timelineId, () => ({
+    date: (date ? new Date(date) : new Date()).toISOString(),
+    weight: kg ?? 0,
+    height: cm ?? 0,
+  }))
   const isEmpty = !fields.weight && !fields.height
   const sent = { content: '', date: convertDateToStringForSending(fields.date) }
 
@@ -77,7 +77,6 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
     unitSystem,
     loading,
     question,
-    hasChanges,
     measurement: fields as Measurement,
     setMeasurement: (measurement: Measurement) => change(measurement),
     date: new Date(fields.date),

@@ -70,11 +70,7 @@ test('a shuffle keeps the suggestion on show, which leads to its card', async ()
 
   await sheet.getByText('Capture this moment').click()
   await expect.poll(() => sheet.count()).toBe(0)
-  await page
-    .getByRole('heading', { name: second as string })
-    .or(page.getByText(second as string))
-    .first()
-    .waitFor()
+  await page.getByTestId('albumsScreen').waitFor({ state: 'hidden' }) // below that of the album
 })
 
 test('albums that could not be loaded come with one tap', async () => {

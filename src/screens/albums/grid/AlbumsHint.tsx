@@ -17,7 +17,7 @@ export function AlbumsHint({ anchor, onClose = () => {} }: AlbumsHintProps) {
   const { t } = useTranslation()
   const text = t('albumsTooltip')
   return (
-    <Popover anchor={anchor} isShown needs={120} veilColor={bgDarkBlured} label={text} onClose={onClose}>
+    <Popover anchor={anchor} isShown needs={100} veilColor={bgDarkBlured} label={text} onClose={onClose}>
       <CustomPressable pressedOpacity={1} onPress={onClose}>
         <TooltipContent text={text} tooltipName={TooltipsNamesEnum.ALBUMS_LIST} withPanda withNext={false} />
       </CustomPressable>

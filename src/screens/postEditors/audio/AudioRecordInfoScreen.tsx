@@ -26,6 +26,7 @@ import { useTranslation } from '@/localization/translate'
 import { files } from '@/platform/files'
 import { store, useCustomSelector } from '@/store'
 import { MAX_TAGS } from '@/workflows/posts/tags'
+import { getUpdatedPosts } from '@/workflows/updates'
 import { EditorScreen } from '../form/EditorScreen'
 import { detailsOf } from '../form/entryDetails'
 import { openCardContent } from '../form/openCardContent'
@@ -88,6 +89,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
         const postId = await createNote(note, timelineId)
         if (!postId) return
         finish()
+        await getUpdatedPosts()
         navigation.navigate('Timeline', { postId })
       }
     })

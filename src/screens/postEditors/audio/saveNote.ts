@@ -3,7 +3,6 @@ import { convertBytesToMb } from '@/formats/units'
 import { files } from '@/platform/files'
 import { StateHelper, type UnsavedEntries, WorkflowRunner } from '@/store'
 import { addCardDraft, changeCardDraft } from '@/workflows/albums/cardDrafts'
-import { getUpdatedPosts } from '@/workflows/updates'
 
 type Fields = UnsavedEntries['audio']
 
@@ -27,7 +26,6 @@ export async function createNote(fields: Fields, timelineId: string) {
   const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
   if (!created || Array.isArray(created)) return undefined
   StateHelper.setIn(['filterTimeline'], null)
-  await getUpdatedPosts()
   return created.postId
 }
 

@@ -70,9 +70,10 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
     return singleEditing ? updateItem(currentPost ?? {}, albumData, entry) : updateDraft(currentPost ?? {}, entry)
   }
 
-  const leave = ({ isSaved, way, postId }: NonNullable<Outcome>) => {
+  const leave = async ({ isSaved, way, postId, sync }: NonNullable<Outcome>) => {
     if (isSaved) finish()
     else setFree()
+    await sync?.()
     if (way === 'back') navigation.goBack()
     else if (way === 'tabs') navigation.dispatch(StackActions.popToTop())
     else if (way === 'albums') navigation.navigate('Albums')
@@ -96,7 +97,7 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
         newPhoto: photo && photo !== storedPhoto ? photo : undefined,
         hasLostPhoto: !photo && !!storedPhoto,
       })
-      if (outcome) leave(outcome)
+      if (outcome) await leave(outcome)
     })
 
   const pickPhoto = async () => {

@@ -28,9 +28,15 @@ export interface JournalEntry extends Pick<Fields, 'caption' | 'content' | 'loca
 
 /** Where a finished or refused save leads. Without one the editor stays, and the person knows why. */
 export type Way = 'back' | 'tabs' | 'timeline' | 'albums' | 'card'
-export type Outcome = { isSaved: boolean; way: Way; postId?: string } | undefined
+export type Outcome = { isSaved: boolean; way: Way; postId?: string; sync?: () => Promise<boolean> } | undefined
 
-const saved = (way: Way, postId?: string): Outcome => ({ isSaved: true, way, postId })
+/** The sync brings what was saved, so that it is there when the editor has led to it. */
+const saved = (way: Way, sync?: () => Promise<boolean>, postId?: string): Outcome => ({
+  isSaved: true,
+  way,
+  sync,
+  postId,
+})
 const refused = (way: Way): Outcome => ({ isSaved: false, way })
 
 const sizeOf = async (photo?: string) => (photo ? ((await files.info(photo))?.size ?? 0) : 0)
@@ -43,8 +49,7 @@ export async function createPost(timelineId: string, entry: JournalEntry): Promi
   }
   if (!postId) return undefined
   StateHelper.setIn(['filterTimeline'], null)
-  await getUpdatedPosts()
-  return saved('timeline', postId)
+  return saved('timeline', getUpdatedPosts, postId)
 }
 
 async function createWithPhoto(timelineId: string, { newPhoto, date, caption, content, location, tags }: JournalEntry) {
@@ -105,9 +110,8 @@ export async function updatePost(post: EditedEntry, entry: JournalEntry): Promis
     requestFailedPopUp()
     return undefined
   }
-  await getUpdatedPosts()
   showToast('timelinePostEditedToast', { context: 6 }, { id: 'timelinePostEditedToast' })
-  return saved('tabs')
+  return saved('tabs', getUpdatedPosts)
 }
 
 /** The fields of an entry among those that a card is to hold. */
@@ -165,8 +169,7 @@ export async function updateItem(post: EditedEntry, card: AlbumCardParams, entry
     requestFailedPopUp()
     return undefined
   }
-  await updateAlbums()
-  return saved('back')
+  return saved('back', updateAlbums)
 }
 
 async function explainItem(refusal: string): Promise<Outcome> {

@@ -44,8 +44,8 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
     if (post === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return leaveUnsaved(removedPermissionsUpdate, navigation.goBack)
     if (!post || typeof post === 'string' || post instanceof Error) return requestFailedPopUp()
     StateHelper.setIn(['filterTimeline'], null)
-    await getUpdatedPosts()
     finish()
+    await getUpdatedPosts()
     navigation.navigate('Timeline', { postId: post.id })
   }
 
@@ -65,8 +65,8 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
     if (result === ERROR_MESSAGE.STORAGE_FULL) return
     if (result === ERROR_MESSAGE.POST_NOT_EXIST) return leaveUnsaved(notExistingTimelinePostUpdate, openTimeline)
     if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return leaveUnsaved(removedPermissionsUpdate, openTimeline)
-    await getUpdatedPosts()
     finish()
+    await getUpdatedPosts()
     if (showTapableToaster) navigation.goBack()
     else navigation.navigate('Timeline', { postId })
     const about = { postId: showTapableToaster ? postId : undefined, context: 5 } as const

@@ -124,7 +124,11 @@ export const commonRoutes: RouteEntry[] = [
   { name: 'CommentsScreen', screen: laterScreen(activityScreens, 'CommentsScreen') },
   { name: 'ActivityTimeline', screen: laterScreen(activityScreens, 'ActivitiesScreen') },
   { name: 'ActivitiesAccountScreen', screen: laterScreen(activityScreens, 'ActivitiesAccountScreen') },
-  { name: 'AlbumCollections', screen: placeholder, options: slideFromRight },
+  {
+    name: 'AlbumCollections',
+    screen: laterScreen(() => import('@/screens/albumCards/cards/AlbumCollectionsScreen'), 'AlbumCollectionsScreen'),
+    options: slideFromRight,
+  },
   { name: 'SurpriseVideoModal', screen: placeholder, options: overCurrentScreen },
   { name: 'TimelineItemModal', screen: placeholder, options: { ...overCurrentScreen, animation: 'fade' } },
   { name: 'VideoPlayerModal', screen: placeholder, options: slideFromBottom },

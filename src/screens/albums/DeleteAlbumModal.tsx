@@ -5,8 +5,7 @@ import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { accentDefault } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
-import { store, WorkflowRunner } from '@/store'
-import { updateAlbums } from '@/workflows/updates'
+import { removeAlbum } from '@/workflows/albums/removal'
 
 interface DeleteAlbumModalProps {
   /** Nothing is asked without an album. */
@@ -21,13 +20,8 @@ export function DeleteAlbumModal({ albumId, onClose }: DeleteAlbumModalProps) {
 
   const remove = () =>
     run(async () => {
-      const timelineId = store.getState().timelineId ?? ''
-      const album = { timelineUid: timelineId, albumUid: albumId ?? '' }
-      const isGone = await WorkflowRunner.run(['albums', 'detachAlbumFromTimeline'], album)
+      if (albumId) await removeAlbum(albumId)
       onClose()
-      if (!isGone) return
-      WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId }) // none of them may be of this album
-      updateAlbums()
     })
 
   return (

@@ -4,19 +4,9 @@ import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { Screens } from '@/analytics/names'
 import { useStableCallback } from '@/components/useStableCallback'
 import { StateHelper, store, TipNameEnum, WorkflowRunner } from '@/store'
+import { countTip, tipNamed } from '@/workflows/account/shownTips'
 
 const untilShown = 200
-
-const tipNamed = (name: string) => store.getState().accountTips?.find(({ alert }) => alert.name === name)
-
-/** Tells that a hint was shown once more, and asks which ones are still to come. */
-async function count(tip: ReturnType<typeof tipNamed>) {
-  if (tip) {
-    const shown = { showAgainFlag: 0, shouldIncrementShownCounter: 1 }
-    await WorkflowRunner.run(['tooltips', 'handleAlert'], { alertId: tip.alert.uid, ...shown })
-  }
-  await WorkflowRunner.run(['tooltips', 'getAlertList'])
-}
 
 /** The hints of the first visits. Who comes for the suggestions is not held up by them. */
 export function useAlbumHints({ isForSuggestions, canDelete }: { isForSuggestions: boolean; canDelete: boolean }) {
@@ -39,11 +29,11 @@ export function useAlbumHints({ isForSuggestions, canDelete }: { isForSuggestion
 
   const closeAlbumsHint = useStableCallback(() => {
     setShown((now) => (now === 'albums' ? undefined : now))
-    count(albumsTip)
+    countTip(albumsTip)
   })
   const closeCherryHint = useStableCallback(() => {
     setShown((now) => (now === 'cherry' ? undefined : now))
-    count(tipNamed(TipNameEnum.ALBUMS_TIP_CHERRY))
+    countTip(tipNamed(TipNameEnum.ALBUMS_TIP_CHERRY))
   })
 
   useFocusEffect(

@@ -1,6 +1,6 @@
-import { Image } from 'expo-image'
 import { memo } from 'react'
 import { type ColorValue, StyleSheet, View } from 'react-native'
+import { Picture } from '@/platform/views/Picture'
 import { audioTileBg, black25, btnDisabled, journalTileBg, transparent } from '../../tokens/colors'
 import { FolderShape } from './FolderShape'
 import { FrameForFolder } from './FrameForFolder'
@@ -44,9 +44,9 @@ export const AlbumCardTile = memo(function AlbumCardTile({
 
   return (
     <View style={[styles.card, { width: cardWidth, height: cardHeight }]}>
-      {!!link && isPicture && !isEditOpened && (
-        <View style={StyleSheet.absoluteFill}>
-          <Image source={link} recyclingKey={link} alt="" style={StyleSheet.absoluteFill} />
+      {isPicture && !isEditOpened && (
+        <View style={[StyleSheet.absoluteFill, { backgroundColor: cardColor }]}>
+          {!!link && <Picture address={link} />}
           <View style={[StyleSheet.absoluteFill, styles.veil]} />
         </View>
       )}

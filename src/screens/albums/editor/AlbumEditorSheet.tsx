@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { type ComponentRef, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { NameField } from '@/components/albums/NameField'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { ThinArrow } from '@/components/icons/ThinArrow'
@@ -15,7 +16,6 @@ import type { AlbumColor } from '@/store'
 import { AlbumCoverPicker } from './AlbumCoverPicker'
 import { AlbumPreview } from './AlbumPreview'
 import { CustomSwitcher } from './CustomSwitcher'
-import { NameField } from './NameField'
 import { createAlbum, updateAlbum } from './submitAlbum'
 import { type EditedAlbum, useAlbumForm } from './useAlbumForm'
 
@@ -100,7 +100,14 @@ export function AlbumEditorSheet({ currentAlbumData: album, showPrivateToggle, o
         <AlbumPreview title={title} isPublic={isPublic} colorCode={color?.colorCode} cover={cover} />
         {step === 'name' ? (
           <>
-            <NameField ref={name} value={title} onChange={form.setTitle} onFocusChange={setIsTyping} />
+            <NameField
+              ref={name}
+              value={title}
+              placeholder={`${t('NameYour')} ${t('album')}`}
+              maxLength={25}
+              onChange={form.setTitle}
+              onFocusChange={setIsTyping}
+            />
             {showPrivateToggle && (
               <View>
                 <View style={styles.row}>

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
 import { TileActions } from '@/components/albums/TileActionsPopover'
+import { TileHint } from '@/components/albums/TileHint'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { Text } from '@/components/Text'
@@ -14,7 +15,6 @@ import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { type AlbumSummary, StateHelper } from '@/store'
 import { AlbumFillProgress } from './AlbumFillProgress'
-import { AlbumsHint } from './AlbumsHint'
 
 interface AlbumTileProps {
   album: AlbumSummary
@@ -118,7 +118,7 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
           onClose={() => setIsHeld(false)}
         />
       )}
-      {showFtueTooltip && <AlbumsHint anchor={tile} onClose={handleFtueTooltipClose} />}
+      {showFtueTooltip && <TileHint anchor={tile} text={t('albumsTooltip')} onClose={handleFtueTooltipClose} />}
     </View>
   )
 })

@@ -47,7 +47,8 @@ export function AlbumsGrid(props: AlbumsGridProps) {
     setIsRefreshing(false)
   }
 
-  const extraData = useMemo(() => ({ canDelete, showFtueTooltip }), [canDelete, showFtueTooltip])
+  /** The list draws an album again only for these: with another place it can come into the other column. */
+  const extraData = useMemo(() => ({ albums, canDelete, showFtueTooltip }), [albums, canDelete, showFtueTooltip])
   const renderItem = useCallback(
     ({ item, index }: ListRenderItemInfo<AlbumSummary>) => (
       <AlbumTile

@@ -5,7 +5,8 @@ import { Modal } from '@/components/modals/Modal'
 import { Text } from '@/components/Text'
 import { black50, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
-import { TipNameEnum, useCustomSelector, WorkflowRunner } from '@/store'
+import { TipNameEnum, useCustomSelector } from '@/store'
+import { countTip } from '@/workflows/account/shownTips'
 
 /** Shows once in the life of an account that the pages can be turned. */
 export function SwipeTip() {
@@ -18,9 +19,7 @@ export function SwipeTip() {
   const close = async () => {
     if (isSeen || !tip) return
     setIsSeen(true)
-    const seen = { alertId: tip.alert.uid, showAgainFlag: 0, shouldIncrementShownCounter: 1 }
-    await WorkflowRunner.run(['tooltips', 'handleAlert'], seen)
-    await WorkflowRunner.run(['tooltips', 'getAlertList'])
+    await countTip(tip)
   }
 
   return (

@@ -10,29 +10,34 @@ import Animated, {
   withSequence,
   withTiming,
 } from 'react-native-reanimated'
-import { Text } from '@/components/Text'
-import { TextInput } from '@/components/TextInput'
-import { bgDefault, btnDisabled, cinnabar55, DeviceMetrics, selectorDefault } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { Text } from '../Text'
+import { TextInput } from '../TextInput'
+import { bgDefault, btnDisabled, cinnabar55, DeviceMetrics, selectorDefault } from '../tokens'
 
 interface NameFieldProps {
   value: string
+  placeholder: string
+  maxLength: number
+  /** Behind it. */
+  color?: string
   onChange: (value: string) => void
-  onFocusChange: (isFocused: boolean) => void
+  onFocusChange?: (isFocused: boolean) => void
   ref: Ref<{ signalEmptyTitle: () => void }>
 }
 
 const toRed = { duration: 500, easing: Easing.out(Easing.cubic) }
 
-/** The name of an album. It shakes its head and blushes when it is wanted and missing. */
-export function NameField({ value, onChange, onFocusChange, ref }: NameFieldProps) {
+/** The name of an album or a card. It shakes its head and blushes when it is wanted and missing. */
+export function NameField(props: NameFieldProps) {
+  const { value, placeholder, maxLength, color = bgDefault, onChange, onFocusChange, ref } = props
   const { t } = useTranslation()
   const input = useRef<ComponentRef<typeof TextInput>>(null)
   const rotation = useSharedValue(0)
   const bgColor = useSharedValue(0)
   const style = useAnimatedStyle(() => ({
     transform: [{ rotate: `${rotation.value}deg` }],
-    backgroundColor: interpolateColor(bgColor.value, [0, 1], [bgDefault, cinnabar55]),
+    backgroundColor: interpolateColor(bgColor.value, [0, 1], [color, cinnabar55]),
   }))
 
   useImperativeHandle(ref, () => ({
@@ -56,15 +61,15 @@ export function NameField({ value, onChange, onFocusChange, ref }: NameFieldProp
       <TextInput
         ref={input}
         value={value}
-        maxLength={25}
+        maxLength={maxLength}
         aria-label={t('Title')}
-        placeholder={`${t('NameYour')} ${t('album')}`}
+        placeholder={placeholder}
         placeholderTextColor={btnDisabled}
         selectionColor={selectorDefault}
         style={styles.input}
         onChangeText={onChange}
-        onFocus={() => onFocusChange(true)}
-        onBlur={() => onFocusChange(false)}
+        onFocus={() => onFocusChange?.(true)}
+        onBlur={() => onFocusChange?.(false)}
       />
     </Animated.View>
   )

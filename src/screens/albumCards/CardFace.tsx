@@ -1,0 +1,121 @@
+import { Image } from 'expo-image'
+import { type PropsWithChildren, useEffect, useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { getThumbnailFromLocalVideo } from '@/api/files/mediaFiles'
+import { useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
+import { AlbumCardTile } from '@/components/art/albums/AlbumCardTile'
+import { SingingBird } from '@/components/art/posts/SingingBird'
+import { CountCards } from '@/components/icons/albums'
+import { PlayMark } from '@/components/icons/marks/PlayMark'
+import { Text } from '@/components/Text'
+import { bgDefault, txtIcnDefault, white } from '@/components/tokens'
+import { StillDrawing } from '@/platform/views/StillDrawing'
+import type { CardContentItem } from '@/store'
+import { kindOfItem } from '@/workflows/albums/albumCards'
+
+interface CardFaceProps extends PropsWithChildren {
+  name: string
+  /** The colour of the album's cards. */
+  color?: string
+  /** The address of its cover. */
+  link: string | null
+  firstItem?: CardContentItem
+  itemCount: number
+  isProcessed: boolean
+  /** Its items on their way to storage. What shows them takes the place of the other marks. */
+  uploadText?: string
+}
+
+/** A card as a little folder: what it shows of its content, its name, and what is the matter with it. */
+export function CardFace(props: CardFaceProps) {
+  const { name, color, link, firstItem, itemCount, isProcessed, uploadText, children } = props
+  const { CARD_WIDTH, CARD_HEIGHT, COVER_WIDTH, COVER_HEIGHT } = useAlbumsLayoutSizes()
+  const kind = kindOfItem(firstItem?.type)
+  const isDark = !firstItem || kind === 'audio' || (kind === 'journal' && !firstItem.media?.file_path)
+  const textStyle = { color: isDark ? txtIcnDefault : white }
+  const picture = useVideoStill(link, kind === 'video')
+  const words = kind === 'journal' && (firstItem?.journalText || firstItem?.caption)
+
+  return (
+    <View style={{ width: CARD_WIDTH, height: CARD_HEIGHT }}>
+      <View style={StyleSheet.absoluteFill}>
+        <AlbumCardTile
+          cardWidth={CARD_WIDTH}
+          cardHeight={CARD_HEIGHT}
+          cardColor={color}
+          link={picture}
+          postType={firstItem?.type}
+          albumCardLength={itemCount}
+          backgroundColor={bgDefault}
+        />
+      </View>
+      {!firstItem && !!link && (
+        <Image
+          source={link}
+          recyclingKey={link}
+          alt=""
+          contentFit="contain"
+          style={[styles.cover, { width: COVER_WIDTH - 40, height: COVER_HEIGHT - 40 }]}
+        />
+      )}
+      {kind === 'audio' && (
+        <StillDrawing name="audio card" style={audioStyle}>
+          <SingingBird width="80%" height="80%" />
+          <PlayMark width={45} height={45} style={playPlace} />
+        </StillDrawing>
+      )}
+      <View style={styles.texts}>
+        {!!words && (
+          <Text variant="bold12" numberOfLines={2} style={[styles.words, textStyle]}>
+            {words}
+          </Text>
+        )}
+        <Text variant="bold14" numberOfLines={2} style={[styles.name, textStyle]}>
+          {name}
+        </Text>
+        {!!uploadText && (
+          <Text variant="bold14" style={[styles.name, textStyle]}>
+            {uploadText}
+          </Text>
+        )}
+      </View>
+      {itemCount > 1 && !uploadText && (
+        <View style={styles.count}>
+          <CountCards width={24} height={24} stroke={isDark ? txtIcnDefault : white} />
+        </View>
+      )}
+      {itemCount > 0 && !isProcessed && !uploadText && (
+        <ActivityIndicator size={15} color={isDark ? txtIcnDefault : white} style={styles.processing} />
+      )}
+      {children}
+    </View>
+  )
+}
+
+/** A video that is on this device alone has no picture yet. */
+function useVideoStill(link: string | null, isVideo: boolean) {
+  const isLocal = isVideo && !!link && !link.includes('http')
+  const [still, setStill] = useState<{ of: string; address: string }>()
+
+  useEffect(() => {
+    if (!isLocal) return
+    let isWanted = true
+    getThumbnailFromLocalVideo(link).then((address) => isWanted && setStill({ of: link, address }))
+    return () => {
+      isWanted = false
+    }
+  }, [isLocal, link])
+  return isLocal ? (still?.of === link ? still.address : null) : link
+}
+
+const audioStyle = { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' } as const
+const playPlace = { position: 'absolute', right: 18, top: 40 } as const
+
+const styles = StyleSheet.create({
+  cover: { position: 'absolute', top: 30, alignSelf: 'center' },
+  texts: { position: 'absolute', start: 15, end: 18, bottom: 14, gap: 5 },
+  words: { lineHeight: 15 },
+  name: { lineHeight: 17 },
+  count: { position: 'absolute', top: 15, start: 15 },
+  processing: { position: 'absolute', top: 28, end: 15 },
+})

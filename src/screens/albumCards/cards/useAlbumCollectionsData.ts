@@ -1,0 +1,154 @@
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
+import { useCallback, useMemo, useRef, useState } from 'react'
+import { AnalyticsButtons } from '@/analytics/names'
+import { checkToken } from '@/api/session/checkToken'
+import { somethingWentWrongPopUp } from '@/bridge/popUps'
+import type { RootParams } from '@/bridge/routes'
+import { showToast } from '@/bridge/toasts'
+import { useBusy } from '@/components/useBusy'
+import { useStableCallback } from '@/components/useStableCallback'
+import { useTranslation } from '@/localization/translate'
+import {
+  type AlbumCardsFilter,
+  may,
+  ownsTimeline,
+  StateHelper,
+  store,
+  useCustomSelector,
+  WorkflowRunner,
+} from '@/store'
+import { type AlbumCard, cardOfAlbum, cardsOf } from '@/workflows/albums/albumCards'
+import { albumById, itemsIn } from '@/workflows/albums/cardItems'
+import { copyCurrentPost } from '@/workflows/albums/copyToCard'
+import { removeAlbum, removeCard } from '@/workflows/albums/removal'
+import { updateAlbums } from '@/workflows/updates'
+
+const isFilled = ({ cardContent }: AlbumCard) => itemsIn(cardContent).length > 0
+
+const filters: Record<AlbumCardsFilter, (card: AlbumCard) => boolean> = {
+  all: () => true,
+  completed: isFilled,
+  empty: (card) => !isFilled(card),
+}
+
+const capitalized = (name: string) => name.charAt(0).toUpperCase() + name.slice(1)
+
+/** An opened album: its cards as they are to be shown, and all that can be done with them and with itself. */
+export function useAlbumCollectionsData() {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const { params } = useRoute<RouteProp<RootParams, 'AlbumCollections'>>()
+  const { id, fromSearchScreen } = params
+  const album = useCustomSelector((state) => albumById(state, id))
+  const filter = useCustomSelector((state) => state.albumCardsFilters)
+  const isCopying = useCustomSelector((state) => state.copyToAlbum)
+  const canAdd = useCustomSelector(may('create_album'))
+  const canRead = useCustomSelector(may('read_album'))
+  const [isBusy, run] = useBusy()
+  const privacy = usePrivacy(id, album?.metadata ? !album.metadata.isPublic : !!params.isPrivateAlbum)
+
+  const cards = cardsOf(album)
+  const corectDataArray = useMemo(() => cards.filter(filters[filter]), [cards, filter])
+  const filledAlbumCollections = useMemo(() => cards.filter(isFilled).length, [cards])
+  /** What the album looks like, also before it has arrived. */
+  const title = album?.metadata?.name ?? params.title ?? ''
+  const color = album?.metadata?.color?.colorCode ?? params.color
+  const collectionColor = album?.metadata?.collectionColor ?? params.collectionColor
+
+  useFocusEffect(
+    useCallback(() => {
+      checkToken()
+      return () => StateHelper.setIn(['isFolder'], false)
+    }, []),
+  )
+
+  const handleTap = useStableCallback((card: AlbumCard, onEmptyCard: (card: AlbumCard) => void) => {
+    const { metadata, cardContent } = card
+    const albumCardLength = itemsIn(cardContent).length
+    if (isCopying && canAdd) {
+      const copied = cardOfAlbum({ ...card, metadata: { ...metadata, albumCardLength } }, album?.metadata)
+      return run(() => copyCurrentPost(copied))
+    }
+    if (!albumCardLength) {
+      if (canAdd) onEmptyCard(card)
+      else showToast('extraToast', { text: t('toastMessageEmptyFolder') }, { duration: 2000, id: 'emptyFolder' })
+      return
+    }
+    if (!canRead) return
+    navigation.navigate('MomentsViewModeGallery', {
+      categoryName: capitalized(metadata.name),
+      albumId: metadata.id,
+      title: metadata.name,
+      color: collectionColor?.colorCode ?? color,
+      promptImageLink: metadata.coverUrl,
+      isReserved: metadata.isReserved,
+      categoryId: id,
+    })
+  })
+
+  const goBack = () => {
+    if (store.getState().brisvaleChangeOrderMode) return StateHelper.setIn(['brisvaleChangeOrderMode'], false)
+    if (fromSearchScreen) return navigation.goBack()
+    navigation.navigate('Albums', { tab: store.getState().activeAlbumsTab })
+  }
+
+  return {
+    params,
+    album: { id, title, color, collectionColor },
+    isLoaded: !!album,
+    corectDataArray,
+    totalAlbumCollections: cards.length,
+    filledAlbumCollections,
+    canAdd,
+    canInvite: useCustomSelector(may('create_invitee')),
+    isUserTimelineOwner: useCustomSelector(ownsTimeline()),
+    isFiltered: filter !== 'all',
+    hasPlusTile: canAdd && filter === 'all' && !isCopying,
+    isPrivateAlbum: privacy.isPrivate,
+    handleChangePublicity: () => run(privacy.change),
+    isBusy,
+    handleTap,
+    goBack,
+    handleCardDelete: (cardId: string) => run(() => removeCard(cardId)),
+    handleDelete: () =>
+      run(async () => {
+        if (await removeAlbum(id)) navigation.goBack()
+      }),
+    ...useRefresh(),
+  }
+}
+
+/** Whether only the parents see the album. What they see here is what holds: a change that is refused is undone. */
+function usePrivacy(albumUid: string, isStoredPrivate: boolean) {
+  const [wanted, setWanted] = useState<boolean>()
+  const isPrivate = wanted ?? isStoredPrivate
+
+  const change = async () => {
+    setWanted(!isPrivate)
+    const timelineUid = store.getState().timelineId ?? ''
+    const isDone = await WorkflowRunner.run(['albums', 'updateAlbumPrivacy'], {
+      albumUid,
+      timelineUid,
+      flag: isPrivate,
+    })
+    WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.AlbumMiniChangePrivacyItem })
+    if (!isDone) somethingWentWrongPopUp()
+    const isKnown = await updateAlbums()
+    if (!isDone || isKnown) setWanted(undefined)
+  }
+  return { isPrivate, change }
+}
+
+function useRefresh() {
+  const [isLoading, setIsLoading] = useState(false)
+  const isRunning = useRef(false)
+  const handleRefresh = async () => {
+    if (isRunning.current) return
+    isRunning.current = true
+    setIsLoading(true)
+    await updateAlbums()
+    isRunning.current = false
+    setIsLoading(false)
+  }
+  return { isLoading, handleRefresh }
+}

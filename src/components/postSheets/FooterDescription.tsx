@@ -1,4 +1,5 @@
 import { Image } from 'expo-image'
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { getDateFromNow } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
@@ -15,7 +16,7 @@ interface FooterDescriptionProps extends GalleryFooterSheetProps {
 }
 
 /** Who added the item, where it comes from, its caption and what was said first. */
-export function FooterDescription(props: FooterDescriptionProps) {
+export const FooterDescription = memo(function FooterDescription(props: FooterDescriptionProps) {
   const { galleryName, brisvaleTitle, brisvaleImageLink, addedBy, location, caption, isRaised } = props
   const card = galleryName === 'Timeline' ? props.cardInfo : undefined
   const title = brisvaleTitle || card?.cardName
@@ -41,7 +42,7 @@ export function FooterDescription(props: FooterDescriptionProps) {
       {props.canComment && <FirstComment {...props} />}
     </View>
   )
-}
+})
 
 function FirstComment(props: GalleryFooterSheetProps) {
   const { galleryName, allComments, firstCommentUser, handleCommentsNavigate } = props

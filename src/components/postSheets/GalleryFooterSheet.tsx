@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react'
+import { memo, useDeferredValue, useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -51,6 +51,7 @@ export const GalleryFooterSheet = memo(function GalleryFooterSheet(props: Galler
   const { timelineId, allLikesLength, likedByName, handleLikesNavigate, sharedValue, openModal, setModal } = props
   const { t } = useTranslation()
   const sheet = useRef<BottomSheetRef>(null)
+  const description = useDeferredValue(props) // mostly out of sight
   const [isRaised, setIsRaised] = useState(false)
   const canComment = useCustomSelector(may('create_comments', timelineId))
   const { bottom } = useSafeAreaInsets()
@@ -105,7 +106,7 @@ export const GalleryFooterSheet = memo(function GalleryFooterSheet(props: Galler
             </CustomPressable>
           )}
         </Pressable>
-        <FooterDescription {...props} canComment={canComment} isRaised={isRaised} />
+        <FooterDescription {...description} canComment={canComment} isRaised={isRaised} />
         <View style={{ height: bottom }} />
       </BottomSheet>
     </>

@@ -47,7 +47,11 @@ export const JournalView = memo(function JournalView(props: JournalViewProps) {
   return (
     <View style={styles.slide}>
       <Animated.View style={[styles.slide, scale]}>
-        <ScrollView style={styles.page} contentContainerStyle={styles.filled} showsVerticalScrollIndicator={false}>
+        <ScrollView
+          style={styles.page}
+          contentContainerStyle={[styles.filled, !!albumTitle && styles.aboveBand]}
+          showsVerticalScrollIndicator={false}
+        >
           <Pressable tabIndex={-1} accessible={false} style={styles.filled} onPress={tap}>
             <Text role="heading" variant="bold16" style={styles.title}>
               {caption}
@@ -73,6 +77,7 @@ const styles = StyleSheet.create({
   slide: { flex: 1, backgroundColor: white },
   page: { flex: 1, backgroundColor: white35 },
   filled: { flexGrow: 1, cursor: 'auto' },
+  aboveBand: { paddingBottom: 35 },
   title: { marginTop: 20, minHeight: 40, marginHorizontal: 22, lineHeight: 19, textAlign: 'center' },
   text: { marginTop: 30, marginBottom: 50, marginHorizontal: 22, lineHeight: 20 },
   square: { width: '100%', aspectRatio: 1, marginVertical: 10 },

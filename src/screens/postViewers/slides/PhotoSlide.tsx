@@ -1,5 +1,5 @@
 import { Image } from 'expo-image'
-import { memo, useState } from 'react'
+import { memo, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { MediaLoadingAnimation } from '@/assets/animations/mediaLoading'
 import { CaptionViewMode } from '@/components/postSheets/CaptionViewMode'
@@ -66,12 +66,23 @@ export const PhotoSlide = memo(function PhotoSlide(props: MediaSlideProps) {
   )
 })
 
+/** What arrives sooner needs no ring. */
+const patience = 300
+
 /** How much of a photo or a video has arrived. */
-export const LoadingRing = ({ fraction }: { fraction: number }) => (
-  <View pointerEvents="none" style={styles.loading}>
-    <AnimationView source={MediaLoadingAnimation} loop={false} progress={fraction} style={styles.ring} />
-  </View>
-)
+export function LoadingRing({ fraction }: { fraction: number }) {
+  const [isLate, setIsLate] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLate(true), patience)
+    return () => clearTimeout(timer)
+  }, [])
+  if (!isLate) return null
+  return (
+    <View pointerEvents="none" style={styles.loading}>
+      <AnimationView source={MediaLoadingAnimation} loop={false} progress={fraction} style={styles.ring} />
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   slide: { flex: 1, overflow: 'hidden', backgroundColor: bgDefault },

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useDeferredValue, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -57,6 +57,9 @@ function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusI
   const [indexOfCustomShare, setIndexOfCustomShare] = useState(-1)
   const footerPosition = useSharedValue(0)
 
+  // Header and footer are those of the post in view at once. What its page does about it can wait for the thumb.
+  const settled = { id: useDeferredValue(currentPost.id), index: useDeferredValue(focusIndex) }
+
   const [isLikedByMe, toggleLike] = useHeart(postLikes, currentPost.id)
   const subjects = useSubjects()
   const about = useCurrentPostData(currentPost, subjects.get(currentPost.timelineId), isLikedByMe)
@@ -113,8 +116,8 @@ function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusI
             <TimelineGalleryPage
               item={item}
               index={index}
-              isFocused={index === focusIndex}
-              shouldRenderVideoComponent={Math.abs(index - focusIndex) < 2}
+              isFocused={item.id === settled.id}
+              shouldRenderVideoComponent={Math.abs(index - settled.index) < 2}
               isOnlyContentMode={isOnlyContentMode}
               indexOfCustomShare={indexOfCustomShare}
               onCustomShare={onCustomShare}

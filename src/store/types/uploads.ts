@@ -81,6 +81,8 @@ export interface CardContentDraft extends Omit<PostDraft, 'postType'> {
   copyToTimeline?: boolean
   /** Set for an item that the card already holds. */
   cardItemId?: string
+  /** Whether the photo of such an item was taken out. */
+  deleteMedia?: boolean
   /** Set once such an item was changed. */
   editedItem?: unknown
   postId?: string | null

@@ -47,6 +47,7 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean>
   const coming = items.filter((item) => !unchanged.includes(item))
   let created: CreatedItem[]
   try {
+    for (const { draft } of coming) if (draft.cardItemId && draft.deleteMedia) await takePhotoOut(card, draft)
     created = coming.length ? await createItems(card, coming) : []
   } catch (error) {
     explain(error)
@@ -59,6 +60,20 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean>
   const order = [...unchanged.map(({ draft, mediaOrder }) => ({ id: draft.cardItemId ?? '', mediaOrder })), ...created]
   bringUpToDate(card, copies, order).catch(() => {})
   return true
+}
+
+/** The request that saves everything else can only put photos in. This one can be sent again. */
+async function takePhotoOut(card: CardUpload, { caption, location, journalText, cardItemId = '' }: CardContentDraft) {
+  const answer = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
+    caption,
+    location,
+    journalText,
+    albumCollectionMediaUid: cardItemId,
+    albumCollectionUid: card.cardId,
+    albumUid: card.albumId,
+    deleteMedia: true,
+  })
+  if (!answer || isErrorText(answer)) throw new Error(answer ?? ERROR_MESSAGE.NETWORK_FAILED)
 }
 
 interface Item {

@@ -68,20 +68,22 @@ test('drafts of one day are told apart', async () => {
 
 test('an entry of a card takes its new text and photo, keeps its keywords, and leads away once it is gone', async () => {
   const [ada] = await newFamily()
-  const { phone, keywords, addToCard, updateItem } = await parentWithJournal(ada)
+  const { phone, keywords, addToCard, updateDraft, updateItem } = await parentWithJournal(ada)
   const { uploadFilesToAlbumCard } = await import('@/workflows/uploads/uploadFilesToAlbumCard')
   await phone.run(['albums', 'getAlbumsData'])
   const [albumId = '', album] = Object.entries(phone.store.getState().albumsData?.[ada]?.brisvale ?? {})[0] ?? []
   const id = Object.keys(album?.albumCards.items ?? {})[0] ?? ''
   await addToCard(ada, entry)
-  await uploadFilesToAlbumCard({
-    contentForAdding: phone.store.getState().contentForAdding,
-    cardId: id,
-    albumId,
-    reorderSubmit: false,
-    activityData: { albumCardName: '', albumName: '', subjectName: '' },
-    uploadData: { timelineId: ada, albumUid: albumId, cardId: id },
-  })
+  const saveCard = () =>
+    uploadFilesToAlbumCard({
+      contentForAdding: phone.store.getState().contentForAdding,
+      cardId: id,
+      albumId,
+      reorderSubmit: false,
+      activityData: { albumCardName: '', albumName: '', subjectName: '' },
+      uploadData: { timelineId: ada, albumUid: albumId, cardId: id },
+    })
+  await saveCard()
   const items = () => server.service.db.all`SELECT * FROM albumItems`
   const item = { albumCollectionMediaId: items()[0]?.uid }
   const [newPhoto] = (await phone.pick(1, [ada])).map(({ link }) => link)
@@ -93,6 +95,17 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and l
   })
   expect(items()).toMatchObject([{ caption: 'Lamp', journalText: entry.content }])
   expect(new Set(keywords())).toEqual(new Set(entry.tags))
+
+  const stored = {
+    draftId: 'stored',
+    cardItemId: items()[0]?.uid,
+    link: 'http://photo.jpg',
+    postType: 'brisvale:journal',
+  }
+  phone.StateHelper.setIn(['contentForAdding'], [stored])
+  await updateDraft({ draftId: 'stored' }, { ...entry, hasLostPhoto: true })
+  expect(await saveCard()).toBe(true)
+  expect(items()).toMatchObject([{ mediaUid: null, caption: entry.caption }])
 
   await phone.run(['albums', 'bulkDeleteMedia'], { albumCollectionTimelineUids: [items()[0]?.uid], albumUid: albumId })
   expect(await updateItem(item, { id, albumId }, entry)).toEqual({ isSaved: false, way: 'back' })

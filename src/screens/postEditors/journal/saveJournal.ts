@@ -144,7 +144,8 @@ export async function addToCard(timelineId: string, entry: JournalEntry): Promis
 
 export async function updateDraft({ draftId = '' }: EditedEntry, entry: JournalEntry): Promise<Outcome> {
   const isOtherPhoto = entry.newPhoto || entry.hasLostPhoto
-  changeCardDraft(draftId, { ...draftOf(entry), ...(isOtherPhoto ? await photoOf(entry.newPhoto) : {}) })
+  const photo = isOtherPhoto ? { ...(await photoOf(entry.newPhoto)), deleteMedia: entry.hasLostPhoto } : {}
+  changeCardDraft(draftId, { ...draftOf(entry), ...photo })
   return saved('back')
 }
 

@@ -100,7 +100,7 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and l
     draftId: 'stored',
     cardItemId: items()[0]?.uid,
     link: 'http://photo.jpg',
-    postType: 'brisvale:journal',
+    postType: 'brisvale:journal' as const,
   }
   phone.StateHelper.setIn(['contentForAdding'], [stored])
   await updateDraft({ draftId: 'stored' }, { ...entry, hasLostPhoto: true })

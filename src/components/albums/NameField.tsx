@@ -13,7 +13,7 @@ import Animated, {
 import { useTranslation } from '@/localization/translate'
 import { Text } from '../Text'
 import { TextInput } from '../TextInput'
-import { bgDefault, btnDisabled, cinnabar55, DeviceMetrics, selectorDefault } from '../tokens'
+import { bgDefault, cinnabar55, DeviceMetrics, selectorDefault } from '../tokens'
 
 interface NameFieldProps {
   value: string
@@ -64,7 +64,6 @@ export function NameField(props: NameFieldProps) {
         maxLength={maxLength}
         aria-label={t('Title')}
         placeholder={placeholder}
-        placeholderTextColor={btnDisabled}
         selectionColor={selectorDefault}
         style={styles.input}
         onChangeText={onChange}

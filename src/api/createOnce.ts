@@ -9,8 +9,8 @@ interface Creation<Item, Known extends { id: string }, Answer> {
   refresh: () => Promise<unknown>
   /** Gets the positions of the items to create and answers in their order. */
   send: (positions: number[]) => Promise<readonly Answer[]>
-  /** Makes the same kind of answer from what is already there. */
-  adopt: (known: Known) => Promise<Answer>
+  /** Makes the same kind of answer from what is already there, for the item at that position. */
+  adopt: (known: Known, position: number) => Promise<Answer>
   /** Looks at the server before it sends anything: an earlier attempt may have ended with the app. */
   isWary?: boolean
 }
@@ -57,7 +57,7 @@ export async function createOnce<Item, Known extends { id: string }, Answer>({
       const created = alike(item).find(({ id }) => !known.has(id))
       if (!created) continue
       known.add(created.id)
-      answers.set(at, await adopt(created))
+      answers.set(at, await adopt(created, at))
     }
   }
 

@@ -109,7 +109,14 @@ export const commonRoutes: RouteEntry[] = [
     screen: laterScreen(() => import('@/screens/onboarding/password/ResetPasswordScreen'), 'ResetPasswordScreen'),
   },
   { name: 'BulkDownload', screen: placeholder },
-  { name: 'AlbumContentPicker', screen: placeholder },
+  {
+    name: 'AlbumContentPicker',
+    screen: laterScreen(
+      () => import('@/screens/albumCards/contentPicker/AlbumContentPickerScreen'),
+      'AlbumContentPickerScreen',
+    ),
+    options: { gestureEnabled: false },
+  },
   { name: 'LikesScreen', screen: laterScreen(activityScreens, 'LikesScreen') },
   { name: 'MultipleMediaScreen', screen: laterScreen(activityScreens, 'MultipleMediaScreen') },
   { name: 'PersonalizeScreen', screen: placeholder },

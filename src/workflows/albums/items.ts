@@ -146,8 +146,12 @@ export const items = {
       const created = (await request(uploadBrisvaleContentV3, { inputData })).uploadBrisvaleContentV3
       return created.map((item) => ({ ...item, type: item.type as BrisvaleType }))
     } catch (error) {
-      const texts = [FORBIDDEN_RESOURCE, ALBUM_NOT_EXIST, CARD_NOT_EXIST, CARD_IS_FULL, ALBUM_IS_PRIVATE, STORAGE_FULL]
-      return knownFailure(error, texts) ?? false
+      return (
+        knownFailure(error, [
+          ...[FORBIDDEN_RESOURCE, ALBUM_NOT_EXIST, CARD_NOT_EXIST, CARD_IS_FULL, ALBUM_IS_PRIVATE, STORAGE_FULL],
+          CONTENT_NOT_EXIST,
+        ]) ?? false
+      )
     }
   },
 

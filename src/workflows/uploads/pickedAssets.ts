@@ -59,7 +59,22 @@ export function pickedAssets() {
   const details = new Map<string, Promise<Details>>()
   const drafts = new Map<string, PostDraft>()
 
+  /** Fails for what the device does not have any more. There is none of a long video that nobody has cut. */
+  async function draftOf(asset: DeviceAsset) {
+    try {
+      const draft = drafts.get(asset.uri) ?? (await processAsset(asset, details.get(asset.uri)))
+      if (draft) drafts.set(asset.uri, draft)
+      return draft
+    } catch (error) {
+      details.delete(asset.uri)
+      crashReporter.message(`processAsset err:${error}`, 'error')
+      throw error
+    }
+  }
+
   return {
+    draftOf,
+
     prepare(asset: DeviceAsset) {
       if (!details.has(asset.uri) && !drafts.has(asset.uri)) details.set(asset.uri, appendAssetDetails(asset))
     },
@@ -78,15 +93,8 @@ export function pickedAssets() {
     async getContentForAdding(assets: readonly DeviceAsset[], timelineIds: string[]): Promise<PostDraft[]> {
       const made: PostDraft[] = []
       for (const asset of assets) {
-        try {
-          const draft = drafts.get(asset.uri) ?? (await processAsset(asset, details.get(asset.uri)))
-          if (!draft) continue
-          drafts.set(asset.uri, draft)
-          made.push({ ...draft, timelineIds })
-        } catch (error) {
-          details.delete(asset.uri)
-          crashReporter.message(`processAsset err:${error}`, 'error')
-        }
+        const draft = await draftOf(asset).catch(() => undefined)
+        if (draft) made.push({ ...draft, timelineIds })
       }
       return made
     },

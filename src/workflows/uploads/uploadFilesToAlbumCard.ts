@@ -2,14 +2,13 @@ import { createOnce } from '@/api/createOnce'
 import { isErrorText, knownFailure } from '@/api/failures'
 import { getMimeType } from '@/api/files/mediaTypes'
 import { rootNavigate } from '@/bridge/navigation'
-import { somethingWentWrongPopUp, storageFullPopUp } from '@/bridge/popUps'
+import { requestFailedPopUp, storageFullPopUp } from '@/bridge/popUps'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { convertBytesToMb } from '@/formats/units'
 import { files } from '@/platform/files'
 import {
   type AlbumUpload,
   type CardContentDraft,
-  type CardContentItem,
   ERROR_MESSAGE,
   type ErrorText,
   StateHelper,
@@ -30,19 +29,22 @@ interface CardUpload {
   contentForAdding: CardContentDraft[]
   cardId: string
   albumId: string
-  /** Whether the order was changed. */
+  /** Whether stored items have other places than before. */
   reorderSubmit: boolean
+  /** The place of the first one, where the card holds others that stay before them. */
+  firstPlace?: number
   /** Names for the activity of the Timeline. */
   activityData: { albumCardName: string; albumName: string; subjectName: string }
   uploadData: AlbumUpload['uploadData']
 }
 
 /**
- * Saves what was put together for an album card. True once all of it is on the server and the files wait in the upload
- * queue: until then the picker keeps the choice. False when the person has been told why not.
+ * Saves what was put together for an album card. True once all of it is on the server in its order and the files wait in
+ * the upload queue: until then the picker keeps the choice. False when the person has been told why not.
  */
 export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean> {
-  const items = card.contentForAdding.map((draft, mediaOrder) => ({ draft, mediaOrder }))
+  const { firstPlace = 0 } = card
+  const items = card.contentForAdding.map((draft, at) => ({ draft, mediaOrder: firstPlace + at }))
   const unchanged = items.filter(({ draft }) => draft.cardItemId && !draft.editedItem)
   const coming = items.filter((item) => !unchanged.includes(item))
   let created: CreatedItem[]
@@ -50,16 +52,40 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean>
     for (const { draft } of coming) if (draft.cardItemId && draft.deleteMedia) await takePhotoOut(card, draft)
     created = coming.length ? await createItems(card, coming) : []
   } catch (error) {
-    explain(error)
+    explainRefusal(error)
     return false
   }
 
   queueUploads(created.flatMap((item) => uploadOf(item, card.uploadData) ?? []))
   const known = card.contentForAdding.map(({ cardItemId }) => cardItemId)
   const copies = created.flatMap(({ id, postId }) => (postId && !known.includes(id) ? postId : []))
-  const order = [...unchanged.map(({ draft, mediaOrder }) => ({ id: draft.cardItemId ?? '', mediaOrder })), ...created]
-  bringUpToDate(card, copies, order).catch(() => {})
-  return true
+  const order = items.map((item) => ({
+    albumCardContentUid: created[coming.indexOf(item)]?.id ?? item.draft.cardItemId ?? '',
+    mediaOrder: item.mediaOrder,
+  }))
+  const isInOrder = !card.reorderSubmit || !order.length || (await saveOrder(order, card.albumId))
+  if (!isInOrder) keepAsStored(coming, created)
+  bringUpToDate(copies).catch(() => {})
+  return isInOrder
+}
+
+async function saveOrder(media: { albumCardContentUid: string; mediaOrder: number }[], albumUid: string) {
+  const result = await WorkflowRunner.run(['albums', 'reorderAlbumCollectionMedia'], { media, albumUid })
+  if (result !== true) explainRefusal(result)
+  return result === true
+}
+
+/** The next attempt sends nothing but the order. */
+function keepAsStored(items: Item[], created: CreatedItem[]) {
+  const stored = new Map(items.map(({ draft }, at) => [draft.draftId, created[at]]))
+  StateHelper.updateIn(['contentForAdding'], (drafts) =>
+    drafts.map((draft) => {
+      const item = stored.get(draft.draftId)
+      if (!item) return draft
+      const { copyToTimeline: _, editedItem: __, ...rest } = draft
+      return { ...rest, cardItemId: item.id, postId: item.postId }
+    }),
+  )
 }
 
 /** The request that saves everything else can only put photos in. This one can be sent again. */
@@ -117,7 +143,10 @@ function contentOf({ draft, mediaOrder }: Item) {
   }
 }
 
-/** After a lost answer, new items are known by their file, their text and their date. */
+/**
+ * After a lost answer, new items are known by their file, their text and their date. What the person has changed
+ * meanwhile besides, such as their order, is brought to them.
+ */
 function createItems(card: CardUpload, items: Item[]): Promise<CreatedItem[]> {
   const { timelineId, albumUid } = card.uploadData
   const held = () => {
@@ -126,36 +155,36 @@ function createItems(card: CardUpload, items: Item[]): Promise<CreatedItem[]> {
     return Object.values(album?.albumCards.items[card.cardId]?.cardContent ?? {})
   }
 
+  async function answerTo(content: ReturnType<typeof contentOf>[]) {
+    const answer = await sendItems(card, content)
+    if (!answer) throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
+    if (isErrorText(answer)) throw new Error(answer)
+    return answer
+  }
+
   return createOnce({
-    items: items.map(contentOf),
-    alike: ({ albumCardMediaUid, type, date, media, journalText }) =>
+    items: items.map(({ draft }) => ({
+      ...{ cardId: card.cardId, storedId: draft.cardItemId, type: draft.postType, text: draft.journalText ?? '' },
+      date: convertDateToStringForSending(draft.contentDate ?? draft.date),
+      file: (draft.link && files.isOnDevice(draft.link) && (draft.localPath ?? draft.link)) || '',
+    })),
+    alike: ({ storedId, type, date, file, text }) =>
       held().filter(
         (item) =>
-          !albumCardMediaUid &&
+          !storedId &&
           item.type === type &&
           Date.parse(item.date) === Date.parse(date) &&
-          (item.media?.local_path ?? '') === (media?.local_path ?? '') &&
-          (item.journalText ?? '') === (journalText ?? ''),
+          (item.media?.local_path ?? '') === file &&
+          (item.journalText ?? '') === text,
       ),
     refresh: async () => (await updateAlbums()) !== false,
-    async send(positions) {
-      const answer = await sendItems(
-        card,
-        positions.map((at) => contentOf(items[at] as Item)),
-      )
-      if (!answer) throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
-      if (isErrorText(answer)) throw new Error(answer)
-      return answer
+    send: (positions) => answerTo(positions.map((at) => contentOf(items[at] as Item))),
+    async adopt({ id, postId }, at) {
+      const [item] = await answerTo([{ ...contentOf(items[at] as Item), albumCardMediaUid: id, postUid: postId }])
+      return item as CreatedItem
     },
-    adopt: async (item) => adopted(item),
   })
 }
-
-/** An item that is on the server already. The queue asks for the address of its file. */
-const adopted = ({ media, ...item }: CardContentItem): CreatedItem => ({
-  ...item,
-  media: media && { ...media, mediaId: media.id, preSignedUrl: '', specific_prefix: '', uploadProcessKey: null },
-})
 
 function uploadOf({ media, ...item }: CreatedItem, uploadData: AlbumUpload['uploadData']): AlbumUpload | undefined {
   if (!media) return undefined
@@ -163,7 +192,11 @@ function uploadOf({ media, ...item }: CreatedItem, uploadData: AlbumUpload['uplo
   return { ...item, ...media, id, type, isTimelinePost: false, mediaUid: media.mediaId, cardItemId: id, uploadData }
 }
 
-const leaveAlbum = () => rootNavigate('Albums')
+/** What was to come into it has no place any more. */
+const leaveAlbum = () => {
+  StateHelper.reset('contentForAdding')
+  rootNavigate('Albums')
+}
 const leaveLostAlbum = () => {
   notPublicMomentsAlbumUpdate()
   leaveAlbum()
@@ -183,29 +216,19 @@ const reactions: Partial<Record<ErrorText, () => void>> = {
   [ERROR_MESSAGE.STORAGE_FULL]: () => storageFullPopUp(),
 }
 
-function explain(error: unknown) {
+/** Tells why something about a card failed, and leaves an album that is not there any more. */
+export function explainRefusal(error: unknown) {
   const text = knownFailure(error, Object.keys(reactions) as ErrorText[])
-  const react = (text && reactions[text]) ?? somethingWentWrongPopUp
+  const react = (text && reactions[text]) ?? requestFailedPopUp
   react()
 }
 
 /** What is left to do once the items are safe. Nobody waits for it. */
-async function bringUpToDate(
-  { reorderSubmit, albumId }: CardUpload,
-  copies: string[],
-  order: { id: string; mediaOrder: number }[],
-) {
+async function bringUpToDate(copies: string[]) {
   if (copies.length) {
     await getUpdatedPosts()
     StateHelper.setAll({ filterTimeline: null, copiedMediasToTimelineIds: copies })
   }
   await updateAlbums()
-  if (reorderSubmit) {
-    const media = order.map(({ id, mediaOrder }) => ({ albumCardContentUid: id, mediaOrder }))
-    const result = await WorkflowRunner.run(['albums', 'reorderAlbumCollectionMedia'], { media, albumUid: albumId })
-    if (isErrorText(result)) explain(result)
-    if (result !== true) return
-    await updateAlbums()
-  }
   setTimeout(updateAlbums, 500) // by then the service has the files' details
 }

@@ -1,10 +1,10 @@
 import { useMemo } from 'react'
 import { customAlbums, useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
+import { useLimitedAccess } from '@/components/devicePhotos/useLimitedAccess'
 import { writableSubjects } from '@/components/multiTimeline/writableSubjects'
 import { useTranslation } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { isInFirstRun, ownsTimeline, useCustomSelector } from '@/store'
-import { useLimitedAccess } from './useLimitedAccess'
 
 const photos: DeviceAsset['mediaType'][] = ['photo']
 const photosAndVideos: DeviceAsset['mediaType'][] = ['photo', 'video']

@@ -1,0 +1,136 @@
+import { StackActions, useNavigation } from '@react-navigation/native'
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { albumPickerMaxPickedPopUp } from '@/bridge/popUps'
+import type { RootParams } from '@/bridge/routes'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
+import { useLimitedAccess } from '@/components/devicePhotos/useLimitedAccess'
+import { Warning } from '@/components/icons/Warning'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { accentDefault, textStyles, white } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { useHardwareBack } from '@/components/useHardwareBack'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+import type { DeviceAsset } from '@/platform/media/photoLibrary'
+import { type CardContentDraft, store } from '@/store'
+import { AddContentToCardSheet } from '../AddContentToCardSheet'
+import { ArrangementView } from './ArrangementView'
+import { GalleryView } from './GalleryView'
+import { openDraft } from './openDraft'
+import { roomLeft, saveCard } from './saveCard'
+import { useCardContent } from './useCardContent'
+import { useCardSelection } from './useCardSelection'
+import { useDiscarding } from './useDiscarding'
+
+interface AlbumContentPickerScreenProps {
+  route: { params: RootParams['AlbumContentPicker'] }
+}
+
+const mediaTypes: DeviceAsset['mediaType'][] = ['photo', 'video']
+
+/** Fills a card: chooses from the device, and arranges what was chosen, recorded and written until it is saved. */
+export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPickerScreenProps) {
+  const { title, editingMode = false } = params
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const addContent = useRef<BottomSheetRef>(null)
+  const content = useCardContent()
+  const { contentForAdding, reorderMode } = content
+  const [pick, setPick] = useState(() => !!params.picking || !contentForAdding.length)
+  const [isEditorOpen, setIsEditorOpen] = useState(false)
+  const [isSaving, run] = useBusy()
+  const isBusy = isSaving || isEditorOpen
+  const { exitModal, stay, discard } = useDiscarding(pick || !editingMode)
+
+  const selection = useCardSelection(params, () => setPick(false))
+  const library = useDeviceLibrary({ isShown: pick, mediaTypes, recentsTitle: t('recents'), opensLastAlbum: false })
+  const { isLimited, remember } = useLimitedAccess({
+    assets: library.assets,
+    isMarked: ({ uri }) => contentForAdding.some(({ originalUri }) => originalUri === uri),
+    onNewlyAllowed: selection.add,
+  })
+
+  const leave = () => navigation.isFocused() && navigation.goBack()
+  const isWorking = isBusy || selection.isMediaProcessing
+  useHardwareBack(() => !isWorking && content.undoRearranging(), isWorking || (reorderMode && !editingMode))
+
+  const add = () => {
+    if (roomLeft(params)(store.getState()) < 1) albumPickerMaxPickedPopUp()
+    else addContent.current?.present()
+  }
+  const adding = (open: () => void) => async () => {
+    await addContent.current?.dismiss()
+    open()
+  }
+  const removeItem = (draft: CardContentDraft) => {
+    content.removeItem(draft)
+    selection.deselect(draft.originalUri)
+  }
+
+  const save = () =>
+    run(async () => {
+      const outcome = await saveCard(params, content.removed, content.forgetRemoved)
+      if (outcome === 'failed' || !navigation.isFocused()) return
+      remember()
+      if (editingMode)
+        navigation.dispatch(StackActions.pop(2)) // the card's viewer goes, too
+      else navigation.goBack()
+    })
+
+  return (
+    <View testID="albumContentPicker" style={styles.screen}>
+      {pick ? (
+        <GalleryView {...{ title, library, selection, isLimited }} onClose={leave} />
+      ) : (
+        <ArrangementView
+          {...{ title, content, isBusy, removeItem }}
+          switchPreloader={setIsEditorOpen}
+          onPress={(draft) => openDraft(draft, params)}
+          onAdd={add}
+          onClose={reorderMode && !editingMode ? content.undoRearranging : leave}
+          onSave={save}
+        />
+      )}
+      <Preloader showPreloader={selection.isMediaProcessing} />
+      <BottomSheet ref={addContent} label={t('addContentToBrisvaleTitle')}>
+        <AddContentToCardSheet
+          cardName={params.cardName}
+          coverUrl={params.link}
+          color={params.collectionColor}
+          onAddMedia={adding(() => setPick(true))}
+          onAddAudio={adding(() => navigation.navigate('AudioRecordInfo', { albumData: params }))}
+          onAddJournal={adding(() => navigation.navigate('JournalInfo', { albumData: params }))}
+        />
+      </BottomSheet>
+      <ConfirmModal
+        stateModal={exitModal}
+        closeModal={stay}
+        icon={<Warning />}
+        title={t('albumPickerExitModalTitle')}
+        description={t('albumPickerExitModalDescription')}
+        buttonTitle={t('albumPickerExitModalButtonText')}
+        onConfirmPress={() => {
+          stay()
+          setPick(false)
+        }}
+        extraButton={
+          <CustomPressable
+            title={t('discardButtonText')}
+            buttonStyle={styles.discard}
+            titleStyle={styles.discardTitle}
+            onPress={discard}
+          />
+        }
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: white },
+  discard: { height: 44, marginTop: 5 },
+  discardTitle: { ...textStyles.semiBold16, color: accentDefault },
+})

@@ -1,0 +1,143 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
+import { ContentPickerSubHeader } from '@/components/devicePhotos/ContentPickerSubHeader'
+import { DeviceGrid } from '@/components/devicePhotos/DeviceGrid'
+import { ScaleModal } from '@/components/devicePhotos/ScaleModal'
+import { SelectionTrayList } from '@/components/devicePhotos/SelectionTrayList'
+import { customAlbums, type UserAlbum, type useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
+import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
+import { BottomSheetPermissionsImagesLimited } from '@/components/popUps/BottomSheetPermissionsImagesLimited'
+import { RichText } from '@/components/RichText'
+import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { bgDefault, btnDefault, btnDisabled, textStyles, txtDisabled, txtIcnDefault } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { impact } from '@/platform/device/haptics'
+import type { DeviceAsset } from '@/platform/media/photoLibrary'
+import { PickerHeader } from './PickerHeader'
+import type { useCardSelection } from './useCardSelection'
+
+interface GalleryViewProps {
+  title?: string
+  library: ReturnType<typeof useDeviceLibrary>
+  selection: ReturnType<typeof useCardSelection>
+  /** The app may see some photos only. */
+  isLimited: boolean
+  onClose: () => void
+}
+
+const trayHeight = 182
+
+/** The photos and videos of the device, to choose from for a card. */
+export function GalleryView({ title, library, selection, isLimited, onClose }: GalleryViewProps) {
+  const { t } = useTranslation()
+  const { bottom } = useSafeAreaInsets()
+  const albumSheet = useRef<BottomSheetRef>(null)
+  const limitedSheet = useRef<BottomSheetRef>(null)
+  const [previewed, setPreviewed] = useState<DeviceAsset>()
+  const { album } = library
+  const { selectedImages, toggleSelection, isMediaProcessing } = selection
+  const hasSelection = selectedImages.length > 0
+
+  const preview = (asset: DeviceAsset) => {
+    setPreviewed(asset)
+    impact('heavy')
+  }
+  const selectAlbum = (chosen: UserAlbum) => {
+    library.chooseAlbum(chosen)
+    albumSheet.current?.dismiss()
+  }
+
+  return (
+    <View style={styles.view}>
+      <PickerHeader
+        title={title}
+        isBusy={isMediaProcessing}
+        onClose={onClose}
+        rightItem={
+          !hasSelection && (
+            <CustomPressable
+              aria-label={t('takePhoto')}
+              disabled={isMediaProcessing}
+              buttonStyle={styles.camera}
+              onPress={selection.pickImageCamera}
+            >
+              <SmallCameraIcon fill={txtIcnDefault} />
+            </CustomPressable>
+          )
+        }
+      />
+      <ContentPickerSubHeader title={album.title} onPressHandle={() => albumSheet.current?.present()} />
+      {isLimited && (
+        <CustomPressable buttonStyle={styles.limited} onPress={() => limitedSheet.current?.present()}>
+          <RichText style={styles.limitedText}>{t('limitedMediaTipText')}</RichText>
+        </CustomPressable>
+      )}
+      <DeviceGrid
+        assets={library.assets}
+        isLoading={library.isLoading}
+        isRefused={library.isRefused}
+        dateOf={(asset) => (album.id === customAlbums.recents ? asset.timestamp : asset.modificationTimestamp)}
+        selected={selectedImages.map(({ uri }) => uri)}
+        onPress={toggleSelection}
+        onLongPress={preview}
+        testID="album_picker_item"
+        bottomSpace={trayHeight + bottom}
+        coveredHeight={hasSelection ? trayHeight + bottom : 0}
+      />
+      <ScaleModal
+        asset={previewed}
+        isSelected={selectedImages.some(({ uri }) => uri === previewed?.uri)}
+        onSelect={toggleSelection}
+        onClose={() => setPreviewed(undefined)}
+      />
+      <BottomSheetPermissionsImagesLimited bottomSheetRef={limitedSheet} />
+      <BottomSheet ref={albumSheet} height="80%" label={t('contentPickerAlbumSelectTitle')}>
+        <AlbumSelectSheet
+          albums={library.albums}
+          selectedAlbum={album}
+          onSelect={selectAlbum}
+          setUserAlbums={library.setAlbums}
+        />
+      </BottomSheet>
+      <BottomSheet
+        isShown={hasSelection}
+        hasVeil={false}
+        isClosable={false}
+        handle="none"
+        height={trayHeight + bottom}
+        label={t('addToTimelineSelected', { count: selectedImages.length })}
+      >
+        <View style={styles.tray}>
+          <SelectionTrayList
+            selectedImages={selectedImages}
+            imageCount={t('addToTimelineSelected', { count: selectedImages.length })}
+            buttonTitle={t('Next')}
+            buttonStyles={styles.next}
+            buttonTextStyles={styles.nextTitle}
+            buttonDisabledStyles={styles.nextMuted}
+            buttonDisabledTextStyles={styles.nextTitleMuted}
+            disableButton={isMediaProcessing}
+            onButtonPress={selection.handleImagePicked}
+            onPressSelectedImage={toggleSelection}
+            onLongPressSelectedImage={preview}
+          />
+        </View>
+      </BottomSheet>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  view: { flex: 1 },
+  camera: { width: 40, height: 40, borderRadius: 20, backgroundColor: bgDefault },
+  limited: { marginHorizontal: 15, marginBottom: 10, padding: 12, borderRadius: 10, backgroundColor: btnDisabled },
+  limitedText: { ...textStyles.semiBold14, textAlign: 'center' },
+  tray: { paddingTop: 15 },
+  next: { minWidth: 90, height: 40, paddingHorizontal: 20, borderRadius: 20, backgroundColor: btnDefault },
+  nextMuted: { backgroundColor: btnDisabled },
+  nextTitle: { color: txtIcnDefault },
+  nextTitleMuted: { color: txtDisabled },
+})

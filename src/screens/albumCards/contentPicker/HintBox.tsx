@@ -1,0 +1,46 @@
+import { StyleSheet } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { CheckboxTickAnimation } from '@/assets/animations/checkboxTick'
+import { LittleCross } from '@/components/icons/albums'
+import { FadeIn300, FadeOut300 } from '@/components/motion'
+import { RichText } from '@/components/RichText'
+import { Text } from '@/components/Text'
+import { btnDefault, textStyles } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { AnimationView } from '@/platform/views/AnimationView'
+
+/** Says what can be done with the items below it. */
+export function HintBox({ reorderMode }: { reorderMode: boolean }) {
+  const { t } = useTranslation()
+  return (
+    <Animated.View key={`${reorderMode}`} entering={FadeIn300} exiting={FadeOut300} style={styles.box}>
+      {reorderMode ? (
+        <>
+          <Text variant="semiBold14">{t('albumPickerBox2substring1')}</Text>
+          <LittleCross width={30} height={30} viewBox="0 0 30 27" />
+          <Text variant="semiBold14">{t('albumPickerBox2substring2')}</Text>
+        </>
+      ) : (
+        <>
+          <RichText style={styles.text}>{t('albumPickerBox1')}</RichText>
+          <AnimationView source={CheckboxTickAnimation} style={styles.tick} />
+        </>
+      )}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: 60,
+    marginHorizontal: 15,
+    paddingHorizontal: 20,
+    borderRadius: 12,
+    backgroundColor: btnDefault,
+  },
+  text: { ...textStyles.medium14, flex: 1, lineHeight: 19 },
+  tick: { width: 40, height: 40 },
+})

@@ -1,0 +1,76 @@
+import type { AlbumCardParams } from '@/bridge/routeRecords'
+import { ERROR_MESSAGE, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
+import { albumById, cardItems, itemById } from '@/workflows/albums/cardItems'
+import { updateAlbums } from '@/workflows/updates'
+import { explainRefusal, uploadFilesToAlbumCard } from '@/workflows/uploads/uploadFilesToAlbumCard'
+
+/** What the card holds and the picker doesn't show: everything, unless it is being edited. */
+function itemsBeside(state: RootState, { id, albumId, editingMode }: AlbumCardParams) {
+  if (editingMode) return []
+  const shown = new Set(state.contentForAdding.map(({ cardItemId }) => cardItemId))
+  return cardItems(state, albumId, id).filter((item) => !shown.has(item.id))
+}
+
+/** How much more fits into the card than what it holds and what waits for it here. */
+export const roomLeft = (card: AlbumCardParams) => (state: RootState) =>
+  MAX_SELECTED_ASSETS_LIMIT - itemsBeside(state, card).length - state.contentForAdding.length
+
+/**
+ * Brings to the server what was put together for a card. Whatever stops that, the person knows of it, and all is still
+ * there for another attempt, unless the card itself is gone.
+ */
+export async function saveCard(card: AlbumCardParams, removed: string[], onDeleted: () => void) {
+  const isDeleted = !removed.length || (await deleteItems(removed, card.albumId))
+  if (isDeleted) onDeleted()
+  if (isDeleted && (await upload(card))) {
+    StateHelper.reset('contentForAdding')
+    if (card.isFromPrompt) dismissPrompt(card.id)
+    return 'saved'
+  }
+  if (!(await updateAlbums())) return 'failed'
+  const state = store.getState()
+  const isThere = !!albumById(state, card.albumId)?.albumCards.items[card.id]
+  const left = state.contentForAdding.filter(({ cardItemId }) => !cardItemId || itemById(state, cardItemId))
+  if (left.length < state.contentForAdding.length || !isThere) {
+    StateHelper.setIn(['contentForAdding'], isThere ? left : [])
+  }
+  return isThere ? 'failed' : 'gone'
+}
+
+async function deleteItems(ids: string[], albumUid: string): Promise<boolean> {
+  const inputData = { albumCollectionTimelineUids: ids, albumUid }
+  const answer = await WorkflowRunner.run(['albums', 'bulkDeleteMedia'], inputData)
+  if (answer === true) return true
+  if (answer === ERROR_MESSAGE.CONTENT_NOT_EXIST && (await updateAlbums())) {
+    const left = ids.filter((id) => itemById(store.getState(), id)) // the others are gone, as was wanted
+    if (left.length < ids.length) return !left.length || deleteItems(left, albumUid)
+  }
+  explainRefusal(answer)
+  return false
+}
+
+function upload(card: AlbumCardParams) {
+  const state = store.getState()
+  const { contentForAdding, timelineId, baby_name } = state
+  const { id: cardId, albumId } = card
+  const firstPlace = (itemsBeside(state, card).at(-1)?.mediaOrder ?? -1) + 1
+  const hasMoved = (itemId: string, at: number) => itemById(state, itemId)?.mediaOrder !== firstPlace + at
+  return uploadFilesToAlbumCard({
+    ...{ contentForAdding, cardId, albumId, firstPlace },
+    reorderSubmit: contentForAdding.some(({ cardItemId }, at) => cardItemId && hasMoved(cardItemId, at)),
+    activityData: {
+      albumCardName: card.cardName ?? card.title ?? '',
+      albumName: albumById(state, albumId)?.metadata?.name ?? '',
+      subjectName: baby_name ?? '',
+    },
+    uploadData: { albumUid: albumId, timelineId: timelineId ?? '', cardId },
+  })
+}
+
+/** A suggested card that was filled makes room for another one. */
+async function dismissPrompt(promptId: string) {
+  const timelineId = store.getState().timelineId ?? ''
+  await WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId })
+  await WorkflowRunner.run(['media', 'dismissPrompt'], { promptId, timelineId })
+}

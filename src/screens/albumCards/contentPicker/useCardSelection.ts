@@ -1,0 +1,82 @@
+import { useRef, useState } from 'react'
+import { albumPickerMaxPickedPopUp, cautionPopUp } from '@/bridge/popUps'
+import type { AlbumCardParams } from '@/bridge/routeRecords'
+import { useBusy } from '@/components/useBusy'
+import { takePhoto } from '@/deviceAccess/takePhoto'
+import { t } from '@/localization/translate'
+import type { DeviceAsset } from '@/platform/media/photoLibrary'
+import { StateHelper, store } from '@/store'
+import { addCardDraft } from '@/workflows/albums/cardDrafts'
+import { draftOfTakenPhoto, pickedAssets } from '@/workflows/uploads/pickedAssets'
+import { roomLeft } from './saveCard'
+
+const isDrafted = ({ uri }: DeviceAsset) =>
+  store.getState().contentForAdding.some(({ originalUri }) => originalUri === uri)
+
+/** The photos and videos of the device that are chosen for a card, in that order. */
+export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
+  const [selectedImages, setSelectedImages] = useState<DeviceAsset[]>([])
+  const [isMediaProcessing, run] = useBusy()
+  const picked = useRef<ReturnType<typeof pickedAssets>>(undefined)
+  picked.current ??= pickedAssets()
+  const known = picked.current
+
+  const room = () => roomLeft(card)(store.getState())
+  const deselect = (wanted: string | undefined) =>
+    setSelectedImages((before) => before.filter(({ uri }) => uri !== wanted))
+
+  /** As many of them as the card has room for. */
+  const add = (assets: DeviceAsset[]) =>
+    setSelectedImages((before) => {
+      const free = room() - before.filter((asset) => !isDrafted(asset)).length
+      const coming = assets.filter(({ uri }) => !before.some((each) => each.uri === uri)).slice(0, Math.max(0, free))
+      for (const asset of coming) known.prepare(asset)
+      return [...before, ...coming]
+    })
+
+  const toggleSelection = (asset: DeviceAsset) => {
+    if (selectedImages.some(({ uri }) => uri === asset.uri)) {
+      known.forget(asset)
+      deselect(asset.uri)
+      StateHelper.updateIn(['contentForAdding'], (drafts) =>
+        drafts.filter(({ originalUri }) => originalUri !== asset.uri),
+      )
+    } else if (selectedImages.filter((each) => !isDrafted(each)).length < room()) {
+      add([asset])
+    } else {
+      albumPickerMaxPickedPopUp()
+    }
+  }
+
+  /** Puts what was chosen behind what is there. Whatever has a place already keeps it, with all that was changed. */
+  const handleImagePicked = () =>
+    run(async () => {
+      let hasFailed = false
+      for (const asset of selectedImages.filter((each) => !isDrafted(each))) {
+        try {
+          const draft = await known.draftOf(asset)
+          if (!draft) {
+            deselect(asset.uri)
+            continue
+          }
+          const duration = asset.mediaType === 'video' ? 0 : undefined
+          addCardDraft({ ...draft, duration, postType: `brisvale:${asset.mediaType}`, copyToTimeline: true })
+        } catch {
+          hasFailed = true
+        }
+      }
+      if (hasFailed) cautionPopUp(t('UploadFailed'))
+      if (store.getState().contentForAdding.length) onAdded()
+    })
+
+  const pickImageCamera = () =>
+    run(async () => {
+      if (room() < 1) return albumPickerMaxPickedPopUp()
+      const photo = await takePhoto()
+      if (!photo) return
+      addCardDraft({ ...(await draftOfTakenPhoto(photo)), postType: 'brisvale:photo', copyToTimeline: true })
+      onAdded()
+    })
+
+  return { selectedImages, add, deselect, toggleSelection, isMediaProcessing, handleImagePicked, pickImageCamera }
+}

@@ -91,9 +91,8 @@ export const GalleryFooterSheet = memo(function GalleryFooterSheet(props: Galler
         <Pressable
           tabIndex={-1}
           accessible={false}
-          disabled={isRaised}
           style={styles.actions}
-          onPress={() => sheet.current?.moveTo(1)}
+          onPress={() => !isRaised && sheet.current?.moveTo(1)} // disabled, it would disable its buttons
         >
           <FooterButtons {...props} canComment={canComment} />
           {allLikesLength > 0 && (

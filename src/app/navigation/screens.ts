@@ -137,7 +137,11 @@ export const commonRoutes: RouteEntry[] = [
     options: slideFromRight,
   },
   { name: 'SurpriseVideoModal', screen: placeholder, options: overCurrentScreen },
-  { name: 'TimelineItemModal', screen: placeholder, options: { ...overCurrentScreen, animation: 'fade' } },
+  {
+    name: 'TimelineItemModal',
+    screen: laterScreen(() => import('@/screens/postEditors/longPressMenu/TimelineItemModal'), 'TimelineItemModal'),
+    options: { ...overCurrentScreen, animation: 'fade' },
+  },
   { name: 'VideoPlayerModal', screen: placeholder, options: slideFromBottom },
   { name: 'AchievementsInviteModal', screen: placeholder, options: slideFromBottom },
   {

@@ -68,7 +68,10 @@ export function TooltipMenuContent({ showInternalContent, corner, ...menu }: Too
         isShown={isConfirming}
         isAlbum={menu.isAlbumDelete}
         onKeep={() => setIsConfirming(false)}
-        onDelete={menu.deleteCallback}
+        onDelete={() => {
+          setIsConfirming(false)
+          menu.deleteCallback?.()
+        }}
       />
     </Animated.View>
   )

@@ -1,1 +1,2 @@
+export { PostSheets } from './timeline/PostSheets'
 export { usePostActions } from './timeline/usePostActions'

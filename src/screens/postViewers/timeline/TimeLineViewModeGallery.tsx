@@ -4,18 +4,10 @@ import { StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Screens } from '@/analytics/names'
-import { DatePickerModal } from '@/components/dates/DatePickerModal'
-import { captionRules } from '@/components/forms/rules'
-import { ConfirmModal } from '@/components/modals/ConfirmModal'
-import { Overlay } from '@/components/modals/Overlay'
-import { CaptionInputSheet } from '@/components/postSheets/CaptionInputSheet'
 import { GalleryFooterSheet } from '@/components/postSheets/GalleryFooterSheet'
-import { LocationInputSheet } from '@/components/postSheets/LocationInputSheet'
 import { black, ELEMENTS_DIMENSIONS, white } from '@/components/tokens'
 import { useScreenView } from '@/components/useScreenView'
 import { useStableCallback } from '@/components/useStableCallback'
-import { Preloader } from '@/components/widgets/Preloader'
-import { useTranslation } from '@/localization/translate'
 import { useUploadsData } from '@/screens/addingContent'
 import { CopyToAlbumSheet } from '@/screens/albumCards'
 import { may, ownsTimeline, StateHelper, type TimelinePost, useCustomSelector } from '@/store'
@@ -24,6 +16,7 @@ import { GalleryHeader } from '../GalleryHeader'
 import { Pager } from '../Pager'
 import { useHeart } from '../useHeart'
 import { PostMenu } from './PostMenu'
+import { PostSheets } from './PostSheets'
 import { SwipeTip } from './SwipeTip'
 import { TimelineGalleryPage } from './TimelineGalleryPage'
 import { useCurrentPostData, useSubjects } from './useCurrentPostData'
@@ -47,7 +40,6 @@ type GalleryProps = ReturnType<typeof useGalleryData> & { currentPost: TimelineP
 const untilCovered = 500
 
 function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusIndex }: GalleryProps) {
-  const { t } = useTranslation()
   const navigation = useNavigation()
   const insets = useSafeAreaInsets()
   const uploads = useUploadsData()
@@ -170,45 +162,7 @@ function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusI
           setModal={setIsRaised}
         />
       )}
-      <CaptionInputSheet
-        key={`caption ${currentPost.id}`}
-        ref={actions.refBottomSheetInput}
-        defaultValue={currentPost.caption ?? ''}
-        placeholder={t('viewModeMenuAddCaption')}
-        maxLength={captionRules.maxLength}
-        multiline
-        onSubmitEditing={actions.handleSubmitNewMetadata}
-      />
-      <LocationInputSheet
-        key={`place ${currentPost.id}`}
-        ref={actions.refBottomSheetInputLocation}
-        defaultValue={currentPost.location ?? ''}
-        placeholder={t('addPlace')}
-        onSubmitEditing={actions.handleSubmitNewMetadata}
-      />
-      <DatePickerModal
-        showDatePicker={actions.isShowDateRange}
-        setShowDatePicker={actions.setIsShowDateRange}
-        date={new Date(currentPost.date)}
-        maxDate={new Date()}
-        title={t('SelectDate')}
-        onChangeDate={actions.onChangeDate}
-      />
-      <ConfirmModal
-        stateModal={!!actions.retryReplacement}
-        closeModal={actions.forgetReplacement}
-        title={t('UploadFailed')}
-        buttonTitle={t('Retry')}
-        onConfirmPress={() => {
-          actions.forgetReplacement()
-          actions.retryReplacement?.()
-        }}
-      />
-      {actions.isBusy && (
-        <Overlay>
-          <Preloader showPreloader />
-        </Overlay>
-      )}
+      <PostSheets post={currentPost} actions={actions} />
       {mediaArr.length > 1 && !isSwipeDisabled && <SwipeTip />}
       <CopyToAlbumSheet />
     </>

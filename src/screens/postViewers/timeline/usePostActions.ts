@@ -28,6 +28,8 @@ export function usePostActions(post?: TimelinePost) {
   const [isShowDateRange, setIsShowDateRange] = useState(false)
   /** Sends an edited file again that did not arrive. */
   const [retryReplacement, setRetryReplacement] = useState<() => void>()
+  /** The file that takes the place of the present one. */
+  const [editedFile, setEditedFile] = useState<string>()
   const refBottomSheetInput = useRef<BottomSheetRef>(null)
   const refBottomSheetInputLocation = useRef<BottomSheetRef>(null)
 
@@ -51,6 +53,7 @@ export function usePostActions(post?: TimelinePost) {
 
   const replaceMedia = (edited: TimelinePost, uri: string) =>
     run(async () => {
+      setEditedFile(uri)
       const { id, type, date, caption, location } = edited
       const answer = await uploadAndUpdatePhoto({
         id,
@@ -79,6 +82,7 @@ export function usePostActions(post?: TimelinePost) {
     setIsShowDateRange,
     refBottomSheetInput,
     refBottomSheetInputLocation,
+    editedFile,
     retryReplacement,
     forgetReplacement: () => setRetryReplacement(undefined),
     handleSubmitNewMetadata,

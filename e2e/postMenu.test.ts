@@ -1,0 +1,53 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { type Journey, signIn, startJourney } from './journey.ts'
+
+let journey: Journey
+
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterAll(() => journey.end())
+
+const caption = 'Good morning from the management. There will be no further questions.'
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+
+/** Opens the menu of a tile, and chooses from it. */
+async function choose(page: Page, tile: string, row: string) {
+  await page.getByTestId('timeline').getByRole('button', { name: tile, exact: true }).click({ delay: 700 })
+  await press(page, row)
+}
+
+test('a long press on a tile leads to all that can be done with its post, and a failure leaves it there', async () => {
+  const { db } = journey.server.service
+  const find = () => db.get`SELECT deletedAt FROM posts WHERE caption = ${caption}`
+  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  await signIn(page, 'parent@brisvale.test')
+
+  const menu = page.getByText('Adjust date')
+
+  await choose(page, caption, 'Copy to Album')
+  await press(page, /The seaside/)
+  await page
+    .getByRole('button', { name: / \/ 10$/ })
+    .first()
+    .click()
+  await page.getByText('Copied to').waitFor()
+  await menu.waitFor({ state: 'detached' })
+
+  await journey.control('fail', { operation: 'deletePosts', times: 1, status: 500 })
+  await choose(page, caption, 'Delete')
+  await press(page, 'Delete media')
+  await page.getByText('Oops, something went wrong. Please try again!').waitFor()
+  await page.keyboard.press('Escape')
+  expect([find()?.deletedAt, await menu.count()]).toEqual([null, 1])
+
+  await press(page, 'Edit caption')
+  await page.getByRole('textbox', { name: 'Add caption' }).fill('The management is awake')
+  await press(page, 'Done')
+  await page.getByText('Caption successfully updated').waitFor()
+  await menu.waitFor({ state: 'detached' })
+
+  await choose(page, 'The management is awake', 'Delete multiple')
+  await page.getByRole('checkbox', { name: 'The management is awake', checked: true }).waitFor()
+})

@@ -1,0 +1,119 @@
+import { type RouteProp, StackActions, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
+import { type ComponentRef, useCallback, useEffect, useRef, useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import Animated, { FadeIn } from 'react-native-reanimated'
+import { contentNotAvailablePopUp, somethingWentWrongPopUp, WarningVariant } from '@/bridge/popUps'
+import type { RootParams, RouteName, RouteParams } from '@/bridge/routes'
+import { TooltipMenuContent } from '@/components/miniMenu/TooltipMenuContent'
+import { DeviceMetrics } from '@/components/tokens'
+import { BlurContainer } from '@/components/widgets/BlurContainer'
+import { useTranslation } from '@/localization/translate'
+import { pictureOfView } from '@/platform/views/pictureOfView'
+import { CopyToAlbumSheet } from '@/screens/albumCards'
+import { PostSheets, usePostActions } from '@/screens/postViewers'
+import { may, postById, StateHelper, useCustomSelector } from '@/store'
+import { PressedPost } from './PressedPost'
+import { placeMenu, previewTop } from './placeMenu'
+
+/** What can be done with a post whose tile was pressed long. */
+export function TimelineItemModal() {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const { params } = useRoute<RouteProp<RootParams, 'TimelineItemModal'>>()
+  const { item } = params
+  const post = useCustomSelector(postById(item.id))
+  const actions = usePostActions(post)
+  const mayCopy = useCustomSelector((state) => may('update_album')(state) && may('create_album')(state))
+  const preview = useRef<ComponentRef<typeof View>>(null)
+  const [menuHeight, setMenuHeight] = useState<number>()
+  const [isCopied, setIsCopied] = useState(false)
+
+  const { side, top, room } = placeMenu(DeviceMetrics, menuHeight ?? 0)
+  const close = useCallback(() => navigation.canGoBack() && navigation.goBack(), [navigation])
+  const replaceWith = <N extends RouteName>(name: N, params: RouteParams<N>) =>
+    navigation.dispatch(StackActions.replace(name, params))
+
+  // Another phone may have deleted it.
+  const isGone = !post && !actions.isBusy
+  useEffect(() => {
+    if (!isGone || !navigation.isFocused()) return
+    contentNotAvailablePopUp(WarningVariant.First)
+    close()
+  }, [isGone, navigation, close])
+
+  useFocusEffect(
+    useCallback(() => {
+      if (isCopied) navigation.navigate('Timeline')
+    }, [isCopied, navigation]),
+  )
+
+  // The albums would go on copying this post into each card that is pressed.
+  useEffect(() => () => StateHelper.setIn(['copyToAlbum'], false), [])
+
+  const share = async () => {
+    if (item.type !== 'birthday' && item.type !== 'measurement') return actions.handleSharing(true)
+    try {
+      if (preview.current) await actions.handleSharing(true, await pictureOfView(preview.current))
+    } catch {
+      somethingWentWrongPopUp()
+    }
+  }
+
+  const { id: postId, weight: kg, height: cm, date, type } = item
+  return (
+    <View style={styles.screen}>
+      <BlurContainer intensity={85} tint="dark" styles={StyleSheet.absoluteFill} />
+      <Pressable
+        role="button"
+        aria-label={t('achievementCloseButtonLabel')}
+        style={StyleSheet.absoluteFill}
+        onPress={close}
+      />
+      <View style={styles.preview}>
+        <PressedPost {...params} ref={preview} side={side} editedFile={actions.editedFile} />
+      </View>
+      <View
+        key={menuHeight ? 'placed' : 'measured'}
+        style={[styles.menu, menuHeight ? { top, maxHeight: room } : styles.unseen]}
+        onLayout={({ nativeEvent }) => setMenuHeight((known) => known ?? nativeEvent.layout.height)}
+      >
+        <Animated.View entering={FadeIn.delay(100)} style={styles.list}>
+          <TooltipMenuContent
+            showInternalContent
+            itemType={type}
+            currentCaption={post?.caption ?? ''}
+            editCaptionCallback={actions.handleCaptionEdit}
+            onMagicWandCallback={actions.editImageHandle}
+            editJournalCallback={() => replaceWith('JournalInfo', { editJournal: true, currentPost: item })}
+            editMeasurementCallback={() =>
+              replaceWith('MeasurementInfo', { editPost: true, postId, kg, cm, date, showTapableToaster: true })
+            }
+            editDateCallback={actions.handleDateEdit}
+            editLocationCallback={actions.handleLocationEdit}
+            editKeywordsCallback={() =>
+              replaceWith('KeywordsScreen', { tags: [], timelinePostData: { uid: postId, date, type } })
+            }
+            editBirthdayCallback={actions.handleEditBirthday}
+            downloadOriginalCallback={share}
+            copyToAlbumCallback={mayCopy ? actions.onCopyToAlbum : undefined}
+            onMultipleDelete={() => {
+              StateHelper.setIn(['timelineMultipleDeleteInitialPost'], item)
+              close()
+            }}
+            deleteCallback={actions.handleDelete}
+          />
+        </Animated.View>
+      </View>
+      {post && <PostSheets post={post} actions={actions} />}
+      <CopyToAlbumSheet onCopied={() => setIsCopied(true)} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden' },
+  preview: { position: 'absolute', top: previewTop, alignSelf: 'center' },
+  menu: { position: 'absolute', top: 0, start: 0 },
+  unseen: { opacity: 0 },
+  list: { flexShrink: 1 },
+})

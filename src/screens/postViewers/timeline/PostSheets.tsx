@@ -1,0 +1,58 @@
+import { DatePickerModal } from '@/components/dates/DatePickerModal'
+import { captionRules } from '@/components/forms/rules'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { Overlay } from '@/components/modals/Overlay'
+import { CaptionInputSheet } from '@/components/postSheets/CaptionInputSheet'
+import { LocationInputSheet } from '@/components/postSheets/LocationInputSheet'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+import type { TimelinePost } from '@/store'
+import type { PostActions } from './usePostActions'
+
+/** What the actions on a post ask with, and the sign that one of them is at work. */
+export function PostSheets({ post, actions }: { post: TimelinePost; actions: PostActions }) {
+  const { t } = useTranslation()
+  return (
+    <>
+      <CaptionInputSheet
+        key={`caption ${post.id}`}
+        ref={actions.refBottomSheetInput}
+        defaultValue={post.caption ?? ''}
+        placeholder={t('viewModeMenuAddCaption')}
+        maxLength={captionRules.maxLength}
+        multiline
+        onSubmitEditing={actions.handleSubmitNewMetadata}
+      />
+      <LocationInputSheet
+        key={`place ${post.id}`}
+        ref={actions.refBottomSheetInputLocation}
+        defaultValue={post.location ?? ''}
+        placeholder={t('addPlace')}
+        onSubmitEditing={actions.handleSubmitNewMetadata}
+      />
+      <DatePickerModal
+        showDatePicker={actions.isShowDateRange}
+        setShowDatePicker={actions.setIsShowDateRange}
+        date={new Date(post.date)}
+        maxDate={new Date()}
+        title={t('SelectDate')}
+        onChangeDate={actions.onChangeDate}
+      />
+      <ConfirmModal
+        stateModal={!!actions.retryReplacement}
+        closeModal={actions.forgetReplacement}
+        title={t('UploadFailed')}
+        buttonTitle={t('Retry')}
+        onConfirmPress={() => {
+          actions.forgetReplacement()
+          actions.retryReplacement?.()
+        }}
+      />
+      {actions.isBusy && (
+        <Overlay>
+          <Preloader showPreloader />
+        </Overlay>
+      )}
+    </>
+  )
+}

@@ -46,6 +46,10 @@ test('a parent comes in and looks around', async () => {
   await press('sendInviteButton')
   await press('Maybe later')
 
+  await press('Brisvale')
+  await press('Custom albums')
+  await see('Coming soon')
+
   await press('Account')
   await press('Manage Invitees')
   await press('Rosa')

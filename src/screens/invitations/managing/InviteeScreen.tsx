@@ -168,7 +168,7 @@ const styles = StyleSheet.create({
   resend: { fontSize: 14 },
   resending: { width: 40, height: 40 },
   facts: { gap: 18, padding: 16, borderRadius: 15, backgroundColor: white },
-  fact: { flexDirection: 'row', alignItems: 'center' },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   factText: { flex: 1, gap: 4 },
   factTitle: { letterSpacing: 0.5 },
   alert: { color: alertDefault },

@@ -157,6 +157,13 @@ export const commonRoutes: RouteEntry[] = [
     name: 'ChangePassword',
     screen: laterScreen(() => import('@/screens/onboarding/password/ChangePasswordScreen'), 'ChangePasswordScreen'),
   },
-  { name: 'AlbumsCollectionsSearchScreen', screen: placeholder, options: slideFromRight },
+  {
+    name: 'AlbumsCollectionsSearchScreen',
+    screen: laterScreen(
+      () => import('@/screens/albumCards/search/AlbumsCollectionsSearchScreen'),
+      'AlbumsCollectionsSearchScreen',
+    ),
+    options: slideFromRight,
+  },
   { name: 'Tip', screen: placeholder },
 ]

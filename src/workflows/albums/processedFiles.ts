@@ -1,5 +1,6 @@
 import { subscribe } from '@/api/client'
 import { addThumbnailsToPosts, handleMediasCaching } from '@/api/files/mediaFiles'
+import { deleteVideoThumbnail } from '@/api/files/videoThumbnails'
 import type { FileCompressedForAlbumCardContentV2Subscription } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { StateHelper, store } from '@/store'
@@ -47,6 +48,7 @@ const headStart = 2500
  */
 export const followProcessedFiles = (timelineUid: string) =>
   subscribe(fileCompressedForAlbumCardContentV2, { timelineUid }, ({ fileCompressedForAlbumCardContentV2: file }) => {
+    if (!file.mediaSizes.length) return
     handleMediasCaching(file.mediaSizes)
     setTimeout(() => show(file), headStart)
   })
@@ -61,6 +63,7 @@ function show({ albumCollectionsTimeline, ...file }: ProcessedFile) {
     if (kind && item?.media) {
       const card = ['albumCards', 'items', albumCollection.uid] as const
       StateHelper.mergeIn(['albumsData', timeline.uid, kind, albumId, ...card, 'cardContent', id, 'media'], file)
+      if (file.mimetype === 'mp4' && file.local_path) deleteVideoThumbnail(file.local_path)
     }
 
     const at = media?.[timeline.uid]?.findIndex((post) => post.id === postUid) ?? -1

@@ -58,7 +58,10 @@ export function AlbumCollectionsScreen() {
   useEffect(() => {
     if (openCreateCardModal) setEditor({})
   }, [openCreateCardModal])
-  const { showTooltip, handleTooltipClose } = useFoldersHint(canAdd && data.totalAlbumCollections > 1 && !promptData)
+  const { showTooltip, handleTooltipClose } = useFoldersHint({
+    isPossible: canAdd && data.totalAlbumCollections > 1 && !promptData,
+    isVisit: !openCreateCardModal,
+  })
   const cardColor = album.collectionColor?.colorCode
 
   useCardScroll(list, {

@@ -6,10 +6,13 @@ import { countTip, tipNamed } from '@/workflows/account/shownTips'
 /** The screen has come in by then. */
 const untilShown = 500
 
-/** The hint of the first visit, which uses it up whether or not there was a card to show it at. */
-export function useFoldersHint(isPossible: boolean) {
+/**
+ * The hint of the first visit, which uses it up whether or not there was a card to show it at. Whoever comes only to make
+ * a card for a post is no visitor.
+ */
+export function useFoldersHint({ isPossible, isVisit }: { isPossible: boolean; isVisit: boolean }) {
   const [tip] = useState(() => tipNamed(TipNameEnum.MOMENTS_TIP_1))
-  const isDue = useRef(tip?.shownCounter === 0)
+  const isDue = useRef(isVisit && tip?.shownCounter === 0)
   const [showTooltip, setShowTooltip] = useState(false)
 
   useEffect(() => {

@@ -1,9 +1,10 @@
-import { useNavigation } from '@react-navigation/native'
+import { StackActions, useNavigation } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import { memo, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { FadeIn, SlideInDown, SlideOutUp } from 'react-native-reanimated'
 import { getCachedUrl } from '@/api/files/mediaFiles'
+import type { RootParams } from '@/bridge/routes'
 import { JournalArt } from '@/components/art/posts/JournalArt'
 import { SingingBird } from '@/components/art/posts/SingingBird'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
@@ -113,19 +114,17 @@ function Cover({ card }: { card: AlbumCard }) {
 export function NewFolderRow({ album }: { album: AlbumRecord }) {
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const create = () =>
-    navigation.navigate('AlbumCollections', {
+  const create = () => {
+    const params: RootParams['AlbumCollections'] = {
       id: album.id,
       title: album.name,
       isPrivateAlbum: !album.isPublic,
       color: album.color?.colorCode,
-      coverLink: null,
-      coverId: 1,
-      isReserved: false,
-      shouldScroll: false,
       collectionColor: album.collectionColor,
       openCreateCardModal: true,
-    })
+    }
+    navigation.dispatch(StackActions.push('AlbumCollections', params)) // whoever made the card comes back here
+  }
 
   return (
     <CustomPressable pressedOpacity={0.5} buttonStyle={[styles.row, styles.addRow]} onPress={create}>

@@ -26,9 +26,18 @@ export const viewerMeasurements = [
     return { what: 'from a tap on a photo to all of it, sharp, ms', value, floor, goal: 1.3 * floor }
   },
 
+  // In turns, so that both have the same share of a busy machine.
   async (): Promise<Measurement> => {
-    const floor = await longFrames('BarePager')
-    const value = await longFrames('TimeLineViewModeGallery')
+    const count = { BarePager: 0, TimeLineViewModeGallery: 0 }
+    await withManyPosts(async (page) => {
+      await openTimeline(page)
+      const swipe = await fingerOn(page)
+      for (let turn = 0; turn < 8; turn++) {
+        const viewer = turn % 2 ? 'TimeLineViewModeGallery' : 'BarePager'
+        count[viewer] += await longFrames(page, viewer, swipe)
+      }
+    })
+    const { BarePager: floor, TimeLineViewModeGallery: value } = count
     return { what: 'frames over 50 ms in 200 swipes from post to post', value, floor, goal: floor }
   },
 ]
@@ -39,16 +48,16 @@ async function openTimeline(page: Page) {
   await page.waitForTimeout(500)
 }
 
-const longFrames = (viewer: Viewer) =>
-  withManyPosts(async (page) => {
-    await openTimeline(page)
-    await page.evaluate((viewer) => feed.view(viewer, 0), viewer)
-    const swipe = await fingerOn(page)
-    await page.evaluate(() => feed.watchFrames())
-    for (let count = 0; count < 200; count++) await swipe()
-    const times = await page.evaluate(() => feed.framesWatched())
-    return times.filter((time) => time > 50).length
-  })
+/** How many there are in 50 swipes. */
+async function longFrames(page: Page, viewer: Viewer, swipe: () => Promise<void>) {
+  await page.evaluate((viewer) => feed.view(viewer, 0), viewer)
+  await page.evaluate(() => feed.watchFrames())
+  for (let count = 0; count < 50; count++) await swipe()
+  const times = await page.evaluate(() => feed.framesWatched())
+  await page.evaluate(() => feed.back())
+  await page.waitForTimeout(700)
+  return times.filter((time) => time > 50).length
+}
 
 /** Gives a swipe to the next page, as a hasty thumb does it. */
 async function fingerOn(page: Page) {

@@ -133,7 +133,7 @@ test("a new child's first photo becomes its picture", async () => {
   await cell(page, 3).waitFor()
 
   await press(page, 'Add')
-  await page.getByText('Please select at least 1 photos').waitFor()
+  await page.getByText('Please select at least 1 photo').waitFor()
   await cell(page, 3).click()
   await press(page, 'Add')
   await page.getByTestId('contentPicker').waitFor({ state: 'detached' })

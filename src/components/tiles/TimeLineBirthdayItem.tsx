@@ -52,7 +52,9 @@ export const TimeLineBirthdayItem = memo(function TimeLineBirthdayItem(props: Ti
         <Text numberOfLines={2} style={[styles.title, text]}>
           {title}
         </Text>
-        <Text style={text}>{birthDate(date)}</Text>
+        <Text numberOfLines={1} style={[text, hiddenElement && styles.smallDate]}>
+          {birthDate(date)}
+        </Text>
       </View>
     </TileFrame>
   )
@@ -63,4 +65,5 @@ const styles = StyleSheet.create({
   animation: { width: '100%', height: '100%' },
   texts: { position: 'absolute', start: 10, end: 10 },
   title: { fontFamily: FONT_MONTSERRAT.BOLD },
+  smallDate: { fontSize: 10 },
 })

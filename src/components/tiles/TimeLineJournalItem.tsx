@@ -65,7 +65,7 @@ export const TimeLineJournalItem = memo(function TimeLineJournalItem(props: Time
         )}
       </View>
       {!link && (
-        <StillDrawing name="journal" style={styles.mark}>
+        <StillDrawing name="journal" style={hiddenElement ? styles.smallMark : styles.mark}>
           <JournalArt width="100%" height="65%" />
         </StillDrawing>
       )}
@@ -97,4 +97,6 @@ const styles = StyleSheet.create({
   titleAlone: { marginTop: 5 },
   content: { marginBottom: 5, fontFamily: FONT_MONTSERRAT.MEDIUM },
   mark: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  /** Leaves the bottom to the marks. */
+  smallMark: { flex: 1, alignItems: 'center', paddingBottom: 10 },
 })

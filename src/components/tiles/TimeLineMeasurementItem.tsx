@@ -109,8 +109,8 @@ function inImperialUnits(weight: number, height: number): Amounts {
 
 const styles = StyleSheet.create({
   column: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: '100%', height: '45%' },
-  title: { width: '80%', textAlign: 'center', fontFamily: FONT_MONTSERRAT.SEMI_BOLD },
+  picture: { width: '100%', height: '45%', flexShrink: 1 },
+  title: { flexShrink: 0, width: '80%', textAlign: 'center', fontFamily: FONT_MONTSERRAT.SEMI_BOLD },
   box: { backgroundColor: measurementTileBox },
   amount: { paddingStart: 4, fontFamily: FONT_MONTSERRAT.BOLD },
   unit: { fontFamily: FONT_MONTSERRAT.MEDIUM },

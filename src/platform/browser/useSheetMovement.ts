@@ -24,7 +24,8 @@ export function useSheetMovement(props: SheetSurfaceProps) {
   const moveTo = useEffectEvent((next: number) => {
     if (!sheet.current || !whole.current) return
     const isLeaving = next === away
-    const timing = { duration: isCalm.matches ? 0 : 320, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)' }
+    // Without motion it is there at once, but as long on its way: its veil takes the second half of a double tap.
+    const timing = { duration: 320, easing: isCalm.matches ? 'step-start' : 'cubic-bezier(0.2, 0.8, 0.2, 1)' }
     // As a share, the highest place stays right when the content grows.
     const goal = next === heights.length - 1 ? '-100%' : `${-seenAt(sheet.current, heights, next)}px`
     const from = `${-seenNow(sheet.current)}px`

@@ -1,11 +1,15 @@
-import type { CSSProperties } from 'react'
+import type { CSSProperties, SyntheticEvent } from 'react'
 import type { PictureProps } from './Picture'
 import { useRetry } from './useRetry'
 
 /** The browser's own, which takes far less time than one that can do more. A new picture never shows the one before. */
 export function Picture({ address, onError }: PictureProps) {
   const [attempt, fail] = useRetry(onError)
-  return <img key={`${address} ${attempt}`} src={address} alt="" decoding="async" onError={fail} style={cover} />
+  const giveUp = ({ currentTarget }: SyntheticEvent<HTMLElement>) => {
+    currentTarget.style.visibility = 'hidden' // else the browser draws its sign for a broken picture
+    fail()
+  }
+  return <img key={`${address} ${attempt}`} src={address} alt="" decoding="async" onError={giveUp} style={cover} />
 }
 
 const cover: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: 'cover' }

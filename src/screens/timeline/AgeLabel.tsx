@@ -44,7 +44,16 @@ export function AgeLabel({ ref, groups }: AgeLabelProps) {
 }
 
 const styles = StyleSheet.create({
-  band: { position: 'absolute', top: 0, start: 0, end: 0, height: 200, padding: 10, pointerEvents: 'none' },
+  band: {
+    position: 'absolute',
+    top: 0,
+    start: 0,
+    end: 0,
+    alignItems: 'flex-start',
+    height: 200,
+    padding: 10,
+    pointerEvents: 'none',
+  },
   text: {
     color: white,
     textShadowColor: `${txtIcnDefault}99`,

@@ -23,6 +23,8 @@ export interface FeedListHandle {
 interface FeedListProps extends Pick<TimelineContent, 'timelineContent' | 'filterState'> {
   ref: Ref<FeedListHandle>
   extraData: FeedContext
+  /** How much of the list something covers from below: the last rows can be scrolled free of it. */
+  spaceAtEnd: number
   /** Posts may still arrive. */
   isWaiting: boolean
   isRefreshing: boolean
@@ -32,7 +34,8 @@ interface FeedListProps extends Pick<TimelineContent, 'timelineContent' | 'filte
 
 /** The posts, group after group. */
 export function FeedList(props: FeedListProps) {
-  const { ref, timelineContent, filterState, extraData, isWaiting, isRefreshing, onRefresh, onOpenFilters } = props
+  const { ref, timelineContent, filterState, extraData, spaceAtEnd } = props
+  const { isWaiting, isRefreshing, onRefresh, onOpenFilters } = props
   const { t } = useTranslation()
   const list = useRef<FlashListRef<TimelineRowGroup>>(null)
   const age = useRef<AgeLabelHandle>(null)
@@ -85,6 +88,7 @@ export function FeedList(props: FeedListProps) {
         drawDistance={isOpen ? DeviceMetrics.window.height : 0}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={100}
+        contentContainerStyle={{ paddingBottom: hasPosts ? spaceAtEnd : 0 }}
         onScroll={follow}
         refreshControl={<RefreshControl refreshing={isRefreshing} label={t('refresh')} onRefresh={onRefresh} />}
         ListHeaderComponent={

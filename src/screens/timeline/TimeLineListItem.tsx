@@ -35,17 +35,20 @@ function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelineP
 
   const { openMenu, toggleSelectedForDelete } = useActions(post, extraData)
 
+  const isPillActive = currentPill === id
+  /** In a small place the open pill takes all the room there is. */
+  const hasRoomForMarks = !(isPillActive && gridItemStyle.hiddenElement)
   const common = {
     id,
     gridItemStyle,
     isDeleteMode,
-    likesSumm: !!post.isLikedByMe || post.displayLikes.length > 0,
-    commentsSum: post.displayComments.length > 0,
+    likesSumm: hasRoomForMarks && (!!post.isLikedByMe || post.displayLikes.length > 0),
+    commentsSum: hasRoomForMarks && post.displayComments.length > 0,
   }
   const controls = {
     albumCardInfoSection,
     isBrisvaleIndicationActivated,
-    isPillActive: currentPill === id,
+    isPillActive,
     onPressPill,
     uploadsData: extraData.uploadsData[id],
   }

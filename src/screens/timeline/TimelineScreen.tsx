@@ -12,7 +12,12 @@ import { Overlay } from '@/components/modals/Overlay'
 import { bgDefault } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useUploadsData } from '@/screens/addingContent'
-import { eventEmitterTimeLineHeader, TimelineHeader, TimelineMultipleDeleteTray } from '@/screens/timelineHeader'
+import {
+  deleteTrayHeight,
+  eventEmitterTimeLineHeader,
+  TimelineHeader,
+  TimelineMultipleDeleteTray,
+} from '@/screens/timelineHeader'
 import { useCustomSelector, WorkflowRunner } from '@/store'
 import { AddContentButton } from './addContent/AddContentButton'
 import { FeedList, type FeedListHandle } from './FeedList'
@@ -47,6 +52,7 @@ export function TimelineScreen() {
           timelineContent={feed.timelineContent}
           filterState={feed.filterState}
           extraData={extraData}
+          spaceAtEnd={feed.isDeleteMode ? deleteTrayHeight : feed.shouldRenderAddContentButton ? plusHeight : 0}
           isWaiting={feed.isWaiting}
           isRefreshing={isRefreshing}
           onRefresh={refresh}
@@ -163,6 +169,9 @@ function report() {
   logAppsflyerEvent(AppsflyerEvent.timeline)
   WorkflowRunner.run(['analytics', 'logScreenView'], { screen: Screens.Timeline })
 }
+
+/** Of the plus button, with the air around it. */
+const plusHeight = 100
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: bgDefault },

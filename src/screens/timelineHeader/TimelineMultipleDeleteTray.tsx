@@ -55,7 +55,7 @@ export function TimelineMultipleDeleteTray({
 
   return (
     <>
-      <BottomSheet isShown={isOpen} hasVeil={false} isClosable={false} handle="none" height={trayHeight}>
+      <BottomSheet isShown={isOpen} hasVeil={false} isClosable={false} handle="none" height={deleteTrayHeight}>
         <SelectionTrayList
           selectedImages={posts}
           imageCount={t('multipleDeleteTimelineSelected', { count })}
@@ -91,7 +91,7 @@ export function TimelineMultipleDeleteTray({
   )
 }
 
-const trayHeight = 190
+export const deleteTrayHeight = 190
 
 const styles = StyleSheet.create({
   header: { height: 70, paddingTop: 12 },

@@ -66,7 +66,13 @@ describe('somebody who returns', () => {
     expect(await enter.signInWithEmail('mother@brisvale.test', password)).toBe('failed')
   })
 
-  test.each(['meV4', 'getSubjectsPaginatedV2', 'getFollowingSubjectsPaginatedV2', 'getAllPostsV5'])(
+  test('comes in although the posts are late', async () => {
+    await control('fail', { operation: 'getAllPostsV5', message: 'Not now' })
+    expect(await enter.signInWithEmail('mother@brisvale.test', password)).toBe('signedIn')
+    expect(state()).toMatchObject({ authorized: true, timelineId: mia.timelineUid })
+  })
+
+  test.each(['meV4', 'getSubjectsPaginatedV2', 'getFollowingSubjectsPaginatedV2'])(
     'leaves nothing to the next one when %s fails',
     async (operation) => {
       phone.StateHelper.setIn(['deepLinksQueue'], { invite: 'waiting' })

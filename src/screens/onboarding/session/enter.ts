@@ -32,7 +32,7 @@ export async function signInWithEmail(email: string, password: string): Promise<
   try {
     storeUser(await readProfile())
     const subject = await loadSubjects()
-    if (subject && !(await loadPosts(subject))) throw new Error('The posts did not arrive')
+    if (subject) await loadPosts(subject) // the Timeline asks for what is missing
   } catch {
     forgetAccount()
     return 'failed'

@@ -10,13 +10,14 @@ import { Header } from '@/components/headers/Header'
 import { SendIcon } from '@/components/icons/SendIcon'
 import { TextInput } from '@/components/TextInput'
 import { bgDefault, btnDisabled, white } from '@/components/tokens'
+import { useRightToStay } from '@/components/useRightToStay'
 import { useScreenView } from '@/components/useScreenView'
 import { useStableCallback } from '@/components/useStableCallback'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { RefreshControl } from '@/platform/views/RefreshControl'
-import { ownsTimeline, useCustomSelector } from '@/store'
+import { ownsTimeline, postById, useCustomSelector } from '@/store'
 import { useLatestPeople, usePeople } from '../usePeople'
 import { CommentItem } from './CommentItem'
 import { useComments } from './useComments'
@@ -34,6 +35,7 @@ export function CommentsScreen() {
   const openRow = useRef<SwipeableMethods>(null)
   useLatestPeople()
   useScreenView('comments')
+  useRightToStay('create_comments', useCustomSelector(postById(params.postIdFromActivity))?.timelineId)
 
   const deleteComment = useStableCallback(remove) as typeof remove
   const keepOneOpen = useStableCallback((row: SwipeableMethods) => {

@@ -14,6 +14,7 @@ import { LineIcon } from '@/components/icons/LineIcon'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
 import { bgDefault } from '@/components/tokens'
+import { useRightToStay } from '@/components/useRightToStay'
 import { useStableCallback } from '@/components/useStableCallback'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { Preloader } from '@/components/widgets/Preloader'
@@ -45,6 +46,7 @@ export function AlbumCollectionsScreen() {
   const { bottom } = useSafeAreaInsets()
   const { CARD_HEIGHT } = useAlbumsLayoutSizes()
   const data = useAlbumCollectionsData()
+  useRightToStay('read_album')
   const { params, album, corectDataArray, canAdd, hasPlusTile } = data
   const uploads = useUploadsData()
   const isReordering = useCustomSelector((state) => state.brisvaleChangeOrderMode)

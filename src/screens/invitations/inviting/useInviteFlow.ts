@@ -9,11 +9,11 @@ import type { PermissionSheetRef } from '@/components/popUps/PermissionBottomShe
 import { DOUBLE_TAP } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useHardwareBack } from '@/components/useHardwareBack'
+import { useRightToStay } from '@/components/useRightToStay'
 import { useScreenView } from '@/components/useScreenView'
 import { useShare } from '@/components/useShare'
 import { may, ownsTimeline, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { leaveInvitationStep } from '@/workflows/account/firstRun'
-import { useRightToStay } from '../useRightToStay'
 import {
   type AccessToAdding,
   type AccessToContent,

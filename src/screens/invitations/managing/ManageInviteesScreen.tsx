@@ -8,10 +8,10 @@ import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigat
 import { ThinArrow } from '@/components/icons/ThinArrow'
 import { Text } from '@/components/Text'
 import { albm3, albm6, alertDefault, bgDefault, white } from '@/components/tokens'
+import { useRightToStay } from '@/components/useRightToStay'
 import { Avatar } from '@/components/widgets/Avatar'
 import { useTranslation } from '@/localization/translate'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
-import { useRightToStay } from '../useRightToStay'
 
 /** Everybody who was invited to the current Timeline. */
 export function ManageInviteesScreen() {

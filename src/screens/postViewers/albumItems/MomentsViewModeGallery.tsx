@@ -16,6 +16,7 @@ import { GalleryFooterSheet } from '@/components/postSheets/GalleryFooterSheet'
 import { LocationInputSheet } from '@/components/postSheets/LocationInputSheet'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { black, ELEMENTS_DIMENSIONS, white } from '@/components/tokens'
+import { useRightToStay } from '@/components/useRightToStay'
 import { useScreenView } from '@/components/useScreenView'
 import { Preloader } from '@/components/widgets/Preloader'
 import { getDateFromNow, getDateText } from '@/formats/dates'
@@ -40,6 +41,7 @@ export function MomentsViewModeGallery() {
   const { params } = useRoute<RouteProp<RootParams, 'MomentsViewModeGallery'>>()
   const card = useCardItems(params)
   useScreenView(Screens.AlbumsGallery)
+  useRightToStay('read_album')
   useFocusEffect(useCallback(() => void checkToken(), []))
   return <View style={styles.screen}>{card.item && <Gallery {...card} item={card.item} params={params} />}</View>
 }

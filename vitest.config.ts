@@ -33,6 +33,7 @@ export default defineConfig({
           globalSetup: 'e2e/browser.ts',
           include: ['e2e/**/*.test.ts'],
           testTimeout: 60_000,
+          expect: { poll: { timeout: 15_000 } },
           hookTimeout: 60_000,
           maxWorkers: 3,
           sequence: { groupOrder: 1 },

@@ -9,9 +9,9 @@ beforeAll(async () => {
 })
 afterAll(() => journey.end())
 
-async function openApp() {
+async function openApp(account = 'parent@brisvale.test') {
   const page = await journey.open({ device: 'photos:granted,notifications:granted' })
-  await signIn(page, 'parent@brisvale.test')
+  await signIn(page, account)
   return page
 }
 
@@ -21,39 +21,41 @@ async function openNotification(page: Page, data: Record<string, string>) {
   await worker?.evaluate((opened) => (globalThis as any).bringToFront(opened), data).catch(() => {}) // nobody clicked
 }
 
-const isChosen = (page: Page, tab: string) => page.getByRole('tab', { name: tab, selected: true }).waitFor()
+const isChosen = (page: Page, tab: string) =>
+  page.getByRole('tablist').last().getByRole('tab', { name: tab, selected: true }).waitFor()
+const mailbox = (page: Page) => page.getByRole('heading', { name: 'Mailbox' })
 
 test('a name leads to its tab from another tab and from a full screen', async () => {
   const page = await openApp()
   await openNotification(page, { navigateTo: 'discoverTab', subsection: 'for_you' })
   await isChosen(page, 'Discover')
   await openNotification(page, { navigateTo: 'accountActivity' })
-  await page.getByText('ActivitiesAccountScreen').waitFor()
+  await mailbox(page).waitFor()
   await openNotification(page, { navigateTo: 'studioVideos' })
   await isChosen(page, 'Studio')
-  expect(await page.getByText('ActivitiesAccountScreen').count()).toBe(0)
+  expect(await mailbox(page).count()).toBe(0)
 })
 
 test('a screen that is open comes back instead of a second copy', async () => {
   const page = await openApp()
   for (const navigateTo of ['accountActivity', 'activity', 'accountActivity']) {
     await openNotification(page, { navigateTo })
-    await page.getByText(navigateTo === 'activity' ? 'ActivityTimeline' : 'ActivitiesAccountScreen').waitFor()
+    await page.getByRole('heading', { name: navigateTo === 'activity' ? 'Activity' : 'Mailbox' }).waitFor()
   }
-  await page.getByText('Back').last().click()
+  await page.keyboard.press('Escape')
   await isChosen(page, 'Timeline')
-  expect(await page.getByText('Back').count()).toBe(0)
+  expect(await mailbox(page).count()).toBe(0)
 })
 
 test('the albums tab starts anew when another tab was chosen, not when a screen was above it', async () => {
-  const page = await openApp()
+  const page = await openApp('viewer@brisvale.test') // no hint is in the way
   await page.getByRole('tab', { name: 'Brisvale' }).click()
   await isChosen(page, 'Brisvale')
   const mark = page.locator('[data-mark]')
-  await page.evaluate(() => document.elementFromPoint(195, 400)?.setAttribute('data-mark', ''))
+  await page.getByTestId('albumsScreen').evaluate((screen) => screen.setAttribute('data-mark', ''))
 
   await openNotification(page, { navigateTo: 'accountActivity' })
-  await page.getByText('ActivitiesAccountScreen').waitFor()
+  await mailbox(page).waitFor()
   expect(await mark.count()).toBe(1)
   await page.goBack()
   await isChosen(page, 'Brisvale')

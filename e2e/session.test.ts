@@ -88,7 +88,7 @@ test('a notification shows while nobody looks, and opening it leads to its scree
 
   const [worker] = page.context().serviceWorkers()
   await worker?.evaluate((opened) => (globalThis as any).bringToFront(opened), data).catch(() => {}) // nobody clicked
-  await page.getByText('ActivitiesAccountScreen').waitFor()
+  await page.getByText('Mailbox').waitFor()
 })
 
 test('whoever is removed from a Timeline finds it gone, on return to the app or at its next start', async () => {

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native'
+import { useFocusEffect, useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { Screens } from '@/analytics/names'
@@ -13,19 +13,21 @@ export function useAlbumHints({ isForSuggestions, canDelete }: { isForSuggestion
   const [shown, setShown] = useState<'albums' | 'cherry'>()
   const [albumsTip] = useState(() => (isForSuggestions ? undefined : tipNamed(TipNameEnum.ALBUMS_TIP_1)))
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit
+  const isFocused = useIsFocused()
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit; who has left by then is not followed
   useEffect(() => {
-    if (isForSuggestions || !canDelete || store.getState().isFolder) return
+    if (!isFocused || isForSuggestions || !canDelete || store.getState().isFolder) return
     const cherryTip = tipNamed(TipNameEnum.ALBUMS_TIP_CHERRY)
     const isCherryDue = cherryTip?.showAgain === 1 && cherryTip.shownCounter === 0
-    const isAlbumsDue = albumsTip?.shownCounter === 1 // it is for the second visit
+    const isAlbumsDue = albumsTip && tipNamed(albumsTip.alert.name)?.shownCounter === 1 // it is for the second visit
     if (!isCherryDue && !isAlbumsDue) return
     const timer = setTimeout(() => {
       if (isCherryDue) StateHelper.setIn(['isCherryBadged'], true)
       setShown(isAlbumsDue ? 'albums' : 'cherry')
     }, untilShown)
     return () => clearTimeout(timer)
-  }, [])
+  }, [isFocused])
 
   const closeAlbumsHint = useStableCallback(() => {
     setShown((now) => (now === 'albums' ? undefined : now))
@@ -44,5 +46,5 @@ export function useAlbumHints({ isForSuggestions, canDelete }: { isForSuggestion
     }, [closeAlbumsHint]),
   )
 
-  return { shown, closeAlbumsHint, closeCherryHint }
+  return { shown: isFocused ? shown : undefined, closeAlbumsHint, closeCherryHint }
 }

@@ -43,7 +43,10 @@ export function fillAlbums(db: Database, timelineUid: string) {
   )
   const cards = albums.flatMap((albumUid) => ['One', 'Two'].map((name) => createCard(db, { albumUid, name })))
   const items = Array.from({ length: 5000 }, (_, i) => ({
-    ...{ cardUid: cards[i % cards.length] as string, type: 'brisvale:photo', date: new Date(), caption: `Number ${i}` },
+    cardUid: cards[i % cards.length] as string,
+    type: 'brisvale:photo',
+    date: new Date(),
+    caption: `Number ${i}`,
     ...(posts[i % posts.length] as { userUid: string; mediaUid: string }),
   }))
   db.atOnce(() => {

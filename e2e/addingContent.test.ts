@@ -33,7 +33,9 @@ function added() {
     JOIN media ON media.uid = posts.mediaUid JOIN subjects USING (timelineUid)
     WHERE posts.deletedAt IS NULL AND (original_filename LIKE '/samples/%' OR original_filename LIKE 'my-%') ORDER BY child, file`.map(
     ({ child, type, file, key, isStored }) => ({
-      ...{ child, type, file },
+      child,
+      type,
+      file,
       isThere: !!isStored && storage.has(key),
     }),
   )

@@ -36,7 +36,13 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
   processing.start()
 
   return {
-    ...{ db, storage, events, processing, settings, mails, collected },
+    db,
+    storage,
+    events,
+    processing,
+    settings,
+    mails,
+    collected,
     sessions: createSessions(db, secret, settings),
     sendMail(mail) {
       mails.push(mail)

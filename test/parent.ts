@@ -52,7 +52,11 @@ export async function parentsPhone(device?: Device) {
 
   return {
     ...phone,
-    ...{ enter, files, logout, rebuildQueue, takeOverCreated },
+    enter,
+    files,
+    logout,
+    rebuildQueue,
+    takeOverCreated,
     queue: () => phone.store.getState().timelineUploadingQueue ?? [],
     /** Drafts of different photos of this phone. */
     pick: (count: number, timelineIds: string[]) =>
@@ -62,7 +66,11 @@ export async function parentsPhone(device?: Device) {
           const link = await files.keep(URL.createObjectURL(new Blob([photo])), `${i}.jpg`)
           const contentDate = `2026-05-0${i + 1}T10:00:00`
           return {
-            ...{ link, localPath: link, contentDate, timelineIds, fileSize: photo.length },
+            link,
+            localPath: link,
+            contentDate,
+            timelineIds,
+            fileSize: photo.length,
             mediaType: 'photo' as const,
           }
         }),

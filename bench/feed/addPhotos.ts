@@ -16,10 +16,19 @@ export async function choosePhotos(count: number) {
   const drafts = await picked.getContentForAdding(assets, [timelineId])
 
   const posts = drafts.map(({ localUri = '', uri, fileSize = 0 }, at) => ({
-    ...{ caption: '', location: '', content: '', is_commentable: 1, type: 'photo', tags: [], timelineUid: timelineId },
+    caption: '',
+    location: '',
+    content: '',
+    is_commentable: 1,
+    type: 'photo',
+    tags: [],
+    timelineUid: timelineId,
     date: new Date(Date.now() + at).toISOString(),
     media: {
-      ...{ mimetype: 'jpg', disk_name: 's3', original_filename: uri, local_path: localUri },
+      mimetype: 'jpg',
+      disk_name: 's3',
+      original_filename: uri,
+      local_path: localUri,
       file_size: fileSize / 1_000_000,
     },
   }))

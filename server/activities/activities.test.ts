@@ -48,16 +48,14 @@ const unseen = async (user: Row) => {
 
 const add = async (user: Row, types: string[]) => {
   const posts = types.map((type) => ({
-    ...{
-      caption: '',
-      location: '',
-      content: '',
-      is_commentable: 1,
-      type,
-      date: '2026-01-01T10:00:00Z',
-      tags: [],
-      timelineUid,
-    },
+    caption: '',
+    location: '',
+    content: '',
+    is_commentable: 1,
+    type,
+    date: '2026-01-01T10:00:00Z',
+    tags: [],
+    timelineUid,
     media: {
       mimetype: type === 'video' ? 'mp4' : 'jpg',
       disk_name: 's3',
@@ -84,7 +82,12 @@ const remove = (user: Row, uids: string[]) =>
 test('what was added at once is one entry, for the others to discover', async () => {
   const uids = await add(parent, ['photo', 'photo', 'video'])
   expect((await feed(grandma))[0]).toMatchObject({
-    ...{ eventTypeId: 15, publisherNickname: 'Emma', photoCount: 2, videoCount: 1, postUid: null, isSeen: 0 },
+    eventTypeId: 15,
+    publisherNickname: 'Emma',
+    photoCount: 2,
+    videoCount: 1,
+    postUid: null,
+    isSeen: 0,
     relatedPosts: uids,
   })
   expect((await feed(parent))[0]).toMatchObject({ isSeen: 1 })

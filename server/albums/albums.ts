@@ -25,8 +25,13 @@ export const albums: Resolvers = {
     createAlbum(_, { inputData }, context) {
       const { name, type, colorId, timelineId: timelineUid, isPublic, coverId, media } = inputData
       const uid = createAlbum(context.db, {
-        ...{ timelineUid, name, isPublic, type: type === 'brisvale' ? type : 'custom', colorId: colorOf(colorId).id },
-        ...{ coverUid: coverId && knownCover(coverId), mediaUid: ownPicture(context, media) },
+        timelineUid,
+        name,
+        isPublic,
+        type: type === 'brisvale' ? type : 'custom',
+        colorId: colorOf(colorId).id,
+        coverUid: coverId && knownCover(coverId),
+        mediaUid: ownPicture(context, media),
       })
       return albumOf(context.db, uid)
     },

@@ -102,8 +102,12 @@ export function giveMilestoneAlbums(db: Database, { timelineUid, type, birthday 
     if (!album.for.includes(kind)) continue
     if (db.get`SELECT 1 FROM albums WHERE timelineUid = ${timelineUid} AND milestone = ${milestone}`) continue
     const albumUid = createAlbum(db, {
-      ...{ timelineUid, milestone, position },
-      ...{ type: 'brisvale', isPublic: 1, colorId: color },
+      timelineUid,
+      milestone,
+      position,
+      type: 'brisvale',
+      isPublic: 1,
+      colorId: color,
     })
     for (const [place, { key }] of album.cards.entries()) createCard(db, { albumUid, milestone: key, position: place })
   }

@@ -153,7 +153,14 @@ function copyToTimeline(context: Context, uids: readonly string[]) {
   const posts = createPosts(
     context,
     items.map(({ uid, timelineUid, type, date, caption, location, journalText: content, duration, mediaUid }) => ({
-      ...{ timelineUid, type, date, caption, location, content, duration, mediaUid },
+      timelineUid,
+      type,
+      date,
+      caption,
+      location,
+      content,
+      duration,
+      mediaUid,
       userUid: user.uid,
       tags: tagsOf(db, uid),
     })),

@@ -142,7 +142,11 @@ function showHighlights(context: Context, items: readonly Row[]) {
     const album = shown.find(({ uid }) => uid === item.albumUid) as Row
     const { uid, name, coverUrl, isReserved } = album.albumCards.find((card: Row) => card.uid === item.albumCardUid)
     const albumCollection = {
-      ...{ uid, name, coverUrl, isReserved, albumUid: album.uid },
+      uid,
+      name,
+      coverUrl,
+      isReserved,
+      albumUid: album.uid,
       album: { type: album.type, colorCode: album.color?.colorCode },
     }
     return { ...item, albumCollection }

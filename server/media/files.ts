@@ -58,7 +58,12 @@ export function showFiles(place: Place, uids: readonly string[]): Map<string, Ro
 function showFile({ storage, origin }: Place, file: Row, sizes: readonly Row[] = []): Row {
   const { uid, key, isStored, isChosen, file_size, mimetype, original_filename, local_path } = file
   return {
-    ...{ uid, isChosen, file_size, mimetype, original_filename, local_path },
+    uid,
+    isChosen,
+    file_size,
+    mimetype,
+    original_filename,
+    local_path,
     disk_name: 's3',
     file_name: key.split('/')[1],
     file_path: isStored ? storage.address(origin, key) : null,

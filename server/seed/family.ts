@@ -45,7 +45,11 @@ export function seedFamily(service: Service) {
 
     const subject = (name: string, type: string, birthday: Dayjs, picture: string, petType?: string) =>
       createSubject(db, {
-        ...{ name, type, petType, userUid: family.parent.uid, birthday: birthday.format('YYYY-MM-DD') },
+        name,
+        type,
+        petType,
+        userUid: family.parent.uid,
+        birthday: birthday.format('YYYY-MM-DD'),
         mediaUid: keepSample(service, family.parent.uid, `${picture}.jpg`),
       })
 
@@ -62,8 +66,11 @@ export function seedFamily(service: Service) {
 
     for (const person of ['viewer', 'contributor'] as const) {
       const { token } = invite(db, {
-        ...{ timelineUid: child.timelineUid, createdBy: family.parent.uid, name: people[person].nickname },
-        ...{ permissionType: person, isOnlyTimeline: 0 },
+        timelineUid: child.timelineUid,
+        createdBy: family.parent.uid,
+        name: people[person].nickname,
+        permissionType: person,
+        isOnlyTimeline: 0,
       })
       acceptInvitation(db, token, family[person].uid)
     }

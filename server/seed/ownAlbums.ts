@@ -7,8 +7,12 @@ import type { albumsOfMia } from './story/albums.ts'
 export function addOwnAlbums(db: Database, { timelineUid, userUid }: Row, albums: typeof albumsOfMia) {
   for (const { name, color, cover, isPrivate, cards } of albums.toReversed()) {
     const albumUid = createAlbum(db, {
-      ...{ timelineUid, name, type: 'custom', colorId: color },
-      ...{ coverUid: `cover-${cover}`, isPublic: isPrivate ? 0 : 1 },
+      timelineUid,
+      name,
+      type: 'custom',
+      colorId: color,
+      coverUid: `cover-${cover}`,
+      isPublic: isPrivate ? 0 : 1,
     })
     for (const [position, card] of cards.entries()) {
       const cardUid = createCard(db, { albumUid, name: card.name, coverUid: `cover-${card.cover}`, position })

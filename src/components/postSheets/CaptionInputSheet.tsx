@@ -34,7 +34,13 @@ export const CaptionInputSheet = memo(function CaptionInputSheet(props: CaptionI
   return (
     <BottomSheet ref={ref} height={220} label={placeholder} background={white} closesWithKeyboard>
       <View style={styles.content}>
-        <CaptionField control={control} {...{ placeholder, maxLength, multiline }} onSubmit={submit} />
+        <CaptionField
+          control={control}
+          placeholder={placeholder}
+          maxLength={maxLength}
+          multiline={multiline}
+          onSubmit={submit}
+        />
         <DoneButton disabled={!isDirty} onPress={submit} />
         <InputCounter control={control} fieldName="caption" maxLength={maxLength} />
       </View>

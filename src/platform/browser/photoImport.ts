@@ -38,7 +38,12 @@ async function describe(file: File): Promise<LibraryItem> {
   const { width, height } = picture
   const { taken, location } = await readTags(file)
   return {
-    ...{ id, uri, width, height, location, albums: [] },
+    id,
+    uri,
+    width,
+    height,
+    location,
+    albums: [],
     thumbnail: await keepContent(await squareOf(picture), `${id}-thumbnail.jpg`),
     mediaType: isVideo ? 'video' : 'photo',
     duration: isVideo ? (await durationOfVideo(uri)) / 1000 : 0,

@@ -43,8 +43,15 @@ export const camera: typeof phoneCamera = {
       const isTaken = await showSystemDialog<boolean>((dialog, close) => {
         dialog.ariaLabel = 'Camera'
         Object.assign(dialog.style, {
-          ...{ width: '100%', maxWidth: '100%', height: '100%', maxHeight: '100%', padding: '0', borderRadius: '0' },
-          ...{ color: 'white', background: 'black', overflow: 'hidden' },
+          width: '100%',
+          maxWidth: '100%',
+          height: '100%',
+          maxHeight: '100%',
+          padding: '0',
+          borderRadius: '0',
+          color: 'white',
+          background: 'black',
+          overflow: 'hidden',
         })
         Object.assign(view.style, { width: '100%', height: '100%', objectFit: 'contain' })
         dialog.append(view)
@@ -52,7 +59,11 @@ export const camera: typeof phoneCamera = {
           add(dialog, 'p', note, { position: 'absolute', top: '90px', insetInline: '30px', textAlign: 'center' })
         const button = (label: string, text: string, style: Partial<CSSStyleDeclaration>, answer: boolean) => {
           const control = add(dialog, 'button', text, {
-            ...{ position: 'absolute', border: '0', borderRadius: '50%', color: 'white', cursor: 'pointer' },
+            position: 'absolute',
+            border: '0',
+            borderRadius: '50%',
+            color: 'white',
+            cursor: 'pointer',
             ...style,
           })
           control.ariaLabel = label

@@ -62,7 +62,12 @@ export const photoLibrary = {
     })
     return {
       assets: assets.map(({ id, uri, mediaType, width, height, duration, creationTime, modificationTime }) => ({
-        ...{ id, uri, thumbnail: uri, width, height, duration },
+        id,
+        uri,
+        thumbnail: uri,
+        width,
+        height,
+        duration,
         mediaType: mediaType === MediaType.video ? 'video' : 'photo',
         timestamp: creationTime / 1000,
         modificationTimestamp: modificationTime / 1000,

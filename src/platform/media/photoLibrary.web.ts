@@ -31,7 +31,11 @@ async function loadSamples(): Promise<LibraryItem[]> {
   if (!response.ok) return []
   return ((await response.json()) as Sample[]).map(
     ({ id, name, thumbnail, type, width, height, duration, takenAt, albums, place }) => ({
-      ...{ id, width, height, duration, albums },
+      id,
+      width,
+      height,
+      duration,
+      albums,
       uri: samplesFolder + name,
       thumbnail: samplesFolder + thumbnail,
       mediaType: type.startsWith('video') ? 'video' : 'photo',

@@ -164,8 +164,12 @@ const actions: ((who: Person, place: Place) => unknown)[] = [
     device.run(['albums', 'updateAlbumPrivacy'], { albumUid, timelineUid, flag: chance(3) }),
   ({ device }, { timelineUid }) =>
     device.run(['albums', 'createAlbum'], {
-      ...{ title: `Album ${chance(1000)}`, type: 'custom', timelineId: timelineUid, isPublic: chance(2) },
-      ...{ colorId: 'sky', mimetype: 'jpg' },
+      title: `Album ${chance(1000)}`,
+      type: 'custom',
+      timelineId: timelineUid,
+      isPublic: chance(2),
+      colorId: 'sky',
+      mimetype: 'jpg',
     }),
 ]
 

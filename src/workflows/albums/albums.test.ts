@@ -65,7 +65,11 @@ function place(phone: Device, name = 'All your firsts') {
 }
 
 const story = (mediaOrder: number) => ({
-  ...{ type: 'brisvale:journal', date: day, journalText: `Number ${mediaOrder}`, mediaOrder, tags: [] },
+  type: 'brisvale:journal',
+  date: day,
+  journalText: `Number ${mediaOrder}`,
+  mediaOrder,
+  tags: [],
   shouldCopyToTimeline: 0,
 })
 
@@ -137,7 +141,9 @@ describe('a refusal comes in the words by which screens know it', () => {
       aunt.run(['albums', 'updateAlbumCollection'], { albumUid, albumCollectionUid, name: 'Smiles' }),
     'reorder the cards': ({ albumUid, albumCollectionUid }: Target) =>
       aunt.run(['albums', 'reorderAlbumCards'], {
-        ...{ albumUid, timelineUid: timeline, albumCollections: [{ albumCollectionUid, order: 0 }] },
+        albumUid,
+        timelineUid: timeline,
+        albumCollections: [{ albumCollectionUid, order: 0 }],
       }),
     'reorder the albums': ({ albumUid }: Target) =>
       aunt.run(['albums', 'reorderAlbums'], { timelineUid: timeline, albums: [{ albumUid, order: 0 }] }),
@@ -150,16 +156,24 @@ describe('a refusal comes in the words by which screens know it', () => {
     'the album is gone': {
       happen: ({ albumUid }) => mother.run(['albums', 'detachAlbumFromTimeline'], { albumUid, timelineUid: timeline }),
       answers: {
-        ...{ upload: ALBUM_NOT_EXIST, edit: ALBUM_NOT_EXIST, comment: ALBUM_NOT_EXIST, like: ALBUM_NOT_EXIST },
-        ...{ 'delete an item': ALBUM_NOT_EXIST, 'add a card': ALBUM_NOT_EXIST, 'reorder the albums': ALBUM_NOT_EXIST },
+        upload: ALBUM_NOT_EXIST,
+        edit: ALBUM_NOT_EXIST,
+        comment: ALBUM_NOT_EXIST,
+        like: ALBUM_NOT_EXIST,
+        'delete an item': ALBUM_NOT_EXIST,
+        'add a card': ALBUM_NOT_EXIST,
+        'reorder the albums': ALBUM_NOT_EXIST,
       },
     },
     'the card is gone': {
       happen: ({ albumCollectionUid }) =>
         mother.run(['albums', 'detachAlbumCollectionFromTimeline'], { albumCollectionUid, timelineUid: timeline }),
       answers: {
-        ...{ upload: CARD_NOT_EXIST, edit: CARD_NOT_EXIST, like: CARD_NOT_EXIST, 'rename the card': CARD_NOT_EXIST },
-        ...{ 'reorder the cards': CARD_NOT_EXIST },
+        upload: CARD_NOT_EXIST,
+        edit: CARD_NOT_EXIST,
+        like: CARD_NOT_EXIST,
+        'rename the card': CARD_NOT_EXIST,
+        'reorder the cards': CARD_NOT_EXIST,
       },
     },
     'the item is gone': {
@@ -170,7 +184,9 @@ describe('a refusal comes in the words by which screens know it', () => {
     'the album became private': {
       happen: ({ albumUid }) => mother.run(['albums', 'updateAlbumPrivacy'], { albumUid, timelineUid: timeline }),
       answers: {
-        ...{ upload: ALBUM_IS_PRIVATE, like: ALBUM_IS_PRIVATE, 'rename the card': ALBUM_IS_PRIVATE },
+        upload: ALBUM_IS_PRIVATE,
+        like: ALBUM_IS_PRIVATE,
+        'rename the card': ALBUM_IS_PRIVATE,
         'add a card': ALBUM_NOT_EXIST,
       },
     },
@@ -277,7 +293,10 @@ test('a photo for a card arrives in every size, also on its Timeline', async () 
 
   await uploadFilesToAlbumCard({
     contentForAdding: [{ draftId: 'a', postType: 'brisvale:photo', link, contentDate: day, copyToTimeline: true }],
-    ...{ cardId, albumId: albumUid, reorderSubmit: false, uploadData: { timelineId: timeline, albumUid, cardId } },
+    cardId,
+    albumId: albumUid,
+    reorderSubmit: false,
+    uploadData: { timelineId: timeline, albumUid, cardId },
     activityData: { albumCardName: '', albumName: '', subjectName: '' },
   })
   await processQueue()
@@ -350,8 +369,12 @@ test('albums of one’s own have their colour, cover and picture, and stand firs
   const { id } = created as Row & { id: string }
   const orders = Object.values(albumsOf(phone)).map(({ metadata }) => metadata?.order ?? 0)
   expect(albumsOf(phone)[id]?.metadata).toMatchObject({
-    ...{ name: 'Grandpa’s garden', coverUrl: covers?.[0]?.file_path, customCover: null, order: Math.min(...orders) },
-    ...{ color: { colorCode: color?.colorCode }, collectionColor: color?.childColors[1] },
+    name: 'Grandpa’s garden',
+    coverUrl: covers?.[0]?.file_path,
+    customCover: null,
+    order: Math.min(...orders),
+    color: { colorCode: color?.colorCode },
+    collectionColor: color?.childColors[1],
   })
 
   const { files } = await import('@/platform/files')

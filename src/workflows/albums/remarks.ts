@@ -102,7 +102,9 @@ export const remarks = {
     const page = { albumPostUid: postId, limit: 50, offset: 0 }
     try {
       return await commentOnce({
-        ...{ about: postId, text, shown },
+        about: postId,
+        text,
+        shown,
         latest: async () => (await request(getAlbumComments, { inputData: page })).getAlbumComments.comments,
         send: async () => (await request(createAlbumCollectionCommentV2, { inputData })).createAlbumCollectionCommentV2,
       })

@@ -21,7 +21,10 @@ async function openOn(localResult: string, mediaType: string, options = {}) {
   const busy: boolean[] = [false]
   const replaceNewMedia = vi.fn()
   await openImglyEditor({
-    ...{ localResult, mediaType, replaceNewMedia, ...options },
+    localResult,
+    mediaType,
+    replaceNewMedia,
+    ...options,
     switchPreloader: (change) => busy.push(change(busy.at(-1) as boolean)),
   })
   const { editor } = openEditor.getState()

@@ -96,7 +96,9 @@ export const comments = {
     const page = { postUid: postId, limit: 50, offset: 0 }
     try {
       return await commentOnce({
-        ...{ about: postId, text, shown },
+        about: postId,
+        text,
+        shown,
         latest: async () => (await request(getTimelinePostComments, { inputData: page })).getTimelineComments.comments,
         send: async () => (await request(createCommentV2, { inputData })).createCommentV2,
       })

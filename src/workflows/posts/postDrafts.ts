@@ -89,13 +89,25 @@ async function createSingle(draft: PostDraft): Promise<TimelineUpload[] | Error 
   const post =
     draft.postType === 'journal'
       ? await postCreation.createJournalPost({
-          ...{ caption, content, location, tags, file: link, file_size: fileSize, mimetype: 'jpg' },
+          caption,
+          content,
+          location,
+          tags,
+          file: link,
+          file_size: fileSize,
+          mimetype: 'jpg',
           timelineUid: timelineId,
           is_commentable: 1,
           date: convertDateToStringForSending(draft.contentDate),
         })
       : await postCreation.createAudioPost({
-          ...{ caption, location, duration, tags, timelineId, file_size: fileSize, mimetype: 'm4a' },
+          caption,
+          location,
+          duration,
+          tags,
+          timelineId,
+          file_size: fileSize,
+          mimetype: 'm4a',
           file_path: link,
           content: link,
           date: convertDateToStringForSending(draft.date),

@@ -210,7 +210,11 @@ async function createSubject({ name, birthday, type, petType, content, mediaUid 
   const hasPhoto = !!content && (await whileSignedIn(sendPicture(media, content)))
   const subjects = await whileSignedIn(WorkflowRunner.run(['subjects', 'getSubjectsPaginated']))
   const subject = subjects?.find((each) => each.uid === uid) ?? {
-    ...{ uid, name, type, birthday: day, timelineId: timeline.uid },
+    uid,
+    name,
+    type,
+    birthday: day,
+    timelineId: timeline.uid,
     originalFilePath: media?.file_path ?? null,
   }
   const current = asCurrentSubject(subject)

@@ -5,7 +5,13 @@ import type { DeviceAsset } from '@/platform/media/photoLibrary'
 
 const taken = { timestamp: 0, modificationTimestamp: Date.UTC(2026, 5, 1, 10) / 1000 }
 const asset = (name: string, duration = 0): DeviceAsset => ({
-  ...{ id: name, uri: `library:${name}`, thumbnail: '', width: 4, height: 3, duration, ...taken },
+  id: name,
+  uri: `library:${name}`,
+  thumbnail: '',
+  width: 4,
+  height: 3,
+  duration,
+  ...taken,
   mediaType: duration ? 'video' : 'photo',
 })
 

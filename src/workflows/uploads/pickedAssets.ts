@@ -35,8 +35,14 @@ export async function processAsset(
   const link = mediaType === 'video' ? localUri : uri
   const taken = timestamp || modificationTimestamp
   return {
-    ...{ id, uri, mediaType, link, localUri },
-    ...{ localPath: link, originalUri: uri, originalFilename: uri },
+    id,
+    uri,
+    mediaType,
+    link,
+    localUri,
+    localPath: link,
+    originalUri: uri,
+    originalFilename: uri,
     duration: isTooLong ? undefined : duration,
     location: found.location,
     contentDate: dayjs(taken ? taken * 1000 : undefined).format('YYYY-MM-DDTHH:mm:ss'),

@@ -21,7 +21,9 @@ export async function keepSharedFiles(shared: readonly SharedFile[]): Promise<Sh
     const isVideo = type.startsWith('video/')
     const link = await files.keep(address, `shared-${randomId()}.${isVideo ? 'mp4' : 'jpg'}`)
     drafts.push({
-      ...{ id: link, link, localPath: link },
+      id: link,
+      link,
+      localPath: link,
       uri: (isVideo && (await getThumbnailFromLocalVideo(link))) || link,
       mediaType: isVideo ? 'video' : 'photo',
       contentDate: Math.trunc(lent.modified) || Date.now(),

@@ -164,7 +164,10 @@ function createItems(card: CardUpload, items: Item[]): Promise<CreatedItem[]> {
 
   return createOnce({
     items: items.map(({ draft }) => ({
-      ...{ cardId: card.cardId, storedId: draft.cardItemId, type: draft.postType, text: draft.journalText ?? '' },
+      cardId: card.cardId,
+      storedId: draft.cardItemId,
+      type: draft.postType,
+      text: draft.journalText ?? '',
       date: convertDateToStringForSending(draft.contentDate ?? draft.date),
       file: (draft.link && files.isOnDevice(draft.link) && (draft.localPath ?? draft.link)) || '',
     })),

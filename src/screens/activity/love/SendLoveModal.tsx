@@ -83,8 +83,10 @@ function Love({ item, modalState = CONTRIBUTOR_PREVIEW, subjectName, state, setS
         !!owner &&
         !!item &&
         (await WorkflowRunner.run(['sendLove', 'sendLoveAnimation'], {
-          ...{ accountUid: owner.accountId, ownerId: owner.userId },
-          ...{ animationId: item.id, animationName: item.name },
+          accountUid: owner.accountId,
+          ownerId: owner.userId,
+          animationId: item.id,
+          animationName: item.name,
           subjectName: babyName ?? '',
         }))
       setState(isSent ? CONTRIBUTOR_SENT : CONTRIBUTOR_SENT_ERROR)

@@ -103,8 +103,11 @@ export const ActivityAccountItem = memo(function ActivityAccountItem(props: Acti
           modalState={sendLoveModalState.OWNER_PREVIEW}
           subjectName={item.subjectName ?? ''}
           item={{
-            ...{ id: 0, name: '', animationUrl: item.loveAnimationUrl ?? '' },
-            ...{ title: item.loveTitle ?? '', description: item.loveDescription ?? '' },
+            id: 0,
+            name: '',
+            animationUrl: item.loveAnimationUrl ?? '',
+            title: item.loveTitle ?? '',
+            description: item.loveDescription ?? '',
           }}
         />
       )}

@@ -37,7 +37,10 @@ export function useComments(params: RootParams['CommentsScreen']) {
       eventName: AnalyticsName.Comment,
       params: {
         origin: target?.isAlbumItem ? 'albums_gallery' : 'timeline_gallery',
-        ...{ action, post_id: target?.id, post_type: target?.type, media_id: target?.mediaId },
+        action,
+        post_id: target?.id,
+        post_type: target?.type,
+        media_id: target?.mediaId,
         ...details,
       },
     })

@@ -54,7 +54,13 @@ export function useAdding({ selectedImages, known, add }: ReturnType<typeof useS
 
 /** A taken photo among those of the device, where it is not listed. */
 const inLibrary = (uri: string): DeviceAsset => ({
-  ...{ id: uri, uri, thumbnail: uri, mediaType: 'photo', width: 0, height: 0, duration: 0 },
+  id: uri,
+  uri,
+  thumbnail: uri,
+  mediaType: 'photo',
+  width: 0,
+  height: 0,
+  duration: 0,
   timestamp: Date.now() / 1000,
   modificationTimestamp: Date.now() / 1000,
 })

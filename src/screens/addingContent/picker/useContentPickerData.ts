@@ -35,7 +35,12 @@ export function useContentPickerData(onNewlyAllowed: (assets: DeviceAsset[]) => 
 
   return {
     ...library,
-    ...{ FTUEisActive, showSaveToMultiTimelines, marked, isLimited, isUsedUp, remember },
+    FTUEisActive,
+    showSaveToMultiTimelines,
+    marked,
+    isLimited,
+    isUsedUp,
+    remember,
     dateOf: (asset: DeviceAsset) => (album.id === customAlbums.recents ? asset.timestamp : asset.modificationTimestamp),
   }
 }

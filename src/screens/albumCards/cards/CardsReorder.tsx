@@ -48,7 +48,9 @@ export function CardsReorder({ albumUid, cards, color }: CardsReorderProps) {
       const albumCollections = shown.map((card, order) => ({ albumCollectionUid: idOf(card), order }))
       const timelineUid = store.getState().timelineId ?? ''
       const answer = await WorkflowRunner.run(['albums', 'reorderAlbumCards'], {
-        ...{ albumUid, timelineUid, albumCollections },
+        albumUid,
+        timelineUid,
+        albumCollections,
       })
       if (!answer) return requestFailedPopUp()
       stop()

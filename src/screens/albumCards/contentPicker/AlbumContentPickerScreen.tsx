@@ -83,10 +83,13 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
   return (
     <View testID="albumContentPicker" style={styles.screen}>
       {pick ? (
-        <GalleryView {...{ title, library, selection, isLimited }} onClose={leave} />
+        <GalleryView title={title} library={library} selection={selection} isLimited={isLimited} onClose={leave} />
       ) : (
         <ArrangementView
-          {...{ title, content, isBusy, removeItem }}
+          title={title}
+          content={content}
+          isBusy={isBusy}
+          removeItem={removeItem}
           switchPreloader={setIsEditorOpen}
           onPress={(draft) => openDraft(draft, params)}
           onAdd={add}

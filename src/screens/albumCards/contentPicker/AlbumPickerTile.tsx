@@ -48,7 +48,9 @@ export const AlbumPickerTile = memo(function AlbumPickerTile(props: AlbumPickerT
 
   const edit = () =>
     openImglyEditor({
-      ...{ localResult: link ?? '', mediaType: postType, switchPreloader },
+      localResult: link ?? '',
+      mediaType: postType,
+      switchPreloader,
       replaceNewMedia: (uri, fileSize) =>
         changeCardDraft(draftId, { link: uri, localPath: uri, localUri: undefined, fileSize }),
     })

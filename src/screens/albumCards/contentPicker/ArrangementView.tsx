@@ -45,7 +45,11 @@ export function ArrangementView(props: ArrangementViewProps) {
   const renderItem = (draft: CardContentDraft | null) =>
     draft ? (
       <AlbumPickerTile
-        {...{ draft, reorderMode, toggleCopy, removeItem, switchPreloader }}
+        draft={draft}
+        reorderMode={reorderMode}
+        toggleCopy={toggleCopy}
+        removeItem={removeItem}
+        switchPreloader={switchPreloader}
         onPress={press}
         onHold={hold}
       />

@@ -11,8 +11,14 @@ export function openDraft(draft: CardContentDraft, albumData: AlbumCardParams) {
   const kind = kindOfItem(draft.postType)
   if (kind === 'photo' || kind === 'video') {
     return rootNavigate('CameraMediaInfo', {
-      ...{ point: 'album_photo', editMode: false },
-      ...{ draftId, link: link ?? '', mediaType: draft.postType, contentDate, caption, location },
+      point: 'album_photo',
+      editMode: false,
+      draftId,
+      link: link ?? '',
+      mediaType: draft.postType,
+      contentDate,
+      caption,
+      location,
       tags: tags.join(' '),
       originalFilename: draft.originalFilename ?? '',
     })
@@ -20,7 +26,10 @@ export function openDraft(draft: CardContentDraft, albumData: AlbumCardParams) {
 
   const address = link && files.isOnDevice(link) ? { local_path: link } : { file_path: link }
   const currentPost = {
-    ...{ draftId, caption, location, postTags: tags },
+    draftId,
+    caption,
+    location,
+    postTags: tags,
     date: convertDateToStringForSending(contentDate ?? draft.date),
     media: link ? [address] : undefined,
   }

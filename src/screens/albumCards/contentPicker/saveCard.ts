@@ -57,7 +57,10 @@ function upload(card: AlbumCardParams) {
   const firstPlace = (itemsBeside(state, card).at(-1)?.mediaOrder ?? -1) + 1
   const hasMoved = (itemId: string, at: number) => itemById(state, itemId)?.mediaOrder !== firstPlace + at
   return uploadFilesToAlbumCard({
-    ...{ contentForAdding, cardId, albumId, firstPlace },
+    contentForAdding,
+    cardId,
+    albumId,
+    firstPlace,
     reorderSubmit: contentForAdding.some(({ cardItemId }, at) => cardItemId && hasMoved(cardItemId, at)),
     activityData: {
       albumCardName: card.cardName ?? card.title ?? '',

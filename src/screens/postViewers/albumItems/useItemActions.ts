@@ -49,7 +49,10 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
   const handleSubmitNewMetadata = ({ captionValue, locationValue, dateValue }: NewMetadata) =>
     run(async () => {
       const answer = await WorkflowRunner.run(['albums', 'updateAlbumPostMetadata'], {
-        ...{ ...where, albumCollectionMediaUid: item.id, date: dateValue ?? item.date, tags },
+        ...where,
+        albumCollectionMediaUid: item.id,
+        date: dateValue ?? item.date,
+        tags,
         ...(captionValue !== undefined && { caption: captionValue }),
         ...(locationValue !== undefined && { location: locationValue }),
       })
@@ -62,8 +65,12 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
     run(async () => {
       const { type, sizes } = fileKinds[edited.type === 'brisvale:photo' ? 'photo' : 'video']
       const slot = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
-        ...{ ...where, albumCollectionMediaUid: edited.id, date: edited.date, tags },
-        ...{ caption: edited.caption ?? '', location: edited.location ?? '' },
+        ...where,
+        albumCollectionMediaUid: edited.id,
+        date: edited.date,
+        tags,
+        caption: edited.caption ?? '',
+        location: edited.location ?? '',
         file_path: uri,
         mimetype: edited.type === 'brisvale:photo' ? 'jpg' : 'mp4',
       })
@@ -127,7 +134,10 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
         singleEditing: true,
         albumData: card,
         currentPost: {
-          ...{ caption: item.caption, content: item.journalText, location: item.location, date: item.date },
+          caption: item.caption,
+          content: item.journalText,
+          location: item.location,
+          date: item.date,
           postTags: tags,
           albumCollectionMediaId: item.id,
           media: item.media?.file_path ? [{ file_path: item.media.file_path }] : undefined,

@@ -73,7 +73,7 @@ export const TimelineGalleryPage = memo(function TimelineGalleryPage(props: Time
       const { caption, albumTitle, albumImage } = route.params
       return (
         <AudioNoteView {...common} subjectData={subjectData}>
-          <CaptionViewMode openModal={openModal} {...{ caption, albumTitle, albumImage }} />
+          <CaptionViewMode openModal={openModal} caption={caption} albumTitle={albumTitle} albumImage={albumImage} />
         </AudioNoteView>
       )
     }

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
+import { elementOf } from '../browser/elementOf'
 import type { dragAfterHold as phoneDragAfterHold, useHeldDrag as usePhoneHeldDrag } from './heldDrag'
 
 /** A mouse scrolls with its wheel and need not wait. */
@@ -10,7 +11,7 @@ export const useHeldDrag: typeof usePhoneHeldDrag = (view, isDragging) => {
   const isHeld = useEffectEvent(isDragging)
 
   useEffect(() => {
-    const element = view.current as unknown as HTMLElement
+    const element = elementOf(view.current)
     let hasDragged = false
     const begin = () => {
       hasDragged = false

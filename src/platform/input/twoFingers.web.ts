@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { elementOf } from '../browser/elementOf'
 import type { useTwoFingers as usePhoneTwoFingers } from './twoFingers'
 
 // The gestures would keep a single finger, too, and write so into the view with each of their changes.
@@ -8,7 +9,7 @@ document.head.append(style)
 
 export const useTwoFingers: typeof usePhoneTwoFingers = (view) => {
   useEffect(() => {
-    const element = view.current as unknown as HTMLElement
+    const element = elementOf(view.current)
     // The browser would scroll with them, and end the gesture.
     const keep = (event: TouchEvent) => {
       if (event.touches.length > 1) event.preventDefault()

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { elementOf } from '../browser/elementOf'
 import type { useDialogFocus as usePhoneDialogFocus } from './useDialogFocus'
 
 const reachable = 'button:not(:disabled), input:not(:disabled), textarea, a[href], [tabindex="0"]'
@@ -8,7 +9,7 @@ const open: HTMLElement[] = []
 export const useDialogFocus: typeof usePhoneDialogFocus = (view, isOpen = true) => {
   useEffect(() => {
     if (!isOpen) return
-    const dialog = view.current as unknown as HTMLElement
+    const dialog = elementOf(view.current)
     const before = document.activeElement as HTMLElement | null
 
     const keepInside = (event: KeyboardEvent) => {

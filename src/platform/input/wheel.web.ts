@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent } from 'react'
+import { elementOf } from '../browser/elementOf'
 import type { useWheel as usePhoneWheel } from './wheel'
 
 export const useWheel: typeof usePhoneWheel = (view, onTurn) => {
   const turn = useEffectEvent(onTurn)
 
   useEffect(() => {
-    const element = view.current as unknown as HTMLElement
+    const element = elementOf(view.current)
     const listen = (event: WheelEvent) => {
       if (Math.abs(event.deltaX) > Math.abs(event.deltaY)) return // that turns pages
       event.preventDefault() // or the page itself would grow

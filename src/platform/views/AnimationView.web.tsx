@@ -1,6 +1,7 @@
 import type { AnimationItem } from 'lottie-web'
 import { type ComponentRef, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
 import { View } from 'react-native'
+import { elementOf } from '../browser/elementOf'
 import type { AnimationViewProps } from './AnimationView'
 
 /** Asked for at once: the first thing anybody sees of the app is an animation. */
@@ -30,7 +31,7 @@ export function AnimationView({
     player.then(({ default: lottie }) => {
       if (isGone) return
       const item = lottie.loadAnimation({
-        container: view.current as unknown as HTMLElement,
+        container: elementOf(view.current),
         renderer: 'svg',
         loop,
         autoplay: isWanted.current,

@@ -1,5 +1,6 @@
 import { type ComponentProps, type ComponentRef, useEffect, useRef } from 'react'
 import { View } from 'react-native'
+import { elementOf } from '../browser/elementOf'
 import type { FadingView as PhoneFadingView } from './FadingView'
 
 export function FadingView({ isShown, duration, style, onFaded, children }: ComponentProps<typeof PhoneFadingView>) {
@@ -7,7 +8,7 @@ export function FadingView({ isShown, duration, style, onFaded, children }: Comp
 
   useEffect(() => {
     if (isShown) return
-    const animation = (view.current as unknown as HTMLElement).animate([{ opacity: 1 }, { opacity: 0 }], {
+    const animation = elementOf(view.current).animate([{ opacity: 1 }, { opacity: 0 }], {
       duration,
       fill: 'forwards',
     })

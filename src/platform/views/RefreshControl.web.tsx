@@ -1,6 +1,7 @@
 import { type ComponentRef, type PropsWithChildren, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { ink, lilac, white } from '@/assets/palette'
+import { elementOf } from '../browser/elementOf'
 import { watchPull } from '../browser/pull'
 import type { RefreshControlProps } from './RefreshControl'
 
@@ -21,8 +22,8 @@ export function RefreshControl({
   const refresh = useEffectEvent(onRefresh)
 
   useEffect(() => {
-    const { style } = list.current as unknown as HTMLElement
-    const behind = (sign.current as unknown as HTMLElement).style
+    const { style } = elementOf(list.current)
+    const behind = elementOf(sign.current).style
     const moveTo = (distance: number, transition = '') => {
       style.transition = transition
       style.transform = distance ? `translateY(${distance}px)` : ''
@@ -34,7 +35,7 @@ export function RefreshControl({
 
     let pulled = 0
     return watchPull(
-      frame.current as unknown as HTMLElement,
+      elementOf(frame.current),
       {
         canRise: () => false,
         onMove(distance) {

@@ -1,5 +1,6 @@
 import { createContext, type PropsWithChildren, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { elementRef } from '../browser/elementOf'
 
 /** The element that holds the open sheets. Before it come the screens. */
 export const SheetLayer = createContext<HTMLElement | null>(null)
@@ -10,7 +11,7 @@ export function SheetHost({ children }: PropsWithChildren) {
   return (
     <SheetLayer value={layer}>
       <View style={styles.screens}>{children}</View>
-      <View ref={setLayer as never} style={StyleSheet.absoluteFill} pointerEvents="box-none" />
+      <View ref={elementRef(setLayer)} style={StyleSheet.absoluteFill} pointerEvents="box-none" />
     </SheetLayer>
   )
 }

@@ -1,6 +1,7 @@
 import { use } from 'react'
 import { createPortal } from 'react-dom'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { elementRef } from '../browser/elementOf'
 import { useSheetMovement } from '../browser/useSheetMovement'
 import { useDialogFocus } from '../input/useDialogFocus.web'
 import { SheetLayer } from './SheetHost.web'
@@ -24,10 +25,10 @@ function Surface(props: SheetSurfaceProps) {
   useDialogFocus(sheet as never, hasVeil && isShown)
 
   return (
-    <View ref={whole as never} pointerEvents="box-none" style={styles.whole}>
+    <View ref={elementRef(whole)} pointerEvents="box-none" style={styles.whole}>
       {/* While the sheet leaves, its veil still keeps taps from what it covers: the second half of a double tap. */}
       {hasVeil && (
-        <View ref={veil as never} style={[StyleSheet.absoluteFill, styles.veil]}>
+        <View ref={elementRef(veil)} style={[StyleSheet.absoluteFill, styles.veil]}>
           <Pressable
             style={[StyleSheet.absoluteFill, styles.plainCursor]}
             tabIndex={-1}
@@ -37,7 +38,7 @@ function Surface(props: SheetSurfaceProps) {
         </View>
       )}
       <View
-        ref={sheet as never}
+        ref={elementRef(sheet)}
         role={hasVeil ? 'dialog' : 'region'}
         aria-modal={hasVeil}
         aria-label={label}
@@ -45,7 +46,7 @@ function Surface(props: SheetSurfaceProps) {
         style={[styles.sheet, height !== 'content' && { height }]}
       >
         <Background />
-        <View ref={grip as never}>{Handle && <Handle />}</View>
+        <View ref={elementRef(grip)}>{Handle && <Handle />}</View>
         {height === 'content' ? (
           <ScrollView showsVerticalScrollIndicator={false}>{children}</ScrollView>
         ) : (

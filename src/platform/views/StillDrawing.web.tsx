@@ -1,5 +1,6 @@
 import { type ComponentRef, useLayoutEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
+import { elementOf } from '../browser/elementOf'
 import type { StillDrawingProps } from './StillDrawing'
 
 const drawn = new Map<string, string>()
@@ -10,7 +11,7 @@ export function StillDrawing({ name, style, children }: StillDrawingProps) {
   const [copy] = useState(() => drawn.get(name))
 
   useLayoutEffect(() => {
-    const element = view.current as unknown as HTMLElement
+    const element = elementOf(view.current)
     if (copy) element.innerHTML = copy
     else drawn.set(name, element.innerHTML)
   }, [name, copy])

@@ -1,5 +1,6 @@
 import { type ComponentProps, type ComponentRef, useEffect, useImperativeHandle, useRef } from 'react'
 import { TextInput } from 'react-native'
+import { elementOf } from '../browser/elementOf'
 
 /** Where a field comes into focus by itself, it waits for its sheet: what is hidden takes no focus. */
 export function SystemTextInput({ autoFocus = false, ref, ...props }: ComponentProps<typeof TextInput>) {
@@ -8,7 +9,7 @@ export function SystemTextInput({ autoFocus = false, ref, ...props }: ComponentP
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when it comes
   useEffect(() => {
-    if (autoFocus) (field.current as unknown as HTMLElement).focus({ preventScroll: true })
+    if (autoFocus) elementOf(field.current).focus({ preventScroll: true })
   }, [])
 
   return <TextInput ref={field} {...props} />

@@ -1,3 +1,4 @@
+import { elementOf } from '../browser/elementOf'
 import { keepContent } from '../files.web'
 import { fontsFor } from './fonts.web'
 import type { pictureOfView as ofPhone } from './pictureOfView'
@@ -7,7 +8,7 @@ const pixelsPerPoint = 3
 
 /** The view is drawn anew inside an image, together with all that gives it its looks. */
 export const pictureOfView: typeof ofPhone = async (view) => {
-  const element = view as unknown as HTMLElement
+  const element = elementOf(view)
   const { offsetWidth: width, offsetHeight: height } = element
   const rules = [...document.styleSheets].flatMap((sheet) => [...sheet.cssRules].map(({ cssText }) => cssText))
   const style = document.createElement('style')

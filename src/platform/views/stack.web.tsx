@@ -9,6 +9,7 @@ import {
 import type { createNativeStackNavigator, NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { type ComponentProps, type ComponentRef, type Ref, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { elementOf } from '../browser/elementOf'
 
 type Navigator = ReturnType<typeof createNativeStackNavigator>['Navigator']
 type State = StackNavigationState<ParamListBase>
@@ -77,7 +78,7 @@ function Cards({ state, descriptors }: { state: State; descriptors: Record<strin
       {state.routes.map((route, i) => (
         <Card
           key={route.key}
-          ref={(view) => void (view && elements.set(route.key, view as unknown as HTMLElement))}
+          ref={(view) => void (view && elements.set(route.key, elementOf(view)))}
           route={route}
           descriptor={descriptors[route.key] as Descriptor}
           isFocused={i === state.index}

@@ -87,7 +87,7 @@ export function placesFor(typed: string): string[] {
 }
 
 /** The place of the sample photos that lies around a point, if there is one. */
-export function placeAt(latitude: number, longitude: number) {
+function placeAt(latitude: number, longitude: number) {
   const near = 0.1
   const found = Object.values(photographed).find(
     (place) => Math.hypot(place.latitude - latitude, place.longitude - longitude) < near,

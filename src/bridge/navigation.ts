@@ -14,11 +14,6 @@ export function rootNavigate<N extends RouteName>(name: N, ...[params]: Params<N
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params))
 }
 
-/** Goes back to an open screen and adds to its parameters: those that are not named here stay. */
-export function returnTo<N extends RouteName>(name: N, params: Partial<RouteParams<N>>) {
-  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { merge: true }))
-}
-
 /** Resolves once there is a screen to leave: links and notifications can start the app. */
 export const navigationIsReady = () =>
   new Promise<void>((resolve) => {

@@ -27,7 +27,7 @@ export const togglePauseQueue = (flag?: boolean) =>
   StateHelper.updateIn(['popUpQueue', 'paused'], (paused) => flag ?? !paused)
 
 /** What to show next: the smallest priority, and among equals the one that came first. */
-export const nextPopUp = (queue: PopUpItem[]): PopUpItem | null =>
+const nextPopUp = (queue: PopUpItem[]): PopUpItem | null =>
   [...queue].sort((a, b) => a.priority - b.priority || a.index - b.index)[0] ?? null
 
 export const popUpQueue = {

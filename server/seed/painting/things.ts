@@ -117,7 +117,7 @@ export const cushion = (colour: string) =>
   soft('M-60 -10Q-72 -56 -56 -70Q0 -60 56 -70Q72 -56 60 -10Q64 4 50 4Q0 -4 -50 4Q-64 4 -60 -10z', colour)
 
 /** What a cat thinks, by the drawing of its face. */
-export type CatMood =
+type CatMood =
   | 'cat-face'
   | 'pouting-cat'
   | 'weary-cat'

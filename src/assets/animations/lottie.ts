@@ -10,7 +10,7 @@ type Ease = readonly [x1: number, y1: number, x2: number, y2: number]
 export const linear: Ease = [0.3, 0.3, 0.7, 0.7]
 export const slowIn: Ease = [0.5, 0, 0.9, 0.6]
 export const slowOut: Ease = [0.15, 0.6, 0.4, 1]
-export const slowInOut: Ease = [0.42, 0, 0.58, 1]
+const slowInOut: Ease = [0.42, 0, 0.58, 1]
 /** Goes too far and comes back. */
 export const overshoot: Ease = [0.3, 1.7, 0.6, 1]
 

@@ -17,7 +17,7 @@ export function useAlbumsLayoutSizes() {
   return useMemo(() => albumsLayoutSizes(width), [width])
 }
 
-export function albumsLayoutSizes(width: number) {
+function albumsLayoutSizes(width: number) {
   const CARD_WIDTH = width / 2 - 22
   const CARD_HEIGHT = CARD_WIDTH + 11
   return {

@@ -10,7 +10,7 @@ export const SubjectItemModeEnum = { RADIO_BUTTON: 0, CHECKBOX: 1, DELETE: 2 } a
 export type SubjectItemModeEnum = (typeof SubjectItemModeEnum)[keyof typeof SubjectItemModeEnum]
 
 /** A child or pet in a list to choose from. */
-export interface SubjectRow {
+interface SubjectRow {
   uid: string
   name: string
   originalFilePath?: string | null

@@ -1,6 +1,6 @@
 import { Alert } from 'react-native'
 
-export interface SystemAlert {
+interface SystemAlert {
   title: string
   message?: string
   buttons: string[]

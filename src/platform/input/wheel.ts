@@ -1,7 +1,7 @@
 import type { ComponentRef, RefObject } from 'react'
 import type { View } from 'react-native'
 
-export interface WheelTurn {
+interface WheelTurn {
   /** Above 0 when it leads nearer. */
   nearer: number
   /** Where in the view the pointer is. */

@@ -1,6 +1,6 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio'
 
-export interface NoteStatus {
+interface NoteStatus {
   /** Milliseconds. */
   position: number
   /** Milliseconds, 0 until it is known. */

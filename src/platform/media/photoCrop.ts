@@ -1,7 +1,7 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import { files } from '../files'
 
-export interface Crop {
+interface Crop {
   /** Quarter turns to the left, made before the rest. */
   turns: number
   /** The part that stays, in shares of the turned picture. */

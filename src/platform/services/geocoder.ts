@@ -5,7 +5,7 @@ export interface Coordinates {
   longitude: number
 }
 
-export interface NamedPlace {
+interface NamedPlace {
   city: string | null
   /** Stands for a city where there is none. */
   subregion: string | null

@@ -1,6 +1,6 @@
 import Share from 'react-native-share'
 
-export interface SharedContent {
+interface SharedContent {
   message: string
   title?: string
   /** A file of this device, with the name and the media type under which it goes out. */

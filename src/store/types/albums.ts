@@ -1,6 +1,6 @@
 import type { BrisvaleType, PostMedia } from './posts'
 
-export interface AlbumShade {
+interface AlbumShade {
   id: string
   colorCode: string
 }
@@ -39,7 +39,7 @@ export interface AlbumCardRecord {
 }
 
 /** A like or, with its text, a comment. */
-export interface AlbumRemark {
+interface AlbumRemark {
   id: string
   userId: string
   created_at: string

@@ -27,12 +27,12 @@ export function cardsOf(album?: AlbumEntry): AlbumCard[] {
   return list
 }
 
-export type ItemKind = 'photo' | 'video' | 'audio' | 'journal'
+type ItemKind = 'photo' | 'video' | 'audio' | 'journal'
 
 /** An album and the Timeline have names of their own for the same kinds. */
 export const kindOfItem = (type?: string | null) => type?.replace('brisvale:', '') as ItemKind | undefined
 
-export interface CardCover {
+interface CardCover {
   cardItems: CardContentItem[]
   firstPostForCover?: CardContentItem
   /** As the service stores it, or on this device. */

@@ -1,5 +1,5 @@
 import { randomId } from '@/platform/randomId'
-import { type CardContentDraft, StateHelper, store } from '@/store'
+import { type CardContentDraft, StateHelper } from '@/store'
 
 /** Puts something new behind what a card is to hold. */
 export const addCardDraft = (draft: Omit<CardContentDraft, 'draftId'>) =>
@@ -10,6 +10,3 @@ export const changeCardDraft = (draftId: string, changes: Partial<CardContentDra
   StateHelper.updateIn(['contentForAdding'], (drafts) =>
     drafts.map((draft) => (draft.draftId === draftId ? { ...draft, ...changes, editedItem: true } : draft)),
   )
-
-export const cardDraft = (draftId?: string) =>
-  store.getState().contentForAdding.find((draft) => draft.draftId === draftId)

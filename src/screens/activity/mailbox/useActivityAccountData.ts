@@ -7,7 +7,7 @@ import { AccountEventEnum, store, useCustomSelector, WorkflowRunner } from '@/st
 
 export const ACTIVITY_ITEMS_PORTION = 20
 
-export const loadMailbox = (limit = ACTIVITY_ITEMS_PORTION, skip = 0) =>
+const loadMailbox = (limit = ACTIVITY_ITEMS_PORTION, skip = 0) =>
   WorkflowRunner.run(['activity', 'getEventForAccountHistory'], { types: Object.values(AccountEventEnum), limit, skip })
 
 /** Without a limit the server gives the newest entries. */

@@ -3,7 +3,7 @@ import { postById, type RootState } from '@/store'
 import { shownPosts } from '@/workflows/posts/shownPosts'
 
 /** What is commented on: a post, or an item in a card of an album. */
-export interface CommentTarget {
+interface CommentTarget {
   id: string
   isAlbumItem: boolean
   type?: string

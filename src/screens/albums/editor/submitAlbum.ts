@@ -11,7 +11,7 @@ import { fileKinds } from '@/workflows/uploads/fileKinds'
 import { storePicture } from '@/workflows/uploads/pictureUpload'
 import type { CoverEntry } from './covers'
 
-export interface AlbumForm {
+interface AlbumForm {
   title: string
   isPublic: boolean
   color: AlbumColor

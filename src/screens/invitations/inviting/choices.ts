@@ -12,7 +12,7 @@ export type AccessToContent = (typeof accessToContent)[keyof typeof accessToCont
 export const accessToAdding = { VIEWER: 'Viewer', CONTRIBUTOR: 'Contributor' } as const
 export type AccessToAdding = (typeof accessToAdding)[keyof typeof accessToAdding]
 
-export interface Sender {
+interface Sender {
   isOwner: boolean
   /** Whether they may open the albums to others. */
   mayOpenAlbums: boolean

@@ -26,7 +26,7 @@ import {
   shareScreen,
 } from './choices'
 
-export interface InviteForm {
+interface InviteForm {
   /** Of the one who is invited. */
   nickname: string
   /** Of the one who invites. */

@@ -38,7 +38,7 @@ export function textsOf({ weight, height }: Measurement): Record<MeasurementFiel
   }
 }
 
-export interface MeasurementWheel {
+interface MeasurementWheel {
   /** The highest number on it. */
   last: number
   value: number

@@ -1,5 +1,5 @@
 /** What the viewers tell the page of a post or an album item. */
-export interface PageParams {
+interface PageParams {
   /** The address of its file, on this device or not. */
   link?: string | null
   caption?: string | null

@@ -1,7 +1,8 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { type RouteProp, useRoute } from '@react-navigation/native'
 import { useEffect } from 'react'
 import type { RootParams, TabParams } from '@/bridge/routes'
+import { useSetParams } from '@/components/useSetParams'
 import { type RootState, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { TabBar } from './TabBar'
 import { tabs } from './tabs'
@@ -39,12 +40,12 @@ export function BottomTabNavigator() {
 /** A sign-in that found no album tree on the device asks for the whole one. */
 function useAlbumLoad() {
   const { params } = useRoute<RouteProp<RootParams, 'Root'>>()
-  const navigation = useNavigation()
+  const setParams = useSetParams<'Root'>()
   const shouldFetchData = params?.shouldFetchData
 
   useEffect(() => {
     if (!shouldFetchData || store.getState().albumsData) return
     WorkflowRunner.run(['albums', 'getAlbumsData'])
-    navigation.setParams({ shouldFetchData: undefined } as never)
-  }, [shouldFetchData, navigation])
+    setParams({ shouldFetchData: undefined })
+  }, [shouldFetchData, setParams])
 }

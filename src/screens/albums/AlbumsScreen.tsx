@@ -1,4 +1,4 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { type RouteProp, useRoute } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { BrisvaleTabParams } from '@/bridge/routes'
@@ -7,6 +7,7 @@ import { TAB_SWITCHER_HEIGHT } from '@/components/albums/layoutSizes'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
 import { bgDefault } from '@/components/tokens'
+import { useSetParams } from '@/components/useSetParams'
 import { useStableCallback } from '@/components/useStableCallback'
 import type { GradientRecord } from '@/components/widgets/CustomBackground'
 import { TabPages } from '@/components/widgets/TabPages'
@@ -116,15 +117,15 @@ const hasSuggestions = (state: RootState) => ownsTimeline()(state) && !!state.pr
 /** The page of the albums that came with the app, or of the family's own. The screens of an album ask which it was. */
 function usePage() {
   const { params } = useRoute<RouteProp<BrisvaleTabParams, 'Albums'>>()
-  const navigation = useNavigation()
+  const setParams = useSetParams<'Albums'>()
   const [page, setPage] = useState(0)
   const tab = params?.tab
 
   useEffect(() => {
     if (tab !== 'brisvale') return
     setPage(0)
-    navigation.setParams({ tab: undefined } as never)
-  }, [tab, navigation])
+    setParams({ tab: undefined })
+  }, [tab, setParams])
 
   useEffect(() => {
     StateHelper.setIn(['activeAlbumsTab'], page ? 'custom' : 'brisvale')
@@ -136,14 +137,14 @@ function usePage() {
 /** The Timeline leads here for them. */
 function useSuggestionsOnArrival(open: () => void) {
   const { params } = useRoute<RouteProp<BrisvaleTabParams, 'Albums'>>()
-  const navigation = useNavigation()
+  const setParams = useSetParams<'Albums'>()
   const isAskedFor = !!params?.openPromptModal
 
   useEffect(() => {
     if (!isAskedFor) return
     open()
-    navigation.setParams({ openPromptModal: false } as never)
-  }, [isAskedFor, navigation, open])
+    setParams({ openPromptModal: false })
+  }, [isAskedFor, setParams, open])
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
+import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native'
 import { useEffect, useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
@@ -10,6 +10,7 @@ import { eventEmitter } from '@/bridge/timelineScroll'
 import { afterOpening } from '@/components/afterOpening'
 import { Overlay } from '@/components/modals/Overlay'
 import { bgDefault } from '@/components/tokens'
+import { useSetParams } from '@/components/useSetParams'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useUploadsData } from '@/screens/addingContent'
 import {
@@ -132,14 +133,14 @@ const untilScroll = 1000
 function useScrollToPost(feed: TimelineContent, list: React.RefObject<FeedListHandle | null>) {
   const { lastUploadedPostId, setLastUploadedPostId, timelineContent } = feed
   const { params } = useRoute<RouteProp<TimelineTabParams, 'Timeline'>>()
-  const navigation = useNavigation()
+  const setParams = useSetParams<'Timeline'>()
   const postId = params?.postId
 
   useEffect(() => {
     if (!postId) return
     setLastUploadedPostId(postId)
-    navigation.setParams({ postId: null } as never)
-  }, [postId, navigation, setLastUploadedPostId])
+    setParams({ postId: null })
+  }, [postId, setParams, setLastUploadedPostId])
 
   useEffect(() => {
     if (!lastUploadedPostId) return

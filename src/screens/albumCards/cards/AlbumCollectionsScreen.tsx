@@ -15,6 +15,7 @@ import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomShee
 import { Text } from '@/components/Text'
 import { bgDefault } from '@/components/tokens'
 import { useRightToStay } from '@/components/useRightToStay'
+import { useSetParams } from '@/components/useSetParams'
 import { useStableCallback } from '@/components/useStableCallback'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { Preloader } from '@/components/widgets/Preloader'
@@ -43,6 +44,7 @@ type Entry = AlbumCard | typeof plusEntry
 export function AlbumCollectionsScreen() {
   const { t } = useTranslation()
   const navigation = useNavigation()
+  const setParams = useSetParams<'AlbumCollections'>()
   const { bottom } = useSafeAreaInsets()
   const { CARD_HEIGHT } = useAlbumsLayoutSizes()
   const data = useAlbumCollectionsData()
@@ -70,7 +72,7 @@ export function AlbumCollectionsScreen() {
     cardIds: corectDataArray.map(({ metadata }) => metadata.id),
     target: shouldScroll && !isReordering ? (promptData?.id ?? itemId) : undefined,
     rowHeight: CARD_HEIGHT + LIST_ITEMS_GAP,
-    onScroll: () => navigation.setParams({ shouldScroll: false } as never),
+    onScroll: () => setParams({ shouldScroll: false }),
   })
 
   const createNewCard = useCallback(() => setEditor({}), [])

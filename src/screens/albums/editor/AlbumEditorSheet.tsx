@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native'
 import { type ComponentRef, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -11,6 +10,7 @@ import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { Text } from '@/components/Text'
 import { bgDefault, DeviceMetrics, HIT_SLOP, selectorDefault, transparent } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useSetParams } from '@/components/useSetParams'
 import { useTranslation } from '@/localization/translate'
 import type { AlbumColor } from '@/store'
 import { AlbumCoverPicker } from './AlbumCoverPicker'
@@ -34,7 +34,7 @@ const width = DeviceMetrics.window.width - 30
 export function AlbumEditorSheet({ currentAlbumData: album, showPrivateToggle, onClose }: AlbumEditorSheetProps) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
-  const navigation = useNavigation()
+  const setParams = useSetParams<'AlbumCollections'>()
   const form = useAlbumForm(album)
   const { title, isPublic, color, cover } = form
   const [step, setStep] = useState<'name' | 'cover'>('name')
@@ -56,7 +56,7 @@ export function AlbumEditorSheet({ currentAlbumData: album, showPrivateToggle, o
       }
       const shown = await updateAlbum(wanted, album.albumId, album.coverLink)
       if (shown === false) return
-      if (shown) navigation.setParams(shown as never)
+      if (shown) setParams(shown)
       onClose()
     })
   const goOn = () => {

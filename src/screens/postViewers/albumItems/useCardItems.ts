@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import type { RootParams } from '@/bridge/routes'
+import { useSetParams } from '@/components/useSetParams'
 import { useCustomSelector } from '@/store'
 import { cardItems } from '@/workflows/albums/cardItems'
 
@@ -10,6 +11,7 @@ import { cardItems } from '@/workflows/albums/cardItems'
  */
 export function useCardItems({ categoryId, albumId, ...params }: RootParams['MomentsViewModeGallery']) {
   const navigation = useNavigation()
+  const setParams = useSetParams<'MomentsViewModeGallery'>()
   const { idToFocus, shouldNavigateToComments } = params
   const items = useCustomSelector((state) => cardItems(state, categoryId, albumId))
   const [focus, setFocus] = useState({ wanted: idToFocus, id: idToFocus, index: 0 })
@@ -28,9 +30,9 @@ export function useCardItems({ categoryId, albumId, ...params }: RootParams['Mom
   const isThere = items.some(({ id }) => id === idToFocus)
   useEffect(() => {
     if (!isThere || !shouldNavigateToComments) return
-    navigation.setParams({ shouldNavigateToComments: undefined } as never)
+    setParams({ shouldNavigateToComments: undefined })
     navigation.navigate('CommentsScreen', { galleryName: 'Moments', categoryId, albumId, itemId: idToFocus })
-  }, [isThere, shouldNavigateToComments, navigation, categoryId, albumId, idToFocus])
+  }, [isThere, shouldNavigateToComments, navigation, setParams, categoryId, albumId, idToFocus])
 
   const setIndex = (at: number) => {
     const next = items[at]

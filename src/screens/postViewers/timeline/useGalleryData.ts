@@ -2,12 +2,14 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useEffectEvent } from 'react'
 import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
+import { useSetParams } from '@/components/useSetParams'
 import { postLikes } from '@/workflows/posts/postLikes'
 import { useShownPosts } from './useShownPosts'
 
 /** The posts of the viewer and its focus, as the route asks for them and the store has them. */
 export function useGalleryData() {
   const navigation = useNavigation()
+  const setParams = useSetParams<'TimeLineViewModeGallery'>()
   const { params } = useRoute<RouteProp<RootParams, 'TimeLineViewModeGallery'>>()
   const { id, renderIds, shouldOpenComments, isSwipeDisabled = false } = params
   const { mediaArr, focusIndex, currentPost, setFocusIndex } = useShownPosts({ id, renderIds })
@@ -21,7 +23,7 @@ export function useGalleryData() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the request is for the post that it came with
   useEffect(() => {
     if (!shouldOpenComments) return
-    navigation.setParams({ shouldOpenComments: false } as never)
+    setParams({ shouldOpenComments: false })
     if (mediaArr.some((post) => post.id === id)) navigation.navigate('CommentsScreen', { postIdFromActivity: id })
   }, [shouldOpenComments])
 

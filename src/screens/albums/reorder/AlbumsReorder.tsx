@@ -1,20 +1,14 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useMemo, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import Animated from 'react-native-reanimated'
-import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { Header } from '@/components/headers/Header'
-import { FadeIn300 } from '@/components/motion'
+import { inOrder } from '@/components/reorderGrid/inOrder'
 import { ReorderGrid } from '@/components/reorderGrid/ReorderGrid'
-import { Text } from '@/components/Text'
-import { accentDefault, bgDefault, floatingShadow, HIT_SLOP, white } from '@/components/tokens'
+import { ReorderScreen } from '@/components/reorderGrid/ReorderScreen'
 import { useBusy } from '@/components/useBusy'
-import { useHardwareBack } from '@/components/useHardwareBack'
-import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { type AlbumSummary, StateHelper, useCustomSelector } from '@/store'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
 import { AlbumTile } from '../grid/AlbumTile'
-import { inOrderOf, saveOrder, stopReordering } from './saveOrder'
+import { saveOrder, stopReordering } from './saveOrder'
 
 /** Held this long, an album comes along. */
 const holdDelay = 200
@@ -27,14 +21,9 @@ export function AlbumsReorder() {
   const key = kind === 'custom' ? 'customCategoriesForReorder' : 'brisvaleCategoriesForReorder'
   const order = useCustomSelector((state) => state[key])
   const albums = useCustomSelector(albumSummaries(kind))
-  const shown = useMemo(() => inOrderOf(albums ?? [], order), [albums, order])
+  const shown = useMemo(() => inOrder(albums ?? [], idOf, order?.map(idOf)), [albums, order])
   const [isChanged, setIsChanged] = useState(false)
   const [isBusy, run] = useBusy()
-
-  useEffect(() => stopReordering, []) // whoever is called away finds the tabs again
-  useHardwareBack(() => {
-    if (!isBusy) stopReordering()
-  })
 
   const reorder = (next: AlbumSummary[]) => {
     StateHelper.setIn([key], next)
@@ -48,46 +37,29 @@ export function AlbumsReorder() {
     })
 
   return (
-    <View style={styles.screen}>
-      <Animated.View entering={FadeIn300}>
-        <Header
-          renderCross
-          disabledCross={isBusy}
-          onPress={stopReordering}
-          rightItem={
-            <CustomPressable
-              title={t('Done')}
-              disabled={!isChanged}
-              hitSlop={HIT_SLOP.middle}
-              buttonStyle={!isChanged && styles.hidden}
-              titleStyle={styles.done}
-              onPress={finish}
-            />
-          }
-        />
-      </Animated.View>
-      <View style={styles.grid}>
-        <ReorderGrid
-          data={shown}
-          keyOf={idOf}
-          labelOf={nameOf}
-          renderItem={renderAlbum}
-          onReorder={reorder}
-          columns={2}
-          cellWidth={width / 2 - 10}
-          cellHeight={width / 2 - 10}
-          holdDelay={holdDelay}
-          isSortable={!isBusy}
-          left={10}
-          top={70}
-          bottom={20}
-        />
-        <View style={styles.label}>
-          <Text variant="semiBold14">{t('albumsReorderHeaderTitle')}</Text>
-        </View>
-      </View>
-      <Preloader showPreloader={isBusy} />
-    </View>
+    <ReorderScreen
+      hint={t('albumsReorderHeaderTitle')}
+      isChanged={isChanged}
+      isBusy={isBusy}
+      onSave={finish}
+      onClose={stopReordering}
+    >
+      <ReorderGrid
+        data={shown}
+        keyOf={idOf}
+        labelOf={nameOf}
+        renderItem={renderAlbum}
+        onReorder={reorder}
+        columns={2}
+        cellWidth={width / 2 - 10}
+        cellHeight={width / 2 - 10}
+        holdDelay={holdDelay}
+        isSortable={!isBusy}
+        left={10}
+        top={70}
+        bottom={20}
+      />
+    </ReorderScreen>
   )
 }
 
@@ -99,23 +71,4 @@ const renderAlbum = (album: AlbumSummary) => (
   </View>
 )
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: bgDefault },
-  hidden: { opacity: 0 },
-  done: { fontSize: 14, color: accentDefault },
-  grid: { flex: 1 },
-  /** The albums scroll beneath it. */
-  label: {
-    position: 'absolute',
-    top: 15,
-    start: 15,
-    end: 15,
-    alignItems: 'center',
-    paddingVertical: 14,
-    borderRadius: 12,
-    backgroundColor: white,
-    boxShadow: floatingShadow,
-    pointerEvents: 'none',
-  },
-  cell: { paddingLeft: 5, paddingTop: 5 },
-})
+const styles = StyleSheet.create({ cell: { paddingLeft: 5, paddingTop: 5 } })

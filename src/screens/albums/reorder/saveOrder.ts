@@ -2,14 +2,6 @@ import { type AlbumSummary, ERROR_MESSAGE, StateHelper, store, WorkflowRunner } 
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
 import { notExistingMomentsAlbumUpdate, removedPermissionsUpdate, updateAlbums } from '@/workflows/updates'
 
-/** Albums that came since then stand at the end, and those that have gone are left out. */
-export function inOrderOf(albums: readonly AlbumSummary[], order?: readonly AlbumSummary[] | null) {
-  if (!order) return albums
-  const places = new Map(order.map(({ id }, place) => [id, place]))
-  const placeOf = ({ id }: AlbumSummary) => places.get(id) ?? order.length
-  return albums.toSorted((one, other) => placeOf(one) - placeOf(other))
-}
-
 export function startReordering() {
   const state = store.getState()
   StateHelper.setAll({

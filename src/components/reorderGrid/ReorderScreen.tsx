@@ -1,0 +1,82 @@
+import { type PropsWithChildren, useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { useTranslation } from '@/localization/translate'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { Header } from '../headers/Header'
+import { FadeIn300 } from '../motion'
+import { Text } from '../Text'
+import { accentDefault, bgDefault, floatingShadow, HIT_SLOP, white } from '../tokens'
+import { useHardwareBack } from '../useHardwareBack'
+import { Preloader } from '../widgets/Preloader'
+
+interface ReorderScreenProps extends PropsWithChildren {
+  /** Says what to do. The items scroll beneath it. */
+  hint: string
+  isChanged: boolean
+  /** The new order is being saved. */
+  isBusy: boolean
+  onSave: () => void
+  /** Ends the mode, also for whoever is called away: they find the screen as it was. The same function each time. */
+  onClose: () => void
+}
+
+/** What a screen becomes while its items, in a `ReorderGrid`, are dragged into another order. */
+export function ReorderScreen({ hint, isChanged, isBusy, onSave, onClose, children }: ReorderScreenProps) {
+  const { t } = useTranslation()
+  useEffect(() => onClose, [onClose])
+  useHardwareBack(() => {
+    if (!isBusy) onClose()
+  })
+
+  return (
+    <View style={styles.screen}>
+      <Animated.View entering={FadeIn300}>
+        <Header
+          renderCross
+          disabledCross={isBusy}
+          onPress={onClose}
+          rightItem={
+            <CustomPressable
+              title={t('Done')}
+              disabled={!isChanged || isBusy}
+              hitSlop={HIT_SLOP.middle}
+              buttonStyle={!isChanged && styles.hidden}
+              titleStyle={styles.done}
+              onPress={onSave}
+            />
+          }
+        />
+      </Animated.View>
+      <View style={styles.grid}>
+        {children}
+        <View style={styles.hint}>
+          <Text variant="semiBold14" style={styles.hintText}>
+            {hint}
+          </Text>
+        </View>
+      </View>
+      <Preloader showPreloader={isBusy} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  hidden: { opacity: 0 },
+  done: { fontSize: 14, color: accentDefault },
+  grid: { flex: 1 },
+  hint: {
+    position: 'absolute',
+    top: 15,
+    start: 15,
+    end: 15,
+    alignItems: 'center',
+    paddingVertical: 14,
+    borderRadius: 12,
+    backgroundColor: white,
+    boxShadow: floatingShadow,
+    pointerEvents: 'none',
+  },
+  hintText: { textAlign: 'center' },
+})

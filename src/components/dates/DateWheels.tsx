@@ -2,9 +2,8 @@ import dayjs from 'dayjs'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
-import { bgDefault } from '../tokens'
 import { dateChoices, type WantedDay, wantedDay } from './dateChoices'
-import { rowHeight, Wheel } from './Wheel'
+import { Wheel, WheelBand } from './Wheel'
 
 interface DateWheelsProps {
   /** The date they first show. */
@@ -45,7 +44,7 @@ export function DateWheels({ date, minDate, maxDate, onChange, testID }: DateWhe
 
   return (
     <View testID={testID} style={styles.wheels}>
-      <View style={styles.middle} />
+      <WheelBand />
       {orderOf(language).map((part) => wheels[part])}
     </View>
   )
@@ -58,13 +57,4 @@ function orderOf(language: string) {
 
 const styles = StyleSheet.create({
   wheels: { flexDirection: 'row', alignSelf: 'center', gap: 6 },
-  middle: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    top: 2 * rowHeight,
-    height: rowHeight,
-    borderRadius: 12,
-    backgroundColor: bgDefault,
-  },
 })

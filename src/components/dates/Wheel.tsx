@@ -2,9 +2,9 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { type ComponentRef, memo, useCallback, useLayoutEffect, useRef } from 'react'
 import { type KeyDownEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { Text } from '../Text'
-import { white } from '../tokens'
+import { bgDefault, white } from '../tokens'
 
-export const rowHeight = 44
+const rowHeight = 44
 const rowsAround = [0, 1]
 
 interface WheelProps {
@@ -92,6 +92,9 @@ export function Wheel({ values, value, labels, width, onChange }: WheelProps) {
   )
 }
 
+/** Marks the row that counts, across the wheels that stand side by side. Place it before them. */
+export const WheelBand = () => <View style={styles.band} />
+
 const Row = memo(function Row({ row, label, onPress }: { row: number; label: string; onPress: (row: number) => void }) {
   return (
     <Pressable aria-hidden tabIndex={-1} style={styles.row} onPress={() => onPress(row)}>
@@ -103,6 +106,15 @@ const Row = memo(function Row({ row, label, onPress }: { row: number; label: str
 const styles = StyleSheet.create({
   wheel: { height: rowHeight * (1 + 2 * rowsAround.length), borderRadius: 12 },
   row: { height: rowHeight, alignItems: 'center', justifyContent: 'center' },
+  band: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    top: rowsAround.length * rowHeight,
+    height: rowHeight,
+    borderRadius: 12,
+    backgroundColor: bgDefault,
+  },
   fade: { position: 'absolute', left: 0, right: 0, height: 1.75 * rowHeight, pointerEvents: 'none' },
   top: { top: 0 },
   bottom: { bottom: 0 },

@@ -1,16 +1,13 @@
 import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { somethingWentWrongPopUp } from '@/bridge/popUps'
-import { HeartLookingUp } from '@/components/art/hearts'
-import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { AlbumsNotLoaded } from '@/components/albums/AlbumsNotLoaded'
 import { HeartSad } from '@/components/icons/HeartSad'
 import { Text } from '@/components/Text'
-import { accentDefault, HIT_SLOP } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { SearchInput } from '@/components/widgets/SearchInput'
 import { SearchNoResults } from '@/components/widgets/SearchNoResults'
 import { useTranslation } from '@/localization/translate'
-import { FetchStatus, useCustomSelector, WorkflowRunner } from '@/store'
+import { FetchStatus, useCustomSelector } from '@/store'
 import { albumsToCopyTo, cardsNamed } from './albumsToCopyTo'
 import { CopyToAlbumAccordion } from './CopyToAlbumAccordion'
 
@@ -25,7 +22,12 @@ export function CopyToAlbumAlbums() {
 
   if (!isCopying) return null
   if (status === FetchStatus.LOADING) return <Preloader showPreloader isConfined />
-  if (!categories.length && status === FetchStatus.ERROR) return <LoadFailed />
+  if (!categories.length && status === FetchStatus.ERROR)
+    return (
+      <View style={styles.state}>
+        <AlbumsNotLoaded />
+      </View>
+    )
   if (!categories.length) {
     return (
       <View style={styles.state}>
@@ -70,27 +72,10 @@ function SearchedAlbums({ categories }: { categories: ReturnType<typeof albumsTo
   )
 }
 
-function LoadFailed() {
-  const { t } = useTranslation()
-  const reload = async () => {
-    if ((await WorkflowRunner.run(['albums', 'getAlbumsData'])) === FetchStatus.ERROR) somethingWentWrongPopUp()
-  }
-  return (
-    <View style={styles.state}>
-      <HeartLookingUp />
-      <Text variant="semiBold16" style={styles.stateText}>
-        {t('brisvaleListError')}
-      </Text>
-      <CustomPressable title={t('reload')} titleStyle={styles.link} hitSlop={HIT_SLOP.big} onPress={reload} />
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   whole: { flex: 1 },
   search: { marginTop: 12, marginHorizontal: 15 },
   count: { marginTop: 14, marginHorizontal: 15 },
   state: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, paddingHorizontal: 40 },
   stateText: { textAlign: 'center' },
-  link: { fontSize: 16, color: accentDefault },
 })

@@ -1,17 +1,15 @@
 import { FlashList, type ListRenderItemInfo } from '@shopify/flash-list'
 import { useCallback, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { somethingWentWrongPopUp } from '@/bridge/popUps'
+import { AlbumsNotLoaded } from '@/components/albums/AlbumsNotLoaded'
 import { SUB_HEADER_MARGIN_B, SUB_HEADER_MARGIN_T } from '@/components/albums/layoutSizes'
-import { HeartLookingUp } from '@/components/art/hearts'
-import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { HeartSad } from '@/components/icons/HeartSad'
 import { Text } from '@/components/Text'
-import { accentDefault, bgDefault, HIT_SLOP } from '@/components/tokens'
+import { bgDefault } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { RefreshControl } from '@/platform/views/RefreshControl'
-import { type AlbumSummary, FetchStatus, type RootState, useCustomSelector, WorkflowRunner } from '@/store'
+import { type AlbumSummary, FetchStatus, type RootState, useCustomSelector } from '@/store'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
 import { updateAlbums } from '@/workflows/updates'
 import { AlbumsMenu } from './AlbumsMenu'
@@ -104,21 +102,11 @@ const nothing: never[] = []
 const recentlyAdded = ({ albumsData, timelineId }: RootState) =>
   albumsData?.[timelineId ?? '']?.recentlyAdded ?? nothing
 
-function LoadFailed() {
-  const { t } = useTranslation()
-  const reload = async () => {
-    if ((await WorkflowRunner.run(['albums', 'getAlbumsData'])) === FetchStatus.ERROR) somethingWentWrongPopUp()
-  }
-  return (
-    <View style={styles.state}>
-      <HeartLookingUp />
-      <Text variant="semiBold16" style={styles.centred}>
-        {t('brisvaleListError')}
-      </Text>
-      <CustomPressable title={t('reload')} titleStyle={styles.link} hitSlop={HIT_SLOP.big} onPress={reload} />
-    </View>
-  )
-}
+const LoadFailed = () => (
+  <View style={styles.state}>
+    <AlbumsNotLoaded />
+  </View>
+)
 
 function NoAlbums() {
   const { t } = useTranslation()
@@ -140,5 +128,4 @@ const styles = StyleSheet.create({
   state: { alignItems: 'center', justifyContent: 'center', gap: 15, paddingVertical: 80 },
   centred: { textAlign: 'center' },
   narrow: { maxWidth: 190 },
-  link: { fontSize: 16, color: accentDefault },
 })

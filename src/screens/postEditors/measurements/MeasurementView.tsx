@@ -1,24 +1,16 @@
-import { type ComponentRef, useEffect, useEffectEvent, useRef } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { MeasurementViewAnimation } from '@/assets/animations/measuring'
-import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { Text } from '@/components/Text'
 import { DeviceMetrics, measurementTileBg } from '@/components/tokens'
+import { type DrawnPage, useDrawnPage } from '@/components/useDrawnPage'
 import { useTranslation } from '@/localization/translate'
-import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
-import { pictureOfView } from '@/platform/views/pictureOfView'
+import { AnimationView } from '@/platform/views/AnimationView'
 import { MeasurementBoxes } from './MeasurementBoxes'
 import { MeasurementPicture } from './MeasurementPicture'
 
-interface MeasurementViewProps {
+interface MeasurementViewProps extends Omit<DrawnPage, 'index'> {
   /** The post, and its place in the viewer. */
   route: { params: { weight?: number | null; height?: number | null; date: string; index: number } }
-  /** Whether its page is the one in view. */
-  isFocused: boolean
-  /** The page that is to be shared as a picture, -1 for none. */
-  indexOfCustomShare: number
-  /** Gets the address of the picture, or nothing when none could be made. */
-  onCustomShare: (picture?: string) => void
   subjectData?: { name?: string | null; birthday?: string | null }
   tap: () => void
 }
@@ -28,27 +20,7 @@ export function MeasurementView(props: MeasurementViewProps) {
   const { isFocused, indexOfCustomShare, onCustomShare, subjectData, tap } = props
   const { weight, height, date, index } = props.route.params
   const { t } = useTranslation()
-  const animation = useRef<AnimationHandle>(null)
-  const picture = useRef<ComponentRef<typeof View>>(null)
-  const isAsked = indexOfCustomShare === index
-
-  useEffect(() => {
-    if (isFocused) animation.current?.resume()
-    else animation.current?.pause()
-  }, [isFocused])
-
-  const share = useEffectEvent(async () => {
-    try {
-      if (picture.current) onCustomShare(await pictureOfView(picture.current))
-    } catch (error) {
-      console.warn('error when capturing image to share : ', error)
-      somethingWentWrongPopUp()
-      onCustomShare()
-    }
-  })
-  useEffect(() => {
-    if (isAsked) share()
-  }, [isAsked])
+  const { animation, picture, isAsked } = useDrawnPage({ index, isFocused, indexOfCustomShare, onCustomShare })
 
   return (
     <View style={styles.page}>

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import { SolidButton } from '@/components/buttons/SolidButton'
-import { rowHeight, Wheel } from '@/components/dates/Wheel'
+import { Wheel, WheelBand } from '@/components/dates/Wheel'
 import { Text } from '@/components/Text'
-import { bgDefault, DeviceMetrics } from '@/components/tokens'
+import { DeviceMetrics } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { type Measurement, type MeasurementField, weightFields, wheelsOf } from './values'
@@ -30,7 +30,7 @@ export function PickMetricValueModal(props: PickMetricValueModalProps) {
         {t(weightFields.includes(focusValue) ? 'setWeight' : 'setHeight')}
       </Text>
       <View style={styles.wheels}>
-        <View style={styles.middle} />
+        <WheelBand />
         {wheels.map(
           ([unit, wheel]) =>
             wheel && (
@@ -64,14 +64,5 @@ const styles = StyleSheet.create({
   sheet: { flex: 1, alignItems: 'center', justifyContent: 'space-between', paddingTop: 16, paddingBottom: 30 },
   /** Numbers stand in the same order in every language. */
   wheels: { flexDirection: 'row', gap: 10, paddingHorizontal: 14, direction: 'ltr' },
-  middle: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    top: 2 * rowHeight,
-    height: rowHeight,
-    borderRadius: 12,
-    backgroundColor: bgDefault,
-  },
   part: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 })

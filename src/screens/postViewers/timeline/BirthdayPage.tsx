@@ -1,21 +1,15 @@
-import { type ComponentRef, memo, useEffect, useEffectEvent, useRef } from 'react'
+import { memo } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { Text } from '@/components/Text'
 import { birthdayAnimation, birthdayTitle } from '@/components/tiles/birthdayPost'
 import { bgDefault, DeviceMetrics, FONT_MONTSERRAT } from '@/components/tokens'
+import { type DrawnPage, useDrawnPage } from '@/components/useDrawnPage'
 import { birthDate } from '@/formats/dates'
-import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
-import { pictureOfView } from '@/platform/views/pictureOfView'
+import { AnimationView } from '@/platform/views/AnimationView'
 import type { AccountSubject } from '@/store'
 
-interface BirthdayPageProps {
+interface BirthdayPageProps extends Omit<DrawnPage, 'index'> {
   route: { params: { date: string; index: number } }
-  isFocused: boolean
-  /** The page that is to be shared as a picture, -1 for none. */
-  indexOfCustomShare: number
-  /** Gets the address of the picture, or nothing when none could be made. */
-  onCustomShare: (picture?: string) => void
   subjectData?: Pick<AccountSubject, 'name' | 'type'>
   tap: () => void
 }
@@ -24,32 +18,12 @@ interface BirthdayPageProps {
 export const BirthdayPage = memo(function BirthdayPage(props: BirthdayPageProps) {
   const { isFocused, indexOfCustomShare, onCustomShare, subjectData, tap } = props
   const { date, index } = props.route.params
-  const page = useRef<ComponentRef<typeof View>>(null)
-  const animation = useRef<AnimationHandle>(null)
   const typeOfSubject = subjectData?.type
-  const isAsked = indexOfCustomShare === index
-
-  useEffect(() => {
-    if (isFocused) animation.current?.resume()
-    else animation.current?.pause()
-  }, [isFocused])
-
-  const share = useEffectEvent(async () => {
-    try {
-      if (page.current) onCustomShare(await pictureOfView(page.current))
-    } catch (error) {
-      console.warn('The page cannot be made a picture', error)
-      somethingWentWrongPopUp()
-      onCustomShare()
-    }
-  })
-  useEffect(() => {
-    if (isAsked) share()
-  }, [isAsked])
+  const { animation, picture } = useDrawnPage({ index, isFocused, indexOfCustomShare, onCustomShare })
 
   return (
     <Pressable tabIndex={-1} accessible={false} style={styles.whole} onPress={tap}>
-      <View ref={page} collapsable={false} style={styles.page}>
+      <View ref={picture} collapsable={false} style={styles.page}>
         <AnimationView
           ref={animation}
           source={birthdayAnimation({ typeOfSubject, date })}

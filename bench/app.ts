@@ -46,21 +46,22 @@ async function openApp({ browser, server }: Journey) {
   return page
 }
 
-async function bundle() {
+/** A file of this folder as a script for a page, with all of the app that it uses. */
+export async function bundle(entry = 'appPage.ts') {
   const root = join(import.meta.dirname, '..')
   const [result] = (await build({
     root,
     configFile: false,
     logLevel: 'silent',
-    define: { __DEV__: 'false', 'process.env.NODE_ENV': '"production"', 'process.env': '{}' },
+    define: { __DEV__: 'false', 'process.env.NODE_ENV': '"production"', 'process.env': '{}', global: 'globalThis' },
     resolve: {
       alias: [
         { find: /^@\//, replacement: `${root}/src/` },
         { find: /^react-native$/, replacement: 'react-native-web' },
       ],
-      extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
+      extensions: ['.web.ts', '.web.tsx', '.web.js', '.ts', '.tsx', '.mjs', '.js', '.json'],
     },
-    build: { write: false, lib: { entry: join(root, 'bench/appPage.ts'), formats: ['iife'], name: 'bench' } },
+    build: { write: false, lib: { entry: join(root, 'bench', entry), formats: ['iife'], name: 'bench' } },
   })) as [Rolldown.RolldownOutput]
   return result.output[0].code
 }

@@ -1,5 +1,6 @@
 import { albumMeasurements } from './albums.ts'
 import { albumsTabMeasurements } from './albumsTab.ts'
+import { photoEditorMeasurements } from './photoEditor.ts'
 import { pickerMeasurements } from './picker.ts'
 import { startMeasurements } from './start.ts'
 import { storeMeasurements } from './store.ts'
@@ -29,6 +30,7 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...timelineHeaderMeasurements,
   ...uploadMeasurements,
   ...viewerMeasurements,
+  ...photoEditorMeasurements,
 ]
 
 const round = (value: number) => (value < 10 ? value.toFixed(2) : value.toFixed(0))

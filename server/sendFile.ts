@@ -19,9 +19,10 @@ const types: Record<string, string> = {
   '.mp3': 'audio/mpeg',
   '.wav': 'audio/wav',
   '.mp4': 'video/mp4',
+  '.wasm': 'application/wasm',
 }
 
-const text = /\.(html|js|css|json|svg)$/
+const compressible = /\.(html|js|css|json|svg|wasm)$/
 
 /** A file, or the part of it that players ask for. */
 export function sendFile(request: IncomingMessage, response: ServerResponse, path: string, caching: string) {
@@ -38,7 +39,7 @@ export function sendFile(request: IncomingMessage, response: ServerResponse, pat
   if (part) {
     const range = { 'content-range': `bytes ${part.start}-${part.end}/${size}` }
     response.writeHead(206, { ...headers, ...range, 'content-length': part.end - part.start + 1 })
-  } else if (text.test(path) && request.headers['accept-encoding']?.includes('gzip')) {
+  } else if (compressible.test(path) && request.headers['accept-encoding']?.includes('gzip')) {
     response.writeHead(200, { ...headers, 'content-encoding': 'gzip', vary: 'accept-encoding' })
     return pipeline(createReadStream(path), createGzip(), response, () => {})
   } else {

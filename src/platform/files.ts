@@ -32,6 +32,14 @@ export const files = {
     return target.uri
   },
 
+  /** Writes a new file of this name, which holds as if it was kept. */
+  async keepBytes(content: Uint8Array, name: string): Promise<string> {
+    const target = new File(Paths.document, folder, name)
+    target.create({ intermediates: true, overwrite: true })
+    target.write(content)
+    return target.uri
+  },
+
   /** Bytes and the time of the last change in milliseconds, or `undefined` for a file that cannot be read. */
   async info(address: string): Promise<{ size: number; modified: number } | undefined> {
     try {

@@ -43,6 +43,8 @@ export const files: typeof phoneFiles = {
 
   keep: async (source, name) => keepContent(await read(source), name),
 
+  keepBytes: (content, name) => keepContent(new Blob([content as Uint8Array<ArrayBuffer>]), name),
+
   async info(address) {
     try {
       const file = await read(address)

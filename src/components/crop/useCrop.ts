@@ -14,6 +14,8 @@ interface CropOptions {
   layout: Size
   zoom: SharedValue<number>
   maxZoom: number
+  /** The part that is in the frame at first, in shares of the picture; otherwise its middle. */
+  start?: { x: number; y: number; width: number; height: number }
 }
 
 const snapBack = { duration: 150 }
@@ -23,11 +25,11 @@ const keyStep = 12
  * Moves a picture with one finger and brings it nearer with two, with the mouse and its wheel, or with the arrow keys
  * and plus and minus. Pulled beyond its edge it follows less and less, and springs back.
  */
-export function useCrop({ frame, centre, layout, zoom, maxZoom }: CropOptions) {
+export function useCrop({ frame, centre, layout, zoom, maxZoom, start }: CropOptions) {
   const view = useRef<ComponentRef<typeof View>>(null)
   // How far the picture was moved, as it would be at no zoom: what is in the middle stays there on coming nearer.
-  const x = useSharedValue(0)
-  const y = useSharedValue(0)
+  const x = useSharedValue(start ? ((1 - start.width) / 2 - start.x) * layout.width : 0)
+  const y = useSharedValue(start ? ((1 - start.height) / 2 - start.y) * layout.height : 0)
 
   /** Where it lies. */
   const place = useDerivedValue(() => ({

@@ -1,9 +1,23 @@
 import { createStore } from 'zustand/vanilla'
 
+interface StickerCategory {
+  name: string
+  identifier: string
+  thumbnailURI: string
+  items: readonly { identifier: string; name: string; stickerURI: string }[]
+}
+
 /** What an editor is opened with. Tools that it does not know are passed over. */
 export interface EditorSettings {
   tools: readonly string[]
-  sticker?: { categories: readonly unknown[] }
+  sticker?: {
+    /** Whether people can add stickers of their own. */
+    personalStickers: boolean
+    categories: readonly StickerCategory[]
+  }
+  export?: { video: { format: 'video/mp4'; codec: 'hevc'; quality: number; segments: boolean } }
+  composition?: { personalVideoClips: boolean; categories: readonly unknown[] }
+  audio?: object
   trim?: {
     /** Whether a video has to be cut even when it is short enough. */
     forceMode: 'always' | 'ifneeded'

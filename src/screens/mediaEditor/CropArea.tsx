@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useState } from 'react'
+import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { type SharedValue, useAnimatedStyle, withTiming } from 'react-native-reanimated'
@@ -10,7 +10,14 @@ import { maxZoom } from './ZoomBar'
 
 export interface CropAreaRef {
   /** What the frame shows, in shares of the turned picture. */
-  part(): { x: number; y: number; width: number; height: number } | undefined
+  part(): Part | undefined
+}
+
+interface Part {
+  x: number
+  y: number
+  width: number
+  height: number
 }
 
 interface CropAreaProps {
@@ -20,6 +27,8 @@ interface CropAreaProps {
   turns: number
   /** Width by height of the part that stays; the picture's own if it is not given. */
   aspect?: number
+  /** What the frame shows at first. */
+  start: Part
   zoom: SharedValue<number>
 }
 
@@ -42,12 +51,21 @@ export function CropArea(props: CropAreaProps) {
   )
 }
 
-function Frame({ ref, source, turns, aspect, zoom, stage, picture }: CropAreaProps & { stage: Size; picture: Size }) {
-  const turned = turns % 2 ? { width: picture.height, height: picture.width } : picture
-  const frame = fit(aspect ?? turned.width / turned.height, stage)
+function Frame({
+  ref,
+  source,
+  turns,
+  aspect,
+  start,
+  zoom,
+  stage,
+  picture,
+}: CropAreaProps & { stage: Size; picture: Size }) {
+  const upright = turns % 2 ? { width: picture.height, height: picture.width } : picture
+  const frame = fit(aspect ?? upright.width / upright.height, stage)
   /** The size at which the turned picture just covers the frame. */
-  const cover = Math.max(frame.width / turned.width, frame.height / turned.height)
-  const covered = { width: turned.width * cover, height: turned.height * cover }
+  const cover = Math.max(frame.width / upright.width, frame.height / upright.height)
+  const covered = { width: upright.width * cover, height: upright.height * cover }
   const drawn = fit(picture.width / picture.height, stage)
 
   const crop = useCrop({
@@ -56,12 +74,21 @@ function Frame({ ref, source, turns, aspect, zoom, stage, picture }: CropAreaPro
     zoom,
     maxZoom,
     centre: { x: stage.width / 2, y: stage.height / 2 },
+    start,
   })
   const { place } = crop
   useImperativeHandle(ref, () => ({ part: crop.part }))
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only at first
+  useLayoutEffect(() => {
+    zoom.value = Math.max(1, frame.width / (covered.width * start.width))
+  }, [])
+
+  const turned = useRef(turns)
   // biome-ignore lint/correctness/useExhaustiveDependencies: another side up is another picture to choose from
   useEffect(() => {
+    if (turned.current === turns) return
+    turned.current = turns
     crop.centre()
     zoom.value = withTiming(1)
   }, [turns])

@@ -48,6 +48,18 @@ test('a photo of the service is edited as a file of the device, and only a chang
   expect(other.replaceNewMedia).not.toHaveBeenCalled()
 })
 
+test('a video is held to a minute unless the caller leaves that to the person, however often the editor opens', async () => {
+  const address = `${server.url}/translations/fr.json`
+  const trims = []
+  for (const skipVideoTrim of [false, true, false]) {
+    const { editor } = await openOn(address, 'brisvale:video', { skipVideoTrim })
+    trims.push([editor?.kind, editor?.settings.trim])
+    editor?.close(null)
+  }
+  const held = ['video', { forceMode: 'always', maximumDuration: 60 }]
+  expect(trims).toEqual([held, ['video', { forceMode: 'ifneeded' }], held])
+})
+
 test('a medium that cannot be fetched opens nothing and leaves nobody waiting', async () => {
   const phone = await openOn(`${server.url}/storage/gone.mp4`, 'video')
   expect(phone.editor).toBeNull()

@@ -1,11 +1,9 @@
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { files } from '@/platform/files'
 import { mediaCache } from '@/platform/media/mediaCache'
-import { type EditorSettings, mediaEditor } from '@/platform/media/mediaEditor'
+import { mediaEditor } from '@/platform/media/mediaEditor'
 import { StateHelper, WorkflowRunner } from '@/store'
-
-const configurationImage: EditorSettings = { tools: ['transform'] }
-const configurationVideo: EditorSettings = { tools: ['trim'], trim: { forceMode: 'always', maximumDuration: 60 } }
+import { settingsFor } from './settings'
 
 interface EditorCall {
   /** The address of the medium, on this device or not. */
@@ -33,16 +31,11 @@ export async function openImglyEditor({ localResult, mediaType, switchPreloader,
   switchPreloader((isBusy) => !isBusy)
   try {
     const { imglyStickersData } = await WorkflowRunner.run(['effects', 'getImglyStickers'])
-    const sticker = { categories: imglyStickersData?.imglyStickers ?? [] }
+    const stickers = imglyStickersData?.imglyStickers ?? [] // without them the editor opens all the same
+    const settings = settingsFor({ isPhoto, stickers, skipVideoTrim: call.skipVideoTrim })
     const source = files.isOnDevice(localResult) ? localResult : await fetchMedium(localResult, isPhoto)
     if (isPhoto) StateHelper.setIn(['imglyIsOpen'], true)
-    const editing = isPhoto
-      ? mediaEditor.editPhoto(source, { ...configurationImage, sticker })
-      : mediaEditor.editVideo(source, {
-          ...configurationVideo,
-          sticker,
-          trim: call.skipVideoTrim ? { forceMode: 'ifneeded' } : configurationVideo.trim,
-        })
+    const editing = isPhoto ? mediaEditor.editPhoto(source, settings) : mediaEditor.editVideo(source, settings)
     handOver(editing, isPhoto ? 'photo' : 'video', call).finally(close)
   } catch {
     close()

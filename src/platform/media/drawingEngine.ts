@@ -1,0 +1,2 @@
+/** Brings what photos are drawn with. Only then can `./skia` be imported. */
+export const loadDrawingEngine = async (): Promise<void> => {}

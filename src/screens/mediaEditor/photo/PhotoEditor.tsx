@@ -1,0 +1,163 @@
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSharedValue } from 'react-native-reanimated'
+import { somethingWentWrongPopUp } from '@/bridge/popUps'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { LineIcon } from '@/components/icons/LineIcon'
+import { LeaveModal } from '@/components/modals/LeaveModal'
+import { white } from '@/components/tokens'
+import { useHardwareBack } from '@/components/useHardwareBack'
+import { useTranslation } from '@/localization/translate'
+import { randomId } from '@/platform/randomId'
+import type { CropAreaRef } from '../CropArea'
+import type { ToolProps } from '../MediaEditor'
+import { Opening } from '../Opening'
+import { ToolLayout } from '../ToolLayout'
+import { AdjustmentPanel } from './AdjustmentPanel'
+import { BrushPanel, useBrush } from './BrushPanel'
+import { type Edits, isEdited, isSamePart } from './edits'
+import { FilterPanel } from './FilterPanel'
+import { Stage } from './Stage'
+import { StickerPanel } from './StickerPanel'
+import { type OpenPhoto, openPhoto, savePhoto } from './savePhoto'
+import { TextPanel } from './TextPanel'
+import { type PhotoTool, ToolTabs, toolsOf } from './ToolTabs'
+import { TransformPanel, TransformStage } from './TransformPanel'
+import { useArranging } from './useArranging'
+import { useEdits } from './useEdits'
+
+/** Changes a photo with all that the settings ask for and it knows. */
+export function PhotoEditor(props: ToolProps) {
+  const { source, onDone } = props
+  const [photo, setPhoto] = useState<OpenPhoto>()
+
+  useEffect(() => {
+    let isWanted = true
+    openPhoto(source).then(
+      (opened) => isWanted && setPhoto(opened),
+      () => {
+        if (!isWanted) return
+        somethingWentWrongPopUp()
+        onDone(null)
+      },
+    )
+    return () => {
+      isWanted = false
+    }
+  }, [source, onDone])
+
+  return photo ? <Editor {...props} photo={photo} /> : <Opening />
+}
+
+function Editor({ source, settings, onDone, photo }: ToolProps & { photo: OpenPhoto }) {
+  const { t } = useTranslation()
+  const hand = useEdits()
+  const { edits, canUndo } = hand
+  const offered = toolsOf(settings)
+  const [tool, setTool] = useState<PhotoTool | undefined>(offered[0])
+  const [selected, select] = useState<string>()
+  const [isLeaving, setIsLeaving] = useState(false)
+  /** Another one after each step back, so that the crop begins as it was. */
+  const [crop, setCrop] = useState(0)
+  const zoom = useSharedValue(1)
+  const area = useRef<CropAreaRef>(null)
+  const brush = useBrush(photo, hand)
+  const arranging = useArranging(photo, { hand, selected, select })
+  const isArranging = tool === 'sticker' || tool === 'text'
+
+  /** The crop is not a part of the edits until somebody has finished with it. */
+  const settled = (): Edits => {
+    const part = tool === 'transform' ? area.current?.part() : undefined
+    return part ? { ...edits, part } : edits
+  }
+  const choose = (next: PhotoTool) => {
+    const { part } = settled()
+    if (!isSamePart(part, edits.part)) {
+      hand.begin()
+      hand.change((edits) => ({ ...edits, part }))
+    }
+    select(undefined)
+    setTool(next)
+  }
+
+  const cancel = () => (canUndo || isEdited(settled()) ? setIsLeaving(true) : onDone(null))
+  useHardwareBack(cancel, !isLeaving)
+
+  const apply = async () => {
+    const final = settled()
+    if (!isEdited(final)) return { uri: source, hasChanges: false }
+    await painted()
+    return { uri: await savePhoto(source, final, `imgly-${randomId()}.jpg`), hasChanges: true }
+  }
+
+  const panels = {
+    transform: <TransformPanel hand={hand} zoom={zoom} />,
+    sticker: <StickerPanel {...{ photo, hand, settings, select }} />,
+    adjustment: <AdjustmentPanel hand={hand} />,
+    brush: <BrushPanel brush={brush} />,
+    filter: <FilterPanel photo={photo} hand={hand} />,
+    text: <TextPanel {...{ photo, hand, select }} layer={arranging.layer} />,
+  }
+
+  return (
+    <>
+      <ToolLayout
+        stage={
+          <>
+            <View style={styles.top}>
+              <CustomPressable
+                aria-label={t('photoEditor.undo')}
+                disabled={!canUndo}
+                buttonStyle={[styles.round, !canUndo && styles.resting]}
+                onPress={() => {
+                  hand.undo()
+                  select(undefined)
+                  setCrop(crop + 1)
+                }}
+              >
+                <LineIcon name="undo" color={white} />
+              </CustomPressable>
+              {isArranging && arranging.layer && (
+                <CustomPressable
+                  aria-label={t('photoEditor.remove')}
+                  buttonStyle={styles.round}
+                  onPress={arranging.remove}
+                >
+                  <LineIcon name="bin" color={white} />
+                </CustomPressable>
+              )}
+            </View>
+            <View style={styles.stage}>
+              {tool === 'transform' ? (
+                <TransformStage key={crop} ref={area} {...{ source, photo, edits, zoom }} />
+              ) : (
+                <Stage
+                  photo={photo}
+                  edits={edits}
+                  touch={isArranging ? arranging : tool === 'brush' ? brush : undefined}
+                />
+              )}
+            </View>
+          </>
+        }
+        apply={apply}
+        onDone={(result) => (result ? onDone(result) : cancel())}
+      >
+        <View style={styles.panel}>{tool && panels[tool]}</View>
+        <ToolTabs tools={offered} chosen={tool} onChoose={choose} />
+      </ToolLayout>
+      <LeaveModal stateModal={isLeaving} closeModal={() => setIsLeaving(false)} onLeave={() => onDone(null)} />
+    </>
+  )
+}
+
+/** Drawing the photo leaves no time for anything else, so what people pressed has to look pressed before. */
+const painted = () => new Promise((resolve) => setTimeout(resolve, 50))
+
+const styles = StyleSheet.create({
+  top: { flexDirection: 'row', justifyContent: 'space-between', height: 44, paddingHorizontal: 12 },
+  round: { width: 44, height: 44 },
+  resting: { opacity: 0.35 },
+  stage: { flex: 1 },
+  panel: { height: 112, justifyContent: 'center', gap: 12 },
+})

@@ -54,6 +54,14 @@ test('what one does in the family lights the bell of another, and opens from the
   await parent.getByRole('button', { name: 'photo' }).nth(2).waitFor()
   await parent.keyboard.press('Escape')
   await parent.getByText('added 3 photos').waitFor()
+
+  // What comes while the list is open is seen at its top.
+  await field.fill('And so early')
+  await uncle.getByRole('button', { name: 'Send' }).click()
+  const newest = parent.getByText('And so early')
+  await newest.waitFor()
+  expect((await newest.boundingBox())?.y).toBeGreaterThan(70)
+
   await parent.keyboard.press('Escape')
   await isLit.waitFor({ state: 'detached' })
   await parent.reload()

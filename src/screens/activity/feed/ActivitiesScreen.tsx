@@ -1,4 +1,3 @@
-import { FlashList } from '@shopify/flash-list'
 import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -7,9 +6,8 @@ import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { bgDefault } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
-import { RefreshControl } from '@/platform/views/RefreshControl'
 import { StateHelper, type TimelineActivity, useCustomSelector } from '@/store'
-import { ListMessage } from '../ListMessage'
+import { NewestFirstList } from '../NewestFirstList'
 import { useLatestPeople, usePeople } from '../usePeople'
 import { ActivityBottomSheetContent } from './ActivityFilterSheet'
 import { ActivityItem } from './ActivityItem'
@@ -57,17 +55,16 @@ export function ActivitiesScreen() {
       {isLoading ? (
         <Preloader showPreloader isConfined />
       ) : (
-        <FlashList
+        <NewestFirstList
           data={activityArr}
           renderItem={renderItem}
           keyExtractor={keyOf}
-          refreshControl={
-            <RefreshControl refreshing={list.refreshing} label={t('refresh')} onRefresh={list.handleRefresh} />
-          }
+          refreshing={list.refreshing}
+          onRefresh={list.handleRefresh}
           onEndReached={list.handleOnEndReached}
           onEndReachedThreshold={0.5}
           contentContainerStyle={{ paddingBottom: bottom }}
-          ListEmptyComponent={<ListMessage>{message}</ListMessage>}
+          message={message}
         />
       )}
       <BottomSheet isShown={isFilterActivityOpen} label={t('FilterTimelineBy')} onDismiss={closeFilter}>

@@ -1,9 +1,7 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
-import { FlashList } from '@shopify/flash-list'
-import { useEffect } from 'react'
+import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import type { RootParams } from '@/bridge/routes'
+import { unlessOffline } from '@/bridge/popUps'
 import { CoinIcon } from '@/components/art/CoinIcon'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Header } from '@/components/headers/Header'
@@ -14,9 +12,8 @@ import { useScreenView } from '@/components/useScreenView'
 import { useStableCallback } from '@/components/useStableCallback'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { useTranslation } from '@/localization/translate'
-import { RefreshControl } from '@/platform/views/RefreshControl'
 import { type AccountActivity, useCustomSelector, WorkflowRunner } from '@/store'
-import { ListMessage } from '../ListMessage'
+import { NewestFirstList } from '../NewestFirstList'
 import { usePeople } from '../usePeople'
 import { ActivityAccountItem } from './ActivityAccountItem'
 import { useActivityAccountData } from './useActivityAccountData'
@@ -26,15 +23,10 @@ import { useOwnAvatarChange } from './useOwnAvatarChange'
 export function ActivitiesAccountScreen() {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
-  const { params } = useRoute<RouteProp<RootParams, 'ActivitiesAccountScreen'>>()
-  const { accountActivitiesArr, refreshing, handleRefresh, ...mailbox } = useActivityAccountData()
+  const { accountActivitiesArr, hasFailed, refreshing, handleRefresh, ...mailbox } = useActivityAccountData()
   const { resending, resend, wasSentSheet } = useResendInvite(handleRefresh)
   const personOf = usePeople()
   useScreenView('mail_box')
-
-  useEffect(() => {
-    if (params?.updateListFromPush) handleRefresh()
-  }, [params, handleRefresh])
 
   const resendInvite = useStableCallback(({ inviteeUid, subjectName }: AccountActivity) =>
     resend({ inviteeUid: inviteeUid ?? '', subjectName: subjectName ?? '' }),
@@ -43,7 +35,7 @@ export function ActivitiesAccountScreen() {
   return (
     <View style={styles.screen}>
       <AccountActivitiesHeader />
-      <FlashList
+      <NewestFirstList
         data={accountActivitiesArr}
         extraData={resending}
         keyExtractor={({ activityUid }) => activityUid}
@@ -58,11 +50,12 @@ export function ActivitiesAccountScreen() {
             onRefreshData={handleRefresh}
           />
         )}
-        refreshControl={<RefreshControl refreshing={refreshing} label={t('refresh')} onRefresh={handleRefresh} />}
+        refreshing={refreshing}
+        onRefresh={handleRefresh}
         onEndReached={mailbox.handleOnEndReached}
         onEndReachedThreshold={0.1}
         contentContainerStyle={{ paddingTop: 10, paddingBottom: bottom + 20 }}
-        ListEmptyComponent={<ListMessage>{t('emptyActivity')}</ListMessage>}
+        message={hasFailed ? unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')) : t('emptyActivity')}
       />
       {wasSentSheet}
     </View>

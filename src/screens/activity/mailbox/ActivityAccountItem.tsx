@@ -224,7 +224,7 @@ const styles = StyleSheet.create({
   product: { width: 60, height: 65, alignItems: 'center', borderRadius: 4, backgroundColor: white },
   productPicture: { width: 32, height: 32, borderRadius: 4 },
   logo: { position: 'absolute', bottom: 5 },
-  words: { flex: 1, marginEnd: 24 },
+  words: { flex: 1, marginEnd: 34 },
   text: { ...textStyles.medium13, lineHeight: 18 },
   action: { minHeight: 25, justifyContent: 'flex-end', alignItems: 'flex-start' },
   busy: { width: 40, height: 25 },

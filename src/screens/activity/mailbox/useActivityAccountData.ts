@@ -1,8 +1,11 @@
-import { useNavigation } from '@react-navigation/native'
-import { useEffect, useRef } from 'react'
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
 import { checkToken } from '@/api/session/checkToken'
+import { requestFailedPopUp } from '@/bridge/popUps'
+import type { RootParams } from '@/bridge/routes'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
+import { useAppState } from '@/platform/app/useAppState'
 import { AccountEventEnum, store, useCustomSelector, WorkflowRunner } from '@/store'
 
 export const ACTIVITY_ITEMS_PORTION = 20
@@ -19,6 +22,17 @@ export function useActivityAccountData() {
   const accountActivitiesArr = useCustomSelector((state) => state.accountActivities)
   const [refreshing, run] = useBusy()
   const isTurningPage = useRef(false)
+  const [hasFailed, setHasFailed] = useState(false)
+  const { params } = useRoute<RouteProp<RootParams, 'ActivitiesAccountScreen'>>()
+  const appState = useAppState()
+
+  const refresh = useStableCallback(async () => setHasFailed(!(await reload())))
+
+  // An invitation runs out without a word from the server. A notification brings new parameters.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => {
+    if (appState.state === 'active') refresh()
+  }, [appState, params, refresh])
 
   useEffect(() => navigation.addListener('focus', () => void checkToken()), [navigation])
 
@@ -34,8 +48,9 @@ export function useActivityAccountData() {
 
   return {
     accountActivitiesArr,
+    hasFailed,
     refreshing,
-    handleRefresh: useStableCallback(() => run(reload)),
+    handleRefresh: useStableCallback(() => run(refresh)),
     handleOnEndReached: useStableCallback(async () => {
       const { length } = store.getState().accountActivities
       if (isTurningPage.current || length < ACTIVITY_ITEMS_PORTION) return
@@ -44,8 +59,9 @@ export function useActivityAccountData() {
       isTurningPage.current = false
     }),
     handleCloseAccountActivity: useStableCallback(async (activityUid: string) => {
-      await WorkflowRunner.run(['activity', 'markActivitiesForAccountAsClosedById'], activityUid)
-      await reload()
+      const isClosed = await WorkflowRunner.run(['activity', 'markActivitiesForAccountAsClosedById'], activityUid)
+      if (!isClosed) requestFailedPopUp()
+      await refresh()
     }),
   }
 }

@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
-import { FlashList } from '@shopify/flash-list'
+import type { FlashListRef } from '@shopify/flash-list'
 import { useRef } from 'react'
 import { Keyboard, KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import type { SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
@@ -16,10 +16,11 @@ import { useStableCallback } from '@/components/useStableCallback'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
-import { RefreshControl } from '@/platform/views/RefreshControl'
 import { ownsTimeline, postById, useCustomSelector } from '@/store'
+import type { WrittenComment } from '@/workflows/commentOnce'
 import { useLatestPeople, usePeople } from '../usePeople'
 import { CommentItem } from './CommentItem'
+import { RemarksList } from './RemarksList'
 import { useComments } from './useComments'
 
 /** What the family says about a post or an album item. */
@@ -28,16 +29,18 @@ export function CommentsScreen() {
   const { bottom } = useSafeAreaInsets()
   const navigation = useNavigation()
   const { params } = useRoute<RouteProp<RootParams, 'CommentsScreen'>>()
-  const { items, isLoading, reload, loadMore, text, setText, isSending, send, remove, hasTarget } = useComments(params)
+  const { pages, text, setText, isSending, send, remove, hasTarget } = useComments(params)
   const userId = useCustomSelector((state) => state.userId)
-  const isOwner = useCustomSelector(ownsTimeline())
+  const timelineId = useCustomSelector(postById(params.postIdFromActivity))?.timelineId
+  const isOwner = useCustomSelector(ownsTimeline(timelineId))
   const personOf = usePeople()
+  const list = useRef<FlashListRef<WrittenComment>>(null)
   const openRow = useRef<SwipeableMethods>(null)
   useLatestPeople()
   useScreenView('comments')
-  useRightToStay('create_comments', useCustomSelector(postById(params.postIdFromActivity))?.timelineId)
+  useRightToStay('create_comments', timelineId)
 
-  const deleteComment = useStableCallback(remove) as typeof remove
+  const deleteComment = useStableCallback(remove)
   const keepOneOpen = useStableCallback((row: SwipeableMethods) => {
     if (openRow.current !== row) openRow.current?.close()
     openRow.current = row
@@ -47,30 +50,21 @@ export function CommentsScreen() {
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
       <Header titleText={t('Comments')} onPress={navigation.goBack} />
-      {items ? (
-        <FlashList
-          data={items}
-          extraData={personOf}
-          keyExtractor={({ uid }) => uid}
-          renderItem={({ item }) => (
-            <CommentItem
-              comment={item}
-              author={personOf(item.userUid)}
-              onDelete={isOwner || item.userUid === userId ? deleteComment : undefined}
-              onOpen={keepOneOpen}
-            />
-          )}
-          refreshControl={<RefreshControl refreshing={isLoading} label={t('refresh')} onRefresh={() => reload()} />}
-          onEndReached={loadMore}
-          onEndReachedThreshold={0.5}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.list}
-        />
-      ) : (
-        <View style={styles.screen}>
-          <Preloader showPreloader={isLoading} isConfined />
-        </View>
-      )}
+      <RemarksList
+        {...pages}
+        ref={list}
+        extraData={personOf}
+        renderItem={({ item }) => (
+          <CommentItem
+            comment={item}
+            author={personOf(item.userUid)}
+            onDelete={isOwner || item.userUid === userId ? deleteComment : undefined}
+            onOpen={keepOneOpen}
+          />
+        )}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.list}
+      />
       <View style={[styles.bar, { paddingBottom: Math.max(bottom, 10) }]}>
         <Avatar user={personOf(userId)} size={36} customStyles={styles.own} />
         <View style={styles.frame}>
@@ -92,6 +86,7 @@ export function CommentsScreen() {
           buttonStyle={[styles.send, !canSend && !isSending && styles.faded]}
           onPress={() => {
             Keyboard.dismiss()
+            list.current?.scrollToTop() // there it will stand
             send()
           }}
         >

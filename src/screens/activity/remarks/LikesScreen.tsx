@@ -1,5 +1,4 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
-import { FlashList } from '@shopify/flash-list'
 import { StyleSheet, View } from 'react-native'
 import type { RootParams } from '@/bridge/routes'
 import { Header } from '@/components/headers/Header'
@@ -7,12 +6,11 @@ import { Text } from '@/components/Text'
 import { bgDefault, txtMute } from '@/components/tokens'
 import { useScreenView } from '@/components/useScreenView'
 import { Avatar } from '@/components/widgets/Avatar'
-import { Preloader } from '@/components/widgets/Preloader'
 import { timeAgo } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
-import { RefreshControl } from '@/platform/views/RefreshControl'
 import { WorkflowRunner } from '@/store'
 import { useLatestPeople, usePeople } from '../usePeople'
+import { RemarksList } from './RemarksList'
 import { usePages } from './usePages'
 
 interface Like {
@@ -29,7 +27,7 @@ export function LikesScreen() {
   const personOf = usePeople()
   useLatestPeople()
   useScreenView('likes')
-  const { items, isLoading, reload, loadMore } = usePages<Like>(async (offset, limit) => {
+  const pages = usePages<Like>(async (offset, limit) => {
     const page = timelinePostId
       ? await WorkflowRunner.run(['media', 'getTimelinePostLikes'], { offset, limit, postUid: timelinePostId })
       : await WorkflowRunner.run(['albums', 'getAlbumLikes'], { offset, limit, albumPostUid })
@@ -39,31 +37,21 @@ export function LikesScreen() {
   return (
     <View style={styles.screen}>
       <Header renderCross titleText={t('LikedBy')} onPress={navigation.goBack} />
-      {items ? (
-        <FlashList
-          data={items}
-          extraData={personOf}
-          keyExtractor={({ uid }) => uid}
-          renderItem={({ item }) => (
-            <View style={styles.row}>
-              <Avatar user={personOf(item.userUid)} customStyles={styles.avatar} />
-              <Text variant="semiBold14" numberOfLines={1} style={styles.name}>
-                {personOf(item.userUid).nickname}
-              </Text>
-              <Text variant="medium12" style={styles.time}>
-                {timeAgo(item.created_at)}
-              </Text>
-            </View>
-          )}
-          refreshControl={<RefreshControl refreshing={isLoading} label={t('refresh')} onRefresh={() => reload()} />}
-          onEndReached={loadMore}
-          onEndReachedThreshold={0.5}
-        />
-      ) : (
-        <View style={styles.screen}>
-          <Preloader showPreloader={isLoading} isConfined />
-        </View>
-      )}
+      <RemarksList
+        {...pages}
+        extraData={personOf}
+        renderItem={({ item }) => (
+          <View style={styles.row}>
+            <Avatar user={personOf(item.userUid)} customStyles={styles.avatar} />
+            <Text variant="semiBold14" numberOfLines={1} style={styles.name}>
+              {personOf(item.userUid).nickname}
+            </Text>
+            <Text variant="medium12" style={styles.time}>
+              {timeAgo(item.created_at)}
+            </Text>
+          </View>
+        )}
+      />
     </View>
   )
 }

@@ -24,13 +24,15 @@ export function useComments(params: RootParams['CommentsScreen']) {
   const [target] = useState(() => commentTarget(params, store.getState()))
   const [text, setText] = useState('')
   const [isSending, run] = useBusy()
-  const { items, isLoading, reload, loadMore } = usePages<WrittenComment>(async (offset, limit) => {
+  const pages = usePages<WrittenComment>(async (offset, limit) => {
     if (!target) return { items: [], itemCount: 0 }
     const page = target.isAlbumItem
       ? await WorkflowRunner.run(['albums', 'getAlbumComments'], { offset, limit, albumPostUid: target.id })
       : await WorkflowRunner.run(['media', 'getTimelinePostComments'], { offset, limit, postUid: target.id })
     return page && { items: page.comments, itemCount: page.itemCount }
   })
+
+  const { items, reload } = pages
 
   const log = (action: 'create' | 'delete', details = {}) =>
     WorkflowRunner.run(['analytics', 'logEvent'], {
@@ -98,5 +100,5 @@ export function useComments(params: RootParams['CommentsScreen']) {
     await refreshCounts()
   }
 
-  return { items, isLoading, reload, loadMore, text, setText, isSending, send, remove, hasTarget: !!target }
+  return { pages, text, setText, isSending, send, remove, hasTarget: !!target }
 }

@@ -10,10 +10,18 @@ interface Page<T> {
   itemCount: number
 }
 
+export interface Pages<T> {
+  /** Missing until the first page has come. */
+  items?: readonly T[]
+  isLoading: boolean
+  reload: (limit?: number) => Promise<void>
+  loadMore: () => Promise<void>
+}
+
 /** A list that lives with its screen and comes by pages. One load at a time; a failed one leaves it as it is. */
 export function usePages<T extends { uid: string }>(
   ask: (offset: number, limit: number) => Promise<Page<T> | undefined>,
-) {
+): Pages<T> {
   const [list, setList] = useState<Page<T>>()
   const [isLoading, setIsLoading] = useState(true)
   const latest = useRef(0)

@@ -1,0 +1,42 @@
+import type { FlashListProps, FlashListRef } from '@shopify/flash-list'
+import type { Ref } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { unlessOffline } from '@/bridge/popUps'
+import { bgDefault } from '@/components/tokens'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+import { NewestFirstList } from '../NewestFirstList'
+import type { Pages } from './usePages'
+
+interface RemarksListProps<T>
+  extends Pages<T>,
+    Pick<FlashListProps<T>, 'renderItem' | 'extraData' | 'keyboardShouldPersistTaps' | 'contentContainerStyle'> {
+  ref?: Ref<FlashListRef<T>>
+}
+
+/** What people said to a post, or whose hearts it has. A list that did not come can be asked for again. */
+export function RemarksList<T extends { uid: string }>(props: RemarksListProps<T>) {
+  const { items, isLoading, reload, loadMore, ...list } = props
+  const { t } = useTranslation()
+
+  return (
+    <View style={styles.frame}>
+      {!items && isLoading ? (
+        <Preloader showPreloader isConfined />
+      ) : (
+        <NewestFirstList
+          {...list}
+          data={items ?? []}
+          keyExtractor={({ uid }) => uid}
+          refreshing={isLoading}
+          onRefresh={() => reload()}
+          onEndReached={loadMore}
+          onEndReachedThreshold={0.5}
+          message={items ? undefined : unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain'))}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ frame: { flex: 1, backgroundColor: bgDefault } })

@@ -1,24 +1,15 @@
 import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
 import dayjs from 'dayjs'
-import { useCallback, useState } from 'react'
+import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSharedValue } from 'react-native-reanimated'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Screens } from '@/analytics/names'
 import { checkToken } from '@/api/session/checkToken'
 import type { RootParams } from '@/bridge/routes'
-import { DatePickerModal } from '@/components/dates/DatePickerModal'
-import { captionRules } from '@/components/forms/rules'
-import { ConfirmModal } from '@/components/modals/ConfirmModal'
-import { Overlay } from '@/components/modals/Overlay'
-import { CaptionInputSheet } from '@/components/postSheets/CaptionInputSheet'
 import { GalleryFooterSheet } from '@/components/postSheets/GalleryFooterSheet'
-import { LocationInputSheet } from '@/components/postSheets/LocationInputSheet'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
-import { black, ELEMENTS_DIMENSIONS, white } from '@/components/tokens'
+import { black, white } from '@/components/tokens'
 import { useRightToStay } from '@/components/useRightToStay'
 import { useScreenView } from '@/components/useScreenView'
-import { Preloader } from '@/components/widgets/Preloader'
 import { getDateFromNow, getDateText } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { useUploadsData } from '@/screens/addingContent'
@@ -27,7 +18,9 @@ import { type CardContentItem, may, StateHelper, useCustomSelector } from '@/sto
 import { itemLikes } from '@/workflows/albums/itemLikes'
 import { GalleryHeader } from '../GalleryHeader'
 import { Pager } from '../Pager'
+import { PostSheets } from '../timeline/PostSheets'
 import { useSubjects } from '../timeline/useCurrentPostData'
+import { useGalleryFrame } from '../useGalleryFrame'
 import { useHeart } from '../useHeart'
 import { AlbumItemPage } from './AlbumItemPage'
 import { CopiedBanner } from './CopiedBanner'
@@ -51,19 +44,14 @@ type GalleryProps = ReturnType<typeof useCardItems> & {
   params: RootParams['MomentsViewModeGallery']
 }
 
-/** The upload manager has covered the viewer by then. */
-const untilCovered = 500
-
 function Gallery({ items, index, item, setIndex, params }: GalleryProps) {
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const insets = useSafeAreaInsets()
   const uploads = useUploadsData()
   const timelineId = useCustomSelector((state) => state.timelineId ?? '')
   const subject = useSubjects().get(timelineId)
-  const [isOnlyContentMode, setIsOnlyContentMode] = useState(false)
-  const [isRaised, setIsRaised] = useState(false)
-  const footerPosition = useSharedValue(0)
+  const { isOnlyContentMode, room, footerPosition, isRaised, setIsRaised, tap, openModal, onUploadIconPress } =
+    useGalleryFrame()
 
   const [isLikedByMe, toggleLike] = useHeart(itemLikes, item.id)
   const about = useItemData(item, isLikedByMe)
@@ -71,12 +59,6 @@ function Gallery({ items, index, item, setIndex, params }: GalleryProps) {
   const isContributor = useCustomSelector(may('create_album'))
   const isMenuVisible = useCustomSelector(may('update_timeline')) || (item.type === 'brisvale:journal' && !item.media)
 
-  const tap = useCallback(() => setIsOnlyContentMode((isOn) => !isOn), [])
-  const openModal = useCallback(() => setIsRaised(true), [])
-  const onUploadIconPress = useCallback(() => {
-    navigation.navigate('UploadManagerScreen')
-    setTimeout(() => setIsOnlyContentMode(false), untilCovered)
-  }, [navigation])
   const turnTo = (at: number) => {
     itemLikes.sendNow(item.id)
     setIndex(at)
@@ -86,9 +68,6 @@ function Gallery({ items, index, item, setIndex, params }: GalleryProps) {
     navigation.goBack()
   }
 
-  const bar = Math.max(ELEMENTS_DIMENSIONS.viewModeFooter, ELEMENTS_DIMENSIONS.headerHeight + insets.top)
-  const room = isOnlyContentMode ? 0 : bar
-  const { sheets } = actions
   const ids = {
     galleryName: 'Moments',
     categoryId: params.categoryId,
@@ -154,53 +133,15 @@ function Gallery({ items, index, item, setIndex, params }: GalleryProps) {
           setModal={setIsRaised}
         />
       )}
-      <CaptionInputSheet
-        key={`caption ${item.id}`}
-        ref={sheets.caption}
-        defaultValue={item.caption ?? ''}
-        placeholder={t('viewModeMenuAddCaption')}
-        maxLength={captionRules.maxLength}
-        multiline
-        onSubmitEditing={actions.handleSubmitNewMetadata}
-      />
-      <LocationInputSheet
-        key={`place ${item.id}`}
-        ref={sheets.place}
-        defaultValue={item.location ?? ''}
-        placeholder={t('addPlace')}
-        onSubmitEditing={actions.handleSubmitNewMetadata}
-      />
-      <BottomSheet ref={sheets.addContent} label={t('addContentToBrisvaleTitle')}>
+      <PostSheets post={item} actions={actions} />
+      <BottomSheet ref={actions.addContentSheet} label={t('addContentToBrisvaleTitle')}>
         <AddContentToCardSheet
           onAddMedia={actions.handleAddMediaToCard}
           onAddAudio={actions.handleAddAudioToCard}
           onAddJournal={actions.handleAddJournalToCard}
         />
       </BottomSheet>
-      <DatePickerModal
-        showDatePicker={actions.isShowDateRange}
-        setShowDatePicker={actions.setIsShowDateRange}
-        date={new Date(item.date)}
-        maxDate={new Date()}
-        title={t('SelectDate')}
-        onChangeDate={actions.onChangeDate}
-      />
-      <ConfirmModal
-        stateModal={!!actions.retryReplacement}
-        closeModal={actions.forgetReplacement}
-        title={t('UploadFailed')}
-        buttonTitle={t('Retry')}
-        onConfirmPress={() => {
-          actions.forgetReplacement()
-          actions.retryReplacement?.()
-        }}
-      />
       {actions.isCopied && <CopiedBanner onGone={actions.endCopied} />}
-      {(actions.loadingIMGLY || actions.portalLoading) && (
-        <Overlay>
-          <Preloader showPreloader />
-        </Overlay>
-      )}
     </>
   )
 }

@@ -1,45 +1,33 @@
 import { useNavigation } from '@react-navigation/native'
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import type { RootParams } from '@/bridge/routes'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
-import { useAppState } from '@/platform/app/useAppState'
 import { type CardContentDraft, type CardContentItem, StateHelper, store, WorkflowRunner } from '@/store'
-import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { fileKinds } from '@/workflows/uploads/fileKinds'
-import { onAnotherDay } from '../timeline/postChanges'
+import { type NewMetadata, onAnotherDay } from '../timeline/postChanges'
 import { sharePost } from '../timeline/sharePost'
+import { useMediaEditing } from '../useMediaEditing'
 import { outcomeOf } from './itemChanges'
 
 type Params = RootParams['MomentsViewModeGallery']
-
-interface NewMetadata {
-  captionValue?: string
-  locationValue?: string
-  dateValue?: string
-}
 
 /** What can be done with an item of a card. Each act holds on to the item that it was begun with. */
 export function useItemActions(item: CardContentItem, items: CardContentItem[], params: Params) {
   const navigation = useNavigation()
   const share = useShare()
-  const [portalLoading, run] = useBusy()
-  const [loadingIMGLY, setLoadingIMGLY] = useState(false)
+  const { loadingIMGLY, isEditorOnItsWay, edit } = useMediaEditing()
+  const [isSaving, run] = useBusy()
   const [isShowDateRange, setIsShowDateRange] = useState(false)
   const [isCopied, setIsCopied] = useState(false)
   /** Sends an edited file again that did not arrive. */
   const [retryReplacement, setRetryReplacement] = useState<() => void>()
-  const caption = useRef<BottomSheetRef>(null)
-  const place = useRef<BottomSheetRef>(null)
-  const addContent = useRef<BottomSheetRef>(null)
-
-  const appState = useAppState()
-  useEffect(() => {
-    if (appState.state === 'active') setLoadingIMGLY(false)
-  }, [appState])
+  const refBottomSheetInput = useRef<BottomSheetRef>(null)
+  const refBottomSheetInputLocation = useRef<BottomSheetRef>(null)
+  const addContentSheet = useRef<BottomSheetRef>(null)
 
   const endCopied = useCallback(() => setIsCopied(false), [])
   const leave = () => navigation.canGoBack() && navigation.goBack()
@@ -58,7 +46,7 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
       })
       if ((await outcomeOf(answer, leave)) !== 'done') return // what was typed stays in its sheet
       await updateAlbums()
-      await caption.current?.dismiss()
+      await refBottomSheetInput.current?.dismiss()
     })
 
   const replaceMedia = (edited: CardContentItem, uri: string) =>
@@ -101,14 +89,16 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
     isReserved: params.isReserved,
   }
   const adding = (open: () => void) => async () => {
-    await addContent.current?.dismiss()
+    await addContentSheet.current?.dismiss()
     open()
   }
 
   return {
-    sheets: { caption, place, addContent },
+    refBottomSheetInput,
+    refBottomSheetInputLocation,
+    addContentSheet,
     loadingIMGLY,
-    portalLoading: portalLoading || share.shareLoading,
+    isBusy: isEditorOnItsWay || isSaving || share.shareLoading,
     isShowDateRange,
     setIsShowDateRange,
     isCopied,
@@ -153,21 +143,7 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
     handleAddAudioToCard: adding(() => navigation.navigate('AudioRecordInfo', { albumData: card })),
     handleAddJournalToCard: adding(() => navigation.navigate('JournalInfo', { albumData: card })),
 
-    editImageHandle() {
-      const address = item.media?.file_path ?? item.media?.local_path
-      if (!address) return
-      let isOpening = false
-      openImglyEditor({
-        localResult: address,
-        mediaType: item.type,
-        skipVideoTrim: true,
-        replaceNewMedia: (uri) => replaceMedia(item, uri),
-        switchPreloader(change) {
-          isOpening = change(isOpening)
-          setLoadingIMGLY(isOpening)
-        },
-      })
-    },
+    editImageHandle: () => edit(item.media, item.type, (uri) => replaceMedia(item, uri)),
 
     async handleCopyToTimeline() {
       const isDone = await WorkflowRunner.run(['albums', 'copyToTimeline'], { albumCollectionTimelineUids: [item.id] })

@@ -9,8 +9,25 @@ import { useTranslation } from '@/localization/translate'
 import type { TimelinePost } from '@/store'
 import type { PostActions } from './usePostActions'
 
+interface PostSheetsProps {
+  /** A post, or an item of an album. */
+  post: Pick<TimelinePost, 'id' | 'caption' | 'location' | 'date'>
+  actions: Pick<
+    PostActions,
+    | 'refBottomSheetInput'
+    | 'refBottomSheetInputLocation'
+    | 'handleSubmitNewMetadata'
+    | 'isShowDateRange'
+    | 'setIsShowDateRange'
+    | 'onChangeDate'
+    | 'retryReplacement'
+    | 'forgetReplacement'
+    | 'isBusy'
+  >
+}
+
 /** What the actions on a post ask with, and the sign that one of them is at work. */
-export function PostSheets({ post, actions }: { post: TimelinePost; actions: PostActions }) {
+export function PostSheets({ post, actions }: PostSheetsProps) {
   const { t } = useTranslation()
   return (
     <>

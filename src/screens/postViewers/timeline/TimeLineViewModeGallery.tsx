@@ -1,11 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
-import { useCallback, useDeferredValue, useEffect, useState } from 'react'
+import { useDeferredValue, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSharedValue } from 'react-native-reanimated'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Screens } from '@/analytics/names'
 import { GalleryFooterSheet } from '@/components/postSheets/GalleryFooterSheet'
-import { black, ELEMENTS_DIMENSIONS, white } from '@/components/tokens'
+import { black, white } from '@/components/tokens'
 import { useScreenView } from '@/components/useScreenView'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useUploadsData } from '@/screens/addingContent'
@@ -14,6 +12,7 @@ import { may, ownsTimeline, StateHelper, type TimelinePost, useCustomSelector } 
 import { postLikes } from '@/workflows/posts/postLikes'
 import { GalleryHeader } from '../GalleryHeader'
 import { Pager } from '../Pager'
+import { useGalleryFrame } from '../useGalleryFrame'
 import { useHeart } from '../useHeart'
 import { PostMenu } from './PostMenu'
 import { PostSheets } from './PostSheets'
@@ -36,18 +35,13 @@ export function TimeLineViewModeGallery() {
 
 type GalleryProps = ReturnType<typeof useGalleryData> & { currentPost: TimelinePost }
 
-/** The upload manager has covered the viewer by then. */
-const untilCovered = 500
-
 function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusIndex }: GalleryProps) {
   const navigation = useNavigation()
-  const insets = useSafeAreaInsets()
   const uploads = useUploadsData()
   const copyToAlbum = useCustomSelector((state) => state.copyToAlbum)
-  const [isOnlyContentMode, setIsOnlyContentMode] = useState(false)
-  const [isRaised, setIsRaised] = useState(false)
+  const { isOnlyContentMode, room, footerPosition, isRaised, setIsRaised, tap, openModal, onUploadIconPress } =
+    useGalleryFrame()
   const [indexOfCustomShare, setIndexOfCustomShare] = useState(-1)
-  const footerPosition = useSharedValue(0)
 
   // Header and footer are those of the post in view at once. What its page does about it can wait for the thumb.
   const settled = { id: useDeferredValue(currentPost.id), index: useDeferredValue(focusIndex) }
@@ -79,12 +73,6 @@ function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusI
     if (picture) actions.handleSharing(false, picture, mediaArr[indexOfCustomShare])
   })
 
-  const tap = useCallback(() => setIsOnlyContentMode((isOn) => !isOn), [])
-  const openModal = useCallback(() => setIsRaised(true), [])
-  const onUploadIconPress = useCallback(() => {
-    navigation.navigate('UploadManagerScreen')
-    setTimeout(() => setIsOnlyContentMode(false), untilCovered)
-  }, [navigation])
   const close = () => {
     StateHelper.setIn(['currentPost'], null)
     navigation.goBack()
@@ -92,9 +80,6 @@ function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusI
 
   // The albums would go on copying this post into each card that is pressed.
   useEffect(() => () => StateHelper.setIn(['copyToAlbum'], false), [])
-
-  const bar = Math.max(ELEMENTS_DIMENSIONS.viewModeFooter, ELEMENTS_DIMENSIONS.headerHeight + insets.top)
-  const room = isOnlyContentMode ? 0 : bar
 
   return (
     <>

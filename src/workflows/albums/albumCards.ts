@@ -62,8 +62,15 @@ export function isProcessed({ cardContent }: AlbumCard) {
   return !!first?.media?.mediaSizes?.length
 }
 
-/** A card as it can be copied into and spoken of. */
-export const cardOfAlbum = ({ metadata }: AlbumCard, album: AlbumEntry['metadata']): CopiedCard => ({
+interface AlbumLooks {
+  name?: string
+  isPublic?: number | boolean
+  color?: { colorCode?: string } | null
+  collectionColor?: { colorCode?: string } | null
+}
+
+/** A card as it can be opened, copied into and spoken of, with what its album looks like. */
+export const cardOfAlbum = ({ metadata }: Pick<CopiedCard, 'metadata'>, album?: AlbumLooks): CopiedCard => ({
   metadata,
   albumName: album?.name,
   colors: { albumColor: album?.color?.colorCode, cardColor: album?.collectionColor?.colorCode },

@@ -3,12 +3,11 @@ import { createOnce } from '@/api/createOnce'
 import { knownFailure } from '@/api/failures'
 import type {
   AlbumCollectionReorderInputGraphqlV2,
-  CreateAlbumCollectionV3Mutation,
   RemoveAlbumCollectionTimelineGraphqlV2,
 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
-import type { CopiedCard } from '@/bridge/toasts'
 import { ERROR_MESSAGE, store } from '@/store'
+import { cardOfAlbum } from './albumCards'
 import { albumTree } from './albumTree'
 
 const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, FORBIDDEN_RESOURCE } = ERROR_MESSAGE
@@ -78,16 +77,6 @@ interface CardDetails {
   albumUid: string
 }
 
-type AlbumOfCard = CreateAlbumCollectionV3Mutation['createAlbumCollectionV3']['album']
-
-/** A card as it can be opened and spoken of, with what its album looks like. */
-const inAlbum = (metadata: CopiedCard['metadata'], album?: Partial<AlbumOfCard>): CopiedCard => ({
-  metadata,
-  albumName: album?.name,
-  colors: { albumColor: album?.color?.colorCode, cardColor: album?.collectionColor?.colorCode },
-  isPublicAlbum: album?.isPublic,
-})
-
 /** What can be done with the cards of an album. Those that change it bring the album tree up to date themselves. */
 export const cards = {
   /** Gives the new card, or what went wrong. */
@@ -105,9 +94,9 @@ export const cards = {
         refresh: albumTree.updateAlbumsData,
         async send() {
           const { album, ...metadata } = (await request(createAlbumCollectionV3, { inputData })).createAlbumCollectionV3
-          return [inAlbum({ ...metadata, albumId }, album)]
+          return [cardOfAlbum({ metadata: { ...metadata, albumId } }, album)]
         },
-        adopt: async (metadata) => inAlbum(metadata, knownAlbum()?.metadata),
+        adopt: async (metadata) => cardOfAlbum({ metadata }, knownAlbum()?.metadata),
       })
       await albumTree.updateAlbumsData()
       return card ?? false

@@ -127,10 +127,8 @@ interface ItemUpdate extends ItemPlace {
   deleteMedia?: boolean
 }
 
-const editFailures = [
-  ...[ALBUM_NOT_EXIST, CARD_NOT_EXIST, CONTENT_NOT_EXIST, ALBUM_IS_PRIVATE, STORAGE_FULL],
-  FORBIDDEN_RESOURCE,
-] as const
+const missing = [ALBUM_NOT_EXIST, CARD_NOT_EXIST, CONTENT_NOT_EXIST, ALBUM_IS_PRIVATE] as const
+const editFailures = [...missing, FORBIDDEN_RESOURCE, STORAGE_FULL] as const
 
 /** Files of deleted items need not be sent any more. */
 const forgetUploads = (postIds: string[]) =>
@@ -146,12 +144,7 @@ export const items = {
       const created = (await request(uploadBrisvaleContentV3, { inputData })).uploadBrisvaleContentV3
       return created.map((item) => ({ ...item, type: item.type as BrisvaleType }))
     } catch (error) {
-      return (
-        knownFailure(error, [
-          ...[FORBIDDEN_RESOURCE, ALBUM_NOT_EXIST, CARD_NOT_EXIST, CARD_IS_FULL, ALBUM_IS_PRIVATE, STORAGE_FULL],
-          CONTENT_NOT_EXIST,
-        ]) ?? false
-      )
+      return knownFailure(error, [...editFailures, CARD_IS_FULL]) ?? false
     }
   },
 
@@ -192,8 +185,7 @@ export const items = {
       const inputData = { albumContentToReorder: media, albumUid }
       return !!(await request(reorderAlbumCollectionMediaV3, { inputData })).reorderAlbumCollectionMediaV3
     } catch (error) {
-      const texts = [ALBUM_NOT_EXIST, CARD_NOT_EXIST, CONTENT_NOT_EXIST, ALBUM_IS_PRIVATE, FORBIDDEN_RESOURCE]
-      return knownFailure(error, texts) ?? false
+      return knownFailure(error, [...missing, FORBIDDEN_RESOURCE]) ?? false
     }
   },
 
@@ -214,7 +206,7 @@ export const items = {
       if (isDeleted) forgetUploads(inputData.albumCollectionTimelineUids)
       return isDeleted
     } catch (error) {
-      return knownFailure(error, [ALBUM_NOT_EXIST, CARD_NOT_EXIST, CONTENT_NOT_EXIST, ALBUM_IS_PRIVATE]) ?? false
+      return knownFailure(error, missing) ?? false
     }
   },
 

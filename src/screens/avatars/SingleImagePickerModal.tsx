@@ -20,7 +20,7 @@ import { systemAlert } from '@/platform/device/systemAlert'
 import { type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
 import { CropperModal } from './cropper/CropperModal'
 
-export type StudioPick = Pick<DeviceAsset, 'uri' | 'mediaType' | 'width' | 'height'> & {
+type StudioPick = Pick<DeviceAsset, 'uri' | 'mediaType' | 'width' | 'height'> & {
   /** Nothing for a photo that was only just taken. */
   id?: string
 }

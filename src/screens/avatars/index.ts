@@ -1,4 +1,4 @@
-export { AvatarFlowHOC } from './AvatarFlowHOC'
+export { AvatarChange } from './AvatarChange'
 export { cropAvatarByItself } from './cropper/circle'
-export { SingleImagePickerModal, type StudioPick } from './SingleImagePickerModal'
-export { useUploadMediaWithPresignedUrl } from './useUploadMediaWithPresignedUrl'
+export { AvatarFlowHOC, SingleImagePickerModal } from './laterParts'
+export { useAvatarChange } from './useAvatarChange'

@@ -12,12 +12,11 @@ import { AnimatedUploadButton } from '@/components/widgets/AnimatedUploadButton'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { hasUnseenActivity, InviteButton, openActivity } from '@/components/widgets/InviteButton'
 import { useTranslation } from '@/localization/translate'
+import { AvatarChange, useAvatarChange } from '@/screens/avatars'
 import { type RootState, useCustomSelector, WorkflowRunner } from '@/store'
-import { AvatarChange } from './AvatarChange'
 import { HeaderConfetti } from './HeaderConfetti'
 import { SwitchTimelineModal } from './switcher/SwitchTimelineModal'
 import { TimelineMenu } from './TimelineMenu'
-import { useAvatarChange } from './useAvatarChange'
 
 /** Whose Timeline it is, what goes on there, and what can be done with it. */
 export function SubjectHeader({ isOnTimeline }: { isOnTimeline: boolean }) {

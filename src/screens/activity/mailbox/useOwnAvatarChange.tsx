@@ -3,9 +3,9 @@ import { knownFailure } from '@/api/failures'
 import { getFileSize, preloadFileUrls } from '@/api/files/mediaFiles'
 import { requestFailedPopUp, storageFullPopUp } from '@/bridge/popUps'
 import { useBusy } from '@/components/useBusy'
-import { useUploadMediaWithPresignedUrl } from '@/screens/avatars'
-import { AvatarChange } from '@/screens/timelineHeader'
+import { AvatarChange } from '@/screens/avatars'
 import { ERROR_MESSAGE, StateHelper } from '@/store'
+import { useUploadMediaWithPresignedUrl } from '@/workflows/uploads/useUploadMediaWithPresignedUrl'
 
 /** A new picture for the user. */
 export function useOwnAvatarChange() {
@@ -34,7 +34,6 @@ export function useOwnAvatarChange() {
     avatarFlow: (
       <AvatarChange
         openings={openings}
-        choose={undefined}
         setImage={(chosen) => {
           image.current = chosen
         }}

@@ -1,8 +1,9 @@
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { photoLibrary } from '@/platform/media/photoLibrary'
 import { crashReporter } from '@/platform/services/crashReporter'
-import { cropAvatarByItself, useUploadMediaWithPresignedUrl } from '@/screens/avatars'
+import { cropAvatarByItself } from '@/screens/avatars'
 import { StateHelper } from '@/store'
+import { useUploadMediaWithPresignedUrl } from '@/workflows/uploads/useUploadMediaWithPresignedUrl'
 
 const { changeSubjectAvatar } = useUploadMediaWithPresignedUrl()
 

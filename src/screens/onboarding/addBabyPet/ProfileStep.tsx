@@ -3,22 +3,18 @@ import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { FormScreen, formEnd } from '@/components/forms/FormScreen'
-import { ahead, later } from '@/components/later'
 import { FadeIn300, FadeOut300 } from '@/components/motion'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
 import { ELEMENTS_DIMENSIONS, txtMute } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { AvatarFlowHOC } from '@/screens/avatars'
 import { useCustomSelector } from '@/store'
 import { BabyDetails } from './BabyDetails'
 import { BabyPhoto } from './BabyPhoto'
 import { stepEnd } from './StepScreen'
 import { NewUserFlow } from './subjectKinds'
 import type { Flow } from './useNewUserFlow'
-
-/** A new user gets along without. */
-const avatars = ahead(() => import('@/screens/avatars'))
-const AvatarFlowHOC = later(avatars, 'AvatarFlowHOC')
 
 /** The last questions, name and date or the picture, with the button that leads on. */
 export function ProfileStep({ flow }: { flow: Flow }) {

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { useBusy } from '@/components/useBusy'
-import { useUploadMediaWithPresignedUrl } from '@/screens/avatars'
+import { useUploadMediaWithPresignedUrl } from '@/workflows/uploads/useUploadMediaWithPresignedUrl'
 import { changeAvatar, sendDefaultAvatar } from './changeAvatar'
 
 /** A new picture for the child or pet on screen. */

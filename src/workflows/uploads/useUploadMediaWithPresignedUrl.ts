@@ -2,8 +2,8 @@ import { AnalyticsName } from '@/analytics/names'
 import { request } from '@/api/client'
 import { graphql } from '@/api/graphql'
 import { store, WorkflowRunner } from '@/store'
-import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
-import { pictureToCome, storePicture } from '@/workflows/uploads/pictureUpload'
+import { uploadAndUpdatePhoto } from '../posts/uploadAndUpdatePhoto'
+import { pictureToCome, storePicture } from './pictureUpload'
 
 const changeUserAvatarV2 = graphql(`
   mutation changeUserAvatarV2($inputData: ChangeAvatarGraphqlV2!) {

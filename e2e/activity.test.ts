@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { createPosts } from '../server/posts/create.ts'
-import { type Journey, signIn, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 beforeAll(async () => {
@@ -9,7 +9,7 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 
 async function enter(email: string) {
-  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  const page = await journey.open({ device: photosAndNotifications })
   await signIn(page, email)
   return page
 }

@@ -3,7 +3,7 @@ import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createUser } from '../server/accounts/users.ts'
 import { createSubject } from '../server/subjects/subjects.ts'
-import { type Journey, signIn, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -13,8 +13,6 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 beforeEach(() => journey.control('reset', { seed: 'family' }))
 
-const device = 'photos:granted,notifications:granted'
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const cell = (page: Page, index: number) => page.getByTestId(`content_picker_item_${index}`)
 
 async function openPicker(page: Page) {
@@ -42,7 +40,7 @@ function added() {
 }
 
 test('48 photos and two videos stand once on two Timelines, whatever happens to storage, addresses and the tab', async () => {
-  const page = await journey.open({ device })
+  const page = await journey.open({ device: photosAndNotifications })
   await signIn(page, 'parent@brisvale.test')
   await openPicker(page)
 
@@ -83,7 +81,7 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
 }, 120_000)
 
 test('a shared photo waits for its Timeline, and a discarded upload is gone everywhere', async () => {
-  const page = await journey.open({ device })
+  const page = await journey.open({ device: photosAndNotifications })
   await signIn(page, 'parent@brisvale.test')
   const content = (
     await sharp({ create: { width: 90, height: 60, channels: 3, background: 'teal' } })
@@ -127,7 +125,7 @@ test("a new child's first photo becomes its picture", async () => {
   const { db } = journey.server.service
   const { uid: userUid } = createUser(db, { email: 'new@brisvale.test', password: 'Brisvale2027' })
   createSubject(db, { userUid, type: 'child', name: 'Ada', birthday: '2026-03-05' })
-  const page = await journey.open({ device })
+  const page = await journey.open({ device: photosAndNotifications })
   await signIn(page, 'new@brisvale.test')
   await page.getByRole('heading', { name: "Ada's Profile was created" }).waitFor()
   await page.keyboard.press('Escape')

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { type Journey, signIn, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -15,7 +15,7 @@ const album = (page: Page, name: string) => page.getByRole('button', { name: new
 const firstAlbum = (page: Page) => page.getByRole('button', { name: /, \d+ \/ \d+$/ }).first()
 
 async function comeToAlbums() {
-  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  const page = await journey.open({ device: photosAndNotifications })
   await signIn(page, 'parent@brisvale.test')
   await openAlbums(page)
   await page.getByText('Discover Brisvale').waitFor()
@@ -75,7 +75,7 @@ test('a shuffle keeps the suggestion on show, which leads to its card', async ()
 
 test('albums that could not be loaded come with one tap', async () => {
   await journey.control('fail', { operation: 'getAlbumAndCardsData', times: 2, status: 500 })
-  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  const page = await journey.open({ device: photosAndNotifications })
   await signIn(page, 'parent@brisvale.test')
   await openAlbums(page)
   await page.getByText('Reload').click()

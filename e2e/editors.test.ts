@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Journey, signIn, startJourney } from './journey.ts'
+import { type Journey, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -11,7 +11,6 @@ afterAll(() => journey.end())
 
 const device = 'photos:granted,microphone:granted,notifications:granted'
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
 const fail = (operation: string) => journey.control('fail', { operation, times: 1, status: 500 })
 
 async function add(page: Page, kind: string) {

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Journey, signIn, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -9,7 +9,6 @@ beforeAll(async () => {
 }, 120_000)
 afterAll(() => journey.end())
 
-const device = 'photos:granted,notifications:granted'
 const plusButton = (page: Page) => page.getByTestId('plusButton')
 const albums = (page: Page) => page.getByRole('tab', { name: 'Brisvale' })
 
@@ -60,7 +59,7 @@ async function change(parent: Page, name: string, choice: string) {
 
 test('a parent invites somebody new, who finds exactly what they were given', async () => {
   await journey.control('settings', { invitationSeconds: -1 })
-  const parent = await journey.open({ device })
+  const parent = await journey.open({ device: photosAndNotifications })
   await signIn(parent, 'parent@brisvale.test')
   await invite(parent)
   await parent.getByTestId('inviteeName').fill('Rosa')
@@ -74,7 +73,7 @@ test('a parent invites somebody new, who finds exactly what they were given', as
   await parent.getByText('Invite sent!').waitFor()
   await parent.getByText('Maybe later').click()
 
-  const rosa = await journey.open({ device, path: new URL(late).pathname })
+  const rosa = await journey.open({ device: photosAndNotifications, path: new URL(late).pathname })
   await rosa.getByText('Oops, invite expired').waitFor()
   await rosa.getByText('Got it').click()
 

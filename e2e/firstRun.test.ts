@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createUser } from '../server/accounts/users.ts'
-import { type Journey, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -16,7 +16,7 @@ beforeEach(async () => {
 
 const email = 'sara@brisvale.test'
 
-async function logIn(device = 'photos:granted,notifications:granted') {
+async function logIn(device = photosAndNotifications) {
   const page = await journey.open({ device })
   await page.getByText('Log in').click()
   await page.getByText('Continue with email').click()

@@ -43,6 +43,11 @@ export async function startJourney(seed: keyof typeof seeds = 'family'): Promise
   }
 }
 
+/** What most journeys were allowed on their phone. */
+export const photosAndNotifications = 'photos:granted,notifications:granted'
+
+export const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+
 /** Signs in one of the sample family on the first screen. */
 export async function signIn(page: Page, email: string) {
   await page.getByText('Log in').click()

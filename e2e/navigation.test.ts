@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Journey, signIn, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -10,7 +10,7 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 
 async function openApp(account = 'parent@brisvale.test') {
-  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  const page = await journey.open({ device: photosAndNotifications })
   await signIn(page, account)
   return page
 }

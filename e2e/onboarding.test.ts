@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { type Journey, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -10,7 +10,6 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 beforeEach(() => journey.control('reset', { seed: 'empty' }))
 
-const device = 'photos:granted,notifications:granted'
 const email = 'sara@brisvale.test'
 const password = 'Brisvale2027'
 
@@ -38,7 +37,7 @@ async function logIn(page: Page, text: string) {
 }
 
 test('a newcomer signs up by email, forgets the password and comes back with a new one', async () => {
-  const page = await journey.open({ device })
+  const page = await journey.open({ device: photosAndNotifications })
   await signUp(page)
   await choosePassword(page, password)
   await page.getByText('Next', { exact: true }).dblclick()
@@ -48,7 +47,7 @@ test('a newcomer signs up by email, forgets the password and comes back with a n
   await page.reload()
   await newUserFlow(page).waitFor()
 
-  const other = await journey.open({ device })
+  const other = await journey.open({ device: photosAndNotifications })
   await other.getByText('Log in').click()
   await other.getByText('Continue with email').click()
   await other.getByText('Oops, I forgot my password').click()
@@ -76,7 +75,7 @@ test('a newcomer signs up by email, forgets the password and comes back with a n
 })
 
 test('a provider’s account is opened with a name, and again without', async () => {
-  const page = await journey.open({ device })
+  const page = await journey.open({ device: photosAndNotifications })
   const chooseGrace = async (on: Page) => {
     const opened = on.waitForEvent('popup')
     await on.getByText('Continue with Google').click()
@@ -90,7 +89,7 @@ test('a provider’s account is opened with a name, and again without', async ()
   await page.keyboard.press('Enter')
   await newUserFlow(page).waitFor()
 
-  const other = await journey.open({ device })
+  const other = await journey.open({ device: photosAndNotifications })
   await other.getByText('Log in').click()
   await chooseGrace(other)
   await newUserFlow(other).waitFor()
@@ -98,7 +97,7 @@ test('a provider’s account is opened with a name, and again without', async ()
 })
 
 test('nothing typed is lost with the connection, and nobody is registered twice', async () => {
-  const page = await journey.open({ device })
+  const page = await journey.open({ device: photosAndNotifications })
   await page.getByText('Log in').waitFor()
   await page.context().setOffline(true) // the script of the next screens can't come yet
   await page.getByText('Log in').click()
@@ -115,7 +114,7 @@ test('nothing typed is lost with the connection, and nobody is registered twice'
   await newUserFlow(page).waitFor()
   expect(await accounts()).toEqual([email])
 
-  const other = await journey.open({ device })
+  const other = await journey.open({ device: photosAndNotifications })
   await signUp(other)
   await other.getByText('An account with this email address already exists!').waitFor()
   await other.getByRole('button', { name: 'Already have an account?' }).click()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Journey, startJourney } from './journey.ts'
+import { type Journey, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -21,7 +21,6 @@ const raise = (page: Page, ...names: string[]) =>
     const buttons = [...document.querySelectorAll('button')]
     for (const name of wanted) buttons.find(({ textContent }) => textContent === name)?.click()
   }, names)
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const close = (page: Page, name: string) => page.getByRole('dialog', { name }).getByLabel('Close').click()
 
 test.concurrent('messages come one at a time, wait while the queue is paused and survive a restart', async () => {

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Journey, signIn, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -10,7 +10,6 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 
 const caption = 'Good morning from the management. There will be no further questions.'
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
 
 /** Opens the menu of a tile, and chooses from it. */
 async function choose(page: Page, tile: string, row: string) {
@@ -21,7 +20,7 @@ async function choose(page: Page, tile: string, row: string) {
 test('a long press on a tile leads to all that can be done with its post, and a failure leaves it there', async () => {
   const { db } = journey.server.service
   const find = () => db.get`SELECT deletedAt FROM posts WHERE caption = ${caption}`
-  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  const page = await journey.open({ device: photosAndNotifications })
   await signIn(page, 'parent@brisvale.test')
 
   const menu = page.getByText('Adjust date')

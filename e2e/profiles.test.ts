@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { type Journey, signIn, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -11,10 +11,7 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 beforeEach(() => journey.control('reset', { seed: 'family' }))
 
-const device = 'photos:granted,notifications:granted'
-
 const next = (page: Page) => page.getByTestId('actionButton').dblclick()
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const dayOn = (page: Page) => page.evaluate(() => new Date().toLocaleDateString('en-CA'))
 
 async function nameAndDate(page: Page, name: string) {
@@ -37,7 +34,7 @@ async function addProfile(page: Page) {
 }
 
 test('an owner adds an expected child and pets, with pictures from everywhere', async () => {
-  const page = await journey.open({ device, timezoneId: 'Pacific/Auckland' })
+  const page = await journey.open({ device: photosAndNotifications, timezoneId: 'Pacific/Auckland' })
   await signIn(page, 'parent@brisvale.test')
   await addProfile(page)
   await page.getByRole('radio', { name: "I'm expecting" }).click()
@@ -103,7 +100,7 @@ test('an owner adds an expected child and pets, with pictures from everywhere', 
 })
 
 test('a first child is expected once, whatever interrupts its parents', async () => {
-  const page = await journey.open({ device, timezoneId: 'Pacific/Honolulu' })
+  const page = await journey.open({ device: photosAndNotifications, timezoneId: 'Pacific/Honolulu' })
   await page.getByText('Sign up', { exact: true }).click()
   await page.getByText('Sign up with email').click()
   await page.getByPlaceholder('Your name').fill('Sara')

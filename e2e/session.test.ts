@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { acceptInvitation, invite } from '../server/subjects/invitees.ts'
-import { type Journey, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -15,7 +15,7 @@ const parent = 'parent@brisvale.test'
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 
 async function signIn(email = parent) {
-  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  const page = await journey.open({ device: photosAndNotifications })
   await page.getByText('Log in').click()
   await page.getByText('Continue with email').click()
   await page.getByPlaceholder('Email', { exact: true }).fill(email)

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { Row } from '../server/database.ts'
 import { createPosts } from '../server/posts/create.ts'
 import { tellOfUpdates } from '../server/posts/records.ts'
-import { type Journey, signIn, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -13,7 +13,7 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 
 async function openTimeline(open = journey.open) {
-  const page = await open({ device: 'photos:granted,notifications:granted' })
+  const page = await open({ device: photosAndNotifications })
   await signIn(page, 'parent@brisvale.test')
   await post(page, latest).waitFor()
   return page

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createPosts } from '../server/posts/create.ts'
 import { acceptInvitation, invite } from '../server/subjects/invitees.ts'
 import { createSubject } from '../server/subjects/subjects.ts'
-import { type Journey, signIn, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -14,7 +14,7 @@ afterAll(() => journey.end())
 beforeEach(() => journey.control('reset', { seed: 'family' }))
 
 async function openTimeline() {
-  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  const page = await journey.open({ device: photosAndNotifications })
   await signIn(page, 'parent@brisvale.test')
   await post(page, latest).waitFor()
   return page
@@ -22,7 +22,6 @@ async function openTimeline() {
 
 const latest = 'Good morning from the management.'
 const post = (page: Page, name: string) => page.getByTestId('timeline').getByRole('button', { name })
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const isShown = (page: Page, name: string) =>
   page.getByTestId('createSubject').getByText(name, { exact: true }).waitFor()
 

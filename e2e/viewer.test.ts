@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { now } from '../server/time.ts'
-import { type Journey, signIn, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -11,8 +11,6 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 beforeEach(() => journey.control('reset', { seed: 'family' }))
 
-const device = 'photos:granted,notifications:granted'
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const sorry = 'Oops, something went wrong. Please try again!'
 
 /** The posts of the Timeline that opens first, the latest first. */
@@ -29,7 +27,7 @@ function deleteElsewhere(uid: string) {
 
 /** Opens the first photo as a parent who has not been here before. */
 async function openFirst() {
-  const page = await journey.open({ device })
+  const page = await journey.open({ device: photosAndNotifications })
   await signIn(page, 'parent@brisvale.test')
   await page.getByTestId('timelineList').getByRole('button').first().click()
   await page.getByRole('button', { name: 'Swipe to see more memories' }).click()

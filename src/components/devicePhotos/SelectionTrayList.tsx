@@ -15,9 +15,9 @@ import { useStableCallback } from '../useStableCallback'
 /** What the tray needs to know of a photo or video. */
 export interface TrayItem {
   id?: string
-  /** A picture on this device or on the service. */
+  /** A photo or video on this device or on the service. */
   uri?: string
-  /** Stands in where there is no `uri`. */
+  /** A picture of it. Without one the photo itself is shown. */
   thumbnail?: string
 }
 
@@ -128,7 +128,7 @@ interface SlotProps<Item extends TrayItem> {
 
 const Slot = memo(function Slot<Item extends TrayItem>({ item, index, onRemove, onLook }: SlotProps<Item>) {
   const { t } = useTranslation()
-  const picture = item && (item.uri ? smallPicture(item.uri) : item.thumbnail)
+  const picture = item && (item.thumbnail || (item.uri && smallPicture(item.uri)))
   if (!picture) return <View style={styles.slot} />
 
   return (

@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from 'react'
-import { type KeyDownEvent, StyleSheet } from 'react-native'
+import { type KeyDownEvent, StyleSheet, View } from 'react-native'
 import Animated, {
   type SharedValue,
   useAnimatedReaction,
@@ -71,13 +71,15 @@ export function Cell({ id, index, grid, label, onStep, onChoose, children }: Cel
   }
 
   return (
-    <Animated.View
-      {...(label && { role: 'button' as const, 'aria-label': label, tabIndex: 0 as const, onKeyDown })}
-      style={[styles.cell, { width: cellWidth, height: cellHeight }, position]}
-    >
+    <Animated.View style={[styles.cell, { width: cellWidth, height: cellHeight }, position]}>
       {children}
+      {label && <View role="button" aria-label={label} tabIndex={0} onKeyDown={onKeyDown} style={styles.keys} />}
     </Animated.View>
   )
 }
 
-const styles = StyleSheet.create({ cell: { position: 'absolute', left: 0, top: 0 } })
+const styles = StyleSheet.create({
+  cell: { position: 'absolute', left: 0, top: 0 },
+  /** For the keyboard and the screen reader. Beside the item, because that would be drawn anew within a button. */
+  keys: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+})

@@ -5,7 +5,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { RemoveIcon } from '@/components/icons/albums'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { FadeIn300 } from '@/components/motion'
-import { black25, black50, DeviceMetrics, HIT_SLOP, txtDisabled, white } from '@/components/tokens'
+import { black25, black50, DeviceMetrics, HIT_SLOP, txtDisabled, txtIcnDefault, white } from '@/components/tokens'
 import { Checkbox } from '@/components/widgets/Checkbox'
 import { dateAndTime } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
@@ -68,7 +68,7 @@ export const AlbumPickerTile = memo(function AlbumPickerTile(props: AlbumPickerT
             buttonStyle={styles.cross}
             onPress={() => removeItem(draft)}
           >
-            <RemoveIcon />
+            <RemoveIcon fill={txtIcnDefault} />
           </CustomPressable>
         </Animated.View>
       ) : (

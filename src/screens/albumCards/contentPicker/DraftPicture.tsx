@@ -17,7 +17,7 @@ export function DraftPicture({ draft, size }: { draft: CardContentDraft; size: n
   const gridItemStyle = {
     container: { width: size, height: size, backgroundColor: btnDisabled },
     text: { fontSize: 12, lineHeight: 18 },
-    textTopMargin: 9,
+    textTopMargin: 32, // below the tick
     hiddenElement: { display: 'none' },
   } as const
   const look = { gridItemStyle, disablePress: true, noBorders: true }

@@ -1,0 +1,90 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { type Journey, signIn, startJourney } from './journey.ts'
+
+let journey: Journey
+
+beforeAll(async () => {
+  journey = await startJourney()
+})
+afterAll(() => journey.end())
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+const cell = (page: Page, index: number) => page.getByTestId(`album_picker_item_${index}`)
+const saveButton = (page: Page) => page.getByRole('button', { name: 'Save to album' })
+const closeMessage = (page: Page) => page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).click()
+
+async function openAlbum(email: string) {
+  const page = await journey.open({ device: 'photos:granted,microphone:granted,notifications:granted' })
+  await signIn(page, email)
+  await page.getByRole('tab', { name: 'Brisvale' }).first().click()
+  await page.getByText('Discover Brisvale').waitFor()
+  await page.keyboard.press('Escape')
+  await press(page, /^First day of …, \d/)
+  return page
+}
+
+/** What the card holds, the cover first. */
+const items = () =>
+  journey.server.service.db.all`
+    SELECT type, caption, albumItems.postUid FROM albumItems JOIN albumCards ON albumCards.uid = cardUid
+    WHERE milestone = 'firstDays.daycare' AND albumItems.deletedAt IS NULL ORDER BY albumItems.position`
+
+test('a card is filled from the device, the recorder and the pen, in the order that was dragged, up to ten items', async () => {
+  const page = await openAlbum('parent@brisvale.test')
+  await page.getByText('Long press any folder').waitFor()
+  await page.keyboard.press('Escape')
+  await press(page, 'First day of daycare')
+  await press(page, 'Photos and videos')
+  for (const at of [1, 2, 3, 18]) await cell(page, at).press('Enter')
+  await press(page, 'Next')
+
+  await press(page, 'What would you like to add?')
+  await press(page, 'Audio')
+  await press(page, 'Start recording')
+  await page.getByText('00:01').waitFor()
+  await press(page, 'Stop recording')
+  await page.getByPlaceholder('Add short description').fill('Waving goodbye')
+  await press(page, 'Save')
+  await press(page, 'What would you like to add?')
+  await press(page, 'Journal')
+  await page.getByPlaceholder('Add title').fill('No tears')
+  await page.getByPlaceholder('Write journal, note or story').fill('Only mine.')
+  await press(page, 'Save')
+
+  await press(page, 'Unselect all')
+  for (const at of [0, 5]) await page.getByRole('checkbox', { name: 'Copy to Timeline' }).nth(at).click()
+  await press(page, 'Edit')
+  const memory = await page.getByRole('button', { name: 'No tears' }).boundingBox()
+  const first = await page.getByRole('button', { name: /^December/ }).first().boundingBox()
+  const middle = (box: typeof memory) => [(box?.x ?? 0) + 60, (box?.y ?? 0) + 70] as const
+  await page.mouse.move(...middle(memory))
+  await page.mouse.down()
+  await page.waitForTimeout(200)
+  await page.mouse.move(...middle(first), { steps: 10 })
+  await page.mouse.up()
+  await press(page, 'Done')
+
+  await page.context().setOffline(true)
+  await saveButton(page).click()
+  await page.getByText('Please check your internet connection').waitFor()
+  await closeMessage(page)
+  await page.context().setOffline(false)
+  await saveButton(page).dblclick()
+  await page.getByTestId('albumContentPicker').waitFor({ state: 'detached' })
+  const types = ['journal', 'photo', 'photo', 'photo', 'video', 'audio'].map((kind) => `brisvale:${kind}`)
+  expect(items().map(({ type }) => type)).toEqual(types)
+  expect(items().flatMap(({ postUid }, at) => (postUid ? at : []))).toEqual([0, 1])
+
+  await page.getByRole('button', { name: 'First day of daycare' }).click()
+  await press(page, 'Change details')
+  await page.getByText('Add more content').click()
+  await press(page, 'Photos and videos')
+  for (const at of [4, 5, 6, 7, 8]) await cell(page, at).press('Enter')
+  await page.getByText('Oops! This folder is already full').waitFor()
+  await closeMessage(page)
+  await press(page, 'Next')
+  await saveButton(page).click()
+  await page.getByTestId('albumContentPicker').waitFor({ state: 'detached' })
+  expect(items().map(({ type }) => type)).toEqual([...types, ...Array(4).fill('brisvale:photo')])
+}, 90_000)

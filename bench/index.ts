@@ -1,5 +1,6 @@
 import { albumMeasurements } from './albums.ts'
 import { albumsTabMeasurements } from './albumsTab.ts'
+import { cardContentMeasurements } from './cardContent.ts'
 import { photoEditorMeasurements } from './photoEditor.ts'
 import { pickerMeasurements } from './picker.ts'
 import { startMeasurements } from './start.ts'
@@ -27,6 +28,7 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...timelineMeasurements,
   ...albumsTabMeasurements,
   ...pickerMeasurements,
+  ...cardContentMeasurements,
   ...timelineHeaderMeasurements,
   ...uploadMeasurements,
   ...viewerMeasurements,

@@ -18,15 +18,20 @@ import { ftueSteps, persist, StateHelper, store, WorkflowRunner } from '@/store'
 import { shownPosts } from '@/workflows/posts/shownPosts'
 import { choosePhotos } from './addPhotos'
 import { BareAlbums } from './BareAlbums'
+import { BareBox } from './BareBox'
 import { BareList } from './BareList'
 import { BarePager } from './BarePager'
 import { BarePhotos } from './BarePhotos'
 import { BarePicture } from './BarePicture'
+import { FullCard, fillCard } from './FullCard'
 
 let matching: Set<string> | undefined
 const MatchingPosts = () => <BareList ids={matching} />
 
-const screens = { TimelineScreen, BareList, MatchingPosts, ContentPickerScreen, BarePhotos, AlbumsScreen, BareAlbums }
+const screens = {
+  ...{ TimelineScreen, BareList, MatchingPosts, ContentPickerScreen, BarePhotos, AlbumsScreen, BareAlbums },
+  ...{ FullCard, BareBox },
+}
 export type Screen = keyof typeof screens
 
 initTexts({ en: { translation: english } }, 'en')
@@ -97,6 +102,18 @@ const feed = {
     showAgain()
     if (name) while (!isFull()) await frame()
     return performance.now() - start
+  },
+
+  /** Shows a screen that has room for all its pictures, and waits for them. */
+  async show(name: Screen) {
+    shown = undefined
+    showAgain()
+    await frame()
+    if (name === 'FullCard') fillCard()
+    shown = name
+    showAgain()
+    do await frame()
+    while ([...document.images].some(({ complete }) => !complete))
   },
 
   /** Milliseconds until photos that are added now stand on the list that is open. */

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { CheckboxTickAnimation } from '@/assets/animations/checkboxTick'
 import { LittleCross } from '@/components/icons/albums'
@@ -15,11 +15,14 @@ export function HintBox({ reorderMode }: { reorderMode: boolean }) {
   return (
     <Animated.View key={`${reorderMode}`} entering={FadeIn300} exiting={FadeOut300} style={styles.box}>
       {reorderMode ? (
-        <>
-          <Text variant="semiBold14">{t('albumPickerBox2substring1')}</Text>
-          <LittleCross width={30} height={30} viewBox="0 0 30 27" />
-          <Text variant="semiBold14">{t('albumPickerBox2substring2')}</Text>
-        </>
+        // One text, so that the cross stands where it is read.
+        <Text variant="semiBold14" style={styles.sentence}>
+          {t('albumPickerBox2substring1')}
+          <View style={styles.cross}>
+            <LittleCross width={30} height={30} viewBox="0 0 30 27" />
+          </View>
+          {t('albumPickerBox2substring2')}
+        </Text>
       ) : (
         <>
           <RichText style={styles.text}>{t('albumPickerBox1')}</RichText>
@@ -42,5 +45,7 @@ const styles = StyleSheet.create({
     backgroundColor: btnDefault,
   },
   text: { ...textStyles.medium14, flex: 1, lineHeight: 19 },
+  sentence: { lineHeight: 30, textAlign: 'center' },
+  cross: { width: 30, height: 30, verticalAlign: 'middle' },
   tick: { width: 40, height: 40 },
 })

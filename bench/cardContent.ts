@@ -23,6 +23,9 @@ export const cardContentMeasurements = [
   },
 ]
 
+/** Both take the same time, in which a busy machine loses the same frames. */
+const duration = 5000
+
 async function longFrames(page: Page, name: 'FullCard' | 'BareBox') {
   await page.evaluate((name) => feed.show(name), name)
   if (name === 'FullCard') await page.getByRole('button', { name: 'Edit', exact: true }).click()
@@ -37,8 +40,9 @@ async function longFrames(page: Page, name: 'FullCard' | 'BareBox') {
   await touch('touchStart', 195, 260)
   await page.waitForTimeout(300)
   await page.evaluate(() => feed.watchFrames())
-  for (let step = 0; step <= 200; step++) {
-    const way = (step / 200) * 4 * Math.PI
+  const start = performance.now()
+  for (let share = 0; share < 1; share = (performance.now() - start) / duration) {
+    const way = share * 4 * Math.PI
     await touch('touchMove', 195 + 130 * Math.sin(way), 260 + 190 * (1 - Math.cos(way)))
     await page.waitForTimeout(10)
   }

@@ -1,0 +1,5 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createCard, createItem } from '@/../server/albums/create.ts'
+import { type Device, newDevice, signIn } from '@/../test/device.ts'
+import { newParent } from '@/../test/parent.ts'
+import { control, server } from '@/../test/service.ts'

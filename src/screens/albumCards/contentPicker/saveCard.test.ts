@@ -1,5 +1,114 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { createCard, createItem } from '@/../server/albums/create.ts'
-import { type Device, newDevice, signIn } from '@/../test/device.ts'
-import { newParent } from '@/../test/parent.ts'
-import { control, server } from '@/../test/service.ts'
+import { beforeEach, expect, test } from 'vitest'
+import { deleteItems } from '@/../server/albums/records.ts'
+import { newFamily, parentsPhone } from '@/../test/parent.ts'
+import { calls, control, server } from '@/../test/service.ts'
+import type { AlbumCardParams } from '@/bridge/routeRecords'
+import type { CardContentDraft } from '@/store'
+
+let phone: Awaited<ReturnType<typeof parentsPhone>>
+let card: AlbumCardParams
+let removed: string[]
+
+beforeEach(async () => {
+  const [timeline] = await newFamily()
+  phone = await parentsPhone()
+  await phone.run(['albums', 'getAlbumsData'])
+  const [albumId = '', album] = Object.entries(phone.store.getState().albumsData?.[timeline]?.brisvale ?? {})[0] ?? []
+  card = { id: Object.keys(album?.albumCards.items ?? {})[0] ?? '', albumId }
+  removed = []
+})
+
+/** Presses "Save to album". */
+async function save() {
+  const { saveCard } = await import('./saveCard')
+  return saveCard(card, removed, () => {
+    removed = []
+  })
+}
+const drafts = () => phone.store.getState().contentForAdding
+const put = (contentForAdding: CardContentDraft[]) => phone.StateHelper.setIn(['contentForAdding'], contentForAdding)
+const memory = (caption: string): CardContentDraft => ({
+  ...{ draftId: caption, caption, journalText: `The story of ${caption}`, postType: 'brisvale:journal' },
+  ...{ contentDate: '2026-05-08T10:00:00Z', copyToTimeline: true },
+})
+const stored = () =>
+  server.service.db.all`
+    SELECT uid, caption FROM albumItems WHERE cardUid = ${card.id} AND deletedAt IS NULL ORDER BY position, rowid`
+const captions = () => stored().map(({ caption }) => caption)
+const messages = () => phone.store.getState().popUpQueue.queue.length
+const countOf = async (operation: string) => (await calls()).filter((name) => name === operation).length
+
+/** Opens what the card holds to be edited. */
+async function edit() {
+  card = { ...card, editingMode: true }
+  await phone.run(['albums', 'updateAlbumsData'])
+  const items = stored().map(({ uid, caption }): CardContentDraft => {
+    const { copyToTimeline: _, ...draft } = memory(caption)
+    return { ...draft, draftId: uid, cardItemId: uid }
+  })
+  put(items)
+  return items as [CardContentDraft, CardContentDraft, CardContentDraft]
+}
+
+test('whatever of a save fails is said, stays in the picker, and is all that the next attempt sends', async () => {
+  put(['smile', 'tooth', 'word'].map(memory))
+  expect(await save()).toBe('saved')
+  expect([drafts(), captions()]).toEqual([[], ['smile', 'tooth', 'word']])
+
+  const [smile, tooth, word] = await edit()
+  put([word, memory('step'), tooth])
+  removed = [smile.draftId]
+  const before = await countOf('uploadBrisvaleContentV3')
+  for (const [attempt, operation] of [
+    'bulkDeleteMediaV2',
+    'uploadBrisvaleContentV3',
+    'reorderAlbumCollectionMediaV3',
+  ].entries()) {
+    await control('fail', { operation, times: 1, status: 500 })
+    expect([operation, await save(), messages()]).toEqual([operation, 'failed', attempt + 1])
+    expect(drafts().map(({ caption }) => caption)).toEqual(['word', 'step', 'tooth'])
+  }
+  expect(await save()).toBe('saved')
+  expect(captions()).toEqual(['word', 'step', 'tooth'])
+  expect([await countOf('bulkDeleteMediaV2'), (await countOf('uploadBrisvaleContentV3')) - before]).toEqual([2, 2])
+})
+
+test('what arrived without an answer comes once, as it was arranged and described since', async () => {
+  put(['smile', 'tooth'].map(memory))
+  await control('fail', { operation: 'uploadBrisvaleContentV3', drop: true })
+  await control('fail', { operation: 'getAlbumUpdates', times: 2, status: 502 })
+  expect(await save()).toBe('failed')
+
+  const [smile, tooth] = drafts() as [CardContentDraft, CardContentDraft]
+  put([tooth, { ...smile, caption: 'wide smile' }])
+  expect(await save()).toBe('saved')
+  expect(captions()).toEqual(['tooth', 'wide smile'])
+})
+
+test('new content comes behind what a card holds, which counts', async () => {
+  const { roomLeft } = await import('./saveCard')
+  put(Array.from({ length: 8 }, (_, at) => memory(`${at}`)))
+  await save()
+  const [first] = stored()
+  deleteItems(server.service.db, [first?.uid])
+  await phone.run(['albums', 'updateAlbumsData'])
+
+  put(['smile', 'tooth'].map(memory))
+  expect(roomLeft(card)(phone.store.getState())).toBe(1)
+  expect(await save()).toBe('saved')
+  expect(captions().slice(-3)).toEqual(['7', 'smile', 'tooth'])
+})
+
+test('what somebody else has deleted meanwhile does not keep the rest from being saved', async () => {
+  put(['smile', 'tooth', 'word'].map(memory))
+  await save()
+  const [smile, tooth, word] = await edit()
+  deleteItems(server.service.db, [smile.draftId, word.draftId])
+  removed = [smile.draftId]
+  put([{ ...word, caption: 'first word', editedItem: true }, memory('step'), tooth])
+
+  expect([await save(), messages()]).toEqual(['failed', 1])
+  expect(drafts().map(({ caption }) => caption)).toEqual(['step', 'tooth'])
+  expect(await save()).toBe('saved')
+  expect(captions()).toEqual(['step', 'tooth'])
+})

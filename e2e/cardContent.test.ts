@@ -14,13 +14,10 @@ const cell = (page: Page, index: number) => page.getByTestId(`album_picker_item_
 const saveButton = (page: Page) => page.getByRole('button', { name: 'Save to album' })
 const closeMessage = (page: Page) => page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).click()
 
-async function openAlbum(email: string) {
+async function comeToAlbums(email: string) {
   const page = await journey.open({ device: 'photos:granted,microphone:granted,notifications:granted' })
   await signIn(page, email)
   await page.getByRole('tab', { name: 'Brisvale' }).first().click()
-  await page.getByText('Discover Brisvale').waitFor()
-  await page.keyboard.press('Escape')
-  await press(page, /^First day of …, \d/)
   return page
 }
 
@@ -31,9 +28,20 @@ const items = () =>
     WHERE milestone = 'firstDays.daycare' AND albumItems.deletedAt IS NULL ORDER BY albumItems.position`
 
 test('a card is filled from the device, the recorder and the pen, in the order that was dragged, up to ten items', async () => {
-  const page = await openAlbum('parent@brisvale.test')
+  const page = await comeToAlbums('parent@brisvale.test')
+  await page.getByText('Discover Brisvale').waitFor()
+  await page.keyboard.press('Escape')
+  await press(page, 'First day of …, 0 / 10')
   await page.getByText('Long press any folder').waitFor()
   await page.keyboard.press('Escape')
+  await press(page, 'First day of school')
+  await press(page, 'Photos and videos')
+  await cell(page, 0).press('Enter')
+  await press(page, 'Next')
+  await saveButton(page).waitFor()
+  await page.keyboard.press('Escape')
+  await press(page, 'Discard')
+
   await press(page, 'First day of daycare')
   await press(page, 'Photos and videos')
   for (const at of [1, 2, 3, 18]) await cell(page, at).press('Enter')
@@ -56,7 +64,10 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   for (const at of [0, 5]) await page.getByRole('checkbox', { name: 'Copy to Timeline' }).nth(at).click()
   await press(page, 'Edit')
   const memory = await page.getByRole('button', { name: 'No tears' }).boundingBox()
-  const first = await page.getByRole('button', { name: /^December/ }).first().boundingBox()
+  const first = await page
+    .getByRole('button', { name: /^December/ })
+    .first()
+    .boundingBox()
   const middle = (box: typeof memory) => [(box?.x ?? 0) + 60, (box?.y ?? 0) + 70] as const
   await page.mouse.move(...middle(memory))
   await page.mouse.down()
@@ -75,6 +86,10 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   const types = ['journal', 'photo', 'photo', 'photo', 'video', 'audio'].map((kind) => `brisvale:${kind}`)
   expect(items().map(({ type }) => type)).toEqual(types)
   expect(items().flatMap(({ postUid }, at) => (postUid ? at : []))).toEqual([0, 1])
+
+  const relative = await comeToAlbums('contributor@brisvale.test')
+  await relative.getByRole('button', { name: 'First day of …, 1 / 10' }).waitFor()
+  await relative.close()
 
   await page.getByRole('button', { name: 'First day of daycare' }).click()
   await press(page, 'Change details')

@@ -2,7 +2,7 @@ import { isErrorText } from '@/api/failures'
 import { getFileSize } from '@/api/files/mediaFiles'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { type TimelinePostType, WorkflowRunner } from '@/store'
-import { fileKinds } from '../uploads/fileKinds'
+import { storeReplacement } from '../uploads/storeReplacement'
 
 interface PostChange {
   id: string
@@ -34,14 +34,5 @@ export async function uploadAndUpdatePhoto(change: PostChange) {
   if (typeof slot === 'string') return isErrorText(slot) ? slot : !local_path
   if (!local_path) return true
 
-  const { type, sizes } = fileKinds[mimetype === 'jpg' ? 'photo' : 'video']
-  const { location } = await WorkflowRunner.run(['aws', 'uploadMediaPresignedUrl'], {
-    preSignedUrl: slot.preSignedUrl ?? '',
-    uri,
-    type,
-  })
-  if (!location) return false
-  const { id: mediaUid, file_name, specific_prefix, uploadProcessKey } = slot
-  const links = [{ mediaUid, file_path: location, file_name, specific_prefix: specific_prefix ?? '', ...sizes }]
-  return WorkflowRunner.run(['media', 'bulkUpdateMediaLinks'], { links, uploadProcessKey })
+  return storeReplacement(slot, uri, mimetype === 'jpg' ? 'photo' : 'video')
 }

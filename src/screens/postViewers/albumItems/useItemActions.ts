@@ -7,7 +7,7 @@ import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
 import { type CardContentDraft, type CardContentItem, StateHelper, store, WorkflowRunner } from '@/store'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
-import { fileKinds } from '@/workflows/uploads/fileKinds'
+import { storeReplacement } from '@/workflows/uploads/storeReplacement'
 import { type NewMetadata, onAnotherDay } from '../timeline/postChanges'
 import { sharePost } from '../timeline/sharePost'
 import { useMediaEditing } from '../useMediaEditing'
@@ -51,7 +51,7 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
 
   const replaceMedia = (edited: CardContentItem, uri: string) =>
     run(async () => {
-      const { type, sizes } = fileKinds[edited.type === 'brisvale:photo' ? 'photo' : 'video']
+      const isPhoto = edited.type === 'brisvale:photo'
       const slot = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
         ...where,
         albumCollectionMediaUid: edited.id,
@@ -60,19 +60,10 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
         caption: edited.caption ?? '',
         location: edited.location ?? '',
         file_path: uri,
-        mimetype: edited.type === 'brisvale:photo' ? 'jpg' : 'mp4',
+        mimetype: isPhoto ? 'jpg' : 'mp4',
       })
       if ((await outcomeOf(slot, leave)) !== 'done' || !slot || typeof slot === 'string') return
-      const { location } = await WorkflowRunner.run(['aws', 'uploadMediaPresignedUrl'], {
-        preSignedUrl: slot.preSignedUrl ?? '',
-        uri,
-        type,
-      })
-      const { id: mediaUid, file_name, specific_prefix } = slot
-      const link = { mediaUid, file_path: location ?? '', file_name, specific_prefix: specific_prefix ?? '', ...sizes }
-      const isStored =
-        !!location &&
-        (await WorkflowRunner.run(['media', 'bulkUpdateMediaLinks'], { links: [link], uploadProcessKey: null }))
+      const isStored = await storeReplacement(slot, uri, isPhoto ? 'photo' : 'video')
       if (!isStored) return setRetryReplacement(() => () => replaceMedia(edited, uri))
       await updateAlbums()
       leave()

@@ -54,7 +54,7 @@ function FirstComment(props: GalleryFooterSheetProps) {
   return (
     <>
       <View style={styles.comment}>
-        <Avatar user={firstCommentUser} customStyles={styles.avatar} />
+        <Avatar user={firstCommentUser} />
         <View style={styles.words}>
           <Text variant="regular14">
             {!!firstCommentUser.nickname && <TextSpan style={styles.name}>{firstCommentUser.nickname} </TextSpan>}
@@ -91,7 +91,6 @@ const styles = StyleSheet.create({
   cover: { width: 40, height: 40 },
   caption: { lineHeight: 20 },
   comment: { flexDirection: 'row', gap: 10 },
-  avatar: { marginLeft: 0, marginRight: 0 },
   words: { gap: 4, maxWidth: DeviceMetrics.window.width - 100 },
   name: { fontFamily: FONT_MONTSERRAT.BOLD },
   all: { alignSelf: 'flex-start' },

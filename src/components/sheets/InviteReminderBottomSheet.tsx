@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
   content: { alignItems: 'center', paddingTop: 2 },
   family: { ...family, marginBottom: 20, alignItems: 'center', justifyContent: 'flex-end' },
   hunt: { width: huntSide, height: huntSide, alignItems: 'center', justifyContent: 'center' },
-  avatar: { marginLeft: 0, marginRight: 0, borderWidth: 5, borderColor: white },
+  avatar: { borderWidth: 5, borderColor: white },
   decoration: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   title: { marginHorizontal: 25, lineHeight: 24, textAlign: 'center' },
   question: { marginVertical: 30 },

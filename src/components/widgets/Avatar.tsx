@@ -37,7 +37,7 @@ export function Avatar({
         source={picture}
         alt=""
         onError={() => setMissing((addresses) => [...addresses, picture])}
-        style={[styles.place, circle, customStyles as StyleProp<ImageStyle>]}
+        style={[circle, customStyles as StyleProp<ImageStyle>]}
       />
     )
   }
@@ -45,7 +45,7 @@ export function Avatar({
   const { nickname } = user
   const [letter = ''] = nickname ?? 'A'
   return (
-    <View aria-hidden style={[styles.place, circle, { backgroundColor: oneBackgroundColor }, customStyles]}>
+    <View aria-hidden style={[circle, { backgroundColor: oneBackgroundColor }, customStyles]}>
       <Text style={[styles.letter, { fontSize: letterSize, lineHeight: size, color: textColor }]}>
         {letter.toUpperCase()}
       </Text>
@@ -59,7 +59,4 @@ function sourcesOf(path: string) {
   return [whole.replace('.jpg', '_squared.jpg'), whole]
 }
 
-const styles = StyleSheet.create({
-  place: { marginLeft: 15, marginRight: 10 },
-  letter: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, textAlign: 'center' },
-})
+const styles = StyleSheet.create({ letter: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, textAlign: 'center' } })

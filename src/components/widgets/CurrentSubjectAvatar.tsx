@@ -1,4 +1,4 @@
-import { type ColorValue, StyleSheet } from 'react-native'
+import type { ColorValue } from 'react-native'
 import { useCustomSelector } from '@/store'
 import { bgDefault } from '../tokens'
 import { Avatar } from './Avatar'
@@ -27,9 +27,6 @@ export function CurrentSubjectAvatar({
       size={customDiameter}
       letterSize={customFontSize}
       oneBackgroundColor={customColor}
-      customStyles={styles.avatar}
     />
   )
 }
-
-const styles = StyleSheet.create({ avatar: { marginLeft: 0, marginRight: 0 } })

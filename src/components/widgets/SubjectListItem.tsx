@@ -37,7 +37,7 @@ export const SubjectListItem = memo(function SubjectListItem({ item, onSubjectPr
       buttonStyle={[styles.row, disabledItem && styles.disabled]}
       onPress={() => onSubjectPress(uid)}
     >
-      <Avatar user={{ nickname: name, file_path: originalFilePath }} size={40} customStyles={styles.avatar} />
+      <Avatar user={{ nickname: name, file_path: originalFilePath }} size={40} />
       <Text variant="semiBold14" numberOfLines={1} style={styles.name}>
         {name}
       </Text>
@@ -57,6 +57,5 @@ const styles = StyleSheet.create({
     borderBottomColor: btnDisabled,
   },
   disabled: { opacity: 0.35 },
-  avatar: { marginLeft: 0, marginRight: 0 },
   name: { flex: 1, textAlign: 'auto' },
 })

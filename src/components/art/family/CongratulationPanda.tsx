@@ -27,7 +27,7 @@ export const CongratulationPanda = ({
       {!removeHeart && <Path d={heart} fill="#FFDED7" transform="translate(192 44) rotate(14) scale(0.5)" />}
     </Svg>
     <View style={styles.avatar}>
-      <Avatar user={{ nickname, file_path: imageUri }} size={73} customStyles={{ marginLeft: 0, marginRight: 0 }} />
+      <Avatar user={{ nickname, file_path: imageUri }} size={73} />
     </View>
     <Svg width={224} height={212} viewBox="0 0 224 212" style={StyleSheet.absoluteFill} aria-hidden>
       <Path

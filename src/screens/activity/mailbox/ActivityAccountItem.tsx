@@ -158,7 +158,7 @@ const withoutTags = (values: object) =>
   )
 
 function pictureOf(item: AccountActivity, index: number, sender?: KnownPerson): ReactNode {
-  const colour = { size: 40, oneBackgroundColor: index % 2 ? albm6 : albm3, customStyles: styles.avatar }
+  const colour = { size: 40, oneBackgroundColor: index % 2 ? albm6 : albm3 }
   switch (item.eventType) {
     case AccountEventEnum.INVITEE_EXPIRED:
       return <Avatar user={{ nickname: item.inviteeName, file_path: item.publisherAvatarUri }} {...colour} />
@@ -218,7 +218,6 @@ const styles = StyleSheet.create({
   },
   newEntry: { backgroundColor: foldersDefault },
   picture: { width: 60, alignItems: 'center', marginEnd: 12 },
-  avatar: { marginLeft: 0, marginRight: 0 },
   sticker: { width: 38, height: 38, marginTop: 6, borderRadius: 8, overflow: 'hidden' },
   coin: { marginTop: -5 },
   product: { width: 60, height: 65, alignItems: 'center', borderRadius: 4, backgroundColor: white },

@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 15,
     backgroundColor: bgDefault,
   },
-  avatar: { marginTop: 2, marginLeft: 0, marginRight: 10 },
+  avatar: { marginTop: 2, marginRight: 10 },
   words: { flex: 1, gap: 3 },
   text: { lineHeight: 20 },
   name: { fontFamily: FONT_MONTSERRAT.BOLD },

@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 15,
     backgroundColor: white,
   },
-  own: { marginLeft: 0, marginRight: 0, marginBottom: 7 },
+  own: { marginBottom: 7 },
   frame: {
     flex: 1,
     minHeight: 50,

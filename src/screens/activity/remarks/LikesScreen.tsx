@@ -59,7 +59,7 @@ export function LikesScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: bgDefault },
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 10, paddingHorizontal: 15 },
-  avatar: { marginLeft: 0, marginRight: 10 },
+  avatar: { marginRight: 10 },
   name: { flex: 1 },
   time: { color: txtMute },
 })

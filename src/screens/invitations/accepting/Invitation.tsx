@@ -100,7 +100,7 @@ const diameter = DeviceMetrics.window.width / 2.1
 const styles = StyleSheet.create({
   scene: { width, height, marginTop: 30, alignItems: 'center', justifyContent: 'center' },
   decoration: { position: 'absolute' },
-  avatar: { marginLeft: 0, marginRight: 0, borderWidth: 5, borderColor: white },
+  avatar: { borderWidth: 5, borderColor: white },
   lights: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   titles: { width, height: 75, marginTop: 16, marginBottom: 12 },
   title: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },

@@ -100,8 +100,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 181 * scale - diameter / 2,
     top: 329 * scale - diameter / 2,
-    marginLeft: 0,
-    marginRight: 0,
   },
   page: { flexGrow: 1, width: DeviceMetrics.window.width, alignItems: 'center', paddingTop: 18, paddingBottom: 12 },
   back: { position: 'absolute', start: 0, top: 0 },

@@ -86,12 +86,7 @@ function ConnectedPeople() {
           const picture = known?.[user.id]?.file_path || user.media?.file_path
           return (
             <View key={uid} style={styles.person}>
-              <Avatar
-                user={{ nickname, file_path: picture }}
-                size={50}
-                oneBackgroundColor={white20}
-                customStyles={styles.avatar}
-              />
+              <Avatar user={{ nickname, file_path: picture }} size={50} oneBackgroundColor={white20} />
               <Text numberOfLines={2} style={styles.name}>
                 {nickname}
               </Text>
@@ -251,7 +246,6 @@ const styles = StyleSheet.create({
   heading: { textAlign: 'center' },
   row: { flexGrow: 1, justifyContent: 'center', gap: 25, marginTop: 14, paddingHorizontal: 15 },
   person: { width: 62, alignItems: 'center' },
-  avatar: { marginLeft: 0, marginRight: 0 },
   name: { marginTop: 6, fontSize: 11, textAlign: 'center' },
   options: { width, marginTop: 20, gap: 10 },
   option: {

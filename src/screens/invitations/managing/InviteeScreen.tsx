@@ -79,7 +79,7 @@ export function InviteeScreen() {
       />
       <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 30 }]}>
         <View style={styles.person}>
-          <Avatar user={invitee.person} size={50} customStyles={styles.avatar} />
+          <Avatar user={invitee.person} size={50} />
           <Text variant="semiBold16" style={styles.name}>
             {info.inviteeName}
           </Text>
@@ -163,7 +163,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: bgDefault },
   content: { paddingHorizontal: 20, paddingTop: 20, gap: 28 },
   person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  avatar: { marginLeft: 0, marginRight: 0 },
   name: { flex: 1 },
   resend: { fontSize: 14 },
   resending: { width: 40, height: 40 },

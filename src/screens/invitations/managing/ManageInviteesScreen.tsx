@@ -37,12 +37,7 @@ export function ManageInviteesScreen() {
           isPending
           isExpired={!!info.isExpired}
           picture={
-            <Avatar
-              user={{ nickname: info.inviteeName }}
-              size={32}
-              oneBackgroundColor={position % 2 ? albm6 : albm3}
-              customStyles={styles.avatar}
-            />
+            <Avatar user={{ nickname: info.inviteeName }} size={32} oneBackgroundColor={position % 2 ? albm6 : albm3} />
           }
           onPress={() => navigation.navigate('InviteeScreen', { info, status: 'pending' })}
         />
@@ -55,11 +50,7 @@ export function ManageInviteesScreen() {
             key={info.uid}
             name={info.inviteeName}
             picture={
-              picture ? (
-                <Avatar user={{ file_path: picture }} size={52} customStyles={styles.avatar} />
-              ) : (
-                <BabyAvatar width={52} height={52} />
-              )
+              picture ? <Avatar user={{ file_path: picture }} size={52} /> : <BabyAvatar width={52} height={52} />
             }
             onPress={() => navigation.navigate('InviteeScreen', { info, status: 'accepted' })}
           />
@@ -110,7 +101,6 @@ const styles = StyleSheet.create({
   title: { marginTop: 14, marginHorizontal: 20 },
   heading: { marginTop: 28, marginBottom: 6, marginHorizontal: 20 },
   row: { flexDirection: 'row', justifyContent: 'flex-start', gap: 12, minHeight: 64, paddingHorizontal: 20 },
-  avatar: { marginLeft: 0, marginRight: 0 },
   name: { flex: 1 },
   pending: { opacity: 0.3 },
   expired: { color: alertDefault },

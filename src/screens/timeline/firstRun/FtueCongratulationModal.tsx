@@ -63,8 +63,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: scene.width * 0.428,
     bottom: scene.height * 0.13,
-    marginLeft: 0,
-    marginRight: 0,
   },
   title: { marginTop: 10, marginHorizontal: 20, lineHeight: 25, color: white, textAlign: 'center' },
   note: { position: 'absolute', color: white },

@@ -57,7 +57,7 @@ interface FilterInviteeRowProps {
 
 const FilterInviteeRow = ({ user, isChecked, onPressCheckbox }: FilterInviteeRowProps) => (
   <CustomPressable role="checkbox" aria-checked={isChecked} buttonStyle={styles.row} onPress={onPressCheckbox}>
-    <Avatar user={user} size={40} customStyles={styles.avatar} />
+    <Avatar user={user} size={40} />
     <Text variant="medium14" numberOfLines={1} style={styles.name}>
       {user.nickname}
     </Text>
@@ -67,7 +67,6 @@ const FilterInviteeRow = ({ user, isChecked, onPressCheckbox }: FilterInviteeRow
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'flex-start', gap: 12, height: 52 },
-  avatar: { marginLeft: 0, marginRight: 0 },
   name: { flex: 1 },
   more: { alignSelf: 'flex-start', marginTop: 8 },
   moreText: { color: accentDefault },

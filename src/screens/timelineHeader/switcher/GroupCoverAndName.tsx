@@ -32,12 +32,7 @@ export function GroupCoverAndName(props: GroupCoverAndNameProps) {
   return (
     <View style={styles.row}>
       <CustomPressable aria-label={t('chooseAvatarFrom')} hitSlop={HIT_SLOP.regular} onPress={choose}>
-        <Avatar
-          user={{ nickname: name, file_path: coverAddress }}
-          size={52}
-          oneBackgroundColor={btnDefault}
-          customStyles={styles.avatar}
-        />
+        <Avatar user={{ nickname: name, file_path: coverAddress }} size={52} oneBackgroundColor={btnDefault} />
         <EditMarker style={styles.marker} />
       </CustomPressable>
       <TextInput
@@ -72,7 +67,6 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: white,
   },
-  avatar: { marginLeft: 0, marginRight: 0 },
   marker: { position: 'absolute', end: -4, bottom: -4 },
   name: { flex: 1, height: 46, ...textStyles.semiBold16 },
 })

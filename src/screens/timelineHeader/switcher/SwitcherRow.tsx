@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   current: { backgroundColor: bgDefault },
   row: { flexDirection: 'row', justifyContent: 'flex-start', height: 60, paddingHorizontal: 20 },
   indented: { paddingStart: 32 },
-  avatar: { marginLeft: 0, marginRight: 12 },
+  avatar: { marginRight: 12 },
   name: { flexShrink: 1 },
   dot: { width: 8, height: 8, marginStart: 10, marginEnd: 5, borderRadius: 4, backgroundColor: alertDefault },
   marker: { position: 'absolute', start: 18, top: 18 },

@@ -1,14 +1,14 @@
 import { ImageFormat } from '@/platform/media/skia'
 import { pictureOfText } from '@/platform/media/textPicture'
 import { type Edits, unedited } from '@/screens/mediaEditor/photo/edits'
-import { openPicture, savePhoto } from '@/screens/mediaEditor/photo/savePhoto'
+import { closePhoto, openPhoto, openPicture, savePhoto } from '@/screens/mediaEditor/photo/savePhoto'
 
 /** What is measured of the photo editor, in a page of its own. */
 const editor = {
   /** Gives the address of a copy that lies in the page, as a photo lies on a phone. */
   keep: async (photo: string) => URL.createObjectURL(await (await fetch(photo)).blob()),
 
-  /** Colour, a stroke, a sticker and a text. */
+  /** With colour, a stroke, a sticker and a text: from "Done" to the new file. */
   async saveEdited(source: string, sticker: string) {
     const middle = { x: 2000, y: 1500, angle: 0.2 }
     const points = Array.from({ length: 60 }, (_, i) => ({ x: 300 + 50 * i, y: 800 + 400 * Math.sin(i / 6) }))
@@ -30,9 +30,12 @@ const editor = {
         },
       ],
     }
+    const photo = await openPhoto(source)
     const start = performance.now()
-    await savePhoto(source, edits, 'edited.jpg')
-    return performance.now() - start
+    await savePhoto(photo, edits, 'edited.jpg')
+    const time = performance.now() - start
+    closePhoto(photo)
+    return time
   },
 
   /** What nothing can be faster than. */

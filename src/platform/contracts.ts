@@ -39,6 +39,7 @@ export type Contracts = [
   Fits<typeof import('./media/mediaCache'), typeof import('./media/mediaCache.web')>,
   Fits<typeof import('./media/microphone'), typeof import('./media/microphone.web')>,
   Fits<typeof import('./media/photoCrop'), typeof import('./media/photoCrop.web')>,
+  Fits<typeof import('./media/photoSurface'), typeof import('./media/photoSurface.web')>,
   Fits<typeof import('./media/photoLibrary'), typeof import('./media/photoLibrary.web')>,
   Fits<typeof import('./media/textPicture'), typeof import('./media/textPicture.web')>,
   Fits<typeof import('./media/videoDuration'), typeof import('./media/videoDuration.web')>,

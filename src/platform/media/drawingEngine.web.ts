@@ -1,9 +1,21 @@
 import type { loadDrawingEngine as forPhone } from './drawingEngine'
 
 export const loadDrawingEngine: typeof forPhone = async () => {
-  const { LoadSkiaWeb } = await import('@shopify/react-native-skia/lib/module/web')
-  await Promise.all([
-    LoadSkiaWeb({ locateFile: () => require('canvaskit-wasm/bin/full/canvaskit.wasm') }),
-    document.fonts.load('16px MontserratBold', 'AžЖא'), // a canvas does not wait for them
+  const [{ LoadSkiaWeb }, engine] = await Promise.all([
+    import('@shopify/react-native-skia/lib/module/web'),
+    fetchEngine(require('canvaskit-wasm/bin/full/canvaskit.wasm')),
+    document.fonts.load('16px MontserratBold', 'AžЖא').catch(() => {}), // a drawing does not wait for them
   ])
+  const address = URL.createObjectURL(engine)
+  await LoadSkiaWeb({ locateFile: () => address })
+  URL.revokeObjectURL(address)
+}
+
+/** By itself the engine would never try again. An error that names its request is tried when there is a connection. */
+async function fetchEngine(address: string) {
+  const response = await fetch(address).catch((cause) => {
+    throw Object.assign(new Error('The drawing engine did not arrive', { cause }), { request: address })
+  })
+  if (!response.ok) throw new Error(`${response.status} for the drawing engine`)
+  return response.blob()
 }

@@ -47,7 +47,7 @@ function open(kind: OpenEditor['kind'], source: string, settings: EditorSettings
   openEditor.getState().editor?.close(null)
   return new Promise<EditorResult | null>((resolve) => {
     const close = (result: EditorResult | null) => {
-      openEditor.setState({ editor: null })
+      if (openEditor.getState().editor?.close === close) openEditor.setState({ editor: null })
       resolve(result)
     }
     openEditor.setState({ editor: { kind, source, settings, close } })

@@ -1,4 +1,5 @@
 import { getCachedUrl } from '@/api/files/mediaFiles'
+import { requestFailedPopUp } from '@/bridge/popUps'
 import { files } from '@/platform/files'
 import { mediaCache } from '@/platform/media/mediaCache'
 import { mediaEditor } from '@/platform/media/mediaEditor'
@@ -39,6 +40,7 @@ export async function openImglyEditor({ localResult, mediaType, switchPreloader,
     handOver(editing, isPhoto ? 'photo' : 'video', call).finally(close)
   } catch {
     close()
+    requestFailedPopUp()
   }
 }
 

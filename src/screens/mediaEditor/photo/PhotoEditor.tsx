@@ -19,7 +19,7 @@ import { type Edits, isEdited, isSamePart } from './edits'
 import { FilterPanel } from './FilterPanel'
 import { Stage } from './Stage'
 import { StickerPanel } from './StickerPanel'
-import { type OpenPhoto, openPhoto, savePhoto } from './savePhoto'
+import { closePhoto, type OpenPhoto, openPhoto, savePhoto } from './savePhoto'
 import { TextPanel } from './TextPanel'
 import { type PhotoTool, ToolTabs, toolsOf } from './ToolTabs'
 import { TransformPanel, TransformStage } from './TransformPanel'
@@ -33,7 +33,8 @@ export function PhotoEditor(props: ToolProps) {
 
   useEffect(() => {
     let isWanted = true
-    openPhoto(source).then(
+    const opening = openPhoto(source)
+    opening.then(
       (opened) => isWanted && setPhoto(opened),
       () => {
         if (!isWanted) return
@@ -43,6 +44,8 @@ export function PhotoEditor(props: ToolProps) {
     )
     return () => {
       isWanted = false
+      // The screen may still be drawing it.
+      setTimeout(() => opening.then(closePhoto, () => {}), 1000)
     }
   }, [source, onDone])
 
@@ -87,7 +90,7 @@ function Editor({ source, settings, onDone, photo }: ToolProps & { photo: OpenPh
     const final = settled()
     if (!isEdited(final)) return { uri: source, hasChanges: false }
     await painted()
-    return { uri: await savePhoto(source, final, `imgly-${randomId()}.jpg`), hasChanges: true }
+    return { uri: await savePhoto(photo, final, `imgly-${randomId()}.jpg`), hasChanges: true }
   }
 
   const panels = {

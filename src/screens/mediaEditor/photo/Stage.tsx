@@ -122,8 +122,7 @@ function usePicture(photo: OpenPhoto, edits: Edits, scale: number) {
     const { width, height } = frameOf(edits, photo.size)
     const recorder = Skia.PictureRecorder()
     const canvas = recorder.beginRecording(Skia.XYWHRect(0, 0, width * scale, height * scale))
-    canvas.scale(scale, scale)
-    drawPhoto(canvas, photo.preview, photo.size, edits)
+    drawPhoto(canvas, photo.preview, photo.size, edits, { scale })
     return recorder.finishRecordingAsPicture()
   }, [photo, edits, scale])
 

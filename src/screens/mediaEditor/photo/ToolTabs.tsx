@@ -50,7 +50,7 @@ export function ToolTabs({ tools, chosen, onChoose }: ToolTabsProps) {
 
 const styles = StyleSheet.create({
   row: { flexGrow: 1, justifyContent: 'space-between' },
-  tab: { minWidth: 56, height: 48, gap: 4 },
+  tab: { minWidth: 48, height: 48, gap: 4 },
   resting: { opacity: 0.5 },
   name: { ...textStyles.medium13, fontSize: 11, lineHeight: 14, color: white },
 })

@@ -33,9 +33,7 @@ export function TransformStage({ ref, source, photo, edits, zoom }: TransformSta
 function drawnWhole({ preview, size }: OpenPhoto, edits: Edits) {
   const surface = Skia.Surface.Make(preview.width(), preview.height())
   if (!surface) throw new Error('No room for the preview')
-  const canvas = surface.getCanvas()
-  canvas.scale(preview.width() / size.width, preview.height() / size.height)
-  drawPhoto(canvas, preview, size, edits)
+  drawPhoto(surface.getCanvas(), preview, size, edits, { scale: preview.width() / size.width })
   const picture = surface.makeImageSnapshot()
   const address = `data:image/jpeg;base64,${picture.encodeToBase64(ImageFormat.JPEG, 85)}`
   picture.dispose()

@@ -9,17 +9,31 @@ import {
   StrokeCap,
   StrokeJoin,
 } from '@/platform/media/skia'
-import { colourMatrix } from './colours'
+import { type ColourMatrix, colourMatrix } from './colours'
 import { type Edits, frameOf, heightOf, type PlacedLayer, type Stroke } from './edits'
 
+interface Drawing {
+  /** Pixels of the canvas to one of the photo. */
+  scale?: number
+  /** Stands in for a slow filter. */
+  recolour?: (matrix: ColourMatrix) => void
+}
+
 /**
- * Draws the edited photo, a pixel of the photo to each unit of the canvas. `image` may be a smaller copy of the photo:
- * what is seen while editing and what is saved are made by the same lines.
+ * Draws the edited photo. `image` may be a smaller copy of it: what is seen while editing and what is saved are made by
+ * the same lines.
  */
-export function drawPhoto(canvas: SkCanvas, image: SkImage, photo: Size, edits: Edits) {
+export function drawPhoto(
+  canvas: SkCanvas,
+  image: SkImage,
+  photo: Size,
+  edits: Edits,
+  { scale = 1, recolour }: Drawing = {},
+) {
   const { width, height } = photo
   const frame = frameOf(edits, photo)
   canvas.save()
+  canvas.scale(scale, scale)
   canvas.clipRect(Skia.XYWHRect(0, 0, frame.width, frame.height), 1, false)
   canvas.translate(-frame.x, -frame.y)
   const turns = edits.turns % 4
@@ -30,12 +44,13 @@ export function drawPhoto(canvas: SkCanvas, image: SkImage, photo: Size, edits: 
 
   const paint = Skia.Paint()
   const matrix = colourMatrix(edits)
-  if (matrix) paint.setColorFilter(Skia.ColorFilter.MakeMatrix([...matrix]))
-  drawImage(canvas, image, { x: 0, y: 0, width, height }, paint)
+  if (matrix && !recolour) paint.setColorFilter(Skia.ColorFilter.MakeMatrix([...matrix]))
+  drawImage(canvas, image, { x: 0, y: 0, width, height, scale }, paint)
+  if (matrix) recolour?.(matrix)
 
   for (const layer of edits.layers) {
     if (layer.kind === 'stroke') drawStroke(canvas, layer)
-    else drawPlaced(canvas, layer)
+    else drawPlaced(canvas, layer, scale)
   }
   canvas.restore()
 }
@@ -60,23 +75,27 @@ function drawStroke(canvas: SkCanvas, { points, color, width }: Stroke) {
   canvas.drawPath(line.build(), paint)
 }
 
-function drawPlaced(canvas: SkCanvas, layer: PlacedLayer) {
+function drawPlaced(canvas: SkCanvas, layer: PlacedLayer, scale: number) {
   const { x, y, width, angle, picture } = layer
   const height = heightOf(layer)
   canvas.save()
   canvas.translate(x, y)
   canvas.rotate((angle * 180) / Math.PI, 0, 0)
-  drawImage(canvas, picture, { x: -width / 2, y: -height / 2, width, height }, Skia.Paint())
+  drawImage(canvas, picture, { x: -width / 2, y: -height / 2, width, height, scale }, Skia.Paint())
   canvas.restore()
 }
 
-type Paint = ReturnType<typeof Skia.Paint>
+interface Place extends Size {
+  x: number
+  y: number
+  scale: number
+}
 
-function drawImage(canvas: SkCanvas, image: SkImage, at: Size & { x: number; y: number }, paint: Paint) {
+function drawImage(canvas: SkCanvas, image: SkImage, at: Place, paint: ReturnType<typeof Skia.Paint>) {
   const whole = Skia.XYWHRect(0, 0, image.width(), image.height())
   const place = Skia.XYWHRect(at.x, at.y, at.width, at.height)
-  // The photo that is saved keeps each of its pixels. To look for finer ones takes as long as all the rest.
-  const isSameSize = image.width() === at.width && image.height() === at.height
-  const [filter, mipmap] = isSameSize ? [FilterMode.Nearest, MipmapMode.None] : [FilterMode.Linear, MipmapMode.Linear]
-  canvas.drawImageRectOptions(image, whole, place, filter, mipmap, paint)
+  // A smaller copy is made only for what shrinks, which takes long with a large photo.
+  const grown = (at.width * at.scale) / image.width()
+  const copies = grown < 0.7 ? MipmapMode.Linear : MipmapMode.None
+  canvas.drawImageRectOptions(image, whole, place, FilterMode.Linear, copies, paint)
 }

@@ -5,7 +5,7 @@ import { TooltipPanda } from '../art/TooltipPanda'
 import { Markdown } from '../Markdown'
 import { RichText } from '../RichText'
 import { Text } from '../Text'
-import { FONT_MONTSERRAT, textStyles, txtIcnDefault, white } from '../tokens'
+import { DeviceMetrics, FONT_MONTSERRAT, textStyles, txtIcnDefault, white } from '../tokens'
 import { ALBUMS_CHERRY_BACKGROUND_HEIGHT, type TooltipName, TooltipsNamesEnum } from './names'
 import { balloonSize, TooltipBackground } from './TooltipBackground'
 
@@ -88,6 +88,9 @@ function GeneralHint(props: TooltipContentProps) {
   )
 }
 
+/** On a narrow phone the balloon is smaller, so that it ends on the screen. Its pointer stays at the cherry. */
+const cherryScale = Math.min(1, (DeviceMetrics.window.width - 98) / 279)
+
 const cherryTags = { bold: { fontSize: 18 }, regular: { fontSize: 14 } }
 
 const styles = StyleSheet.create({
@@ -101,7 +104,7 @@ const styles = StyleSheet.create({
   tabHint: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4, paddingHorizontal: 16 },
   studioText: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, lineHeight: 22 },
 
-  cherry: { marginTop: -30, right: 5 },
+  cherry: { marginTop: -30, right: 5, transformOrigin: [300, 21, 0], transform: [{ scale: cherryScale }] },
   cherryHint: {
     position: 'absolute',
     top: 35,

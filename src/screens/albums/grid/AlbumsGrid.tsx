@@ -80,7 +80,8 @@ export function AlbumsGrid(props: AlbumsGridProps) {
           <HighlightsStrip data={highlights} />
           <View style={styles.row}>
             <Text variant="bold16" role="heading" style={styles.title}>
-              {`${t('albumsSubtitle')} \u00b7 ${albums?.length ?? 0}`}
+              {t('albumsSubtitle')}
+              {albums && ` \u00b7 ${albums.length}`}
             </Text>
             {props.onCherryButtonPress && (
               <CherryTooltipButton

@@ -1,3 +1,4 @@
+import { activityMeasurements } from './activity.ts'
 import { albumMeasurements } from './albums.ts'
 import { albumsTabMeasurements } from './albumsTab.ts'
 import { cardContentMeasurements } from './cardContent.ts'
@@ -33,6 +34,7 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...uploadMeasurements,
   ...viewerMeasurements,
   ...photoEditorMeasurements,
+  ...activityMeasurements,
 ]
 
 const round = (value: number) => (value < 10 ? value.toFixed(2) : value.toFixed(0))

@@ -32,20 +32,20 @@ export const timelineMeasurements = [
   },
 
   async () => {
-    const scroll = (name: 'TimelineScreen' | 'BareList') =>
-      withManyPosts(async (page) => {
-        await timeToOpen(page, name)
-        const { times, empty } = await page.evaluate(() => feed.scroll(600, 200))
-        if (empty) console.warn(`${name} was empty in ${empty} of ${times.length} frames`)
-        return times.filter((time) => time > 50).length + empty
-      })
-    const floor = await scroll('BareList')
-    return {
-      what: 'long or empty frames while scrolling fast',
-      value: await scroll('TimelineScreen'),
-      floor,
-      goal: floor,
-    }
+    const counts = { TimelineScreen: [] as number[], BareList: [] as number[] }
+    await withManyPosts(async (page) => {
+      for (let round = 0; round < 5; round++) {
+        for (const name of ['TimelineScreen', 'BareList'] as const) {
+          await timeToOpen(page, name)
+          const { times, empty } = await page.evaluate(() => feed.scroll(300, 200))
+          if (empty) console.warn(`${name} was empty in ${empty} of ${times.length} frames`)
+          counts[name].push(times.filter((time) => time > 50).length + empty)
+        }
+      }
+    })
+    const floor = median(counts.BareList)
+    const value = median(counts.TimelineScreen)
+    return { what: 'long or empty frames while scrolling fast', value, floor, goal: floor }
   },
 
   async () => {

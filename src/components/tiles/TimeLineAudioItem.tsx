@@ -52,7 +52,7 @@ export const TimeLineAudioItem = memo(function TimeLineAudioItem(props: TimeLine
         >
           {title}
         </Text>
-        <View style={styles.bird}>
+        <View style={[styles.bird, hiddenElement && styles.aboveMarks]}>
           <SingingBirdWithShadow width="100%" height="100%" />
         </View>
         {!hiddenElement && (
@@ -72,6 +72,7 @@ export const TimeLineAudioItem = memo(function TimeLineAudioItem(props: TimeLine
 const styles = StyleSheet.create({
   title: { fontFamily: FONT_MONTSERRAT.BOLD },
   bird: { flex: 1, minHeight: 0 },
+  aboveMarks: { marginBottom: 32 },
   recording: { height: '25%', alignItems: 'center', justifyContent: 'center' },
   length: { marginTop: 15, fontFamily: FONT_MONTSERRAT.MEDIUM },
 })

@@ -102,3 +102,39 @@ test('a followed Timeline and a group open from the switcher and stay, until one
   await isShown(page, 'Cousins')
   await post(page, latest).waitFor()
 })
+
+test('several posts go at once, also from the end of the Timeline, and stay when the server refuses', async () => {
+  const { db } = journey.server.service
+  const deleted = () => db.all`SELECT uid FROM posts WHERE deletedAt IS NOT NULL`.length
+  const before = deleted()
+  const page = await openTimeline()
+  await post(page, latest).click({ delay: 700 })
+  await press(page, 'Delete multiple')
+  await page.getByText('Selected 1').waitFor()
+
+  const last = page.getByRole('checkbox', { name: 'Hello, Mia. Nine days late' })
+  await page.mouse.move(195, 300)
+  const scroll = async () => {
+    await page.mouse.wheel(0, 3000)
+    return last.isVisible()
+  }
+  await expect.poll(scroll, { timeout: 20_000 }).toBe(true)
+  await last.click()
+  await page.getByText('Selected 2').waitFor()
+
+  await journey.control('fail', { operation: 'deletePosts', message: 'Not now' })
+  const confirm = async () => {
+    await press(page, 'Delete')
+    await page.getByRole('dialog').getByRole('button', { name: 'Delete', exact: true }).dblclick()
+  }
+  await confirm()
+  await page.getByText('Oops, something went wrong').waitFor()
+  await page.keyboard.press('Escape')
+  expect(deleted()).toBe(before)
+  await page.getByText('Selected 2').waitFor()
+
+  await confirm()
+  await page.getByText('2 items deleted').waitFor()
+  await last.waitFor({ state: 'detached' })
+  expect(deleted()).toBe(before + 2)
+})

@@ -1,4 +1,4 @@
-import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { memo, type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
 import { white } from '../tokens'
@@ -20,7 +20,13 @@ export const LocationInputSheet = memo(function LocationInputSheet(props: Locati
   const sheet = useRef<BottomSheetRef>(null)
   const [location, setLocation] = useState(defaultValue)
   useImperativeHandle(ref, () => sheet.current as BottomSheetRef, [])
-  useEffect(() => setLocation(defaultValue), [defaultValue])
+
+  // Another device may have changed the place while somebody is typing.
+  const [before, setBefore] = useState(defaultValue)
+  if (before !== defaultValue) {
+    setBefore(defaultValue)
+    if (location === before) setLocation(defaultValue)
+  }
 
   const choose = (locationValue: string) => {
     onSubmitEditing({ locationValue })

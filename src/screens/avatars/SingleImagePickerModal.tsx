@@ -130,7 +130,8 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
     close()
   }
 
-  const title = t(isStudioPicker ? 'pickerModalHeaderTitle' : 'pickerModalAvatarHeaderTitle')
+  const avatarOrPhoto = !isStudioPicker && props.disableCrop ? 'addPhoto' : 'pickerModalAvatarHeaderTitle'
+  const title = t(isStudioPicker ? 'pickerModalHeaderTitle' : avatarOrPhoto)
 
   return (
     <>

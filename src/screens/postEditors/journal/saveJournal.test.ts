@@ -56,6 +56,22 @@ test('an edited entry stays a journal with its keywords, and a photo that did no
   expect(stored()).toMatchObject([{ mediaUid: null }])
 })
 
+test('an edited entry leaves its day and place to who changes them meanwhile, and its words outlive its deletion', async () => {
+  const [ada] = await newFamily()
+  const { phone, stored, createPost, updatePost } = await parentWithJournal(ada)
+  const { postId: id = '' } = (await createPost(ada, entry)) ?? {}
+  phone.StateHelper.setAll({ timelineId: ada })
+  const moved = { uid: id, type: 'journal', date: '2026-05-09T20:00:00.000Z', location: 'Rome' }
+  await phone.run(['timeline', 'updateTimelinePostMetadata'], moved)
+  await (await import('@/workflows/updates')).getUpdatedPosts()
+  expect(await updatePost({ id }, { ...entry, caption: 'Lamp' })).toMatchObject({ isSaved: true })
+  expect(stored()).toMatchObject([{ caption: 'Lamp', location: 'Rome', date: moved.date }])
+
+  await phone.run(['media', 'deletePosts'], { postIds: [id] })
+  expect(await updatePost({ id }, { ...entry, content: 'It took an hour.' })).toMatchObject({ isSaved: false })
+  expect(phone.store.getState().unsavedEntries.journal?.[ada]).toMatchObject({ content: 'It took an hour.' })
+})
+
 test('drafts of one day are told apart', async () => {
   const [ada] = await newFamily()
   const { phone, addToCard, updateDraft } = await parentWithJournal(ada)

@@ -15,6 +15,7 @@ import {
   updateAlbums,
 } from '@/workflows/updates'
 import { fileKinds } from '@/workflows/uploads/fileKinds'
+import { detailsOf } from '../form/entryDetails'
 
 type Fields = UnsavedEntries['journal']
 
@@ -87,18 +88,21 @@ async function createWithoutPhoto(timelineUid: string, { caption, content, locat
   return error === ERROR_MESSAGE.FORBIDDEN_RESOURCE ? error : undefined
 }
 
-/** Day, place and keywords of a stored entry are changed elsewhere. */
+/** Day, place and keywords of a stored entry are changed elsewhere, maybe while this one was being written. */
 export async function updatePost(post: EditedEntry, entry: JournalEntry): Promise<Outcome> {
-  const { caption, content, location, date, newPhoto, hasLostPhoto } = entry
+  const { caption, content, newPhoto, hasLostPhoto } = entry
   const id = post.id ?? ''
-  const type = post.type ?? postById(id)(store.getState())?.type ?? 'journal'
-  const details = { id, type, caption, content, location, date }
+  const stored = postById(id)(store.getState())
+  const type = post.type ?? stored?.type ?? 'journal'
+  const { date, location } = stored ?? entry
+  const details = { id, type, caption, content, date, location: location ?? '' }
   const result = newPhoto
     ? await uploadAndUpdatePhoto({ ...details, uri: newPhoto, original_filename: newPhoto, local_path: newPhoto })
     : await WorkflowRunner.run(['media', 'updatePost'], { ...details, deleteMedia: hasLostPhoto || undefined })
 
   if (result === ERROR_MESSAGE.STORAGE_FULL) return undefined
   if (result === ERROR_MESSAGE.POST_NOT_EXIST) {
+    keepForNewEntry(id, entry)
     await notExistingTimelinePostUpdate()
     return refused('timeline')
   }
@@ -112,6 +116,15 @@ export async function updatePost(post: EditedEntry, entry: JournalEntry): Promis
   }
   showToast('timelinePostEditedToast', { context: 6 }, { id: 'timelinePostEditedToast' })
   return saved('tabs', getUpdatedPosts)
+}
+
+/** What was written outlives the entry that it was written for: the next new one begins with it. */
+function keepForNewEntry(id: string, { caption, content, newPhoto = '' }: JournalEntry) {
+  const { timelineId } = store.getState()
+  StateHelper.updateIn(['unsavedEntries'], ({ journal: { [id]: _, ...others } = {}, ...all }) => ({
+    ...all,
+    journal: { [timelineId ?? '']: { ...detailsOf(), caption, content, photo: newPhoto }, ...others },
+  }))
 }
 
 /** The fields of an entry among those that a card is to hold. */

@@ -7,7 +7,7 @@ import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
 import { useAppState } from '@/platform/app/useAppState'
 import { openEditor } from '@/platform/media/mediaEditor'
-import { ERROR_MESSAGE, ownsTimeline, type PostMedia, StateHelper, store, type TimelinePost } from '@/store'
+import { ERROR_MESSAGE, ownsTimeline, type PostMedia, postById, StateHelper, store, type TimelinePost } from '@/store'
 import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { useUploadMediaWithPresignedUrl } from '@/workflows/uploads/useUploadMediaWithPresignedUrl'
@@ -25,7 +25,8 @@ export function usePostActions(post?: TimelinePost) {
   const [portalLoading, run] = useBusy()
   const [loadingIMGLY, setLoadingIMGLY] = useState(false)
   const isEditing = useStore(openEditor, ({ editor }) => !!editor)
-  const [isShowDateRange, setIsShowDateRange] = useState(false)
+  /** The post whose day is being chosen. Another one may come into view meanwhile. */
+  const [datedId, setDatedId] = useState<string>()
   /** Sends an edited file again that did not arrive. */
   const [retryReplacement, setRetryReplacement] = useState<() => void>()
   /** The file that takes the place of the present one. */
@@ -38,14 +39,14 @@ export function usePostActions(post?: TimelinePost) {
     if (appState.state === 'active') setLoadingIMGLY(false)
   }, [appState])
 
+  const setIsShowDateRange = (isShown: boolean) => setDatedId(isShown ? post?.id : undefined)
   const leave = () => navigation.canGoBack() && navigation.goBack()
 
   const handleSubmitNewMetadata = (change: NewMetadata) =>
     run(async () => {
       if (!post) return
       const outcome = await changeMetadata(post, change)
-      if (outcome === 'failed' && change.dateValue) somethingWentWrongPopUp()
-      if (outcome === 'failed') return
+      if (outcome === 'failed') return somethingWentWrongPopUp()
       await refBottomSheetInput.current?.dismiss()
       if (outcome === 'changed' && change.dateValue) navigation.navigate('Timeline', { postId: post.id })
       else leave()
@@ -54,7 +55,8 @@ export function usePostActions(post?: TimelinePost) {
   const replaceMedia = (edited: TimelinePost, uri: string) =>
     run(async () => {
       setEditedFile(uri)
-      const { id, type, date, caption, location } = edited
+      // Somebody else may have described the post while its picture was being edited.
+      const { id, type, date, caption, location } = postById(edited.id)(store.getState()) ?? edited
       const answer = await uploadAndUpdatePhoto({
         id,
         type,
@@ -78,7 +80,7 @@ export function usePostActions(post?: TimelinePost) {
     portalLoading: portalLoading || share.shareLoading,
     /** Nothing can be done meanwhile, but in the editor. */
     isBusy: (loadingIMGLY && !isEditing) || portalLoading || share.shareLoading,
-    isShowDateRange,
+    isShowDateRange: !!post && datedId === post.id,
     setIsShowDateRange,
     refBottomSheetInput,
     refBottomSheetInputLocation,

@@ -15,7 +15,7 @@ import { useHardwareBack } from '@/components/useHardwareBack'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { type CardContentDraft, store } from '@/store'
+import { type CardContentDraft, StateHelper, store } from '@/store'
 import { AddContentToCardSheet } from '../AddContentToCardSheet'
 import { ArrangementView } from './ArrangementView'
 import { GalleryView } from './GalleryView'
@@ -43,7 +43,7 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
   const [isEditorOpen, setIsEditorOpen] = useState(false)
   const [isSaving, run] = useBusy()
   const isBusy = isSaving || isEditorOpen
-  const { exitModal, stay, discard } = useDiscarding(pick || !editingMode)
+  const { exitModal, stay, setFree, discard } = useDiscarding(pick || !editingMode)
 
   const selection = useCardSelection(params, () => setPick(false))
   const library = useDeviceLibrary({ isShown: pick, mediaTypes, recentsTitle: t('recents'), opensLastAlbum: false })
@@ -73,8 +73,10 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
   const save = () =>
     run(async () => {
       const outcome = await saveCard(params, content.removed, content.forgetRemoved)
-      if (outcome === 'failed' || !navigation.isFocused()) return
+      if (outcome === 'failed') return
       remember()
+      setFree()
+      if (!navigation.isFocused()) return StateHelper.reset('contentForAdding')
       if (editingMode)
         navigation.dispatch(StackActions.pop(2)) // the card's viewer goes, too
       else navigation.goBack()

@@ -91,7 +91,7 @@ export const AlbumPickerTile = memo(function AlbumPickerTile(props: AlbumPickerT
           )}
           {(kind === 'photo' || kind === 'video') && (
             <CustomPressable
-              aria-label={t('editDetails')}
+              aria-label={t('addEffects')}
               hitSlop={HIT_SLOP.small}
               buttonStyle={styles.editor}
               onPress={edit}

@@ -46,6 +46,6 @@ const styles = StyleSheet.create({
   },
   text: { ...textStyles.medium14, flex: 1, lineHeight: 19 },
   sentence: { lineHeight: 30, textAlign: 'center' },
-  cross: { width: 30, height: 30, verticalAlign: 'middle' },
+  cross: { width: 30, height: 30, verticalAlign: 'middle', transform: [{ translateY: -2 }] },
   tick: { width: 40, height: 40 },
 })

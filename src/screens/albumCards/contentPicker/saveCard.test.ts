@@ -53,7 +53,7 @@ async function edit() {
 test('whatever of a save fails is said, stays in the picker, and is all that the next attempt sends', async () => {
   put(['smile', 'tooth', 'word'].map(memory))
   expect(await save()).toBe('saved')
-  expect([drafts(), captions()]).toEqual([[], ['smile', 'tooth', 'word']])
+  expect(captions()).toEqual(['smile', 'tooth', 'word'])
 
   const [smile, tooth, word] = await edit()
   put([word, memory('step'), tooth])

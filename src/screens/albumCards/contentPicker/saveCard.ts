@@ -24,7 +24,6 @@ export async function saveCard(card: AlbumCardParams, removed: string[], onDelet
   const isDeleted = !removed.length || (await deleteItems(removed, card.albumId))
   if (isDeleted) onDeleted()
   if (isDeleted && (await upload(card))) {
-    StateHelper.reset('contentForAdding')
     if (card.isFromPrompt) dismissPrompt(card.id)
     return 'saved'
   }

@@ -1,5 +1,5 @@
 import { type NavigationAction, useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StateHelper, store } from '@/store'
 
 /**
@@ -8,8 +8,11 @@ import { StateHelper, store } from '@/store'
  */
 export function useDiscarding(isAsking: boolean) {
   const navigation = useNavigation()
+  const isFree = useRef(false)
   const [held, setHeld] = useState<NavigationAction>()
-  const losesSomething = useEffectEvent(() => isAsking && store.getState().contentForAdding.length > 0)
+  const losesSomething = useEffectEvent(
+    () => !isFree.current && isAsking && store.getState().contentForAdding.length > 0,
+  )
 
   useEffect(
     () =>
@@ -20,13 +23,20 @@ export function useDiscarding(isAsking: boolean) {
       }),
     [navigation],
   )
-  useEffect(() => () => StateHelper.reset('contentForAdding'), [])
+  useEffect(() => () => StateHelper.reset('contentForAdding'), []) // not before: the screen is seen while it goes
+
+  /** Nothing in the picker is needed any more. */
+  const setFree = () => {
+    isFree.current = true
+  }
 
   return {
     exitModal: !!held,
     stay: () => setHeld(undefined),
+    setFree,
     discard() {
-      StateHelper.reset('contentForAdding')
+      setFree()
+      setHeld(undefined)
       if (held) navigation.dispatch(held)
     },
   }

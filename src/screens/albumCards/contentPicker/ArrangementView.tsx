@@ -35,6 +35,7 @@ export function ArrangementView(props: ArrangementViewProps) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const opacity = useAnimatedStyle(() => ({ opacity: withTiming(reorderMode ? 0 : 1, { duration: 300 }) }))
+  const isStill = !reorderMode && !contentForAdding.length
   const canSave = !isBusy && !reorderMode && contentForAdding.length + removed.length > 0
 
   const press = useStableCallback((draft: CardContentDraft) => !isBusy && props.onPress(draft))
@@ -73,9 +74,9 @@ export function ArrangementView(props: ArrangementViewProps) {
         rightItem={
           <CustomPressable
             title={t(reorderMode ? 'Done' : 'edit')}
-            disabled={isBusy || !contentForAdding.length}
+            disabled={isBusy || isStill}
             hitSlop={HIT_SLOP.middle}
-            titleStyle={[styles.action, !contentForAdding.length && styles.muted]}
+            titleStyle={[styles.action, isStill && styles.muted]}
             onPress={reorderMode ? content.endRearranging : content.startRearranging}
           />
         }

@@ -2,6 +2,7 @@ import { activityMeasurements } from './activity.ts'
 import { albumMeasurements } from './albums.ts'
 import { albumsTabMeasurements } from './albumsTab.ts'
 import { cardContentMeasurements } from './cardContent.ts'
+import { openedAlbumMeasurements } from './openedAlbum.ts'
 import { photoEditorMeasurements } from './photoEditor.ts'
 import { pickerMeasurements } from './picker.ts'
 import { startMeasurements } from './start.ts'
@@ -28,6 +29,7 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...albumMeasurements,
   ...timelineMeasurements,
   ...albumsTabMeasurements,
+  ...openedAlbumMeasurements,
   ...pickerMeasurements,
   ...cardContentMeasurements,
   ...timelineHeaderMeasurements,

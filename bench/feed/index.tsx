@@ -10,6 +10,7 @@ import { initTexts } from '@/localization/translate'
 import { SheetHost } from '@/platform/views/SheetHost'
 import { createStackNavigator } from '@/platform/views/stack'
 import { ContentPickerScreen } from '@/screens/addingContent/picker/ContentPickerScreen'
+import { AlbumCollectionsScreen } from '@/screens/albumCards/cards/AlbumCollectionsScreen'
 import { AlbumsScreen } from '@/screens/albums/AlbumsScreen'
 import { TimeLineViewModeGallery } from '@/screens/postViewers/timeline/TimeLineViewModeGallery'
 import { TimelineScreen } from '@/screens/timeline'
@@ -19,18 +20,20 @@ import { shownPosts } from '@/workflows/posts/shownPosts'
 import { choosePhotos } from './addPhotos'
 import { BareAlbums } from './BareAlbums'
 import { BareBox } from './BareBox'
+import { BareCards } from './BareCards'
 import { BareList } from './BareList'
 import { BarePager } from './BarePager'
 import { BarePhotos } from './BarePhotos'
 import { BarePicture } from './BarePicture'
 import { FullCard, fillCard } from './FullCard'
+import { largestAlbum } from './largestAlbum'
 
 let matching: Set<string> | undefined
 const MatchingPosts = () => <BareList ids={matching} />
 
 const screens = {
   ...{ TimelineScreen, BareList, MatchingPosts, ContentPickerScreen, BarePhotos, AlbumsScreen, BareAlbums },
-  ...{ FullCard, BareBox },
+  ...{ FullCard, BareBox, AlbumCollectionsScreen, BareCards },
 }
 export type Screen = keyof typeof screens
 
@@ -38,7 +41,9 @@ initTexts({ en: { translation: english } }, 'en')
 const viewers = { TimeLineViewModeGallery, BarePicture, BarePager }
 type Viewer = keyof typeof viewers
 const viewerOptions = { animation: 'fade', animationDuration: 500 } as const
-const Stack = createStackNavigator<{ Timeline: undefined; Albums: undefined } & Record<Viewer, { id: string }>>()
+const Stack = createStackNavigator<
+  { Timeline: { id?: string }; Albums: { id?: string } } & Record<Viewer, { id: string }>
+>()
 let shown: Screen | undefined
 let showAgain = () => {}
 
@@ -56,7 +61,11 @@ function Shown() {
         <NavigationContainer key={name} ref={navigationRef}>
           <SheetHost>
             <Stack.Navigator screenOptions={{ headerShown: false }}>
-              <Stack.Screen name={name.includes('Albums') ? 'Albums' : 'Timeline'} component={screens[name]} />
+              <Stack.Screen
+                name={name.includes('Albums') ? 'Albums' : 'Timeline'}
+                component={screens[name]}
+                initialParams={{ id: largestAlbum(store.getState())?.metadata?.id }}
+              />
               {(Object.keys(viewers) as Viewer[]).map((viewer) => (
                 <Stack.Screen key={viewer} name={viewer} component={viewers[viewer]} options={viewerOptions} />
               ))}

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image'
-import { type PropsWithChildren, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { getThumbnailFromLocalVideo } from '@/api/files/mediaFiles'
 import { useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
@@ -13,7 +13,7 @@ import { StillDrawing } from '@/platform/views/StillDrawing'
 import type { CardContentItem } from '@/store'
 import { kindOfItem } from '@/workflows/albums/albumCards'
 
-interface CardFaceProps extends PropsWithChildren {
+interface CardFaceProps {
   name: string
   /** The colour of the album's cards. */
   color?: string
@@ -28,7 +28,7 @@ interface CardFaceProps extends PropsWithChildren {
 
 /** A card as a little folder: what it shows of its content, its name, and what is the matter with it. */
 export function CardFace(props: CardFaceProps) {
-  const { name, color, link, firstItem, itemCount, isProcessed, uploadText, children } = props
+  const { name, color, link, firstItem, itemCount, isProcessed, uploadText } = props
   const { CARD_WIDTH, CARD_HEIGHT, COVER_WIDTH, COVER_HEIGHT } = useAlbumsLayoutSizes()
   const kind = kindOfItem(firstItem?.type)
   const isDark = !firstItem || kind === 'audio' || (kind === 'journal' && !firstItem.media?.file_path)
@@ -38,17 +38,15 @@ export function CardFace(props: CardFaceProps) {
 
   return (
     <View style={{ width: CARD_WIDTH, height: CARD_HEIGHT }}>
-      <View style={StyleSheet.absoluteFill}>
-        <AlbumCardTile
-          cardWidth={CARD_WIDTH}
-          cardHeight={CARD_HEIGHT}
-          cardColor={color}
-          link={picture}
-          postType={firstItem?.type}
-          albumCardLength={itemCount}
-          backgroundColor={bgDefault}
-        />
-      </View>
+      <AlbumCardTile
+        cardWidth={CARD_WIDTH}
+        cardHeight={CARD_HEIGHT}
+        cardColor={color}
+        link={picture}
+        postType={firstItem?.type}
+        albumCardLength={itemCount}
+        backgroundColor={bgDefault}
+      />
       {!firstItem && !!link && (
         <Image
           source={link}
@@ -80,14 +78,13 @@ export function CardFace(props: CardFaceProps) {
         )}
       </View>
       {itemCount > 1 && !uploadText && (
-        <View style={styles.count}>
-          <CountCards width={24} height={24} stroke={isDark ? txtIcnDefault : white} />
-        </View>
+        <StillDrawing name={`count ${textStyle.color}`} style={styles.count}>
+          <CountCards width={24} height={24} stroke={textStyle.color} />
+        </StillDrawing>
       )}
       {itemCount > 0 && !isProcessed && !uploadText && (
-        <ActivityIndicator size={15} color={isDark ? txtIcnDefault : white} style={styles.processing} />
+        <ActivityIndicator size={15} color={textStyle.color} style={styles.processing} />
       )}
-      {children}
     </View>
   )
 }

@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { type ColorValue, StyleSheet, View } from 'react-native'
 import { Picture } from '@/platform/views/Picture'
+import { StillDrawing } from '@/platform/views/StillDrawing'
 import { audioTileBg, black25, btnDisabled, journalTileBg, transparent } from '../../tokens/colors'
 import { FolderShape } from './FolderShape'
 import { FrameForFolder } from './FrameForFolder'
@@ -42,6 +43,8 @@ export const AlbumCardTile = memo(function AlbumCardTile({
           ? journalTileBg
           : cardColor
 
+  const frame = { width: cardWidth + 3, height: cardHeight + 1 }
+
   return (
     <View style={[styles.card, { width: cardWidth, height: cardHeight }]}>
       {isPicture && !isEditOpened && (
@@ -50,15 +53,15 @@ export const AlbumCardTile = memo(function AlbumCardTile({
           <View style={[StyleSheet.absoluteFill, styles.veil]} />
         </View>
       )}
-      {!!albumCardLength && (
+      {!!albumCardLength && isEditOpened && (
         <View style={styles.frame}>
-          <FrameForFolder
-            width={cardWidth + 3}
-            height={cardHeight + 1}
-            color={isEditOpened ? transparent : backgroundColor}
-            link={isEditOpened ? link : undefined}
-          />
+          <FrameForFolder {...frame} color={transparent} link={link} />
         </View>
+      )}
+      {!!albumCardLength && !isEditOpened && (
+        <StillDrawing name={`frame ${cardWidth} ${String(backgroundColor)}`} style={styles.frame}>
+          <FrameForFolder {...frame} color={backgroundColor} />
+        </StillDrawing>
       )}
       {!isPicture && <FolderShape width={cardWidth} height={cardHeight} color={color} />}
     </View>

@@ -21,11 +21,13 @@ export function FrameForFolder({ width, height, color, link }: FrameForFolderPro
 
   return (
     <Svg width={width} height={height} aria-hidden>
-      <Defs>
-        <ClipPath id={id}>
-          <Path d={folder} />
-        </ClipPath>
-      </Defs>
+      {!!link && (
+        <Defs>
+          <ClipPath id={id}>
+            <Path d={folder} />
+          </ClipPath>
+        </Defs>
+      )}
       <G transform={`translate(${x} ${y}) scale(${scale})`}>
         {!!link && (
           <Image href={link} width={165} height={176} preserveAspectRatio="xMidYMid slice" clipPath={`url(#${id})`} />

@@ -1,15 +1,15 @@
-import { useNavigation } from '@react-navigation/native'
-import { type ComponentRef, memo, useRef, useState } from 'react'
+import { type ComponentRef, memo, type RefObject, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getCachedUrl } from '@/api/files/mediaFiles'
+import { rootNavigate } from '@/bridge/navigation'
 import { useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
 import { type TileAction, TileActions } from '@/components/albums/TileActionsPopover'
 import { TileHint } from '@/components/albums/TileHint'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { alertDefault, black25, DeviceMetrics, transparent } from '@/components/tokens'
 import { AnimatedUploadButton } from '@/components/widgets/AnimatedUploadButton'
-import { useTranslation } from '@/localization/translate'
+import { t } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { PressArea } from '@/platform/views/PressArea'
 import type { useUploadsData } from '@/screens/addingContent'
@@ -36,13 +36,11 @@ interface AlbumCollectionCardProps {
 /** A card in its album. Held, it says what can be done with it. */
 export const AlbumCollectionCard = memo(function AlbumCollectionCard(props: AlbumCollectionCardProps) {
   const { card, color, uploads, canAdd = false, reorderMode = false, handleTap } = props
-  const { t } = useTranslation()
-  const navigation = useNavigation()
-  const { bottom } = useSafeAreaInsets()
   const { CARD_WIDTH, CARD_HEIGHT } = useAlbumsLayoutSizes()
+  const { bottom } = useSafeAreaInsets()
   const tile = useRef<ComponentRef<typeof View>>(null)
   const [isHeld, setIsHeld] = useState(false)
-  const { metadata } = card
+  const { name } = card.metadata
   const { cardItems, firstPostForCover, link } = getCorrectCardData(card)
   const upload = uploadsOf(cardItems, uploads)
 
@@ -53,34 +51,18 @@ export const AlbumCollectionCard = memo(function AlbumCollectionCard(props: Albu
       impact('heavy')
       setIsHeld(true)
     })
-  const closing = (act?: () => void) => () => {
-    setIsHeld(false)
-    act?.()
-  }
-  const actions: TileAction[] = [
-    {
-      title: t('deleteEntry'),
-      icon: <LineIcon name="bin" color={alertDefault} />,
-      color: alertDefault,
-      callback: closing(() => props.setCardIdForRemove?.(metadata.id)),
-    },
-  ]
-  if (!metadata.isReserved) {
-    const edit = closing(() => props.openEditCardModal?.(card))
-    actions.unshift({ title: t('changeMomentCover'), icon: <LineIcon name="edit-media" />, callback: edit })
-  }
 
   return (
     <View ref={tile} collapsable={false}>
       <PressArea
-        label={cardItems.length ? `${metadata.name}, ${cardItems.length}` : metadata.name}
+        label={cardItems.length ? `${name}, ${cardItems.length}` : name}
         disabled={reorderMode}
         style={{ width: CARD_WIDTH, height: CARD_HEIGHT, ...plain }}
         onPress={() => handleTap?.(card)}
         onLongPress={canAdd ? hold : undefined}
       >
         <CardFace
-          name={metadata.name}
+          name={name}
           color={color}
           link={link && getCachedUrl(link)}
           firstItem={firstPostForCover}
@@ -95,25 +77,43 @@ export const AlbumCollectionCard = memo(function AlbumCollectionCard(props: Albu
             renderError={upload.status === 'failed'}
             backgroundColor={black25}
             label={t('viewerUploads')}
-            onPress={() => navigation.navigate('UploadManagerScreen')}
+            onPress={() => rootNavigate('UploadManagerScreen')}
           />
         </View>
       )}
-      {isHeld && (
-        <TileActions
-          anchor={tile}
-          isShown
-          label={metadata.name}
-          modalItems={actions}
-          onClose={() => setIsHeld(false)}
-        />
-      )}
+      {isHeld && <CardActions {...props} anchor={tile} onClose={() => setIsHeld(false)} />}
       {props.shouldRenderOnboardingTooltip && (
         <TileHint anchor={tile} text={t('foldersTooltip')} onClose={props.onOnboardingTooltipClose} />
       )}
     </View>
   )
 })
+
+interface CardActionsProps extends AlbumCollectionCardProps {
+  anchor: RefObject<ComponentRef<typeof View> | null>
+  onClose: () => void
+}
+
+function CardActions({ card, anchor, onClose, openEditCardModal, setCardIdForRemove }: CardActionsProps) {
+  const { id, name, isReserved } = card.metadata
+  const closing = (act: () => void) => () => {
+    onClose()
+    act()
+  }
+  const edit: TileAction = {
+    title: t('changeMomentCover'),
+    icon: <LineIcon name="edit-media" />,
+    callback: closing(() => openEditCardModal?.(card)),
+  }
+  const remove: TileAction = {
+    title: t('deleteEntry'),
+    icon: <LineIcon name="bin" color={alertDefault} />,
+    color: alertDefault,
+    callback: closing(() => setCardIdForRemove?.(id)),
+  }
+  const modalItems = isReserved ? [remove] : [edit, remove]
+  return <TileActions anchor={anchor} isShown label={name} modalItems={modalItems} onClose={onClose} />
+}
 
 /** How many items of a card are on their way, and whether one of them was given up. */
 function uploadsOf(items: readonly { id: string }[], uploads: Uploads) {

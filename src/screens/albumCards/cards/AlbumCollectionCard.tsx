@@ -24,7 +24,7 @@ interface AlbumCollectionCardProps {
   color?: string
   uploads: Uploads
   canAdd?: boolean
-  /** It is about to be dragged, and can't be pressed. */
+  /** It is about to be dragged: whoever does that says what it is. */
   reorderMode?: boolean
   shouldRenderOnboardingTooltip?: boolean
   onOnboardingTooltipClose?: () => void
@@ -52,24 +52,28 @@ export const AlbumCollectionCard = memo(function AlbumCollectionCard(props: Albu
       setIsHeld(true)
     })
 
+  const face = (
+    <CardFace
+      name={name}
+      color={color}
+      link={link && getCachedUrl(link)}
+      firstItem={firstPostForCover}
+      itemCount={cardItems.length}
+      isProcessed={isProcessed(card)}
+      uploadText={upload && t('uploadManager.albumCount', { count: upload.count })}
+    />
+  )
+  if (reorderMode) return face
+
   return (
     <View ref={tile} collapsable={false}>
       <PressArea
         label={cardItems.length ? `${name}, ${cardItems.length}` : name}
-        disabled={reorderMode}
         style={{ width: CARD_WIDTH, height: CARD_HEIGHT, ...plain }}
         onPress={() => handleTap?.(card)}
         onLongPress={canAdd ? hold : undefined}
       >
-        <CardFace
-          name={name}
-          color={color}
-          link={link && getCachedUrl(link)}
-          firstItem={firstPostForCover}
-          itemCount={cardItems.length}
-          isProcessed={isProcessed(card)}
-          uploadText={upload && t('uploadManager.albumCount', { count: upload.count })}
-        />
+        {face}
       </PressArea>
       {upload && (
         <View style={styles.upload}>

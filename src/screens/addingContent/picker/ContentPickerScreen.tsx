@@ -39,6 +39,8 @@ import { useSelection } from './useSelection'
 /** With so many photos a new Timeline begins. */
 const FTUE_LIMIT_IMAGES = 1
 const trayHeader = 85
+/** With a longer one, the title needs more lines than the header has room for. */
+const longName = 18
 const wholeTray = 182
 const arrowHeight = 35
 
@@ -117,7 +119,11 @@ export function ContentPickerScreen() {
         renderCross
         disabledCross={FTUEisActive && !data.isUsedUp && !data.isRefused && isConnected}
         onPress={leave}
-        titleText={<RichText style={styles.title}>{t('connentPickerTitle', { babyName: babyName ?? '' })}</RichText>}
+        titleText={
+          <RichText style={[styles.title, (babyName?.length ?? 0) > longName && styles.threeLines]}>
+            {t('connentPickerTitle', { babyName: babyName ?? '' })}
+          </RichText>
+        }
         rightItem={
           !selectedImages.length &&
           !FTUEisActive && (
@@ -221,6 +227,7 @@ function useFullStorage(isChoosingTimelines: boolean) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: white },
   title: { ...textStyles.medium16, maxWidth: 250, lineHeight: 21, textAlign: 'center' },
+  threeLines: { fontSize: 14, lineHeight: 18 },
   camera: { width: 40, height: 40, borderRadius: 20, backgroundColor: bgDefault },
   limited: { alignItems: 'center', paddingBottom: 10 },
   add: { minWidth: 90, height: 40, paddingHorizontal: 20, borderRadius: 20, backgroundColor: btnDefault },

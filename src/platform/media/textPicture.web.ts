@@ -1,4 +1,5 @@
 import { AlphaType, ColorType, Skia } from '@shopify/react-native-skia'
+import { isRightToLeft } from './textDirection'
 import type { pictureOfText as onPhone } from './textPicture'
 
 export const textSize = 96
@@ -11,7 +12,7 @@ export const pictureOfText: typeof onPhone = (text, color, size = textSize) => {
   const drawing = canvas.getContext('2d', { willReadFrequently: true }) as OffscreenCanvasRenderingContext2D
   const prepare = () => {
     drawing.font = `${size}px MontserratBold, sans-serif`
-    drawing.direction = document.documentElement.dir === 'rtl' ? 'rtl' : 'ltr'
+    drawing.direction = isRightToLeft(text) ? 'rtl' : 'ltr'
     drawing.textAlign = 'center'
     drawing.textBaseline = 'middle'
     drawing.fillStyle = color

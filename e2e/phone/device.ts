@@ -28,6 +28,7 @@ jest.mock('@react-native-community/datetimepicker', () => ({
   default: 'DateTimePicker',
   DateTimePickerAndroid: { open() {}, dismiss() {} },
 }))
+jest.mock('expo-crypto', () => ({ randomUUID: require('node:crypto').randomUUID }))
 jest.mock('expo-font', () => ({ loadAsync: async () => {}, isLoaded: () => true }))
 jest.mock('expo-network', () => ({
   getNetworkStateAsync: async () => ({ isConnected: true, isInternetReachable: true }),

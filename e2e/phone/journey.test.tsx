@@ -47,6 +47,14 @@ test('a parent comes in and looks around', async () => {
   await press('Maybe later')
 
   await press('Brisvale')
+  await press('First day of …, 0 / 10')
+  await press('First day of daycare')
+  await press('Photos and videos')
+  await press('album_picker_item_0')
+  await press('Next')
+  await press('Save to album')
+  await see('Folders · 1/10')
+  await press('Go back')
   await press('Custom albums')
   await see('Coming soon')
 

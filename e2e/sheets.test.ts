@@ -79,3 +79,21 @@ test.concurrent('a sheet with a text field goes when nobody types any more', asy
   await page.keyboard.press('Enter')
   await sheet.waitFor({ state: 'detached' })
 })
+
+test.concurrent('a sheet that leaves takes the second half of a double tap with it', async ({ expect }) => {
+  const page = await openSheets()
+  await page.getByRole('button', { name: 'Write a note' }).click()
+  await page.getByPlaceholder('Still there next time').waitFor()
+  const taken = await page.getByRole('dialog').evaluate(async (sheet) => {
+    const frame = () => new Promise(requestAnimationFrame)
+    const veil = sheet.previousElementSibling?.firstElementChild as HTMLElement
+    while (veil.isConnected && sheet.closest('[inert]') !== sheet) {
+      veil.click() // heard once the sheet has come
+      await frame()
+    }
+    await frame()
+    const { x, y } = veil.getBoundingClientRect()
+    return document.elementFromPoint(x + 10, y + 10) === veil
+  })
+  expect(taken).toBe(true)
+})

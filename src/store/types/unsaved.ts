@@ -1,5 +1,9 @@
+import type { CardContentDraft } from './uploads'
+
 /** What editors hold that is not saved yet, so that it outlives a killed app. Days are texts in the ISO form. */
 export interface UnsavedEntries {
+  /** What was put together for an album card. */
+  card: CardContentDraft[]
   journal: UnsavedDetails & {
     content: string
     /** The address of the photo, empty for none. */

@@ -24,6 +24,7 @@ import { roomLeft, saveCard } from './saveCard'
 import { useCardContent } from './useCardContent'
 import { useCardSelection } from './useCardSelection'
 import { useDiscarding } from './useDiscarding'
+import { useKeptDrafts } from './useKeptDrafts'
 
 interface AlbumContentPickerScreenProps {
   route: { params: RootParams['AlbumContentPicker'] }
@@ -37,9 +38,10 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
   const { t } = useTranslation()
   const navigation = useNavigation()
   const addContent = useRef<BottomSheetRef>(null)
+  const hasComeBack = useKeptDrafts(params.id)
   const content = useCardContent()
   const { contentForAdding, reorderMode } = content
-  const [pick, setPick] = useState(() => !!params.picking || !contentForAdding.length)
+  const [pick, setPick] = useState(() => !hasComeBack && (!!params.picking || !contentForAdding.length))
   const [isEditorOpen, setIsEditorOpen] = useState(false)
   const [isSaving, run] = useBusy()
   const isBusy = isSaving || isEditorOpen

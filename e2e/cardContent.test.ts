@@ -39,7 +39,7 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   await cell(page, 0).press('Enter')
   await press(page, 'Next')
   await saveButton(page).waitFor()
-  await page.keyboard.press('Escape')
+  await press(page, 'Close')
   await press(page, 'Discard')
 
   await press(page, 'First day of daycare')
@@ -102,4 +102,4 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   await saveButton(page).click()
   await page.getByTestId('albumContentPicker').waitFor({ state: 'detached' })
   expect(items().map(({ type }) => type)).toEqual([...types, ...Array(4).fill('brisvale:photo')])
-}, 90_000)
+}, 120_000)

@@ -3,21 +3,23 @@ import { useCallback, useEffect, useState } from 'react'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { Screens } from '@/analytics/names'
 import { useStableCallback } from '@/components/useStableCallback'
-import { StateHelper, store, TipNameEnum, WorkflowRunner } from '@/store'
+import { StateHelper, store, TipNameEnum, useCustomSelector, WorkflowRunner } from '@/store'
 import { countTip, tipNamed } from '@/workflows/account/shownTips'
+import { albumSummaries } from '@/workflows/albums/albumSummaries'
 
 const untilShown = 200
 
-/** The hints of the first visits. Who comes for the suggestions is not held up by them. */
+/** The hints of the first visits. They hold up neither who comes for the suggestions nor who has to load the albums. */
 export function useAlbumHints({ isForSuggestions, canDelete }: { isForSuggestions: boolean; canDelete: boolean }) {
   const [shown, setShown] = useState<'albums' | 'cherry'>()
   const [albumsTip] = useState(() => (isForSuggestions ? undefined : tipNamed(TipNameEnum.ALBUMS_TIP_1)))
 
   const isFocused = useIsFocused()
+  const hasAlbums = useCustomSelector((state) => !!albumSummaries()(state)?.length)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit; who has left by then is not followed
   useEffect(() => {
-    if (!isFocused || isForSuggestions || !canDelete || store.getState().isFolder) return
+    if (!isFocused || !hasAlbums || isForSuggestions || !canDelete || store.getState().isFolder) return
     const cherryTip = tipNamed(TipNameEnum.ALBUMS_TIP_CHERRY)
     const isCherryDue = cherryTip?.showAgain === 1 && cherryTip.shownCounter === 0
     const isAlbumsDue = albumsTip && tipNamed(albumsTip.alert.name)?.shownCounter === 1 // it is for the second visit
@@ -27,7 +29,7 @@ export function useAlbumHints({ isForSuggestions, canDelete }: { isForSuggestion
       setShown(isAlbumsDue ? 'albums' : 'cherry')
     }, untilShown)
     return () => clearTimeout(timer)
-  }, [isFocused])
+  }, [isFocused, hasAlbums])
 
   const closeAlbumsHint = useStableCallback(() => {
     setShown((now) => (now === 'albums' ? undefined : now))

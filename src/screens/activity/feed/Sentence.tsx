@@ -60,9 +60,12 @@ const withDrawnSigns = (text: string): ReactNode[] =>
 /** Signs that no keyboard has stand for those that would change the looks of a sentence. */
 const [asterisk, underscore, tilde] = ['\uE000', '\uE001', '\uE002']
 
-/** A name or a comment on its way into a sentence. */
+/**
+ * A name or a comment on its way into a sentence. It is isolated, so that in Hebrew a Latin name does not draw the
+ * number behind it to its own side.
+ */
 export const asWritten = (text: string) =>
-  text.replaceAll('*', asterisk).replaceAll('_', underscore).replaceAll('~', tilde)
+  `\u2068${text.replaceAll('*', asterisk).replaceAll('_', underscore).replaceAll('~', tilde)}\u2069`
 
 const restored = (text: string) => text.replaceAll(asterisk, '*').replaceAll(underscore, '_').replaceAll(tilde, '~')
 

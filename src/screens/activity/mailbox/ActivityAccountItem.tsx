@@ -225,7 +225,7 @@ const styles = StyleSheet.create({
   logo: { position: 'absolute', bottom: 5 },
   words: { flex: 1, marginEnd: 34 },
   text: { ...textStyles.medium13, lineHeight: 18 },
-  action: { minHeight: 25, justifyContent: 'flex-end', alignItems: 'flex-start' },
+  action: { minHeight: 25, justifyContent: 'flex-end' },
   busy: { width: 40, height: 25 },
   label: { color: accentDefault },
   cross: { position: 'absolute', top: 8, end: 8 },

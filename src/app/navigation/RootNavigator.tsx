@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import type { RootParams } from '@/bridge/routes'
 import { loadAhead } from '@/components/later'
+import { useWhenever } from '@/components/useWhenever'
 import { createStackNavigator } from '@/platform/views/stack'
 import { everySubject, useCustomSelector, WorkflowRunner } from '@/store'
 import { reachEveryScreen } from './everyScreen'
@@ -45,12 +46,11 @@ function useStartUpLoads() {
   const authorized = useCustomSelector((state) => state.authorized)
   const ownCount = useCustomSelector((state) => state.accountSubjects.length)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another own subject is a reason to load again
-  useEffect(() => {
+  useWhenever([authorized, ownCount], () => {
     if (!authorized) return
     WorkflowRunner.run(['albums', 'updateAlbumsData'])
     if (!everySubject().length) return
     WorkflowRunner.run(['tooltips', 'getAlertList'])
     WorkflowRunner.run(['tooltips', 'getInfoTips'])
-  }, [authorized, ownCount])
+  })
 }

@@ -1,3 +1,4 @@
+import { useWhenever } from '@/components/useWhenever'
 import '../workflows'
 import { useEffect } from 'react'
 import { subscribe } from '@/api/client'
@@ -49,10 +50,10 @@ export function ActivityObserver() {
   const mailbox = useCustomSelector((state) => state.accountActivities)
   const appState = useAppState()
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever happens changes how much of it is new
-  useEffect(() => {
+  // Whatever happens changes how much of it is new.
+  useWhenever([authorized, appState, activities], () => {
     if (authorized && appState.state === 'active' && knowsSomebody(store.getState())) refreshUnseen()
-  }, [authorized, appState, activities])
+  })
 
   useEffect(() => {
     if (authorized)

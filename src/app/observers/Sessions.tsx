@@ -1,3 +1,4 @@
+import { useWhenever } from '@/components/useWhenever'
 import '../workflows'
 import { useEffect, useRef } from 'react'
 import { AnalyticsName } from '@/analytics/names'
@@ -28,11 +29,11 @@ export function Sessions() {
     if (userId) identify(userId)
   }, [userId])
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another way of signing in is reported too
-  useEffect(() => {
+  // Another way of signing in is reported too.
+  useWhenever([sessionId, loginMethod], () => {
     if (sessionId) reportSession()
     else refreshPrompts()
-  }, [sessionId, loginMethod])
+  })
 
   useEffect(() => {
     if (appState.state !== 'active') {

@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
+import { useWhenever } from '@/components/useWhenever'
 import { openNote } from '@/platform/media/notePlayer'
 
 type Note = ReturnType<typeof openNote>
@@ -12,8 +13,7 @@ export function useNotePlayer(address: string, knownLength = 0) {
   const [fileLength, setFileLength] = useState(0)
   const soundDuration = fileLength || knownLength
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another address is another recording
-  useEffect(() => {
+  useWhenever([address], () => {
     return () => {
       note.current?.release()
       note.current = undefined
@@ -22,7 +22,7 @@ export function useNotePlayer(address: string, knownLength = 0) {
       setPosition(0)
       setFileLength(0)
     }
-  }, [address])
+  })
 
   const open = () => {
     const opened: Note = openNote(address, ({ position, length, hasEnded, hasFailed }) => {

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
-import { type Dispatch, type SetStateAction, useEffect } from 'react'
+import type { Dispatch, SetStateAction } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useWhenever } from '@/components/useWhenever'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { photoLibrary } from '@/platform/media/photoLibrary'
 import { CustomPressable } from '../buttons/CustomPressable'
@@ -18,10 +19,10 @@ interface AlbumListItemProps {
 
 /** An album, which looks for the picture that stands for it. */
 export function AlbumListItem({ item, isSelected, onSelect, setUserAlbums }: AlbumListItemProps) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once it is known that there is no picture, none is looked for
-  useEffect(() => {
+  // Once it is known that there is no picture, none is looked for.
+  useWhenever([item.firstAsset], () => {
     if (item.firstAsset === undefined) findPicture()
-  }, [item.firstAsset])
+  })
 
   const findPicture = async () => {
     if (!(await requestMediaLibrary())) return

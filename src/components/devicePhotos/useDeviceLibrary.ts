@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react'
+import { useWhenever } from '@/components/useWhenever'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { useAppState } from '@/platform/app/useAppState'
 import { type DeviceAlbum, type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
@@ -36,8 +37,7 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
   const reason = useReasonToLoad(isShown, !assets.length)
   const album = chosen ?? recents
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the album counts, not the record that names it
-  useEffect(() => {
+  useWhenever([isShown, album.id, mediaTypes, reason], () => {
     if (!isShown) return
     let isWanted = true
     setIsLoading(true)
@@ -67,7 +67,7 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
     return () => {
       isWanted = false
     }
-  }, [isShown, album.id, mediaTypes, reason])
+  })
 
   const chooseAlbum = ({ id, title }: UserAlbum) => {
     if (id === album.id) return

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useWhenever } from '@/components/useWhenever'
 import { checkIsMediaPermissionLimited } from '@/deviceAccess/photosCameraMicrophone'
 import { useAppState } from '@/platform/app/useAppState'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
@@ -16,10 +17,10 @@ export function useLimitedAccess({ assets, isMarked, onNewlyAllowed }: LimitedAc
   const [isLimited, setIsLimited] = useState(false)
   const appState = useAppState()
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the person may come from the settings
-  useEffect(() => {
+  // The person may come from the settings.
+  useWhenever([appState], () => {
     checkIsMediaPermissionLimited().then(setIsLimited)
-  }, [appState])
+  })
 
   const known = useRef(new Set(store.getState().limitedAccessImages?.map(({ id }) => id)))
   const chooseNew = useEffectEvent(() => {

@@ -1,8 +1,9 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { storageFullPopUp } from '@/bridge/popUps'
+import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
 import { type AccountSubject, type FollowedSubject, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { SolidButton } from '../buttons/SolidButton'
@@ -43,13 +44,12 @@ export function MultiTimelineModal<Item extends TrayItem>(props: MultiTimelineMo
   const [chosen, setChosen] = useState(() => (usedTimelines ? [] : firstChoice(rows)))
   useFullStorage(rows, setIsLoading)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only when it opens
-  useEffect(() => {
+  useWhenever([], () => {
     const index = rows.findIndex(({ timelineId }) => timelineId === chosen[0])
     if (index < 1) return
     const timer = setTimeout(() => list.current?.scrollToIndex({ index, animated: true }), untilScroll)
     return () => clearTimeout(timer)
-  }, [])
+  })
 
   const toggle = (uid: string) => {
     const timelineId = rows.find((row) => row.uid === uid)?.timelineId ?? ''
@@ -138,12 +138,11 @@ function firstChoice(rows: readonly AccountSubject[]) {
 function useFullStorage(subjectsList: (AccountSubject | FollowedSubject)[], setIsLoading: (isLoading: false) => void) {
   const full = useCustomSelector((state) => state.timelinesWithFullStorage)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new refusal counts
-  useEffect(() => {
+  useWhenever([full], () => {
     if (!full) return
     setIsLoading(false)
     storageFullPopUp({ multiTimelineError: true, subjectsList })
-  }, [full])
+  })
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,6 @@
-import { useEffect, useLayoutEffect, useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { dequeuePopUp, togglePauseQueue } from '@/bridge/popUpQueue'
+import { useWhenever } from '@/components/useWhenever'
 import { showNotificationNativeAlert } from '@/deviceAccess/notifications'
 import { type PopUpItem, QueueVariant, useCustomSelector, WorkflowRunner } from '@/store'
 import { PandaArt } from '../art/PandaArt'
@@ -19,10 +20,9 @@ export function GlobalPopUp() {
   // Whoever paused the queue before the app was closed is gone and will not resume it. Who pauses it now, does so later.
   useLayoutEffect(() => togglePauseQueue(false), [])
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another queue may have another first message
-  useEffect(() => {
+  useWhenever([popUpQueue], () => {
     WorkflowRunner.run(['popUpQueue', 'peekPopUp']).then(setItem)
-  }, [popUpQueue])
+  })
 
   if (!item || popUpQueue.paused || isOutdated) return null
   return <Shown key={item.index} item={item} close={() => dequeuePopUp(item.index)} />

@@ -1,8 +1,9 @@
-import { type ComponentRef, type ReactNode, useEffect, useMemo, useRef, useState } from 'react'
+import { type ComponentRef, type ReactNode, useMemo, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler'
 import Animated, { clamp, scrollTo, useAnimatedRef, useFrameCallback, useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
+import { useWhenever } from '@/components/useWhenever'
 import { impact } from '@/platform/device/haptics'
 import { dragAfterHold, useHeldDrag } from '@/platform/input/heldDrag'
 import { useStableCallback } from '../useStableCallback'
@@ -67,11 +68,10 @@ export function ReorderGrid<Item>(props: ReorderGridProps<Item>) {
   const [rowsInSight, setRowsInSight] = useState(8)
 
   const keyList = keys.join()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the keys are a new list each time
-  useEffect(() => {
+  useWhenever([keyList], () => {
     held.value = null
     order.value = keys
-  }, [keyList])
+  })
 
   const settle = useStableCallback((next: string[]) => {
     setHeldKey(undefined)

@@ -1,8 +1,9 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { Screens } from '@/analytics/names'
 import { useStableCallback } from '@/components/useStableCallback'
+import { useWhenever } from '@/components/useWhenever'
 import { StateHelper, store, TipNameEnum, useCustomSelector, WorkflowRunner } from '@/store'
 import { countTip, tipNamed } from '@/workflows/account/shownTips'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
@@ -17,8 +18,8 @@ export function useAlbumHints({ isForSuggestions, canDelete }: { isForSuggestion
   const isFocused = useIsFocused()
   const hasAlbums = useCustomSelector((state) => !!albumSummaries()(state)?.length)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit; who has left by then is not followed
-  useEffect(() => {
+  // Once for each visit; who has left by then is not followed.
+  useWhenever([isFocused, hasAlbums], () => {
     if (!isFocused || !hasAlbums || isForSuggestions || !canDelete || store.getState().isFolder) return
     const cherryTip = tipNamed(TipNameEnum.ALBUMS_TIP_CHERRY)
     const isCherryDue = cherryTip?.showAgain === 1 && cherryTip.shownCounter === 0
@@ -29,7 +30,7 @@ export function useAlbumHints({ isForSuggestions, canDelete }: { isForSuggestion
       setShown(isAlbumsDue ? 'albums' : 'cherry')
     }, untilShown)
     return () => clearTimeout(timer)
-  }, [isFocused, hasAlbums])
+  })
 
   const closeAlbumsHint = useStableCallback(() => {
     setShown((now) => (now === 'albums' ? undefined : now))

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { afterOpening } from '@/components/afterOpening'
+import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { FetchStatus, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
@@ -16,13 +17,11 @@ export function useAlbumLoads() {
     const isOnItsWay = store.getState().albumsFetchStatus === FetchStatus.LOADING
     if (!isOnItsWay) WorkflowRunner.run(['albums', 'getAlbumsData'])
   })
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each Timeline has albums of its own
-  useEffect(() => load(), [timelineId])
+  useWhenever([timelineId], () => load())
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each return counts
-  useEffect(() => {
+  useWhenever([isBackToForeground, state], () => {
     if (isBackToForeground) updateAlbums()
-  }, [isBackToForeground, state])
+  })
 
   useEffect(() => {
     const { albumColors, albumCovers } = store.getState()

@@ -6,6 +6,7 @@ import { getCorrectImageSize } from '@/api/files/mediaFiles'
 import type { Size } from '@/components/crop/geometry'
 import { useCrop } from '@/components/crop/useCrop'
 import { txtIcnDefault, white, white45 } from '@/components/tokens'
+import { useWhenever } from '@/components/useWhenever'
 import { maxZoom } from './ZoomBar'
 
 export interface CropAreaRef {
@@ -85,13 +86,12 @@ function Frame({
   }, [])
 
   const turned = useRef(turns)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another side up is another picture to choose from
-  useEffect(() => {
+  useWhenever([turns], () => {
     if (turned.current === turns) return
     turned.current = turns
     crop.centre()
     zoom.value = withTiming(1)
-  }, [turns])
+  })
 
   const scale = (covered.width / (turns % 2 ? drawn.height : drawn.width)) as number
   const pictureStyle = useAnimatedStyle(() => ({

@@ -11,6 +11,7 @@ import { afterOpening } from '@/components/afterOpening'
 import { Overlay } from '@/components/modals/Overlay'
 import { bgDefault } from '@/components/tokens'
 import { useSetParams } from '@/components/useSetParams'
+import { useWhenever } from '@/components/useWhenever'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useUploadsData } from '@/screens/addingContent'
 import {
@@ -160,10 +161,9 @@ function useScreenReports() {
   const step = useCustomSelector((state) => state.ftueStatus?.step)
   const isFocused = useIsFocused()
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these counts
-  useEffect(() => {
+  useWhenever([isFocused, timelineId, step], () => {
     if (isFocused) return afterOpening(() => void report())
-  }, [isFocused, timelineId, step])
+  })
 }
 
 function report() {

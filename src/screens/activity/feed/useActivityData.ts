@@ -4,6 +4,7 @@ import { checkToken } from '@/api/session/checkToken'
 import { rootNavigate } from '@/bridge/navigation'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
+import { useWhenever } from '@/components/useWhenever'
 import { pushMessaging } from '@/platform/services/pushMessaging'
 import {
   ActivityTypes,
@@ -37,10 +38,9 @@ export function useActivityData() {
   }
 
   const loadAnew = useEffectEvent(() => load(portion, 0))
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another filter or another Timeline is another list
-  useEffect(() => {
+  useWhenever([filter, isFilterActivityOpen, timelineId], () => {
     if (!isFilterActivityOpen) loadAnew()
-  }, [filter, isFilterActivityOpen, timelineId])
+  })
 
   useContentOf(activityArr)
   useLeaving()
@@ -84,11 +84,10 @@ function open({ eventTypeId, postId, postIdArray, activityId, albumId, albumCard
 
 /** What the entries speak of is on its way to the device. */
 function useContentOf(activities: TimelineActivity[]) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new entry speaks of something new
-  useEffect(() => {
+  useWhenever([activities], () => {
     getUpdatedPosts()
     updateAlbums()
-  }, [activities])
+  })
 }
 
 /** Whoever leaves has seen everything. */

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AnalyticsName } from '@/analytics/names'
 import { ConfettiAnimation } from '@/assets/animations/confetti'
@@ -11,6 +11,7 @@ import { Modal } from '@/components/modals/Modal'
 import { Text } from '@/components/Text'
 import { bgDarkBlured, bgDefault, DeviceMetrics, HIT_SLOP, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useWhenever } from '@/components/useWhenever'
 import { BlurContainer } from '@/components/widgets/BlurContainer'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
@@ -68,13 +69,13 @@ function Love({ item, modalState = CONTRIBUTOR_PREVIEW, subjectName, state, setS
   const isPreview = state === CONTRIBUTOR_PREVIEW || state === OWNER_PREVIEW
   const greet = (text = '') => text.replace('{subjectName}', subjectName ?? babyName ?? '')
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once each time it opens
-  useEffect(() => {
+  // Once each time it opens.
+  useWhenever([], () => {
     setState(modalState)
     if (modalState !== OWNER_PREVIEW) return
     const params = { info: item?.name, other_user_id: recipient()?.userId ?? '' }
     WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.ViewLove, params })
-  }, [])
+  })
 
   const send = () =>
     run(async () => {

@@ -5,6 +5,7 @@ import { requestFailedPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
+import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { AccountEventEnum, store, useCustomSelector, WorkflowRunner } from '@/store'
 
@@ -29,10 +30,9 @@ export function useActivityAccountData() {
   const refresh = useStableCallback(async () => setHasFailed(!(await reload())))
 
   // An invitation runs out without a word from the server. A notification brings new parameters.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
-  useEffect(() => {
+  useWhenever([appState, params, refresh], () => {
     if (appState.state === 'active') refresh()
-  }, [appState, params, refresh])
+  })
 
   useEffect(() => navigation.addListener('focus', () => void checkToken()), [navigation])
 

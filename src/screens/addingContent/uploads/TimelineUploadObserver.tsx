@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { useIsConnected } from '@/platform/device/network'
 import { useCustomSelector } from '@/store'
@@ -15,11 +16,10 @@ export function TimelineUploadObserver() {
   const isConnected = useIsConnected()
   const { state } = useAppState()
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these may let the uploads go on
-  useEffect(() => {
+  useWhenever([created, queue, authorized, isConnected, state], () => {
     takeOverCreated()
     processQueue()
-  }, [created, queue, authorized, isConnected, state])
+  })
 
   // Every session begins with a look for lost uploads. The one of a sign-in has begun before somebody is in.
   useEffect(() => {

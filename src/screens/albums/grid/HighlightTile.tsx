@@ -1,12 +1,13 @@
 import { useNavigation } from '@react-navigation/native'
 import { Image } from 'expo-image'
-import { memo, useEffect, useState } from 'react'
+import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { JournalArt } from '@/components/art/posts/JournalArt'
 import { SingingBirdWithShadow } from '@/components/art/posts/SingingBird'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
 import { audioTileBg, black20, DeviceMetrics, journalTileBg, txtIcnDefault, txtMute, white } from '@/components/tokens'
+import { useWhenever } from '@/components/useWhenever'
 import { type RecentlyAddedContent, StateHelper, store } from '@/store'
 import { kindOf, pictureInstead, pictureOf } from './highlights'
 
@@ -77,10 +78,10 @@ function useHighlightPicture(item: RecentlyAddedContent) {
   const replace = async () => {
     if (replacement?.of !== item) setReplacement({ of: item, address: await pictureInstead(item) })
   }
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each item
-  useEffect(() => {
+  // Once for each item.
+  useWhenever([item, isVideoToCome], () => {
     if (isVideoToCome) replace()
-  }, [item, isVideoToCome])
+  })
 
   return [replacement?.of === item ? replacement.address : first, replace] as const
 }

@@ -13,6 +13,7 @@ import { getCachedUrl } from '@/api/files/mediaFiles'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
 import { DeviceMetrics, HIT_SLOP } from '@/components/tokens'
+import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import type { SuggestionCard } from './cards'
@@ -64,14 +65,13 @@ export const PromptCardTile = memo(function PromptCardTile(props: PromptCardTile
     labelOpacity.value = withDelay(isActive ? 100 : 300, withTiming(1))
   }, [isActive, left, x, y, scale, labelOpacity])
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the exchange itself hides and shows
-  useEffect(() => {
+  useWhenever([promptLoading], () => {
     if (isActive) return
     opacity.value = withTiming(promptLoading ? 0 : 1, { duration: promptLoading ? 200 : 700, easing: Easing.ease })
     if (promptLoading) return
     labelOpacity.value = 0
     labelOpacity.value = withDelay(500, withTiming(1))
-  }, [promptLoading])
+  })
 
   const press = () => {
     if (isActive) {

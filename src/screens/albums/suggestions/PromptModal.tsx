@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useMemo, useRef } from 'react'
+import { useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
@@ -8,6 +8,7 @@ import { Text } from '@/components/Text'
 import { DeviceMetrics, white, white20 } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
+import { useWhenever } from '@/components/useWhenever'
 import type { GradientRecord } from '@/components/widgets/CustomBackground'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { useTranslation } from '@/localization/translate'
@@ -40,10 +41,9 @@ export function PromptModal({ closeModal, onChangeActiveItem }: PromptModalProps
   const boxes = cards.filter(({ place }) => place > 0).toSorted((one, other) => one.place - other.place)
 
   const gradient = active?.album.gradientColor?.gradient
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another card is what changes the colours
-  useEffect(() => {
+  useWhenever([active?.id], () => {
     onChangeActiveItem(gradient?.colors?.length && gradient.locations?.length ? gradient : undefined)
-  }, [active?.id])
+  })
 
   const pressCard = useStableCallback(({ id, place }: SuggestionCard) => {
     if (Date.now() - swappedAt.current < untilSwapped) return

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
 import { promptWarningPopUp, somethingWentWrongPopUp } from '@/bridge/popUps'
 import { useLocalSound } from '@/components/useLocalSound'
+import { useWhenever } from '@/components/useWhenever'
 import { store, type TimelinePrompt, useCustomSelector, WorkflowRunner } from '@/store'
 import { updateAlbums } from '@/workflows/updates'
 import { deal, isMissing, onShow, refill, type SuggestionCard, swap } from './cards'
@@ -38,21 +39,20 @@ export function useSuggestions(closeModal: () => void) {
     end.current = setTimeout(() => setIsLoading(false), untilShown)
   }
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another list is news
-  useEffect(() => {
+  useWhenever([stored], () => {
     if (!stored) return closeModal()
     if (cards.length) return setCards(refill(cards, stored))
     setCards(deal(stored))
     startLoading()
     endLoadingSoon()
-  }, [stored])
+  })
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it sounds once, at the end of each wait
-  useEffect(() => {
+  // It sounds once, at the end of each wait.
+  useWhenever([isLoading], () => {
     if (isLoading) return
     process.stopSound()
     done.playSound()
-  }, [isLoading])
+  })
 
   const ask = async (reservedItem?: TimelinePrompt) => {
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.BrisvalSuggestionShuffle })
@@ -108,15 +108,14 @@ function useMissingCard(
   const isThere = useIsThere()
   const prompt = first?.prompt
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it looks again when one of these is another
-  useEffect(() => {
+  useWhenever([prompt, albums], () => {
     if (isChecked.current || !prompt || !isMissing(prompt, albums)) return
     isChecked.current = true
     updateAlbums().then(() => {
       const now = store.getState().albumsData?.[timelineId]?.brisvale
       if (isThere.current && isMissing(prompt, now)) replace()
     })
-  }, [prompt, albums])
+  })
 }
 
 /** What has been asked for may come after the sheet is gone. */

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { togglePauseQueue } from '@/bridge/popUpQueue'
 import { later } from '@/components/later'
+import { useWhenever } from '@/components/useWhenever'
 import { useCustomSelector } from '@/store'
 import { takeUpInvitation, useAcceptance } from './acceptance'
 
@@ -17,10 +18,10 @@ export function AcceptInviteBottomSheet() {
   if (isShown && !wasShown) setWasShown(true)
   usePausedPopUps(isShown)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: any of them can bring an invitation
-  useEffect(() => {
+  // Any of them can bring an invitation.
+  useWhenever([queued, opened, authorized], () => {
     takeUpInvitation()
-  }, [queued, opened, authorized])
+  })
 
   return wasShown && <AcceptInviteContent />
 }

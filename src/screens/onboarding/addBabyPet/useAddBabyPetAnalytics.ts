@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import { useEffect } from 'react'
 import { AnalyticsName } from '@/analytics/names'
+import { useWhenever } from '@/components/useWhenever'
 import { WorkflowRunner } from '@/store'
 import type { PetOption, SubjectOption } from './subjectKinds'
 
@@ -19,8 +19,7 @@ export function useAddBabyPetAnalytics({ isFirstRun, type, petType, date }: Choi
 }
 
 function useTold(isTold: boolean, choice: unknown, params: Record<string, string>) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a choice is told once, when it is made
-  useEffect(() => {
+  useWhenever([choice], () => {
     if (isTold) WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.FTUE, params })
-  }, [choice])
+  })
 }

@@ -8,6 +8,7 @@ import { AudioWavePlayer } from '@/components/audio/AudioWavePlayer'
 import { useNotePlayer } from '@/components/audio/useNotePlayer'
 import { Text } from '@/components/Text'
 import { audioTileBg, bgDefault, DeviceMetrics, ELEMENTS_DIMENSIONS } from '@/components/tokens'
+import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 
@@ -35,8 +36,7 @@ export function AudioNoteView({ route, isFocused, subjectData, isOnlyContentMode
     if (isInFront) play()
     else stop()
   })
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another note is played, too
-  useEffect(() => follow(isInFront), [isInFront, uri])
+  useWhenever([isInFront, uri], () => follow(isInFront))
 
   useEffect(() => {
     if (isInFront) animation.current?.resume()

@@ -1,5 +1,6 @@
 import isEqual from 'fast-deep-equal'
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
+import { useWhenever } from '@/components/useWhenever'
 import { persist, StateHelper, store, type UnsavedEntries } from '@/store'
 import { useLeaving } from './useLeaving'
 
@@ -27,10 +28,9 @@ export function useEntry<Editor extends keyof UnsavedEntries>(
       return { ...all, [editor]: kept ? { ...others, [id]: kept } : others }
     })
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `keep` is the same for as long as the editor is open
-  useEffect(() => {
+  useWhenever([fields, hasChanges], () => {
     if (!isOver.current) keep(hasChanges ? fields : undefined)
-  }, [fields, hasChanges])
+  })
 
   const forget = () => {
     isOver.current = true

@@ -11,6 +11,7 @@ import { Tags } from '@/components/tags/Tags'
 import { addTags, endTag, noTags, sameTags } from '@/components/tags/tagState'
 import { white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useWhenever } from '@/components/useWhenever'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { onKeyboardGone } from '@/platform/input/keyboard'
@@ -92,8 +93,7 @@ function useStoredKeywords(entry: RootParams['KeywordsScreen']) {
       setTags({ tag: '', tagsArray: answer.tags })
       setLoaded(answer)
     })
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the entry that the screen was opened with
-  useEffect(() => void load(), [])
+  useWhenever([], () => void load())
 
   return { tags, setTags, loaded, isLoading, load }
 }

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { OPEN_AFTER_MINI_MENU_DELAY } from '@/components/tokens'
+import { useWhenever } from '@/components/useWhenever'
 import { type CardContentItem, may, ownsTimeline, useCustomSelector } from '@/store'
 import type { ItemActions } from './useItemActions'
 
@@ -15,8 +16,7 @@ export function ItemMenu({ item, actions }: { item: CardContentItem; actions: It
   const isTheirs = useCustomSelector((state) => state.userId === item.publisherId) || isOwner
 
   // Another item came into view: an open menu would act on it.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it closes with the item
-  useEffect(() => setIsOpen(false), [item.id])
+  useWhenever([item.id], () => setIsOpen(false))
 
   const closing = (isAllowed: boolean, act: () => unknown, delay?: number) =>
     isAllowed

@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { OPEN_AFTER_MINI_MENU_DELAY } from '@/components/tokens'
+import { useWhenever } from '@/components/useWhenever'
 import type { TimelinePost } from '@/store'
 import type { PostActions } from './usePostActions'
 
@@ -20,8 +21,7 @@ export function PostMenu({ post, actions, onShare, onCopy }: PostMenuProps) {
   const [isOpen, setIsOpen] = useState(false)
 
   // Another post came into view: an open menu would act on it.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it closes with the post
-  useEffect(() => setIsOpen(false), [post.id])
+  useWhenever([post.id], () => setIsOpen(false))
 
   const closing = (act: () => unknown, delay?: number) => () => {
     setIsOpen(false)

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useSetParams } from '@/components/useSetParams'
+import { useWhenever } from '@/components/useWhenever'
 import { postLikes } from '@/workflows/posts/postLikes'
 import { useShownPosts } from './useShownPosts'
 
@@ -20,12 +21,12 @@ export function useGalleryData() {
   })
   useEffect(() => check(id), [id])
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the request is for the post that it came with
-  useEffect(() => {
+  // The request is for the post that it came with.
+  useWhenever([shouldOpenComments], () => {
     if (!shouldOpenComments) return
     setParams({ shouldOpenComments: false })
     if (mediaArr.some((post) => post.id === id)) navigation.navigate('CommentsScreen', { postIdFromActivity: id })
-  }, [shouldOpenComments])
+  })
 
   useEffect(() => {
     if (isEmpty && navigation.canGoBack()) navigation.goBack()

@@ -1,5 +1,6 @@
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { useStore } from 'zustand'
+import { useWhenever } from '@/components/useWhenever'
 import { useIsConnected } from '@/platform/device/network'
 import { store, type TimelinePost, useCustomSelector, WorkflowRunner } from '@/store'
 import { type FoundPosts, foundPosts, isFor, type PostSearch, shownPlace } from '@/workflows/posts/foundPosts'
@@ -27,8 +28,7 @@ export function useFilterSearch(posts?: TimelinePost[]) {
   const [uncovered, setUncovered] = useState<typeof filter>()
   const drawn = useRef<Result>({ filterState: 'off' })
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other posts and a new connection are reasons to search again
-  useEffect(() => {
+  useWhenever([filter, place, posts, isConnected], () => {
     if (!filter) return
     let isWanted = true
     const timer = setTimeout(() => setUncovered(filter), untilUncovered)
@@ -41,7 +41,7 @@ export function useFilterSearch(posts?: TimelinePost[]) {
       isWanted = false
       clearTimeout(timer)
     }
-  }, [filter, place, posts, isConnected])
+  })
 
   return useMemo(() => {
     const answer = filter && isFor({ filter, place }, latest) ? latest : undefined

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react'
+import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { everySubject, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
@@ -14,10 +15,9 @@ export function useSyncs(show: (postId: string) => void) {
   const accountId = useCustomSelector((state) => state.accountId)
   const created = useCustomSelector((state) => state.timelinePostsToUpload)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these is a reason
-  useEffect(() => {
+  useWhenever([accessToken, filter, accountId], () => {
     if (accountId && isReady()) getUpdatedPosts()
-  }, [accessToken, filter, accountId])
+  })
 
   useEffect(() => {
     const [first] = created
@@ -33,10 +33,9 @@ function useReadiness() {
   const currentPost = useCustomSelector((state) => state.currentPost)
   const readyAt = useRef(0)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these opens something
-  useEffect(() => {
+  useWhenever([timelineId, currentPost], () => {
     if (Date.now() >= readyAt.current) readyAt.current = Date.now() + settled
-  }, [timelineId, currentPost])
+  })
 
   return useRef(() => Date.now() >= readyAt.current).current
 }

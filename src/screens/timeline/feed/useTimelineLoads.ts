@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
+import { useWhenever } from '@/components/useWhenever'
 import { useIsConnected } from '@/platform/device/network'
 import { everySubject, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { shownTimelines } from '@/workflows/posts/shownPosts'
@@ -40,8 +41,7 @@ function useMissingTimelines(load: (showLoading: boolean, timelineId: string) =>
   const isRunning = useRef(false)
   const isWanted = useRef(false)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these may bring a Timeline to load
-  useEffect(() => {
+  useWhenever([authorized, isConnected, media, subjectCount], () => {
     if (!authorized || !isConnected) return
     isWanted.current = true
     if (!isRunning.current) loadMissing()
@@ -59,7 +59,7 @@ function useMissingTimelines(load: (showLoading: boolean, timelineId: string) =>
       }
       isRunning.current = false
     }
-  }, [authorized, isConnected, media, subjectCount])
+  })
 
   const isShownPending = useCustomSelector((state) => shownTimelines(state).some((id) => !failed.has(id)))
   return isConnected && isShownPending

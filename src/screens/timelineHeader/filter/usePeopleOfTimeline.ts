@@ -1,5 +1,6 @@
 import isEqual from 'fast-deep-equal'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
+import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { useIsConnected } from '@/platform/device/network'
 import { may, useCustomSelector, WorkflowRunner } from '@/store'
@@ -18,8 +19,7 @@ export function usePeopleOfTimeline() {
   const [known, setKnown] = useState<{ timelineId: typeof timelineId; people: People }>()
   const [isLoading, setIsLoading] = useState(true)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes back, or gets a connection, sees who is new
-  useEffect(() => {
+  useWhenever([timelineId, isConnected, appState], () => {
     let isWanted = true
     setIsLoading(true)
     loadPeople().then((people) => {
@@ -31,7 +31,7 @@ export function usePeopleOfTimeline() {
     return () => {
       isWanted = false
     }
-  }, [timelineId, isConnected, appState])
+  })
 
   const everybody = known?.timelineId === timelineId ? known?.people : undefined
   const people = seesEverybody ? everybody : everybody?.filter(({ id }) => id === userId)

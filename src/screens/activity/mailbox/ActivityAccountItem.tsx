@@ -21,6 +21,7 @@ import {
   txtMute,
   white,
 } from '@/components/tokens'
+import type { KnownPerson } from '@/components/usePeople'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { formatTimeDifference } from '@/formats/dates'
@@ -28,7 +29,6 @@ import { type TextKey, useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { type AccountActivity, AccountEventEnum, ExpiredInviteeStatusEnum, WorkflowRunner } from '@/store'
 import { SendLoveModal, sendLoveModalState } from '../love/SendLoveModal'
-import type { KnownPerson } from '../usePeople'
 
 interface ActivityAccountItemProps {
   item: AccountActivity

@@ -7,12 +7,12 @@ import { LineIcon } from '@/components/icons/LineIcon'
 import { Text, TextSpan } from '@/components/Text'
 import { alertDefault, bgDefault, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import type { KnownPerson } from '@/components/usePeople'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { timeAgo } from '@/formats/dates'
 import { t } from '@/localization/translate'
 import type { WrittenComment } from '@/workflows/commentOnce'
-import type { KnownPerson } from '../usePeople'
 
 interface CommentItemProps {
   comment: WrittenComment

@@ -8,6 +8,7 @@ import type { RootParams } from '@/bridge/routes'
 import { GalleryFooterSheet } from '@/components/postSheets/GalleryFooterSheet'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { black, white } from '@/components/tokens'
+import { usePeople } from '@/components/usePeople'
 import { useRightToStay } from '@/components/useRightToStay'
 import { useScreenView } from '@/components/useScreenView'
 import { getDateFromNow, getDateText } from '@/formats/dates'
@@ -150,12 +151,9 @@ function Gallery({ items, index, item, setIndex, params }: GalleryProps) {
 function useItemData(item: CardContentItem, isLikedByMe: boolean) {
   const { t } = useTranslation()
   const userId = useCustomSelector((state) => state.userId)
-  const nickname = useCustomSelector((state) => state.nicknameData?.nickname)
-  const picture = useCustomSelector((state) => state.avatarUser.file_path)
-  const inviteesData = useCustomSelector((state) => state.inviteesData)
+  const personOf = usePeople()
   const birthday = useCustomSelector((state) => state.birthday)
-  const nameOf = (id?: string) => (id === userId ? t('ownCommentName') : (inviteesData?.[id ?? '']?.nickname ?? ''))
-  const commentator = item.displayComments[0]?.userId
+  const nameOf = (id?: string) => (id === userId ? t('ownCommentName') : (personOf(id).nickname ?? ''))
 
   return {
     postDate: dayjs(item.date).format('DD MMMM YYYY'),
@@ -164,8 +162,7 @@ function useItemData(item: CardContentItem, isLikedByMe: boolean) {
     likedByName: isLikedByMe
       ? t('ownCommentName')
       : nameOf(item.displayLikes.find((like) => like.userId !== userId)?.userId),
-    firstCommentUser:
-      commentator === userId ? { nickname, file_path: picture } : (inviteesData?.[commentator ?? ''] ?? {}),
+    firstCommentUser: personOf(item.displayComments[0]?.userId),
     allLikesLength: item.likesCounter - Number(!!item.isLikedByMe) + Number(isLikedByMe),
   }
 }

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { useMemo } from 'react'
+import { usePeople } from '@/components/usePeople'
 import { getDateFromNow, getDateText } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { type AccountSubject, type TimelinePost, useCustomSelector } from '@/store'
@@ -15,14 +16,10 @@ export function useSubjects() {
 export function useCurrentPostData(post: TimelinePost, subject: AccountSubject | undefined, isLikedByMe: boolean) {
   const { t } = useTranslation()
   const userId = useCustomSelector((state) => state.userId)
-  const nicknameData = useCustomSelector((state) => state.nicknameData)
-  const avatarUser = useCustomSelector((state) => state.avatarUser)
-  const inviteesData = useCustomSelector((state) => state.inviteesData)
+  const personOf = usePeople()
 
   return useMemo(() => {
     const comments = post.displayComments
-    const commentator = comments[0]?.userUid
-    const self = { nickname: nicknameData?.nickname, file_path: avatarUser.file_path }
     const liker = post.displayLikes.find(({ userUid }) => userUid !== userId)?.userUid
     const publisher = post.publisher.id === userId ? t('ownCommentName') : post.publisher.nickname
     return {
@@ -30,11 +27,11 @@ export function useCurrentPostData(post: TimelinePost, subject: AccountSubject |
       postDate: dayjs(post.date).format('DD MMMM YYYY'),
       birthdayPostHeaderText: t('birthdayPostHeaderText', { babyName: post.content?.trim() ?? '' }),
       comments,
-      firstCommentUser: commentator === userId ? self : (inviteesData?.[commentator ?? ''] ?? {}),
-      likedByName: isLikedByMe ? t('ownCommentName') : (inviteesData?.[liker ?? '']?.nickname ?? ''),
+      firstCommentUser: personOf(comments[0]?.userUid),
+      likedByName: isLikedByMe ? t('ownCommentName') : (personOf(liker).nickname ?? ''),
       addedBy: [t('AddedBy'), publisher, getDateFromNow(post.createdAt)].join(' '),
       allLikesLength: post.likesCounter - Number(!!post.isLikedByMe) + Number(isLikedByMe),
       allCommentsLength: post.commentsCounter,
     }
-  }, [post, subject, isLikedByMe, userId, nicknameData, avatarUser, inviteesData, t])
+  }, [post, subject, isLikedByMe, userId, personOf, t])
 }

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useCallback, useEffect } from 'react'
 import { useAppState } from '@/platform/app/useAppState'
 import { useCustomSelector, WorkflowRunner } from '@/store'
 
@@ -13,8 +13,11 @@ export function usePeople() {
   const nickname = useCustomSelector((state) => state.nicknameData?.nickname)
   const picture = useCustomSelector((state) => state.avatarUser.file_path)
   const others = useCustomSelector((state) => state.inviteesData)
-  return (id?: string | null): KnownPerson =>
-    id === userId ? { nickname, file_path: picture } : (others?.[id ?? ''] ?? {})
+  return useCallback(
+    (id?: string | null): KnownPerson =>
+      id === userId ? { nickname, file_path: picture } : (others?.[id ?? ''] ?? {}),
+    [userId, nickname, picture, others],
+  )
 }
 
 /** Learns who is there when a screen that names them opens, and when somebody comes back to it. */

@@ -14,7 +14,7 @@ import {
   removedPermissionsUpdate,
   updateAlbums,
 } from '@/workflows/updates'
-import { fileKinds } from '@/workflows/uploads/fileKinds'
+import { storeReplacement } from '@/workflows/uploads/storeReplacement'
 import { detailsOf } from '../form/entryDetails'
 
 type Fields = UnsavedEntries['journal']
@@ -178,7 +178,8 @@ export async function updateItem(post: EditedEntry, card: AlbumCardParams, entry
     deleteMedia: hasLostPhoto || undefined,
   })
   if (isErrorText(result)) return explainItem(result)
-  const isComplete = result && (!newPhoto || (typeof result === 'object' && (await bringPhoto(result, newPhoto))))
+  const isComplete =
+    result && (!newPhoto || (typeof result === 'object' && (await storeReplacement(result, newPhoto, 'photo'))))
   if (!isComplete) {
     requestFailedPopUp()
     return undefined
@@ -202,20 +203,4 @@ async function explainItem(refusal: string): Promise<Outcome> {
       await notPublicMomentsAlbumUpdate()
       return refused('albums')
   }
-}
-
-interface Place {
-  id: string
-  preSignedUrl: string | null
-  file_name: string
-  specific_prefix: string
-}
-
-async function bringPhoto({ id: mediaUid, preSignedUrl, file_name, specific_prefix }: Place, uri: string) {
-  const { type, sizes } = fileKinds.photo
-  const place = { preSignedUrl: preSignedUrl ?? '', uri, type }
-  const { location } = await WorkflowRunner.run(['aws', 'uploadMediaPresignedUrl'], place)
-  if (!location) return false
-  const links = [{ mediaUid, file_path: location, file_name, specific_prefix, ...sizes }]
-  return WorkflowRunner.run(['media', 'bulkUpdateMediaLinks'], { links, uploadProcessKey: null })
 }

@@ -1,16 +1,13 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useRef, useState } from 'react'
-import { useStore } from 'zustand'
+import { useRef, useState } from 'react'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
-import { useAppState } from '@/platform/app/useAppState'
-import { openEditor } from '@/platform/media/mediaEditor'
 import { ERROR_MESSAGE, ownsTimeline, type PostMedia, postById, StateHelper, store, type TimelinePost } from '@/store'
-import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
+import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
-import { useUploadMediaWithPresignedUrl } from '@/workflows/uploads/useUploadMediaWithPresignedUrl'
+import { useMediaEditing } from '../useMediaEditing'
 import { changeMetadata, deletePost, isRefused, type NewMetadata, onAnotherDay } from './postChanges'
 import { sharePost } from './sharePost'
 
@@ -21,10 +18,8 @@ import { sharePost } from './sharePost'
 export function usePostActions(post?: TimelinePost) {
   const navigation = useNavigation()
   const share = useShare()
-  const { uploadAndUpdatePhoto } = useUploadMediaWithPresignedUrl()
-  const [portalLoading, run] = useBusy()
-  const [loadingIMGLY, setLoadingIMGLY] = useState(false)
-  const isEditing = useStore(openEditor, ({ editor }) => !!editor)
+  const [isSaving, run] = useBusy()
+  const { loadingIMGLY, isEditorOnItsWay, edit } = useMediaEditing()
   /** The post whose day is being chosen. Another one may come into view meanwhile. */
   const [datedId, setDatedId] = useState<string>()
   /** Sends an edited file again that did not arrive. */
@@ -33,11 +28,6 @@ export function usePostActions(post?: TimelinePost) {
   const [editedFile, setEditedFile] = useState<string>()
   const refBottomSheetInput = useRef<BottomSheetRef>(null)
   const refBottomSheetInputLocation = useRef<BottomSheetRef>(null)
-
-  const appState = useAppState()
-  useEffect(() => {
-    if (appState.state === 'active') setLoadingIMGLY(false)
-  }, [appState])
 
   const setIsShowDateRange = (isShown: boolean) => setDatedId(isShown ? post?.id : undefined)
   const leave = () => navigation.canGoBack() && navigation.goBack()
@@ -77,9 +67,8 @@ export function usePostActions(post?: TimelinePost) {
 
   return {
     loadingIMGLY,
-    portalLoading: portalLoading || share.shareLoading,
     /** Nothing can be done meanwhile, but in the editor. */
-    isBusy: (loadingIMGLY && !isEditing) || portalLoading || share.shareLoading,
+    isBusy: isEditorOnItsWay || isSaving || share.shareLoading,
     isShowDateRange: !!post && datedId === post.id,
     setIsShowDateRange,
     refBottomSheetInput,
@@ -126,20 +115,7 @@ export function usePostActions(post?: TimelinePost) {
     },
 
     editImageHandle() {
-      const [file] = post?.media ?? []
-      const address = file?.file_path ?? file?.local_path
-      if (!post || !address) return
-      let isOpening = false
-      openImglyEditor({
-        localResult: address,
-        mediaType: post.type,
-        skipVideoTrim: true,
-        replaceNewMedia: (uri) => replaceMedia(post, uri),
-        switchPreloader(change) {
-          isOpening = change(isOpening)
-          setLoadingIMGLY(isOpening)
-        },
-      })
+      if (post) edit(post.media[0], post.type, (uri) => replaceMedia(post, uri))
     },
 
     handleEditBirthday() {

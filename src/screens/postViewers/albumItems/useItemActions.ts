@@ -6,6 +6,7 @@ import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
 import { type CardContentDraft, type CardContentItem, StateHelper, store, WorkflowRunner } from '@/store'
+import { itemById } from '@/workflows/albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { storeReplacement } from '@/workflows/uploads/storeReplacement'
 import { type NewMetadata, onAnotherDay } from '../timeline/postChanges'
@@ -21,7 +22,8 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
   const share = useShare()
   const { loadingIMGLY, isEditorOnItsWay, edit } = useMediaEditing()
   const [isSaving, run] = useBusy()
-  const [isShowDateRange, setIsShowDateRange] = useState(false)
+  /** The item whose day is being chosen. Another one may come into view meanwhile. */
+  const [datedId, setDatedId] = useState<string>()
   const [isCopied, setIsCopied] = useState(false)
   /** Sends an edited file again that did not arrive. */
   const [retryReplacement, setRetryReplacement] = useState<() => void>()
@@ -30,6 +32,7 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
   const addContentSheet = useRef<BottomSheetRef>(null)
 
   const endCopied = useCallback(() => setIsCopied(false), [])
+  const setIsShowDateRange = (isShown: boolean) => setDatedId(isShown ? item.id : undefined)
   const leave = () => navigation.canGoBack() && navigation.goBack()
   const where = { albumUid: params.categoryId, albumCollectionUid: params.albumId }
   const tags = item.albumContentTags.map(({ name }) => name)
@@ -52,13 +55,15 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
   const replaceMedia = (edited: CardContentItem, uri: string) =>
     run(async () => {
       const isPhoto = edited.type === 'brisvale:photo'
+      // Somebody else may have described the item while its picture was being edited.
+      const { date, caption, location, albumContentTags } = itemById(store.getState(), edited.id) ?? edited
       const slot = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
         ...where,
         albumCollectionMediaUid: edited.id,
-        date: edited.date,
-        tags,
-        caption: edited.caption ?? '',
-        location: edited.location ?? '',
+        date,
+        tags: albumContentTags.map(({ name }) => name),
+        caption: caption ?? '',
+        location: location ?? '',
         file_path: uri,
         mimetype: isPhoto ? 'jpg' : 'mp4',
       })
@@ -90,7 +95,7 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
     addContentSheet,
     loadingIMGLY,
     isBusy: isEditorOnItsWay || isSaving || share.shareLoading,
-    isShowDateRange,
+    isShowDateRange: datedId === item.id,
     setIsShowDateRange,
     isCopied,
     endCopied,

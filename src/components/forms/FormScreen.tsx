@@ -1,10 +1,10 @@
-import { type ComponentRef, type PropsWithChildren, type ReactNode, useRef } from 'react'
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import type { PropsWithChildren, ReactNode } from 'react'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { keepFieldInSight } from '@/platform/input/fieldInSight'
 import { BackArrowNavigationButton } from '../headers/BackArrowNavigationButton'
 import { bgDefault, verticalScale } from '../tokens'
 import { Preloader } from '../widgets/Preloader'
+import { FormScroller } from './FormScroller'
 
 /** The room beneath the last thing of a form. */
 export const formEnd = verticalScale(40)
@@ -34,17 +34,11 @@ export function FormScreen({
   children,
 }: FormScreenProps) {
   const { top, bottom } = useSafeAreaInsets()
-  const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
 
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
       {header}
-      <ScrollView
-        ref={scroller}
-        onLayout={({ nativeEvent }) => keepFieldInSight(scroller.current, nativeEvent.layout.height)}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, { paddingTop: header ? 24 : top, paddingBottom: bottom + formEnd }]}
-      >
+      <FormScroller contentStyle={[styles.content, { paddingTop: header ? 24 : top, paddingBottom: bottom + formEnd }]}>
         {!header && (
           <BackArrowNavigationButton
             onPress={onBack}
@@ -57,7 +51,7 @@ export function FormScreen({
           {children}
           {footer && <View style={styles.footer}>{footer}</View>}
         </View>
-      </ScrollView>
+      </FormScroller>
       <Preloader showPreloader={isBusy} />
     </KeyboardAvoidingView>
   )

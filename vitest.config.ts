@@ -32,9 +32,9 @@ export default defineConfig({
           name: 'journeys',
           globalSetup: 'e2e/browser.ts',
           include: ['e2e/**/*.test.ts'],
-          testTimeout: 60_000,
+          testTimeout: 120_000, // a busy machine takes its time
           expect: { poll: { timeout: 15_000 } },
-          hookTimeout: 60_000,
+          hookTimeout: 120_000,
           maxWorkers: 3,
           sequence: { groupOrder: 1 },
         },

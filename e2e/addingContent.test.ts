@@ -78,7 +78,7 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
     expect(onEach(child)).toHaveLength(50)
     expect(onEach(child).filter(({ type }) => type === 'video')).toHaveLength(2)
   }
-}, 120_000)
+})
 
 test('a shared photo waits for its Timeline, and a discarded upload is gone everywhere', async () => {
   const page = await journey.open({ device: photosAndNotifications })

@@ -102,4 +102,4 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   await saveButton(page).click()
   await page.getByTestId('albumContentPicker').waitFor({ state: 'detached' })
   expect(items().map(({ type }) => type)).toEqual([...types, ...Array(4).fill('brisvale:photo')])
-}, 120_000)
+})

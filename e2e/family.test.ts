@@ -6,7 +6,7 @@ let journey: Journey
 
 beforeAll(async () => {
   journey = await startJourney()
-}, 120_000)
+})
 afterAll(() => journey.end())
 
 const plusButton = (page: Page) => page.getByTestId('plusButton')
@@ -133,4 +133,4 @@ test('a parent invites somebody new, who finds exactly what they were given', as
   await expect.poll(() => parent.getByText('Rosa').count()).toBe(0)
   await leaveAndComeBack(rosa)
   await rosa.getByText('Which of the following applies to you?').waitFor()
-}, 120_000)
+})

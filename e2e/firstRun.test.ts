@@ -41,7 +41,7 @@ const picker = (page: Page) => page.getByTestId('contentPicker')
 const reminder = (page: Page) => page.getByText('I’ll do it later')
 const albumsTip = (page: Page) => page.getByTestId('tabHint')
 
-test('the first run goes on wherever it was interrupted, here or on another phone', { timeout: 120_000 }, async () => {
+test('the first run goes on wherever it was interrupted, here or on another phone', async () => {
   const page = await logIn()
   await addChild(page, 'Mia')
   await greeting(page, 'Mia').waitFor()
@@ -68,9 +68,7 @@ test('the first run goes on wherever it was interrupted, here or on another phon
   await albumsTip(other).waitFor()
 })
 
-test('parents who are impatient and offline get through, and their second child is not greeted as the first', {
-  timeout: 120_000,
-}, async () => {
+test('parents who are impatient and offline get through, and their second child is not greeted as the first', async () => {
   const page = await logIn()
   await addChild(page, 'Mia')
   await greeting(page, 'Mia').waitFor()

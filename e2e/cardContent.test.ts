@@ -60,6 +60,15 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   await page.getByPlaceholder('Write journal, note or story').fill('Only mine.')
   await press(page, 'Save')
 
+  await saveButton(page).waitFor()
+  await page.reload()
+  await page.getByRole('tab', { name: 'Brisvale' }).first().click()
+  await page.getByText('Long press any album').waitFor()
+  await page.keyboard.press('Escape')
+  await press(page, 'First day of …, 0 / 10')
+  await press(page, 'First day of daycare')
+  await press(page, 'Photos and videos')
+
   await press(page, 'Unselect all')
   for (const at of [0, 5]) await page.getByRole('checkbox', { name: 'Copy to Timeline' }).nth(at).click()
   await press(page, 'Edit')

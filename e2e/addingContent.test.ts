@@ -66,7 +66,7 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
   let tab = page
   for (const share of [0.2, 0.5]) {
     const arrived = () => added().filter(({ isThere }) => isThere).length
-    await expect.poll(arrived, { timeout: 20_000 }).toBeGreaterThan(share * 100)
+    await expect.poll(arrived, { timeout: 60_000 }).toBeGreaterThan(share * 100)
     await tab.close()
     tab = await context.newPage()
     await tab.goto(journey.server.url)

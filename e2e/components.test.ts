@@ -47,7 +47,7 @@ test.concurrent('a search waits for a pause in the typing, and the last text cou
   await page.clock.runFor(1000)
   await page.getByText('Searched for: "cake"', { exact: true }).waitFor()
 
-  await page.getByRole('button', { name: 'Reset' }).click()
+  await page.getByLabel('Reset').click()
   await page.clock.runFor(1500)
   await page.getByText('Searched for: "cake", ""', { exact: true }).waitFor()
 })

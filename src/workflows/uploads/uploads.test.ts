@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { newFamily, parentsPhone, pauses, shownPosts } from '@/../test/parent.ts'
 import { control, server } from '@/../test/service.ts'
 
@@ -92,7 +92,8 @@ describe('two photos end as two posts with their pictures, whatever happens on t
     async 'the app is stopped while a file is on its way'(phone) {
       await add(phone)
       await control('fail', { operation: 'PUT', delayMs: 300, drop: true })
-      phone.upload()
+      const stopped = phone.upload()
+      onTestFinished(() => stopped) // its failure is not for the next phone to count
       await vi.waitFor(() => expect(phone.store.getState().uploadProgressData).toBeTruthy())
       return phone.reopen()
     },

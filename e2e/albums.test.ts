@@ -74,10 +74,15 @@ test('a shuffle keeps the suggestion on show, which leads to its card', async ()
 })
 
 test('albums that could not be loaded come with one tap', async () => {
-  await journey.control('fail', { operation: 'getAlbumAndCardsData', times: 2, status: 500 })
   const page = await journey.open({ device: photosAndNotifications })
+  await page.route('**/gql', (route) =>
+    route.request().postData()?.includes('getAlbumAndCardsData') ? route.fulfill({ status: 500 }) : route.fallback(),
+  )
   await signIn(page, 'parent@brisvale.test')
   await openAlbums(page)
-  await page.getByText('Reload').click()
+  const reload = page.getByText('Reload')
+  await reload.waitFor()
+  await page.unrouteAll()
+  await reload.click()
   await album(page, 'All your firsts').waitFor()
 })

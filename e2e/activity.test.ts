@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createPosts } from '../server/posts/create.ts'
 import { type Journey, photosAndNotifications, signIn, startJourney } from './journey.ts'
 
@@ -7,6 +7,7 @@ beforeAll(async () => {
   journey = await startJourney()
 })
 afterAll(() => journey.end())
+beforeEach(() => journey.control('reset', { seed: 'family' }))
 
 async function enter(email: string) {
   const page = await journey.open({ device: photosAndNotifications })
@@ -53,7 +54,7 @@ test('what one does in the family lights the bell of another, and opens from the
   await parent.getByText('added 3 photos').click()
   await parent.getByRole('button', { name: 'photo' }).nth(2).waitFor()
   await parent.keyboard.press('Escape')
-  await parent.getByText('added 3 photos').waitFor()
+  await parent.getByRole('button', { name: 'added 3 photos' }).waitFor()
 
   // What comes while the list is open is seen at its top.
   await field.fill('And so early')

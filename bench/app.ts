@@ -29,7 +29,7 @@ export async function withApp<T>(
 
 /** A page that holds the app without its screens, signed in. */
 async function openApp({ browser, server }: Journey) {
-  const page = await browser.newPage()
+  const page = await browser.newPage({ serviceWorkers: 'block' }) // one would answer a reload with the whole app
   const address = `${server.url}/bench`
   page.on('pageerror', (error) => console.error(error))
   await page.route(address, (route) => route.fulfill({ contentType: 'text/html', body: '<title>Measuring</title>' }))

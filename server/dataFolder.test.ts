@@ -50,7 +50,7 @@ test('a data folder takes each step once, all new ones or none, and no other ser
   const file = join(folder, 'brisvale.db')
   const toCome = { table: 'toCome', change: 'ALTER TABLE toCome ADD COLUMN mood TEXT' }
   const mood = { table: 'users', change: "ALTER TABLE users ADD COLUMN mood TEXT DEFAULT 'merry'" }
-  const gems = { table: 'users', change: 'UPDATE users SET gems = gems + 1' }
+  const invites = { table: 'users', change: 'UPDATE users SET createdInviteesCounter = createdInviteesCounter + 1' }
   const broken = { table: 'users', change: 'UPDATE users SET unknown = 1' }
   const use = <T>(work: (db: DatabaseSync) => T) => {
     const db = new DatabaseSync(file)
@@ -60,15 +60,15 @@ test('a data folder takes each step once, all new ones or none, and no other ser
       db.close()
     }
   }
-  const mother = () => use((db) => db.prepare('SELECT mood, gems FROM users').get())
+  const mother = () => use((db) => db.prepare('SELECT mood, createdInviteesCounter AS invites FROM users').get())
 
   use((db) => db.exec(`${firstTables}; ${aMother}`))
-  use((db) => updateTables(db, [toCome, mood, gems]))
-  expect(mother()).toEqual({ mood: 'merry', gems: 1 })
-  expect(() => use((db) => updateTables(db, [toCome, mood, gems, gems, broken]))).toThrow('no such column')
-  expect(mother()).toEqual({ mood: 'merry', gems: 1 })
-  use((db) => updateTables(db, [toCome, mood, gems, gems]))
-  expect(mother()).toEqual({ mood: 'merry', gems: 2 })
+  use((db) => updateTables(db, [toCome, mood, invites]))
+  expect(mother()).toEqual({ mood: 'merry', invites: 1 })
+  expect(() => use((db) => updateTables(db, [toCome, mood, invites, invites, broken]))).toThrow('no such column')
+  expect(mother()).toEqual({ mood: 'merry', invites: 1 })
+  use((db) => updateTables(db, [toCome, mood, invites, invites]))
+  expect(mother()).toEqual({ mood: 'merry', invites: 2 })
   expect(() => use((db) => updateTables(db, [toCome]))).toThrow('newer version')
 })
 

@@ -24,6 +24,8 @@ const allSteps: Step[] = [
     change: "ALTER TABLE invitees ADD COLUMN renewal TEXT CHECK (renewal IN ('refreshed', 'sent'))",
   },
   { table: 'invitees', change: 'ALTER TABLE invitees ADD COLUMN expiredAt TEXT' },
+  // The balance has become the sum of its own table.
+  { table: 'users', change: 'ALTER TABLE users DROP COLUMN gems' },
 ]
 
 export function updateTables(db: DatabaseSync, steps = allSteps) {

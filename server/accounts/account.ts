@@ -4,6 +4,7 @@ import type { Resolvers } from '../generated.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { usedMegabytes } from '../media/space.ts'
 import { now } from '../time.ts'
+import { gemsOf } from './gems.ts'
 import { deleteUser, userOf } from './users.ts'
 
 const alerts = [
@@ -110,6 +111,7 @@ export const account: Resolvers = {
 
   Account: {
     uid: (user) => user.accountUid,
+    gems: (user, _, { db }) => gemsOf(db, user.uid),
     givenMemory: (_, __, { settings }) => settings.storageMb,
     total_taken_memory: (user, _, { db }) => usedMegabytes(db, user.uid),
     rewardForReferralGems: () => 5,

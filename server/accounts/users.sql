@@ -16,7 +16,6 @@ CREATE TABLE IF NOT EXISTS users (
   referralCode TEXT NOT NULL UNIQUE,
   mediaUid TEXT REFERENCES media,
   lang TEXT NOT NULL DEFAULT 'en',
-  gems INTEGER NOT NULL DEFAULT 0,
   measurement_metric TEXT NOT NULL DEFAULT 'metric' CHECK (measurement_metric IN ('metric', 'imperial')),
   isBrisvaleIndicationActivated INTEGER NOT NULL DEFAULT 1,
   isProductRecommendationsActivated INTEGER NOT NULL DEFAULT 1,

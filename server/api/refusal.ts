@@ -15,6 +15,7 @@ export const refusals = {
   cardIsFull: 'Card is already full.',
   alreadyCopied: 'Post is already copied.',
   storageFull: 'You are out of memory limit!',
+  notEnoughGems: 'Not enough gems',
   apiVersion: 'The api version is not supported. Please update the app.',
   unauthorized: 'Unauthorized',
 } as const

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { giveGems } from '../accounts/gems.ts'
 import { unseenQuantity } from '../activities/happenings.ts'
 import { giveMilestoneAlbums } from '../albums/create.ts'
 import { Refusal } from '../api/refusal.ts'
@@ -113,6 +114,7 @@ export function createSubject(db: Database, { userUid, type, petType, name, birt
     INSERT INTO subjects (uid, timelineUid, userUid, type, petType, name, birthday, mediaUid, createdAt)
     VALUES (${uid}, ${randomUUID()}, ${userUid}, ${type}, ${petType}, ${name}, ${calendarDay(birthday)}, ${mediaUid},
       ${now()})`
+  giveGems(db, userUid, 'first Timeline', 10)
   return completeSubject(db, uid)
 }
 

@@ -38,11 +38,15 @@ export async function request<R, V>(
 
 let socket: Promise<Client> | undefined
 
-/** Listens to a subscription until the returned function is called, or until the one who listens has signed out. */
+/**
+ * Listens to a subscription until the returned function is called, or until the one who listens has signed out. What
+ * happens while the connection is lost is never sent again: `onReturn` runs whenever it is back, to ask for that once.
+ */
 export function subscribe<R, V>(
   document: DocumentTypeDecoration<R, V>,
   variables: V,
   onEvent: (data: R) => void,
+  onReturn?: () => void,
 ): () => void {
   const query = String(document)
   let isWanted = true
@@ -52,10 +56,15 @@ export function subscribe<R, V>(
   socket.then(
     (client) => {
       if (!isWanted) return
-      stop = client.subscribe<R>(
+      const stopListening = client.subscribe<R>(
         { query, variables: variables as Record<string, unknown> },
         { next: ({ data }) => data && onEvent(data), error: () => {}, complete: () => {} },
       )
+      const stopWatching = client.on('connected', (_socket, _payload, wasLost) => wasLost && onReturn?.())
+      stop = () => {
+        stopListening()
+        stopWatching()
+      }
     },
     () => {}, // the next one who listens tries again
   )

@@ -1,5 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { giveGems } from '../../../server/accounts/gems.ts'
 import { createUser } from '../../../server/accounts/users.ts'
 import type { Row } from '../../../server/database.ts'
 import { createPosts } from '../../../server/posts/create.ts'
@@ -75,7 +76,7 @@ describe('settings', () => {
 
   test('come from the latest answer, not from the slowest', async () => {
     await whileOnItsWay('MeV4Account', sync, async () => {
-      server.service.db.run`UPDATE users SET gems = 70`
+      giveGems(server.service.db, mother.uid, 'a present', 70)
       await sync()
     })
     expect(state().gems).toBe(70)

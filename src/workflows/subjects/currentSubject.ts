@@ -1,5 +1,5 @@
 import { t } from '@/localization/translate'
-import { type AccountSubject, type FollowedSubject, type RootState, store } from '@/store'
+import { type AccountSubject, type FollowedSubject, type RootState, store, WorkflowRunner } from '@/store'
 
 type Shown = Pick<AccountSubject, 'uid' | 'timelineId' | 'originalFilePath' | 'birthday' | 'type' | 'name'> &
   Partial<FollowedSubject>
@@ -20,3 +20,17 @@ export const asCurrentSubject = (subject: Shown) =>
     ownerName: subject.ownerName || t('ownCommentName'),
     invitees: subject.timelineId === store.getState().timelineId ? store.getState().invitees : null,
   }) satisfies Partial<RootState>
+
+/**
+ * Makes one of the user's own children or pets the current one, for what works only there, such as the Studio: the one
+ * of that Timeline, or else the first. Gives false when there is none.
+ */
+export function showOwnSubject(wanted?: string | null) {
+  const { accountSubjects, groupsOfSubjectsId, timelineId } = store.getState()
+  const own = accountSubjects.find((subject) => subject.timelineId === (wanted ?? timelineId)) ?? accountSubjects[0]
+  if (!own) return false
+  if (groupsOfSubjectsId || own.timelineId !== timelineId) {
+    WorkflowRunner.run(['subjects', 'switchToTimeline'], { timelineId: own.timelineId })
+  }
+  return true
+}

@@ -8,7 +8,8 @@ export const effects = {
   /** Takes the uploads of deleted posts or album items out of the queue, unless something else waits for them. */
   async checkUploadingQueueForDeletedPosts({ postIds, type }: { postIds: string[]; type: 'timeline' | 'albums' }) {
     const queue = store.getState().timelineUploadingQueue ?? []
-    const rest = uploadsAfterDeletion(queue, { kind: type === 'timeline' ? 'posts' : 'items', ids: postIds })
+    const isGone = ({ id }: { id: string }) => postIds.includes(id)
+    const rest = uploadsAfterDeletion(queue, type === 'timeline' ? { posts: isGone } : { items: isGone })
     if (rest.some((upload, at) => upload !== queue[at]) || rest.length < queue.length) {
       StateHelper.setIn(['timelineUploadingQueue'], rest)
     }

@@ -13,8 +13,10 @@ import { FilterHeader } from '@/components/widgets/FilterHeader'
 import { InviteButton } from '@/components/widgets/InviteButton'
 import { NewBadge } from '@/components/widgets/NewBadge'
 import { Preloader } from '@/components/widgets/Preloader'
+import { RadioButtonTab } from '@/components/widgets/RadioButtonTab'
 import { SearchInput } from '@/components/widgets/SearchInput'
 import { SearchNoResults } from '@/components/widgets/SearchNoResults'
+import { Switch } from '@/components/widgets/Switch'
 import { SwitchTab } from '@/components/widgets/SwitchTab'
 import { Example } from './Example'
 import { Opener } from './Opener'
@@ -49,6 +51,17 @@ export function WidgetsSection() {
           onPressFirst={() => setIsOn(!isOn)}
         />
         <SwitchTab tabState={false} title="Always off" onPressFirst={() => {}} />
+      </Example>
+      <Example name="Switch, RadioButtonTab">
+        <Switch isOn={isOn} onChange={setIsOn} label="Private" />
+        <RadioButtonTab
+          tabState={isOn}
+          title="Who can see it"
+          firstTabTitle="Everybody"
+          secondTabTitle="Only you"
+          onPressFirst={() => setIsOn(false)}
+          onPressSecond={() => setIsOn(true)}
+        />
       </Example>
       <Example name="Avatar" row>
         <Avatar user={{ nickname: 'nora' }} size={50} />

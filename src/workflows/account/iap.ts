@@ -1,42 +1,37 @@
 import isEqual from 'fast-deep-equal'
 import { request } from '@/api/client'
-import { graphql } from '@/api/graphql'
+import { graphql, withFragments } from '@/api/graphql'
 import { newestAnswer } from '@/api/newestAnswer'
 import { loadLanguageFromStorage } from '@/localization/languagesStorage'
-import { type PushNotificationSettings, type RootState, StateHelper, store, type UnitSystem } from '@/store'
+import { type RootState, StateHelper, store } from '@/store'
 import { takeOverLanguage } from './contentLanguage'
-import { settingsUnchangedFromNow } from './settingsChanges'
+import { accountSettings, settingsOf, settingsUnchangedFromNow } from './settings'
 
-const accountSettings = graphql(`
-  query MeV4Account {
-    meV4 {
-      account {
-        gems
-        givenMemory
-        total_taken_memory
-        on_album_upload
-        on_comments
-        upload_reminders
-        on_likes
-        on_timeline_upload
-        isBrisvaleIndicationActivated
-        isProductRecommendationsActivated
-        measurement_metric
-        lang
-        maxReferralRewardGems
-        rewardForReferralGems
+const accountDocument = withFragments(
+  graphql(`
+    query MeV4Account {
+      meV4 {
+        account {
+          ...AccountSettings
+          gems
+          givenMemory
+          total_taken_memory
+          maxReferralRewardGems
+          rewardForReferralGems
+        }
+        allowBookPrinting
+        limitations {
+          videoSec
+          audioSec
+        }
+        countryCode
+        createdInviteesCounter
+        hasVisitedAdsTab
       }
-      allowBookPrinting
-      limitations {
-        videoSec
-        audioSec
-      }
-      countryCode
-      createdInviteesCounter
-      hasVisitedAdsTab
     }
-  }
-`)
+  `),
+  accountSettings,
+)
 
 const setCountryCode = graphql(`
   mutation setCountryCode($countryCode: String!) {
@@ -54,16 +49,8 @@ export const iap = {
     const areSettingsUnchanged = settingsUnchangedFromNow()
     const language = loadLanguageFromStorage()
     try {
-      const ask = async () => (await request(accountSettings)).meV4
+      const ask = async () => (await request(accountDocument)).meV4
       const { countryCode } = await keepNewest(ask, ({ account, ...user }) => {
-        const { on_album_upload, on_comments, upload_reminders, on_likes, on_timeline_upload } = account
-        const notifications = { on_album_upload, on_comments, upload_reminders, on_likes, on_timeline_upload }
-        const settings = {
-          pushNotificationSettings: notifications as PushNotificationSettings,
-          isBrisvaleIndicationActivated: account.isBrisvaleIndicationActivated,
-          unitSystem: account.measurement_metric as UnitSystem,
-          isProductRecommendationsActivated: account.isProductRecommendationsActivated,
-        }
         const counters = {
           allowBookPrinting: user.allowBookPrinting,
           storageAllMemory: account.givenMemory,
@@ -75,7 +62,7 @@ export const iap = {
           rewardForReferralGems: account.rewardForReferralGems,
           isDiscoverTabBadged: !user.hasVisitedAdsTab,
         }
-        setChanged(areSettingsUnchanged() ? { ...settings, ...counters } : counters, before)
+        setChanged(areSettingsUnchanged() ? { ...settingsOf(account), ...counters } : counters, before)
         const isLanguageUnchanged = areSettingsUnchanged() && language === loadLanguageFromStorage()
         if (account.lang && isLanguageUnchanged) takeOverLanguage(account.lang)
       })

@@ -1,20 +1,20 @@
 import { request, visitor } from '@/api/client'
 import type { PreferencesSettingsUpdateGraphql } from '@/api/generated/graphql'
-import { graphql } from '@/api/graphql'
-import { type PushNotificationSettings, StateHelper, type UnitSystem } from '@/store'
+import { graphql, withFragments } from '@/api/graphql'
+import { type PushNotificationSettings, StateHelper } from '@/store'
 import { takeOverLanguage } from './contentLanguage'
-import { noteSettingsChange } from './settingsChanges'
+import { accountSettings, noteSettingsChange, settingsOf } from './settings'
 
-const updatePreferencesSettingsV3 = graphql(`
-  mutation updatePreferencesSettingsV3($inputData: PreferencesSettingsUpdateGraphql!) {
-    updatePreferencesSettingsV3(inputData: $inputData) {
-      measurement_metric
-      lang
-      isBrisvaleIndicationActivated
-      isProductRecommendationsActivated
+const updatePreferencesSettingsV3 = withFragments(
+  graphql(`
+    mutation updatePreferencesSettingsV3($inputData: PreferencesSettingsUpdateGraphql!) {
+      updatePreferencesSettingsV3(inputData: $inputData) {
+        ...AccountSettings
+      }
     }
-  }
-`)
+  `),
+  accountSettings,
+)
 
 const updatePushNotificationSettingsV3 = graphql(`
   mutation updatePushNotificationSettingsV3($inputData: PushNotificationsSettingsUpdateGraphql!) {
@@ -74,11 +74,7 @@ export const preferences = {
       const inputData = { ...flags, measurement_metric: measurement_metric || undefined, lang: lang || undefined }
       const settings = (await request(updatePreferencesSettingsV3, { inputData })).updatePreferencesSettingsV3
       noteSettingsChange()
-      StateHelper.setAll({
-        unitSystem: settings.measurement_metric as UnitSystem,
-        isBrisvaleIndicationActivated: settings.isBrisvaleIndicationActivated,
-        isProductRecommendationsActivated: settings.isProductRecommendationsActivated,
-      })
+      StateHelper.setAll(settingsOf(settings))
       takeOverLanguage(settings.lang)
       return settings
     } catch {
@@ -90,6 +86,7 @@ export const preferences = {
     try {
       const answer = await request(updatePushNotificationSettingsV3, { inputData })
       noteSettingsChange()
+      StateHelper.setAll({ pushNotificationSettings: inputData })
       return answer.updatePushNotificationSettingsV3
     } catch {
       return false

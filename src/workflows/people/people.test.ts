@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import type { UploadQueueItem } from '@/store'
 import { createUser } from '../../../server/accounts/users.ts'
 import type { Row } from '../../../server/database.ts'
 import { createPosts } from '../../../server/posts/create.ts'
@@ -71,11 +72,15 @@ describe('subjects', () => {
     expect([...seen]).toEqual([`Mia,Sara,child,${mia.timelineUid},`, `Rex,ownCommentName,pet,${rex.timelineUid},`])
   })
 
-  test('what the owner changes shows at once, unless a group is on screen', async () => {
-    await phone.run(['subjects', 'switchToTimeline'], { timelineId: mia.timelineUid })
+  test.each([
+    ['of somebody else', () => mia, 'getFollowingSubjectsPaginated'],
+    ['changed on another phone', () => rex, 'getSubjectsPaginated'],
+  ] as const)('a subject %s is shown as it is now, unless a group is on screen', async (_, subject, reload) => {
+    const { uid, timelineUid } = subject()
+    await phone.run(['subjects', 'switchToTimeline'], { timelineId: timelineUid })
     const rename = async (name: string) => {
-      server.service.db.run`UPDATE subjects SET name = ${name} WHERE uid = ${mia.uid}`
-      await phone.run(['subjects', 'getFollowingSubjectsPaginated'])
+      server.service.db.run`UPDATE subjects SET name = ${name} WHERE uid = ${uid}`
+      await phone.run(['subjects', reload])
       return state().baby_name
     }
     expect(await rename('Mia Rose')).toBe('Mia Rose')
@@ -139,6 +144,14 @@ describe('what is shared no more', () => {
   const refresh = () => phone.run(['permissions', 'refreshAccess'])
   const remove = () => server.service.db.run`DELETE FROM invitees WHERE userUid = ${aunt.uid}`
   const held = () => [state().media, state().albumsData].map((all) => Object.keys(all ?? {}))
+  const upload = (mediaId: string, ...timelineIds: string[]) =>
+    ({
+      mediaId,
+      isTimelinePost: true,
+      postId: mediaId,
+      postIds: timelineIds,
+      timelineIds,
+    }) as unknown as UploadQueueItem
 
   beforeEach(async () => {
     acceptInvitation(server.service.db, inviteToMia(), aunt.uid)
@@ -149,6 +162,9 @@ describe('what is shared no more', () => {
   })
 
   test('leaves the screen and the device, also when it happened while the app was closed', async () => {
+    const names = { [mia.timelineUid]: { 'a.jpg': true }, [rex.timelineUid]: { 'a.jpg': true } } as const
+    const uploads = [upload('one', mia.timelineUid), upload('two', mia.timelineUid, rex.timelineUid)]
+    phone.StateHelper.setAll({ originalFileNames: names, timelineUploadingQueue: uploads })
     phone.persist.flush()
     remove()
     phone = await phone.restart()
@@ -157,6 +173,8 @@ describe('what is shared no more', () => {
     expect(state()).toMatchObject({ baby_name: 'Rex', timelineId: rex.timelineUid })
     expect(held()).toEqual([[], [rex.timelineUid]])
     expect(Object.keys(state().permissions ?? {})).toEqual([rex.timelineUid])
+    expect(Object.keys(state().originalFileNames ?? {})).toEqual([rex.timelineUid])
+    expect(state().timelineUploadingQueue).toMatchObject([{ mediaId: 'two', timelineIds: [rex.timelineUid] }])
   })
 
   test('leaves nothing behind for somebody who has no other subject', async () => {

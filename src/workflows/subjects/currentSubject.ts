@@ -1,5 +1,5 @@
 import { t } from '@/localization/translate'
-import { type AccountSubject, type FollowedSubject, type RootState, store, WorkflowRunner } from '@/store'
+import { type AccountSubject, everySubject, type FollowedSubject, type RootState, store, WorkflowRunner } from '@/store'
 
 type Shown = Pick<AccountSubject, 'uid' | 'timelineId' | 'originalFilePath' | 'birthday' | 'type' | 'name'> &
   Partial<FollowedSubject>
@@ -33,4 +33,17 @@ export function showOwnSubject(wanted?: string | null) {
     WorkflowRunner.run(['subjects', 'switchToTimeline'], { timelineId: own.timelineId })
   }
   return true
+}
+
+/** What fresh lists have changed about the subject on screen. A group keeps its own name and picture. */
+export function newsOnScreen(subjects: readonly Shown[]): Partial<RootState> {
+  const { timelineId, groupsOfSubjectsId } = store.getState()
+  const isCurrent = (subject: { timelineId: string }) => subject.timelineId === timelineId
+  const current = subjects.find(isCurrent)
+  if (!current) return {}
+  const { baby_name, birthday, type, ownerName, avatar } = asCurrentSubject(current)
+  if (groupsOfSubjectsId) return { birthday, type }
+  // A photo that this device has just sent is shown from here until another one takes its place.
+  const isSamePicture = everySubject().find(isCurrent)?.originalFilePath === current.originalFilePath
+  return { baby_name, birthday, type, ownerName, ...(!isSamePicture && { avatar }) }
 }

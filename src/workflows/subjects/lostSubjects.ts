@@ -1,15 +1,13 @@
 import { rootReset } from '@/bridge/navigation'
 import { type AccountSubject, everySubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
-import { asCurrentSubject } from './currentSubject'
+import { uploadsAfterDeletion } from '../uploads/uploadsAfterDeletion'
+import { asCurrentSubject, newsOnScreen } from './currentSubject'
 
 /**
- * Stores a fresh list of subjects. What is not shared any more leaves the device with it, and whoever was looking at
- * it goes on with another subject; who has none left makes a new one.
+ * Stores a fresh list of subjects, and shows what it has changed about the one on screen. What is not shared any more
+ * leaves the device, and whoever was looking at it goes on with another subject; who has none left makes a new one.
  */
-export function storeSubjects(
-  fresh: Partial<Pick<RootState, 'accountSubjects' | 'followingAccountSubjects'>>,
-  alongWith: Partial<RootState> = {},
-) {
+export function storeSubjects(fresh: Partial<Pick<RootState, 'accountSubjects' | 'followingAccountSubjects'>>) {
   const state = store.getState()
   const { accountSubjects, followingAccountSubjects } = { ...state, ...fresh }
   const subjects = [...accountSubjects, ...followingAccountSubjects]
@@ -19,11 +17,14 @@ export function storeSubjects(
 
   StateHelper.setAll({
     ...fresh,
-    ...alongWith,
+    ...newsOnScreen(subjects),
+    ...(lost.size > 0 && { timelineUploadingQueue: uploadsWithout(lost, state.timelineUploadingQueue) }),
     media: without(lost, state.media),
     albumsData: without(lost, state.albumsData),
     prompt: without(lost, state.prompt),
     lastMeasurementPostsData: without(lost, state.lastMeasurementPostsData),
+    originalFileNames: without(lost, state.originalFileNames),
+    studioPickerData: without(lost, state.studioPickerData),
     ...(isCurrentLost && { filterTimeline: null, ...instead(subjects[0], state) }),
   })
   if (!isCurrentLost) return
@@ -36,6 +37,14 @@ function without<T extends object>(lost: ReadonlySet<string>, held: T | null): T
   if (!held || !Object.keys(held).some((timelineId) => lost.has(timelineId))) return held
   return Object.fromEntries(Object.entries(held).filter(([timelineId]) => !lost.has(timelineId))) as T
 }
+
+/** Files that only the lost Timelines were waiting for have nowhere to go. */
+const uploadsWithout = (lost: ReadonlySet<string>, queue: RootState['timelineUploadingQueue']) =>
+  queue &&
+  uploadsAfterDeletion(queue, {
+    posts: ({ timelineId }) => lost.has(timelineId),
+    items: ({ uploadData }) => lost.has(uploadData.timelineId),
+  })
 
 const noSubject = {
   groupsOfSubjectsId: null,

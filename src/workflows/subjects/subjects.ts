@@ -3,15 +3,7 @@ import { request, visitor } from '@/api/client'
 import { messageOf } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
 import { newestAnswer } from '@/api/newestAnswer'
-import {
-  type AccountSubject,
-  everySubject,
-  type FollowedSubject,
-  type RootState,
-  StateHelper,
-  store,
-  WorkflowRunner,
-} from '@/store'
+import { type AccountSubject, everySubject, type FollowedSubject, StateHelper, store, WorkflowRunner } from '@/store'
 import { asCurrentSubject } from './currentSubject'
 import { storeSubjects } from './lostSubjects'
 import { timelineGroups } from './timelineGroups'
@@ -79,15 +71,6 @@ const query = { take: 100, skip: 0 }
 
 const keepNewest = { own: newestAnswer(), followed: newestAnswer() }
 
-/** What an owner has changed about the followed subject on screen. */
-function changesOnScreen(followed: readonly FollowedSubject[]): Partial<RootState> {
-  const { groupsOfSubjectsId, accountSubjectsId, avatar } = store.getState()
-  const current = !groupsOfSubjectsId && followed.find(({ uid }) => uid === accountSubjectsId)
-  if (!current) return {}
-  const { birthday, baby_name, ownerName, avatar: newAvatar } = asCurrentSubject(current)
-  return { birthday, baby_name, ownerName, avatar: isEqual(avatar, newAvatar) ? avatar : newAvatar }
-}
-
 /** The user's own subjects, those of others, and groups of their Timelines. */
 export const subjects = {
   ...timelineGroups,
@@ -110,7 +93,7 @@ export const subjects = {
         (await request(getFollowingSubjectsPaginatedV2, { query })).getFollowingSubjectsPaginatedV2
       return await keepNewest.followed(ask as () => Promise<FollowedSubject[]>, (followingAccountSubjects) => {
         if (isEqual(followingAccountSubjects, store.getState().followingAccountSubjects)) return
-        storeSubjects({ followingAccountSubjects }, changesOnScreen(followingAccountSubjects))
+        storeSubjects({ followingAccountSubjects })
       })
     } catch {
       return undefined

@@ -11,11 +11,11 @@ import { Text } from '@/components/Text'
 import { bgDefault, DeviceMetrics, HIT_SLOP, selectorDefault, transparent } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useSetParams } from '@/components/useSetParams'
+import { Switch } from '@/components/widgets/Switch'
 import { useTranslation } from '@/localization/translate'
 import type { AlbumColor } from '@/store'
 import { AlbumCoverPicker } from './AlbumCoverPicker'
 import { AlbumPreview } from './AlbumPreview'
-import { CustomSwitcher } from './CustomSwitcher'
 import { createAlbum, updateAlbum } from './submitAlbum'
 import { type EditedAlbum, useAlbumForm } from './useAlbumForm'
 
@@ -112,7 +112,12 @@ export function AlbumEditorSheet({ currentAlbumData: album, showPrivateToggle, o
               <View>
                 <View style={styles.row}>
                   <Text variant="semiBold14">{t('Private').toUpperCase()}</Text>
-                  <CustomSwitcher width={52} label={t('Private')} value={isPublic} onChangeValue={form.setIsPublic} />
+                  <Switch
+                    width={52}
+                    label={t('Private')}
+                    isOn={!isPublic}
+                    onChange={(isPrivate) => form.setIsPublic(!isPrivate)}
+                  />
                 </View>
                 <Text variant="medium13" style={styles.description}>
                   {t('privateDescription')}

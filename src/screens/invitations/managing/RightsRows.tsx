@@ -1,7 +1,7 @@
+import { RadioButtonTab } from '@/components/widgets/RadioButtonTab'
 import { SwitchTab } from '@/components/widgets/SwitchTab'
 import { useTranslation } from '@/localization/translate'
 import { type InviteeRights, may, ownsTimeline, useCustomSelector } from '@/store'
-import { RadioButtonTab } from './RadioButtonTab'
 
 interface RightsRowsProps {
   rights: InviteeRights

@@ -1,15 +1,8 @@
+import type { AccountSettingsFragment } from '@/api/generated/graphql'
 import { momentOfLatestAnswer } from '@/api/serverClock'
 import { saveLanguageToStorage } from '@/localization/languagesStorage'
-import {
-  data,
-  type LoginMethod,
-  type PushNotificationSettings,
-  type RootState,
-  rootStateKeys,
-  StateHelper,
-  type UnitSystem,
-  type UserMedia,
-} from '@/store'
+import { data, type LoginMethod, type RootState, rootStateKeys, StateHelper, type UserMedia } from '@/store'
+import { settingsOf } from '@/workflows/account/settings'
 
 /** What belongs to the device or to its visitor, whoever signs in. */
 const visitorsKeys: (keyof RootState)[] = [
@@ -42,14 +35,7 @@ export interface SignedInUser {
   isDefaultNickname?: number
   countryCode?: string | null
   media?: Partial<UserMedia> | null
-  account: {
-    uid: string
-    lang: string
-    measurement_metric: string
-    isBrisvaleIndicationActivated: number
-    isProductRecommendationsActivated: number
-    gems?: number
-  } & { [K in keyof PushNotificationSettings]: PushNotificationSettings[K] | string }
+  account: AccountSettingsFragment & { uid: string; gems?: number }
 }
 
 /** Begins with a clean state: an attempt that was broken off must not lend anybody its pictures. */
@@ -68,16 +54,7 @@ export function storeUser({ account, ...user }: SignedInUser) {
     avatarUser: user.media ?? {},
     storeCountryCode: user.countryCode ?? null,
     gems: account.gems ?? null,
-    unitSystem: account.measurement_metric as UnitSystem,
-    isBrisvaleIndicationActivated: account.isBrisvaleIndicationActivated,
-    isProductRecommendationsActivated: account.isProductRecommendationsActivated,
-    pushNotificationSettings: {
-      on_album_upload: account.on_album_upload,
-      on_comments: account.on_comments,
-      on_likes: account.on_likes,
-      on_timeline_upload: account.on_timeline_upload,
-      upload_reminders: account.upload_reminders,
-    } as PushNotificationSettings,
+    ...settingsOf(account),
     contentLanguage: account.lang ?? '',
     // What is loaded from here on is whole; later changes are all that syncs have to ask for.
     lastModifiedTimestamp: now,

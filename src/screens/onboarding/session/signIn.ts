@@ -1,21 +1,6 @@
 import { request, visitor } from '@/api/client'
 import { graphql, withFragments } from '@/api/graphql'
-
-/** What the server tells of an account to whoever signs in. */
-export const signedInAccount = graphql(`
-  fragment SignedInAccount on Account {
-    uid
-    lang
-    measurement_metric
-    isBrisvaleIndicationActivated
-    isProductRecommendationsActivated
-    on_album_upload
-    on_comments
-    upload_reminders
-    on_likes
-    on_timeline_upload
-  }
-`)
+import { accountSettings } from '@/workflows/account/settings'
 
 const loginDocument = graphql(`
   mutation login($inputData: LoginGraphql!) {
@@ -49,13 +34,14 @@ export const profileDocument = withFragments(
           isChosen
         }
         account {
-          ...SignedInAccount
+          uid
+          ...AccountSettings
           gems
         }
       }
     }
   `),
-  signedInAccount,
+  accountSettings,
 )
 
 /** Throws what the server refuses. An address out of a form or a password manager may end with a blank. */

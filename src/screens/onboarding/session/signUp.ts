@@ -4,7 +4,8 @@ import { graphql, withFragments } from '@/api/graphql'
 import { sendOperation } from '@/api/sendOperation'
 import type { AppleCredential, GoogleAccount } from '@/platform/services/signInProvider'
 import type { RootState } from '@/store'
-import { login, type Profile, profileDocument, signedInAccount } from './signIn'
+import { accountSettings } from '@/workflows/account/settings'
+import { login, type Profile, profileDocument } from './signIn'
 
 const checkIfUserExistsByEmail = graphql(`
   query checkIfUserExistsByEmail($email: String!) {
@@ -24,7 +25,8 @@ const registeredUser = graphql(`
     nickname
     referredBy
     account {
-      ...SignedInAccount
+      uid
+      ...AccountSettings
     }
   }
 `)
@@ -54,7 +56,7 @@ const registerNewUserWithEmailV3 = withFragments(
     }
   `),
   registeredUser,
-  signedInAccount,
+  accountSettings,
 )
 
 const signUpWithGoogleV3 = withFragments(
@@ -67,7 +69,7 @@ const signUpWithGoogleV3 = withFragments(
   `),
   providersUser,
   registeredUser,
-  signedInAccount,
+  accountSettings,
 )
 
 const signUpWithAppleV3 = withFragments(
@@ -81,7 +83,7 @@ const signUpWithAppleV3 = withFragments(
   `),
   providersUser,
   registeredUser,
-  signedInAccount,
+  accountSettings,
 )
 
 const emptyPicture = { disk_name: 's3', file_size: 0, isChosen: 1, file_name: '', file_path: '', mimetype: '' }

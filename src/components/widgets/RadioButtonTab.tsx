@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { Text } from '@/components/Text'
-import { alertDefault, txtIcnDefault } from '@/components/tokens'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { Text } from '../Text'
+import { alertDefault, txtIcnDefault } from '../tokens'
 
 interface RadioButtonTabProps {
-  /** Whether the second option is the chosen one. */
-  tabState: boolean
+  /** Whether the second option is the chosen one. Without it none is. */
+  tabState: boolean | undefined
   title: string
   firstTabTitle: string
   secondTabTitle: string
@@ -21,8 +21,8 @@ export function RadioButtonTab(props: RadioButtonTabProps) {
     <View>
       <Text variant="semiBold14">{title}</Text>
       <View role="radiogroup" aria-label={title} style={styles.options}>
-        <Option title={firstTabTitle} isChosen={!tabState} onPress={onPressFirst} />
-        <Option title={secondTabTitle} isChosen={tabState} onPress={onPressSecond} />
+        <Option title={firstTabTitle} isChosen={tabState === false} onPress={onPressFirst} />
+        <Option title={secondTabTitle} isChosen={tabState === true} onPress={onPressSecond} />
       </View>
       {!!description && (
         <Text variant="medium13" style={styles.description}>

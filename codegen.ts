@@ -10,7 +10,15 @@ export default {
       documents: ['src/**/*.{ts,tsx}', '!src/api/generated/**'],
       preset: 'client',
       presetConfig: { fragmentMasking: false },
-      config: { documentMode: 'string', useTypeImports: true, enumsAsTypes: true, scalars: { JSON: 'any' } },
+      config: {
+        ...{ documentMode: 'string', useTypeImports: true, enumsAsTypes: true },
+        scalars: {
+          JSON: 'any',
+          PostType: '@/store#TimelinePostType',
+          BrisvaleType: '@/store#BrisvaleType',
+          SubjectType: '@/store#SubjectType',
+        },
+      },
     },
     // The local server: what each resolver is asked and has to answer.
     'server/generated.ts': {
@@ -22,7 +30,7 @@ export default {
         makeResolverTypeCallable: true,
         useTypeImports: true,
         enumsAsTypes: true,
-        scalars: { JSON: 'any' },
+        scalars: { JSON: 'any', PostType: 'string', BrisvaleType: 'string', SubjectType: 'string' },
       },
     },
   },

@@ -1,4 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native'
+import type { TimelinePostType } from '@/store'
 
 /** How the panel comes and goes. */
 export const MiniMenuAnimations = { RIGHT_CORNER: 'rightCorner', FADE: 'fade' } as const
@@ -42,7 +43,7 @@ export type Callback =
 
 export interface ItemsConfiguration extends Partial<Record<Callback, () => void>> {
   /** The content type of what the menu acts on; it hides what makes no sense there. */
-  itemType?: string
+  itemType?: TimelinePostType
   currentCaption?: string
   /** "Copy to Timeline" is listed but does nothing. */
   copyToTimeLineCallbackDisable?: boolean

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { TimelinePostType } from '@/store'
 import type { Callback, ItemsConfiguration } from './configuration'
 import { isOffered } from './eligibility'
 
@@ -24,7 +25,7 @@ const offered = (menu: ItemsConfiguration) =>
 const picture =
   'editCaption onMagicWand editDate editLocation editImage downloadOriginal copyToAlbum onMultipleDelete delete'
 
-test.each([
+test.each<[TimelinePostType | undefined, string]>([
   ['photo', picture],
   ['brisvale:video', picture],
   [undefined, picture],

@@ -1,19 +1,15 @@
+import { kindOf, type PostKind } from '@/store'
 import type { Callback, ItemsConfiguration } from './configuration'
 
-export type Kind = 'measurement' | 'audio' | 'journal' | 'birthday' | 'video'
-
-/** An album's items are named like those of the Timeline, after a prefix. */
-export const kindOf = (itemType?: string) => itemType?.replace('brisvale:', '') as Kind | undefined
-
-const only: Partial<Record<Callback, Kind>> = {
+const only: Partial<Record<Callback, PostKind>> = {
   editJournalCallback: 'journal',
   editMeasurementCallback: 'measurement',
   editBirthdayCallback: 'birthday',
   editAudioCallback: 'audio',
 }
 
-const allButPictures: Kind[] = ['measurement', 'audio', 'journal', 'birthday']
-const except: Partial<Record<Callback, Kind[]>> = {
+const allButPictures: PostKind[] = ['measurement', 'audio', 'journal', 'birthday']
+const except: Partial<Record<Callback, PostKind[]>> = {
   editCaptionCallback: ['birthday', 'measurement', 'journal'],
   editCardContentCallback: ['measurement', 'birthday'],
   onMagicWandCallback: allButPictures,

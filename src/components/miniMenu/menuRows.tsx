@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import type { TextKey } from '@/localization/translate'
+import type { PostKind } from '@/store'
 import { Icon } from '../icons/Icon'
 import { LineIcon } from '../icons/LineIcon'
 import { AddCardIcon } from '../icons/menu/AddCardIcon'
@@ -11,16 +12,15 @@ import { Search } from '../icons/Search'
 import { TimeLineIcon } from '../icons/tabs/TimeLineIcon'
 import { alertDefault } from '../tokens'
 import type { Callback, ItemsConfiguration } from './configuration'
-import type { Kind } from './eligibility'
 import { PublicityLockIcon } from './PublicityLockIcon'
 
 interface Row {
   callback: Callback
-  text: TextKey | ((menu: ItemsConfiguration, kind?: Kind) => TextKey)
-  icon?: ReactNode | ((menu: ItemsConfiguration, kind?: Kind) => ReactNode)
+  text: TextKey | ((menu: ItemsConfiguration, kind?: PostKind) => TextKey)
+  icon?: ReactNode | ((menu: ItemsConfiguration, kind?: PostKind) => ReactNode)
 }
 
-const isWritten = (kind?: Kind) => kind === 'measurement' || kind === 'journal'
+const isWritten = (kind?: PostKind) => kind === 'measurement' || kind === 'journal'
 
 /** Everything that a menu can offer, in the order in which it is shown. */
 export const menuRows: Row[] = [

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import type { TextStyle } from 'react-native'
 import { useTranslation } from '@/localization/translate'
-import { useCustomSelector } from '@/store'
+import { kindOf, useCustomSelector } from '@/store'
 import { alertDefault } from '../tokens'
 import type { Callback, ItemsConfiguration } from './configuration'
-import { isOffered, kindOf } from './eligibility'
+import { isOffered } from './eligibility'
 import { menuRows } from './menuRows'
 
 export interface MiniMenuItem {

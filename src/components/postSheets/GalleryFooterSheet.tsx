@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useTranslation } from '@/localization/translate'
-import { may, type PostComment, type TimelinePost, useCustomSelector } from '@/store'
+import { may, type PostComment, type TimelinePost, type TimelinePostType, useCustomSelector } from '@/store'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { RichText } from '../RichText'
 import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
@@ -32,7 +32,7 @@ export interface GalleryFooterSheetProps {
   brisvaleImageLink?: string | null
   /** The album card that a post came from. */
   cardInfo?: TimelinePost['albumCardInfoSection']
-  itemType?: string
+  itemType?: TimelinePostType
   shouldRenderShare: boolean
   handleLike: () => void
   handleShare: () => void

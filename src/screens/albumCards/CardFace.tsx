@@ -10,8 +10,7 @@ import { PlayMark } from '@/components/icons/marks/PlayMark'
 import { Text } from '@/components/Text'
 import { bgDefault, txtIcnDefault, white } from '@/components/tokens'
 import { StillDrawing } from '@/platform/views/StillDrawing'
-import type { CardContentItem } from '@/store'
-import { kindOfItem } from '@/workflows/albums/albumCards'
+import { type CardContentItem, kindOf } from '@/store'
 
 interface CardFaceProps {
   name: string
@@ -30,7 +29,7 @@ interface CardFaceProps {
 export function CardFace(props: CardFaceProps) {
   const { name, color, link, firstItem, itemCount, isProcessed, uploadText } = props
   const { CARD_WIDTH, CARD_HEIGHT, COVER_WIDTH, COVER_HEIGHT } = useAlbumsLayoutSizes()
-  const kind = kindOfItem(firstItem?.type)
+  const kind = kindOf(firstItem?.type)
   const isDark = !firstItem || kind === 'audio' || (kind === 'journal' && !firstItem.media?.file_path)
   const textStyle = { color: isDark ? txtIcnDefault : white }
   const picture = useVideoStill(link, kind === 'video')

@@ -29,7 +29,7 @@ export const TimeLineListItem = memo(function TimeLineListItem({
 })
 
 function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelinePost }) {
-  const { id, type, caption, content, publisher, albumCardInfoSection } = post
+  const { id, caption, content, publisher, albumCardInfoSection } = post
   const { isDeleteMode, isBrisvaleIndicationActivated, currentPill, onPressPill, groupData, userId } = extraData
   const [file] = post.media
 
@@ -53,7 +53,7 @@ function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelineP
     uploadsData: extraData.uploadsData[id],
   }
 
-  switch (type) {
+  switch (post.type) {
     case 'photo':
     case 'video':
     case 'brisvale:photo':
@@ -116,6 +116,7 @@ function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelineP
         />
       )
     default:
+      post.type satisfies never
       return null // a newer version of the app knows what it is
   }
 }

@@ -19,6 +19,14 @@ export type BrisvaleType = (typeof BrisvaleTypeEnum)[keyof typeof BrisvaleTypeEn
 export type TimelinePostType =
   Exclude<(typeof TimelinePostTypeEnum)[keyof typeof TimelinePostTypeEnum], 'brisvale'> | BrisvaleType
 
+export type PostKind = 'photo' | 'video' | 'audio' | 'journal' | 'measurement' | 'birthday'
+
+const albumPrefix = 'brisvale:'
+
+/** The same for a post and for its like in an album, whose type has a prefix. */
+export const kindOf = (type?: TimelinePostType | null) =>
+  (type?.startsWith(albumPrefix) ? type.slice(albumPrefix.length) : type) as PostKind | undefined
+
 /** One of the sizes the server derived from a stored file; the suffix of its address names the size. */
 export interface MediaSize {
   id: string
@@ -39,7 +47,7 @@ export interface PostMedia {
   /** Where the file lay on the device that made the post; shown until the stored file exists. */
   local_path: string | null
   mediaSizes: MediaSize[]
-  albumCollectionsTimeline?: { id: string }[]
+  albumCollectionsTimeline?: { id: string }[] | null
 }
 
 export interface PostLike {

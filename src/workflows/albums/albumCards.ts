@@ -1,5 +1,5 @@
 import type { CopiedCard } from '@/bridge/toasts'
-import type { AlbumCardEntry, AlbumCardRecord, AlbumEntry, CardContentItem } from '@/store'
+import { type AlbumCardEntry, type AlbumCardRecord, type AlbumEntry, type CardContentItem, kindOf } from '@/store'
 import { itemsIn } from './cardItems'
 
 /** How many items a card holds at most. */
@@ -27,11 +27,6 @@ export function cardsOf(album?: AlbumEntry): AlbumCard[] {
   return list
 }
 
-type ItemKind = 'photo' | 'video' | 'audio' | 'journal'
-
-/** An album and the Timeline have names of their own for the same kinds. */
-export const kindOfItem = (type?: string | null) => type?.replace('brisvale:', '') as ItemKind | undefined
-
 interface CardCover {
   cardItems: CardContentItem[]
   firstPostForCover?: CardContentItem
@@ -51,13 +46,13 @@ function coverOf({ coverUrl }: AlbumCardRecord, item?: CardContentItem) {
   if (mediaSizes?.length && file_path) {
     return file_path.replace('.jpg', '_squared.jpg').replace('.mp4', '_thumbnail.jpg')
   }
-  return local_path || (kindOfItem(item?.type) === 'journal' ? null : coverUrl)
+  return local_path || (kindOf(item?.type) === 'journal' ? null : coverUrl)
 }
 
 /** Whether the service has derived the sizes of the item that came into the card first. */
 export function isProcessed({ cardContent }: AlbumCard) {
   const [first] = Object.values(cardContent)
-  const kind = kindOfItem(first?.type)
+  const kind = kindOf(first?.type)
   if (kind === 'audio' || (kind === 'journal' && !first?.media?.file_path)) return true
   return !!first?.media?.mediaSizes?.length
 }

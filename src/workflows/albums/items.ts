@@ -3,7 +3,7 @@ import { knownFailure } from '@/api/failures'
 import { getFileSize } from '@/api/files/mediaFiles'
 import type { AlbumItemInput } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
-import { type BrisvaleType, ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { albumTree } from './albumTree'
 
 const {
@@ -142,7 +142,7 @@ export const items = {
     try {
       const inputData = { ...card, ...activityData, timelineUid: store.getState().timelineId ?? '' }
       const created = (await request(uploadBrisvaleContentV3, { inputData })).uploadBrisvaleContentV3
-      return created.map((item) => ({ ...item, type: item.type as BrisvaleType }))
+      return created
     } catch (error) {
       return knownFailure(error, [...editFailures, CARD_IS_FULL]) ?? false
     }

@@ -1,6 +1,6 @@
 import { AnalyticsName } from '@/analytics/names'
 import { whileSignedIn } from '@/api/session/logout'
-import { StateHelper, type SubjectType, WorkflowRunner } from '@/store'
+import { StateHelper, WorkflowRunner } from '@/store'
 import { asCurrentSubject } from '../subjects/currentSubject'
 
 interface Progress {
@@ -21,7 +21,6 @@ export async function acceptInvite(token: string, { onDone, setLoading }: Progre
     const followed = await whileSignedIn(WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated']))
     const subject = followed?.find(({ uid }) => uid === accepted.uid) ?? {
       ...accepted,
-      type: accepted.type as SubjectType,
       timelineId: accepted.timeline.uid,
       originalFilePath: accepted.media?.file_path ?? null,
     }

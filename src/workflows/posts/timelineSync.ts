@@ -173,7 +173,7 @@ async function loadAll(load: Load) {
       const answer = await request(getAllPostsV5, { query: { ...query, offset: pages.length * portion } })
       const { posts, ...rest } = answer.getAllPostsV5
       handleMediasCaching(posts)
-      pages.push(addThumbnailsToPosts({ posts: posts as TimelinePost[] }))
+      pages.push(addThumbnailsToPosts({ posts }))
       prompts ??= asPrompts(rest.prompts)
       hasNextPortion = rest.hasNextPortion
     } while (hasNextPortion)
@@ -237,7 +237,7 @@ async function fetchChanges(since: string | null) {
     first ??= rest // what changes while the pages are turned belongs to the next sync
     if (itemCount < first.itemCount) throw new Error('A Timeline was closed, and the posts moved between the pages')
     for (const { timelineId, posts } of timelines) {
-      const arrived = addThumbnailsToPosts({ posts: posts as TimelinePost[] })
+      const arrived = addThumbnailsToPosts({ posts })
       changes.set(timelineId, [...(changes.get(timelineId) ?? []), arrived])
     }
     offset += page

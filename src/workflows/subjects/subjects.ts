@@ -79,7 +79,7 @@ export const subjects = {
   async getSubjectsPaginated(): Promise<AccountSubject[] | undefined> {
     try {
       const ask = async () => (await request(getSubjectsPaginatedV2, { query })).getSubjectsPaginatedV2
-      return await keepNewest.own(ask as () => Promise<AccountSubject[]>, (accountSubjects) => {
+      return await keepNewest.own(ask, (accountSubjects) => {
         if (!isEqual(accountSubjects, store.getState().accountSubjects)) storeSubjects({ accountSubjects })
       })
     } catch {
@@ -91,7 +91,7 @@ export const subjects = {
     try {
       const ask = async () =>
         (await request(getFollowingSubjectsPaginatedV2, { query })).getFollowingSubjectsPaginatedV2
-      return await keepNewest.followed(ask as () => Promise<FollowedSubject[]>, (followingAccountSubjects) => {
+      return await keepNewest.followed(ask, (followingAccountSubjects) => {
         if (isEqual(followingAccountSubjects, store.getState().followingAccountSubjects)) return
         storeSubjects({ followingAccountSubjects })
       })

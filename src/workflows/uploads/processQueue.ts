@@ -84,7 +84,7 @@ async function carry(item: UploadQueueItem): Promise<Outcome> {
   try {
     if (item.storageLocation) return await register(item, item.storageLocation)
     if (!item.preSignedUrl) return await renewAddress(item)
-    const { type } = kindOf(item)
+    const { type } = fileKindOf(item)
     const { preSignedUrl } = item
     const uri = sourceOf(item)
     const { location, status } = await aws.uploadMediaPresignedUrl({ preSignedUrl, uri, type, id: uploadKey(item) })
@@ -107,7 +107,7 @@ async function carry(item: UploadQueueItem): Promise<Outcome> {
 /** Has the service show a file that lies in the storage. */
 async function register(item: UploadQueueItem, file_path: string): Promise<Outcome> {
   const { mediaId: mediaUid, file_name, specific_prefix, uploadProcessKey } = item
-  const link = { mediaUid, file_path, file_name, specific_prefix, ...kindOf(item).sizes }
+  const link = { mediaUid, file_path, file_name, specific_prefix, ...fileKindOf(item).sizes }
   try {
     await registerFiles({ links: [link], uploadProcessKey })
     changeUpload(item, () => undefined)
@@ -133,7 +133,7 @@ async function renewAddress(item: UploadQueueItem): Promise<Outcome> {
 
 const { photo, video, audio } = fileKinds
 
-function kindOf(item: UploadQueueItem) {
+function fileKindOf(item: UploadQueueItem) {
   if (item.isTimelinePost) return fileKinds[item.mediaType ?? 'audio']
   if (item.type === 'brisvale:audio') return { ...audio, sizes: { ...audio.sizes, isSquared: 1 } }
   return item.type === 'brisvale:video' ? video : photo

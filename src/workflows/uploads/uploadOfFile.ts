@@ -1,4 +1,4 @@
-import type { PostDraft, QueuedFile, UploadQueueItem } from '@/store'
+import { kindOf, type PostDraft, type QueuedFile, type TimelinePostType, type UploadQueueItem } from '@/store'
 import type { Showing } from './whatShowsFiles'
 
 /**
@@ -30,7 +30,7 @@ export function uploadOfFile(file: QueuedFile, path: string, { posts, items }: S
   }
 }
 
-function mediaTypeOf(postType: string): PostDraft['mediaType'] {
-  const kind = postType.replace('brisvale:', '')
+function mediaTypeOf(postType: TimelinePostType): PostDraft['mediaType'] {
+  const kind = kindOf(postType)
   return kind === 'video' || kind === 'audio' ? kind : 'photo' // a journal entry has a photo
 }

@@ -2,6 +2,7 @@ import { memo } from 'react'
 import { type ColorValue, StyleSheet, View } from 'react-native'
 import { Picture } from '@/platform/views/Picture'
 import { StillDrawing } from '@/platform/views/StillDrawing'
+import { kindOf, type TimelinePostType } from '@/store'
 import { audioTileBg, black25, btnDisabled, journalTileBg, transparent } from '../../tokens/colors'
 import { FolderShape } from './FolderShape'
 import { FrameForFolder } from './FrameForFolder'
@@ -13,7 +14,7 @@ interface AlbumCardTileProps {
   /** The address of the cover, or "PlusButtonIcon" for the entry that creates a card. */
   link?: string | null
   /** Of the first item, as an album or as a Timeline names it; nothing for an empty card. */
-  postType?: string | null
+  postType?: TimelinePostType | null
   albumCardLength?: number | null
   /** Of the surface on which the card lies. */
   backgroundColor?: ColorValue
@@ -32,7 +33,7 @@ export const AlbumCardTile = memo(function AlbumCardTile({
   backgroundColor = transparent,
   isEditOpened = false,
 }: AlbumCardTileProps) {
-  const kind = postType?.replace('brisvale:', '')
+  const kind = kindOf(postType)
   const isPicture = kind === 'photo' || kind === 'video' || (kind === 'journal' && !!link)
   const color =
     link === 'PlusButtonIcon'

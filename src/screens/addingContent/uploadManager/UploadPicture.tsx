@@ -5,11 +5,11 @@ import { convertAssetLibraryToLocalIdentifier, getThumbnailFromLocalVideo } from
 import { getPathToVideoThumbnail } from '@/api/files/videoThumbnails'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { audioTileBg, black25, btnDisabled, txtIcnDefault, white } from '@/components/tokens'
-import type { UploadQueueItem } from '@/store'
+import { kindOf, type UploadQueueItem } from '@/store'
 
 /** What is on its way, in small. */
 export function UploadPicture({ item }: { item: UploadQueueItem }) {
-  const kind = kindOf(item)
+  const kind = shownAs(item)
   const [still, setStill] = useState<string>()
   if (kind === 'audio') {
     return (
@@ -41,9 +41,9 @@ export function UploadPicture({ item }: { item: UploadQueueItem }) {
   )
 }
 
-function kindOf(item: UploadQueueItem) {
+function shownAs(item: UploadQueueItem) {
   if (item.isTimelinePost) return item.postType === 'journal' ? 'journal' : item.mediaType
-  return item.type.replace('brisvale:', '')
+  return kindOf(item.type)
 }
 
 const centred = { alignItems: 'center', justifyContent: 'center' } as const

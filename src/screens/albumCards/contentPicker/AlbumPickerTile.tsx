@@ -9,8 +9,7 @@ import { black25, black50, DeviceMetrics, HIT_SLOP, txtDisabled, txtIcnDefault, 
 import { Checkbox } from '@/components/widgets/Checkbox'
 import { dateAndTime } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
-import type { CardContentDraft } from '@/store'
-import { kindOfItem } from '@/workflows/albums/albumCards'
+import { type CardContentDraft, kindOf } from '@/store'
 import { changeCardDraft } from '@/workflows/albums/cardDrafts'
 import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
 import { DraftPicture } from './DraftPicture'
@@ -38,7 +37,7 @@ export const AlbumPickerTile = memo(function AlbumPickerTile(props: AlbumPickerT
   const { draft, reorderMode, onPress, onHold, toggleCopy, removeItem, switchPreloader } = props
   const { draftId, link, postType, copyToTimeline } = draft
   const { t } = useTranslation()
-  const kind = kindOfItem(postType)
+  const kind = kindOf(postType)
   const size = useSharedValue(reorderMode ? 0.85 : 1)
   const scale = useAnimatedStyle(() => ({ transform: [{ scale: size.value }] }))
 

@@ -7,13 +7,12 @@ import { usePostPicture } from '@/components/tiles/usePostPicture'
 import { btnDisabled } from '@/components/tokens'
 import { files } from '@/platform/files'
 import { Picture } from '@/platform/views/Picture'
-import type { CardContentDraft } from '@/store'
-import { kindOfItem } from '@/workflows/albums/albumCards'
+import { type CardContentDraft, kindOf } from '@/store'
 
 /** What something looks like that waits for its card. It can't be pressed. */
 export function DraftPicture({ draft, size }: { draft: CardContentDraft; size: number }) {
   const { draftId, caption, duration, link } = draft
-  const kind = kindOfItem(draft.postType)
+  const kind = kindOf(draft.postType)
   const gridItemStyle = {
     container: { width: size, height: size, backgroundColor: btnDisabled },
     text: { fontSize: 12, lineHeight: 18 },

@@ -2,13 +2,12 @@ import { rootNavigate } from '@/bridge/navigation'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { files } from '@/platform/files'
-import type { CardContentDraft } from '@/store'
-import { kindOfItem } from '@/workflows/albums/albumCards'
+import { type CardContentDraft, kindOf } from '@/store'
 
 /** Opens something that a card is to hold in the editor of its kind. */
 export function openDraft(draft: CardContentDraft, albumData: AlbumCardParams) {
   const { draftId, link, caption, location, contentDate, tags = [] } = draft
-  const kind = kindOfItem(draft.postType)
+  const kind = kindOf(draft.postType)
   if (kind === 'photo' || kind === 'video') {
     return rootNavigate('CameraMediaInfo', {
       point: 'album_photo',

@@ -14,12 +14,11 @@ import { bgDefault, btnDisabled, floatingShadow, white } from '@/components/toke
 import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
-import type { AlbumRecord } from '@/store'
+import { type AlbumRecord, kindOf } from '@/store'
 import {
   type AlbumCard,
   cardOfAlbum,
   getCorrectCardData,
-  kindOfItem,
   MAX_SELECTED_ASSETS_LIMIT,
 } from '@/workflows/albums/albumCards'
 import { copyCurrentPost } from '@/workflows/albums/copyToCard'
@@ -90,7 +89,7 @@ export const CopyToAlbumCardRow = memo(function CopyToAlbumCardRow({ card, album
 function Cover({ card }: { card: AlbumCard }) {
   const { firstPostForCover: first, link } = getCorrectCardData(card)
   const [isBroken, setIsBroken] = useState(false)
-  const kind = kindOfItem(first?.type)
+  const kind = kindOf(first?.type)
   if (kind === 'audio') return <SingingBird width={50} height={50} />
   if (kind === 'journal' && !link) return <JournalArt width={44} height={44} />
 

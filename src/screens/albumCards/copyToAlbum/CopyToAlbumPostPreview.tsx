@@ -7,8 +7,7 @@ import { usePostPicture } from '@/components/tiles/usePostPicture'
 import { audioTileBg, bgDefault, black25, journalTileBg, txtIcnDefault, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { Picture } from '@/platform/views/Picture'
-import { type TimelinePost, useCustomSelector } from '@/store'
-import { kindOfItem } from '@/workflows/albums/albumCards'
+import { kindOf, type TimelinePost, useCustomSelector } from '@/store'
 
 /** The post that is being copied. */
 export function CopyToAlbumPostPreview() {
@@ -18,7 +17,7 @@ export function CopyToAlbumPostPreview() {
 
 function Preview({ post }: { post: TimelinePost }) {
   const { t } = useTranslation()
-  const kind = kindOfItem(post.type)
+  const kind = kindOf(post.type)
   const [file] = post.media as (TimelinePost['media'][number] | undefined)[]
   const whole = getCachedUrl(file?.file_path ?? file?.local_path ?? '')
   const square = file?.mediaSizes.find(({ file_path }) => file_path.includes('_squared.jpg'))?.file_path

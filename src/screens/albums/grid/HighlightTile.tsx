@@ -8,8 +8,8 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
 import { audioTileBg, black20, DeviceMetrics, journalTileBg, txtIcnDefault, txtMute, white } from '@/components/tokens'
 import { useWhenever } from '@/components/useWhenever'
-import { type RecentlyAddedContent, StateHelper, store } from '@/store'
-import { kindOf, pictureInstead, pictureOf } from './highlights'
+import { kindOf, type RecentlyAddedContent, StateHelper, store } from '@/store'
+import { pictureInstead, pictureOf } from './highlights'
 
 const side = 0.32 * DeviceMetrics.window.width
 
@@ -18,7 +18,7 @@ export const HighlightTile = memo(function HighlightTile({ itemData }: { itemDat
   const { albumCollection: card, media } = itemData
   const navigation = useNavigation()
   const [picture, replace] = useHighlightPicture(itemData)
-  const kind = kindOf(itemData)
+  const kind = kindOf(itemData.type)
   const isWritten = kind === 'audio' || (kind === 'journal' && !media)
 
   const open = () => {

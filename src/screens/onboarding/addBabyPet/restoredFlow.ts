@@ -14,7 +14,7 @@ export interface Draft {
 
 export type SubjectKind = 'pet' | 'born' | 'expected'
 
-export const kindOf = (type: SubjectOption['type'], isBorn: boolean): SubjectKind =>
+export const subjectKindOf = (type: SubjectOption['type'], isBorn: boolean): SubjectKind =>
   type === 'pet' ? 'pet' : isBorn ? 'born' : 'expected'
 
 /** Between which days somebody of this kind was or will be born. Dates are those of the device. */

@@ -12,7 +12,7 @@ import { calendarDay } from '@/formats/calendarDay'
 import { t } from '@/localization/translate'
 import { type FtueStep, ftueSteps, isInFirstRun, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
 import { trackingFTUE } from '@/workflows/account/firstRun'
-import { type Draft, fitsKind, kindOf, restoredFlow } from './restoredFlow'
+import { type Draft, fitsKind, restoredFlow, subjectKindOf } from './restoredFlow'
 import { NewUserFlow, noType, petTypes, typesOfAccount } from './subjectKinds'
 import { useAddBabyPetAnalytics } from './useAddBabyPetAnalytics'
 
@@ -46,7 +46,7 @@ export function useNewUserFlow() {
   const [loading, run] = useBusy()
   const form = useForm({ defaultValues: { name: restored.name } })
   const name = form.watch('name')
-  const kind = kindOf(type.type, isBorn)
+  const kind = subjectKindOf(type.type, isBorn)
 
   useAddBabyPetAnalytics({ isFirstRun, type, petType, date })
   useDraft({ isKept: isFirstRun && step === NewUserFlow.BABY_NAME, name, date })
@@ -60,7 +60,7 @@ export function useNewUserFlow() {
   const changeKind = (newType: typeof type, isNowBorn: boolean) => {
     setType(newType)
     setIsBorn(isNowBorn)
-    if (!date || !restored.date || !fitsKind(date, kindOf(newType.type, isNowBorn))) setDate(undefined)
+    if (!date || !restored.date || !fitsKind(date, subjectKindOf(newType.type, isNowBorn))) setDate(undefined)
   }
 
   const startOver = () => {

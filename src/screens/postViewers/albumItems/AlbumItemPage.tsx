@@ -69,6 +69,7 @@ export const AlbumItemPage = memo(function AlbumItemPage(props: AlbumItemPagePro
         </AudioNoteView>
       )
     default:
+      item.type satisfies never
       return null // a newer version of the app knows what it is
   }
 })

@@ -82,6 +82,7 @@ export const TimelineGalleryPage = memo(function TimelineGalleryPage(props: Time
     case 'birthday':
       return <BirthdayPage route={route} isFocused={isFocused} tap={tap} {...picture} />
     default:
+      item.type satisfies never
       return null // a newer version of the app knows what it is
   }
 })

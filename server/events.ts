@@ -7,6 +7,10 @@ export interface News {
   mailed: string
   /** The id of a file that can be shown in every size by now. */
   processed: string
+  /** The id of a film that is new or has changed. */
+  filmed: string
+  /** The id of a photo for a film that was converted, or that turned out to be none. */
+  converted: string
   push: { title: string; body: string; data?: Record<string, string> }
 }
 

@@ -14,6 +14,9 @@ import { uploads } from '../media/uploads.ts'
 import { newPosts } from '../posts/newPosts.ts'
 import { posts } from '../posts/posts.ts'
 import { remarksOnPosts } from '../posts/remarks.ts'
+import { photobooks } from '../studio/books.ts'
+import { originals } from '../studio/originals.ts'
+import { videos } from '../studio/videos.ts'
 import { exports } from '../subjects/exports.ts'
 import { groups } from '../subjects/groups.ts'
 import { invitees } from '../subjects/invitees.ts'
@@ -35,4 +38,5 @@ export const operations: Resolvers[] = [
   ...[uploads, catalogue],
   ...[timelineActivities, mailbox],
   ...[albums, cards, items, remarksOnItems, prompts],
+  ...[videos, originals, photobooks],
 ]

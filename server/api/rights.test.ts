@@ -268,6 +268,21 @@ const table: Record<Operation, Case[]> = {
   getAlbumLikes: withInput({ albumPostUid: ownersItem }, albumReaders),
   getAlbumTags: withInput({ albumPostUid: ownersItem }, albumReaders),
   fileCompressedForAlbumCardContentV2: onTimeline(albumReaders),
+
+  getStudioTemplatesV2: always(signedIn),
+  getStudioVideosV2: always(signedIn),
+  getAccountPhotosV2: always(signedIn),
+  requestVideoForAccountV2: always(signedIn),
+  deleteStudioVideoV2: always(signedIn),
+  markStudioVideosAsSeenV2: always(signedIn),
+  studioVideoGeneratingResultV2: on({ accountUid: users.owner.accountUid }, owner),
+  getStudioSignedUrls: always(signedIn),
+  saveStudioOriginals: withInput([{ mediaUid }], ['contributor']),
+  checkStatusStudioContent: always(signedIn),
+  imageConvertedForStudio: on({ accountUid: users.owner.accountUid }, owner),
+  photobookGetMarkets: always(signedIn),
+  photobookGetProductsInfo: always(signedIn),
+  photobookGenerateWebViewUri: always(signedIn),
 }
 
 function answerTo(operation: Operation, args: object, role: Role) {

@@ -189,4 +189,19 @@ export const rights: Rights = {
 
   getPromptsByAgeCriteriaV2: sees(timelineOf),
   dismissPromptV2: both(may('create_album', timelineOf), mayInAlbums(cardOnceThere, 'create_album')),
+
+  getStudioTemplatesV2: signedIn,
+  getStudioVideosV2: signedIn,
+  getAccountPhotosV2: signedIn,
+  requestVideoForAccountV2: signedIn, // refuses photos of other accounts
+  deleteStudioVideoV2: signedIn, // this one and the next act on the caller's own films only
+  markStudioVideosAsSeenV2: signedIn,
+  studioVideoGeneratingResultV2: ownsMailbox,
+  getStudioSignedUrls: signedIn,
+  saveStudioOriginals: sendsFiles(({ inputData }) => inputData.map(({ mediaUid }) => mediaUid)),
+  checkStatusStudioContent: signedIn, // passes over photos of other accounts
+  imageConvertedForStudio: ownsMailbox,
+  photobookGetMarkets: signedIn,
+  photobookGetProductsInfo: signedIn,
+  photobookGenerateWebViewUri: signedIn,
 }

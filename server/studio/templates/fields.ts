@@ -1,0 +1,112 @@
+/** A text in each language of the app. */
+export type Texts = Record<'en' | 'fr' | 'he' | 'uk', string>
+
+export const inLanguage = (texts: Texts, lang: string) => texts[lang as keyof Texts] ?? texts.en
+
+/** How long a text may be, and how it is typed. The app checks the same. */
+export interface TextRules {
+  isRequired: boolean
+  min?: number
+  max?: number
+  keyboardType?: 'numeric'
+  multiLines?: boolean
+}
+
+interface Common {
+  /** The name under which the app sends what was entered. */
+  key: string
+  label: Texts
+  /** The second of the preview in which the field can be seen. */
+  seenAt?: number
+}
+
+export type Field = Common &
+  (
+    | { type: 'text'; rules: TextRules; hint?: Texts; review?: Texts }
+    | { type: 'photo'; orientation: 'portrait' | 'landscape' }
+    | { type: 'photo_picker'; options: readonly Drawing[] }
+    | { type: 'color'; colors: readonly string[] }
+    | { type: 'audio_picker'; tracks: readonly Track[] }
+  )
+
+/** A thing that can be chosen, by the name of its drawing. */
+export interface Drawing {
+  shows: string
+  title: Texts
+}
+
+export const tracks = {
+  lullaby: { en: 'Music box', fr: 'Boîte à musique', he: 'תיבת נגינה', uk: 'Музична скринька' },
+  meadow: { en: 'Sunday morning', fr: 'Dimanche matin', he: 'בוקר של שבת', uk: 'Недільний ранок' },
+  skipping: { en: 'Barefoot', fr: 'Pieds nus', he: 'יחפים', uk: 'Босоніж' },
+  parade: { en: 'Little parade', fr: 'Petite parade', he: 'תהלוכה קטנה', uk: 'Маленький парад' },
+} satisfies Record<string, Texts>
+
+/** One of the pieces of music that are composed for the films. */
+export type Track = keyof typeof tracks
+
+/** The name of the film, which stands above it and on its first picture. */
+export const title = (seenAt = 1.5): Field => ({
+  key: 'video_title',
+  type: 'text',
+  seenAt,
+  rules: { isRequired: true, max: 28 },
+  label: { en: 'Name your video', fr: 'Nomme ta vidéo', he: 'תנו שם לסרטון', uk: 'Назви своє відео' },
+  hint: { en: 'Our little sunshine', fr: 'Notre petit soleil', he: 'השמש הקטנה שלנו', uk: 'Наше сонечко' },
+  review: { en: 'Your video is called', fr: 'Ta vidéo s’appelle', he: 'לסרטון קוראים', uk: 'Твоє відео зветься' },
+})
+
+export const childName = (seenAt: number): Field => ({
+  key: 'name',
+  type: 'text',
+  seenAt,
+  rules: { isRequired: true, min: 1, max: 16 },
+  label: {
+    en: 'Your little one’s name',
+    fr: 'Le prénom de ton bout de chou',
+    he: 'השם של הקטנטנים',
+    uk: 'Ім’я малюка',
+  },
+  review: { en: 'Starring', fr: 'Avec', he: 'בתפקיד הראשי', uk: 'У головній ролі' },
+})
+
+export const message = (seenAt: number, rules: Partial<TextRules> = {}): Field => ({
+  key: 'message',
+  type: 'text',
+  seenAt,
+  rules: { isRequired: false, max: 160, multiLines: true, ...rules },
+  label: {
+    en: 'Write a personal message',
+    fr: 'Écris un message personnel',
+    he: 'כתבו מסר אישי',
+    uk: 'Напиши особисте послання',
+  },
+  hint: {
+    en: 'What you would whisper in their ear',
+    fr: 'Ce que tu lui dirais à l’oreille',
+    he: 'מה שהייתם לוחשים באוזן',
+    uk: 'Те, що хочеться прошепотіти на вушко',
+  },
+})
+
+export const photo = (
+  key: string,
+  label: Texts,
+  seenAt: number,
+  orientation: 'portrait' | 'landscape' = 'portrait',
+): Field => ({ key, type: 'photo', label, seenAt, orientation })
+
+export const music = (...choice: [Track, ...Track[]]): Field => ({
+  key: 'soundtrack',
+  type: 'audio_picker',
+  tracks: choice,
+  label: { en: 'Choose the music', fr: 'Choisis la musique', he: 'בחרו מוזיקה', uk: 'Вибери музику' },
+})
+
+export const colour = (seenAt: number, label: Texts, ...colors: [string, ...string[]]): Field => ({
+  key: 'colour',
+  type: 'color',
+  seenAt,
+  label,
+  colors,
+})

@@ -26,11 +26,14 @@ export const albumMeasurements = [
 type Times = { app: number[]; bare: number[] }
 
 async function withManyAlbums(measure: (page: Page, journey: Journey) => Promise<Times>) {
-  const times = await withApp<Times>(async (page, timeline, journey) => {
-    fillAlbums(journey.server.service.db, timeline)
-    await page.evaluate(() => app.run(['subjects', 'getSubjectsPaginated']))
-    return measure(page, journey)
-  }, 100)
+  const times = await withApp<Times>(
+    async (page, timeline, journey) => {
+      fillAlbums(journey.server.service.db, timeline)
+      await page.evaluate(() => app.run(['subjects', 'getSubjectsPaginated']))
+      return measure(page, journey)
+    },
+    { postCount: 100 },
+  )
   return { app: median(times.app), bare: median(times.bare) }
 }
 

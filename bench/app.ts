@@ -10,10 +10,13 @@ declare const app: App
 
 const account = { email: 'many@brisvale.test', password: 'Brisvale2027' }
 
-/** Measures on a page with the app, signed in as somebody with one child, and as many posts as are asked for. */
+/**
+ * Measures on a page with the app, signed in as somebody with one child, and as many posts as are asked for. What keeps
+ * files needs the service worker, which would answer a reload of this page with the whole app.
+ */
 export async function withApp<T>(
   measure: (page: Page, timeline: string, journey: Journey) => Promise<T>,
-  postCount = 0,
+  { postCount = 0, serviceWorkers = 'block' as 'block' | 'allow' } = {},
 ): Promise<T> {
   const journey = await startJourney('empty')
   try {
@@ -21,15 +24,15 @@ export async function withApp<T>(
     const { uid } = createUser(db, account)
     const { timelineUid } = createSubject(db, { userUid: uid, type: 'child', name: 'Mia', birthday: '2024-03-05' })
     if (postCount) await journey.control('posts', { email: account.email, subject: 'Mia', count: postCount })
-    return await measure(await openApp(journey), timelineUid, journey)
+    return await measure(await openApp(journey, serviceWorkers), timelineUid, journey)
   } finally {
     await journey.end()
   }
 }
 
 /** A page that holds the app without its screens, signed in. */
-async function openApp({ browser, server }: Journey) {
-  const page = await browser.newPage({ serviceWorkers: 'block' }) // one would answer a reload with the whole app
+async function openApp({ browser, server }: Journey, serviceWorkers: 'block' | 'allow') {
+  const page = await browser.newPage({ serviceWorkers })
   const address = `${server.url}/bench`
   page.on('pageerror', (error) => console.error(error))
   await page.route(address, (route) => route.fulfill({ contentType: 'text/html', body: '<title>Measuring</title>' }))

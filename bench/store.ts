@@ -9,17 +9,23 @@ declare const app: App
 export const storeMeasurements = [
   async () => {
     const floor = await withApp(smallWrite)
-    const value = await withApp(async (page, timeline) => {
-      await load(page, timeline)
-      return smallWrite(page)
-    }, 10_000)
+    const value = await withApp(
+      async (page, timeline) => {
+        await load(page, timeline)
+        return smallWrite(page)
+      },
+      { postCount: 10_000 },
+    )
     return { what: 'one small write, kept, with 10,000 posts in the store, ms', value, floor, goal: 1.5 * floor }
   },
   async () => {
-    const { own, bare } = await withApp(async (page, timeline) => {
-      await load(page, timeline)
-      return restore(page)
-    }, 10_000)
+    const { own, bare } = await withApp(
+      async (page, timeline) => {
+        await load(page, timeline)
+        return restore(page)
+      },
+      { postCount: 10_000 },
+    )
     const floor = median(bare)
     return { what: 'restoring 10,000 posts at start, ms', value: median(own), floor, goal: 1.5 * floor }
   },

@@ -24,7 +24,7 @@ export const syncMeasurements = [
 type Times = { app: number[]; bare: number[] }
 
 async function withManyPosts(measure: Parameters<typeof withApp<Times>>[0]) {
-  const times = await withApp(measure, 10_000)
+  const times = await withApp(measure, { postCount: 10_000 })
   return { app: median(times.app), bare: median(times.bare) }
 }
 

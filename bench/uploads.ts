@@ -10,13 +10,16 @@ const delayMs = 300
 /** What the upload queue adds to the time that storage takes for the files. */
 export const uploadMeasurements = [
   () =>
-    withApp(async (page, timeline, { control }) => {
-      const paper = { width: 2000, height: 1500, channels: 3, background: 'salmon' } as const
-      const photo = (await sharp({ create: paper }).jpeg().toBuffer()).toString('base64')
-      await control('fail', { operation: 'PUT', delayMs, times: 2 * count })
-      const { bare, queued } = await page.evaluate(measure, { count, timeline, photo })
-      return { what: `${count} photos through the upload queue, ms`, value: queued, floor: bare, goal: 1.2 * bare }
-    }),
+    withApp(
+      async (page, timeline, { control }) => {
+        const paper = { width: 2000, height: 1500, channels: 3, background: 'salmon' } as const
+        const photo = (await sharp({ create: paper }).jpeg().toBuffer()).toString('base64')
+        await control('fail', { operation: 'PUT', delayMs, times: 2 * count })
+        const { bare, queued } = await page.evaluate(measure, { count, timeline, photo })
+        return { what: `${count} photos through the upload queue, ms`, value: queued, floor: bare, goal: 1.2 * bare }
+      },
+      { serviceWorkers: 'allow' },
+    ),
 ]
 
 /** Runs in the page: the same photos once by nothing but one PUT after the other, once as a person's upload. */

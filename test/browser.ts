@@ -8,6 +8,12 @@ Object.assign(globalThis, {
   document: { hidden: false, addEventListener() {} },
 })
 
+/** Files can be kept, though nobody asks for their addresses here. */
+Object.defineProperty(navigator, 'serviceWorker', {
+  value: { register: async () => ({}), ready: Promise.resolve({}), controller: {} },
+  configurable: true,
+})
+
 const kept = new Map<string, string>()
 globalThis.sessionStorage = {
   getItem: (name: string) => kept.get(name) ?? null,

@@ -9,15 +9,19 @@ const { storage, serviceWorker } = navigator
 const folder = async () => (await storage.getDirectory()).getDirectoryHandle('files', { create: true })
 
 /** The addresses of kept files are answered by a service worker, which has to be there before a picture asks. */
-const worker = serviceWorker?.register('/device.sw.js').then(async () => {
+const worker = startWorker()
+worker.catch(() => {}) // whoever keeps a file hears of it
+
+async function startWorker() {
+  const registration = await serviceWorker?.register('/device.sw.js')
+  if (!registration) throw new Error('This browser allows no service worker')
   const { active } = await serviceWorker.ready
   if (serviceWorker.controller) return
   await new Promise((resolve) => {
     serviceWorker.addEventListener('controllerchange', resolve, { once: true })
     active?.postMessage('claim') // a forced reload leaves the page without its worker
   })
-})
-worker?.catch(() => {}) // whoever keeps a file hears of it
+}
 
 async function read(address: string): Promise<Blob> {
   const name = nameOf(address)
@@ -30,11 +34,11 @@ async function read(address: string): Promise<Blob> {
 
 /** Writes a content to the private file system of the page, where it survives a reload. Gives its address. */
 export async function keepContent(content: Blob, name: string): Promise<string> {
+  await worker
   const file = await (await folder()).getFileHandle(name, { create: true })
   const writing = await file.createWritable()
   await writing.write(content)
   await writing.close()
-  await worker
   return prefix + encodeURIComponent(name)
 }
 

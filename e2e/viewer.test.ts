@@ -89,7 +89,7 @@ test('the post in view is the one that is liked, described and deleted, whatever
   await page.getByTestId('pages').waitFor({ state: 'detached' })
 })
 
-test('another day that cannot be saved is no success, and a photo that did not arrive can be sent again', async () => {
+test('another day that cannot be saved is no success, and an edited photo that could not be announced can be sent again', async () => {
   const [first] = posts()
   const page = await openFirst()
   const before = find(first?.uid)
@@ -106,7 +106,7 @@ test('another day that cannot be saved is no success, and a photo that did not a
   const original = file()?.key
   await choose(page, 'Add effects')
   await press(page, '90°')
-  await journey.control('fail', { operation: 'PUT', times: 1, status: 500 })
+  await journey.control('fail', { operation: 'updatePostV3', times: 1, status: 500 })
   await press(page, 'Done')
   await page.getByText('Upload failed').waitFor()
   await press(page, 'Retry')

@@ -23,8 +23,7 @@ interface SearchInputProps {
   containerStyles?: StyleProp<ViewStyle>
 }
 
-/** Debounces the search while somebody types. */
-const debounceTime = 500
+const pause = 500
 
 export function SearchInput({
   onSearch,
@@ -46,7 +45,7 @@ export function SearchInput({
   const search = useEffectEvent(() => onSearch?.(text, () => setIsSearching(false)))
   useEffect(() => {
     if (!typed) return
-    const timer = setTimeout(search, debounceTime)
+    const timer = setTimeout(search, pause)
     return () => clearTimeout(timer)
   }, [typed])
 

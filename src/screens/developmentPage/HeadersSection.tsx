@@ -1,8 +1,5 @@
 import { useState } from 'react'
-import { AnalyticsButtons } from '@/analytics/names'
 import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
-import { GemPill } from '@/components/headers/GemPill'
-import { GemsHeader } from '@/components/headers/GemsHeader'
 import { Header } from '@/components/headers/Header'
 import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
 import { Example } from './Example'
@@ -24,8 +21,6 @@ export function HeadersSection() {
         rightItem={<HeaderSaveButton title="Save" func={() => setIsSaved(!isSaved)} success={isSaved} />}
       />
       <Header titleText="Nothing to save" rightItem={<HeaderSaveButton title="Save" disabled />} />
-      <Header titleText="GemPill" rightItem={<GemPill gems={1025} button={AnalyticsButtons.StudioStore} />} />
-      <GemsHeader headerTitle="GemsHeader" gems={25} backButton />
     </>
   )
 }

@@ -1,4 +1,4 @@
-import type { BrisvaleType } from './posts'
+import type { BrisvaleType, PostMedia } from './posts'
 
 /** A post about to be made. Every producer fills the fields it knows. */
 export interface PostDraft {
@@ -39,6 +39,8 @@ export interface QueuedFile {
   storageLocation?: string
   /** Given up at three, until the person retries. */
   failuresCount?: number
+  /** For an edited file: the one before, which everybody else sees until this one has arrived. */
+  replaces?: PostMedia
 }
 
 export interface TimelineUpload extends PostDraft, QueuedFile {

@@ -5,6 +5,7 @@ import { inTurn } from '@/api/inTurn'
 import { serverTime, syncMoment } from '@/api/serverClock'
 import { type AlbumTree, everySubject, FetchStatus, StateHelper, store, WorkflowRunner } from '@/store'
 import { timelinesClosedFromNow } from '../subjects/lostSubjects'
+import { showEditedFiles } from '../uploads/editedFiles'
 import {
   type AlbumChanges,
   type AlbumPage,
@@ -66,6 +67,7 @@ const load = afterTheOther(async () => {
     const state = store.getState()
     const albumsData = keepEqual(state.albumsData, withReadable(tree, state.permissions))
     StateHelper.setAll({ albumsFetchStatus: FetchStatus.SUCCESS, albumsData })
+    showEditedFiles()
     handleMediasCaching(albumsData)
     return FetchStatus.SUCCESS
   } catch {
@@ -98,6 +100,7 @@ const sync = afterTheOther(async () => {
       albumsData: albumsData && withChanges(albumsData, changes, own),
       lastModifiedAlbumsDate: changes.dirtyModifiedTimestamp ?? begun,
     })
+    showEditedFiles()
     handleMediasCaching(changes.albumContentUpdates)
     refreshPrompts(changes)
     return true

@@ -1,4 +1,4 @@
-import type { CardContentItem, RootState } from '@/store'
+import type { AlbumUpload, CardContentItem, RootState } from '@/store'
 
 type Content = Record<string, CardContentItem>
 
@@ -7,6 +7,10 @@ export function albumById({ albumsData, timelineId }: RootState, albumId: string
   const albums = albumsData?.[timelineId ?? '']
   return albums?.brisvale[albumId] ?? albums?.custom?.[albumId]
 }
+
+/** The Timeline that an album belongs to. */
+export const timelineOfAlbum = ({ albumsData }: RootState, albumId: string) =>
+  Object.keys(albumsData ?? {}).find((id) => albumsData?.[id]?.brisvale[albumId] ?? albumsData?.[id]?.custom?.[albumId])
 
 /** What a card holds, the cover first. The same list each time, as long as nothing in it has changed. */
 export const cardItems = (state: RootState, albumId: string, cardId: string): CardContentItem[] =>
@@ -24,6 +28,17 @@ export function itemsIn(content?: Content): CardContentItem[] {
 
 const none: CardContentItem[] = []
 const ordered = new WeakMap<Content, CardContentItem[]>()
+
+/** An item where an upload names its card. */
+export function itemAt(
+  { albumsData }: RootState,
+  id: string,
+  { timelineId, albumUid, cardId }: AlbumUpload['uploadData'],
+) {
+  const { brisvale, custom } = albumsData?.[timelineId] ?? {}
+  const album = brisvale?.[albumUid] ?? custom?.[albumUid]
+  return album?.albumCards.items[cardId ?? '']?.cardContent[id]
+}
 
 /** An item of any card of the current Timeline. */
 export function itemById({ albumsData, timelineId }: RootState, id: string): CardContentItem | undefined {

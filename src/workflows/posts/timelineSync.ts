@@ -12,6 +12,7 @@ import {
   type TimelinePost,
 } from '@/store'
 import { timelinesClosedFromNow } from '../subjects/lostSubjects'
+import { showEditedFiles } from '../uploads/editedFiles'
 import { postFields } from './postFields'
 import { joinPages, keepKnown, mergePosts } from './postLists'
 import { ageOn, asPrompts, promptFields } from './prompts'
@@ -110,6 +111,7 @@ export const timelineSync = {
         media: { ...media, [timelineId]: list },
         prompt: prompts.length ? { ...prompt, [timelineId]: prompts } : prompt,
       })
+      showEditedFiles()
       return true
     } catch {
       return false
@@ -219,6 +221,7 @@ async function bringChanges() {
 
   // Together with the posts: a moment that is kept without them would hide them for good.
   StateHelper.setAll({ media, lastMeasurementPostsData: measurements, lastModifiedTimestamp: dirtyTimestamp })
+  showEditedFiles()
   if (isMeasurementMissing) timelineSync.getLatestMeasurements()
 }
 

@@ -1,8 +1,8 @@
 import { isErrorText } from '@/api/failures'
 import { getFileSize } from '@/api/files/mediaFiles'
 import { convertDateToStringForSending } from '@/formats/dates'
-import { type TimelinePostType, WorkflowRunner } from '@/store'
-import { storeReplacement } from '../uploads/storeReplacement'
+import { postById, store, type TimelinePostType, WorkflowRunner } from '@/store'
+import { queueReplacement } from '../uploads/queueReplacement'
 
 interface PostChange {
   id: string
@@ -21,7 +21,7 @@ interface PostChange {
   local_path?: string
 }
 
-/** Changes a post and, if there is a new one, its file. Gives false or the server's words when that fails. */
+/** Changes a post and has its new file sent, if there is one. Gives false or the server's words when that fails. */
 export async function uploadAndUpdatePhoto(change: PostChange) {
   const { uri = '', mimetype = 'jpg', original_filename = '', local_path, date, ...details } = change
   const file = { disk_name: 's3', file_name: '', file_path: '', mimetype, original_filename }
@@ -34,5 +34,8 @@ export async function uploadAndUpdatePhoto(change: PostChange) {
   if (typeof slot === 'string') return isErrorText(slot) ? slot : !local_path
   if (!local_path) return true
 
-  return storeReplacement(slot, uri, mimetype === 'jpg' ? 'photo' : 'video')
+  const { id, type } = change
+  const timelineId = postById(id)(store.getState())?.timelineId ?? store.getState().timelineId ?? ''
+  queueReplacement(slot, uri, { post: { id, timelineId, type } })
+  return true
 }

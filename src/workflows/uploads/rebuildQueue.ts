@@ -6,8 +6,8 @@ import { files } from '@/platform/files'
 import { type PostMedia, store, type UploadQueueItem } from '@/store'
 import { media } from '@/workflows/media'
 import { learnWhatArrived, writableTimelines } from '@/workflows/uploads/arrivedFiles'
+import { queueUploads } from '@/workflows/uploads/queueUploads'
 import { uploadOfFile } from '@/workflows/uploads/uploadOfFile'
-import { queueUploads } from '@/workflows/uploads/uploadQueue'
 import { whatShowsFiles } from '@/workflows/uploads/whatShowsFiles'
 
 /**

@@ -1,5 +1,5 @@
 import { store } from '@/store'
-import { queueUploads } from '@/workflows/uploads/uploadQueue'
+import { queueUploads } from '@/workflows/uploads/queueUploads'
 
 /**
  * Moves created posts from the hand-off list into the queue. The list may also come back from an app that was

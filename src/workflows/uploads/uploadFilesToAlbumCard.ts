@@ -22,7 +22,7 @@ import {
   removedPermissionsUpdate,
   updateAlbums,
 } from '../updates'
-import { queueUploads } from './uploadQueue'
+import { queueUploads } from './queueUploads'
 
 interface CardUpload {
   /** Everything that the card is to hold, in its new order. */

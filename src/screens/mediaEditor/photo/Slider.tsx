@@ -30,7 +30,7 @@ export function Slider({ label, value, min, onBegin, onChange }: SliderProps) {
       onBegin()
       follow(event)
     },
-    onUpdate: (event) => follow(event),
+    onUpdate: follow,
   })
 
   const onKeyDown = (event: KeyDownEvent) => {

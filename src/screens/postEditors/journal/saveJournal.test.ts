@@ -40,15 +40,16 @@ test('an entry stays in the editor until it is saved, and goes to the Timeline i
   expect(phone.store.getState().filterTimeline).toBeNull()
 })
 
-test('an edited entry stays a journal with its keywords, and a photo that did not arrive is no success', async () => {
+test('an edited entry stays a journal with its keywords, and its new photo waits among the uploads', async () => {
   const [ada] = await newFamily()
   const { phone, stored, keywords, createPost, updatePost } = await parentWithJournal(ada)
   const { postId: id } = (await createPost(ada, entry)) ?? {}
   const [newPhoto] = (await phone.pick(1, [ada])).map(({ link }) => link)
 
-  await control('fail', { operation: 'PUT', times: 1, status: 500 })
+  await control('fail', { operation: 'updatePostV3', times: 1, status: 500 })
   expect(await updatePost({ id }, { ...entry, newPhoto })).toBeUndefined()
   expect(await updatePost({ id }, { ...entry, caption: 'Lamp', newPhoto })).toMatchObject({ isSaved: true })
+  expect(phone.queue()).toMatchObject([{ postId: id, mediaType: 'photo', link: newPhoto }])
   expect(stored()).toMatchObject([{ type: 'journal', caption: 'Lamp' }])
   expect(keywords()).toEqual(entry.tags)
 
@@ -104,7 +105,7 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and l
   const item = { albumCollectionMediaId: items()[0]?.uid }
   const [newPhoto] = (await phone.pick(1, [ada])).map(({ link }) => link)
 
-  await control('fail', { operation: 'PUT', times: 1, status: 500 })
+  await control('fail', { operation: 'updateAlbumCollectionMediaV3', times: 1, status: 500 })
   expect(await updateItem(item, { id, albumId }, { ...entry, newPhoto })).toBeUndefined()
   expect(await updateItem(item, { id, albumId }, { ...entry, caption: 'Lamp', newPhoto })).toMatchObject({
     way: 'back',

@@ -14,7 +14,7 @@ import {
   removedPermissionsUpdate,
   updateAlbums,
 } from '@/workflows/updates'
-import { storeReplacement } from '@/workflows/uploads/storeReplacement'
+import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import { detailsOf } from '../form/entryDetails'
 
 type Fields = UnsavedEntries['journal']
@@ -178,11 +178,13 @@ export async function updateItem(post: EditedEntry, card: AlbumCardParams, entry
     deleteMedia: hasLostPhoto || undefined,
   })
   if (isErrorText(result)) return explainItem(result)
-  const isComplete =
-    result && (!newPhoto || (typeof result === 'object' && (await storeReplacement(result, newPhoto, 'photo'))))
-  if (!isComplete) {
+  if (!result) {
     requestFailedPopUp()
     return undefined
+  }
+  if (newPhoto && typeof result === 'object') {
+    const item = { id: post.albumCollectionMediaId ?? '', type: 'brisvale:journal' as const }
+    queueReplacement(result, newPhoto, { item: { ...item, albumUid: card.albumId, cardId: card.id } })
   }
   return saved('back', updateAlbums)
 }

@@ -8,7 +8,7 @@ import { useShare } from '@/components/useShare'
 import { type CardContentDraft, type CardContentItem, StateHelper, store, WorkflowRunner } from '@/store'
 import { itemById } from '@/workflows/albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
-import { storeReplacement } from '@/workflows/uploads/storeReplacement'
+import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import { type NewMetadata, onAnotherDay } from '../timeline/postChanges'
 import { sharePost } from '../timeline/sharePost'
 import { useMediaEditing } from '../useMediaEditing'
@@ -67,9 +67,10 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
         file_path: uri,
         mimetype: isPhoto ? 'jpg' : 'mp4',
       })
-      if ((await outcomeOf(slot, leave)) !== 'done' || !slot || typeof slot === 'string') return
-      const isStored = await storeReplacement(slot, uri, isPhoto ? 'photo' : 'video')
-      if (!isStored) return setRetryReplacement(() => () => replaceMedia(edited, uri))
+      if (!slot) return setRetryReplacement(() => () => replaceMedia(edited, uri))
+      if ((await outcomeOf(slot, leave)) !== 'done' || typeof slot === 'string') return
+      const { id, type } = edited
+      queueReplacement(slot, uri, { item: { id, type, albumUid: params.categoryId, cardId: params.albumId } })
       await updateAlbums()
       leave()
     })

@@ -67,13 +67,13 @@ export const PhotoSlide = memo(function PhotoSlide(props: MediaSlideProps) {
 })
 
 /** What arrives sooner needs no ring. */
-const ringDelay = 300
+const patience = 300
 
 /** How much of a photo or a video has arrived. */
 export function LoadingRing({ fraction }: { fraction: number }) {
   const [isLate, setIsLate] = useState(false)
   useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), ringDelay)
+    const timer = setTimeout(() => setIsLate(true), patience)
     return () => clearTimeout(timer)
   }, [])
   if (!isLate) return null

@@ -26,6 +26,11 @@ const allSteps: Step[] = [
   { table: 'invitees', change: 'ALTER TABLE invitees ADD COLUMN expiredAt TEXT' },
   // The balance has become the sum of its own table.
   { table: 'users', change: 'ALTER TABLE users DROP COLUMN gems' },
+  {
+    table: 'users',
+    change: `UPDATE users SET referredBy = '::' || referredBy
+      WHERE referredBy NOT LIKE '%:%' AND referredBy NOT IN (SELECT referralCode FROM users)`,
+  },
 ]
 
 export function updateTables(db: DatabaseSync, steps = allSteps) {

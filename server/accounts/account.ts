@@ -5,6 +5,7 @@ import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { usedMegabytes } from '../media/space.ts'
 import { now } from '../time.ts'
 import { gemsOf } from './gems.ts'
+import { maxReferralRewardGems, rewardForReferralGems } from './referrals.ts'
 import { deleteUser, userOf } from './users.ts'
 
 const alerts = [
@@ -114,8 +115,8 @@ export const account: Resolvers = {
     gems: (user, _, { db }) => gemsOf(db, user.uid),
     givenMemory: (_, __, { settings }) => settings.storageMb,
     total_taken_memory: (user, _, { db }) => usedMegabytes(db, user.uid),
-    rewardForReferralGems: () => 5,
-    maxReferralRewardGems: () => 25,
+    rewardForReferralGems: () => rewardForReferralGems,
+    maxReferralRewardGems: () => maxReferralRewardGems,
   },
 }
 

@@ -5,6 +5,7 @@ import type { Database, Row } from '../database.ts'
 import { touchPosts } from '../posts/records.ts'
 import { now } from '../time.ts'
 import { hashPassword } from './credentials.ts'
+import { referralOf } from './referrals.ts'
 
 interface NewUser {
   email?: string | null
@@ -20,7 +21,7 @@ export function createUser(db: Database, { email, password, nickname, lang, refe
     INSERT INTO users (uid, accountUid, email, password, nickname, isDefaultNickname, lang, referredBy,
       referralCode, createdAt)
     VALUES (${uid}, ${randomUUID()}, ${email}, ${password && hashPassword(password)},
-      ${nickname || email?.split('@')[0] || 'Friend'}, ${!nickname}, ${lang ?? 'en'}, ${referralToken},
+      ${nickname || email?.split('@')[0] || 'Friend'}, ${!nickname}, ${lang ?? 'en'}, ${referralOf(db, referralToken)},
       ${randomBytes(6).toString('base64url')}, ${now()})`
   return userOf(db, uid)
 }

@@ -1,3 +1,4 @@
+import { rewardingFriends } from '../accounts/referrals.ts'
 import { listen } from '../api/listen.ts'
 import { Refusal, refusals } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
@@ -13,7 +14,7 @@ import { markAsSeen } from './timelineActivities.ts'
 
 const usualPage = 20
 
-/** What concerns the account itself: love from followers, and invitations that ran out before somebody took them. */
+/** What concerns the account itself: love, friends who came by its link, and invitations that ran out. */
 export const mailbox: Resolvers = {
   Query: {
     getEventForAccountHistory(_, { queryData: { types, limit, skip } }, context) {
@@ -59,7 +60,7 @@ const entryOf = (context: Context, uid: string) => entriesOf(context).find(({ ac
 function entriesOf(context: Context): Row[] {
   const { user } = context
   const marks = marksOf(context)
-  return [...loveFor(context), ...expiredInvitations(context)]
+  return [...loveFor(context), ...expiredInvitations(context), ...friendsWhoJoined(context)]
     .map((entry: Row) => ({
       ...entry,
       accountUid: user.accountUid,
@@ -89,6 +90,17 @@ const loveFor = (context: Context): Row[] =>
       loveDescription: description,
     }
   })
+
+const friendsWhoJoined = (context: Context): Row[] =>
+  rewardingFriends(context.db, context.user.uid).map((friend) => ({
+    activityUid: friend.reason,
+    eventType: 'referral_join',
+    created_at: friend.createdAt,
+    publisherUid: friend.uid,
+    publisherNickname: friend.nickname,
+    publisherAvatarUri: pictureOf(friend, null, context)?.file_path,
+    gemsEarned: friend.amount,
+  }))
 
 /** Whoever sent an invitation is told that its link has run out, until it is accepted or taken back. */
 function expiredInvitations(context: Context): Row[] {

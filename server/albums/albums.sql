@@ -59,4 +59,5 @@ CREATE TABLE IF NOT EXISTS albumItems (
 
 CREATE INDEX IF NOT EXISTS itemsOfCard ON albumItems (cardUid);
 CREATE INDEX IF NOT EXISTS itemsByMedia ON albumItems (mediaUid);
+CREATE INDEX IF NOT EXISTS itemsByUser ON albumItems (userUid, type);
 CREATE INDEX IF NOT EXISTS itemsByPost ON albumItems (postUid);

@@ -1,6 +1,7 @@
 import { account } from '../accounts/account.ts'
 import { credentials } from '../accounts/credentials.ts'
 import { signIn } from '../accounts/signIn.ts'
+import { achievements } from '../achievements/achievements.ts'
 import { mailbox } from '../activities/mailbox.ts'
 import { timelineActivities } from '../activities/timelineActivities.ts'
 import { albums } from '../albums/albums.ts'
@@ -35,7 +36,7 @@ export const operations: Resolvers[] = [
   ...[signIn, credentials, account],
   ...[subjects, invitees, groups, exports],
   ...[posts, newPosts, remarksOnPosts],
-  ...[uploads, catalogue],
+  ...[uploads, catalogue, achievements],
   ...[timelineActivities, mailbox],
   ...[albums, cards, items, remarksOnItems, prompts],
   ...[videos, originals, photobooks],

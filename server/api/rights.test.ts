@@ -124,6 +124,10 @@ const table: Record<Operation, Case[]> = {
   getAlertListV2: always(signedIn),
   getInfoTips: always(signedIn),
   handleAlertV2: always(signedIn),
+  getAccountAchievementsV3: always(signedIn),
+  claimReward: always(signedIn),
+  acknowledgeAchievementsNotifyStatus: always(signedIn),
+  achievementsCompleted: on({ accountUid: users.owner.accountUid }, owner),
   deleteAccount: always(signedIn),
 
   getEventHistoryV2: on({ queryData: { timelineUid } }, family),

@@ -144,6 +144,11 @@ export const rights: Rights = {
   getStickersV2: signedIn,
   getInfoTips: signedIn,
 
+  getAccountAchievementsV3: signedIn,
+  claimReward: signedIn, // pays the caller's own achievements only
+  acknowledgeAchievementsNotifyStatus: signedIn,
+  achievementsCompleted: ownsMailbox,
+
   getAlbumAndCardsData: signedIn, // these three give what is open to the user
   getAlbumContentData: signedIn,
   getAlbumUpdates: signedIn,

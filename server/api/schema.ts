@@ -1,6 +1,7 @@
 import { globSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { buildASTSchema, type GraphQLObjectType, type GraphQLSchema, isObjectType, parse } from 'graphql'
+import { noteAchievements } from '../achievements/reach.ts'
 import type { Context } from '../context.ts'
 import { operations } from './operations.ts'
 import { rights } from './rights.ts'
@@ -12,7 +13,8 @@ const definitions = globSync(join(import.meta.dirname, '../*/*.graphql'))
 
 /**
  * The schema with what answers it. Every operation passes its rule in the rights table first. What it changes is changed
- * at once or, when it throws, not at all; only after an `await` it has to see to that itself.
+ * at once or, when it throws, not at all; only after an `await` it has to see to that itself. After a change it is seen
+ * what the caller has reached by it.
  */
 export function createSchema(): GraphQLSchema {
   const schema = buildASTSchema(parse(definitions))
@@ -37,6 +39,7 @@ export function createSchema(): GraphQLSchema {
 }
 
 function guard(type: GraphQLObjectType | null | undefined, step: 'resolve' | 'subscribe') {
+  const isChange = type?.name === 'Mutation'
   for (const field of Object.values(type?.getFields() ?? {})) {
     const answer = field[step]
     const rule = rights[field.name as keyof typeof rights]
@@ -44,7 +47,9 @@ function guard(type: GraphQLObjectType | null | undefined, step: 'resolve' | 'su
     field[step] = (parent, args, context: Context, info) =>
       context.db.atOnce(() => {
         rule(args, context)
-        return answer(parent, args, context, info)
+        const result = answer(parent, args, context, info)
+        if (isChange && context.user) noteAchievements(context, context.user.uid)
+        return result
       })
   }
 }

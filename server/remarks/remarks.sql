@@ -11,6 +11,8 @@ CREATE TABLE IF NOT EXISTS comments (
 
 CREATE INDEX IF NOT EXISTS commentsByTime ON comments (about, createdAt DESC);
 
+CREATE INDEX IF NOT EXISTS commentsByUser ON comments (userUid);
+
 CREATE TABLE IF NOT EXISTS likes (
   uid TEXT PRIMARY KEY,
   about TEXT NOT NULL,

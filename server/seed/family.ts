@@ -1,7 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import { statSync } from 'node:fs'
 import dayjs, { type Dayjs } from 'dayjs'
+import { giveGems } from '../accounts/gems.ts'
 import { createUser } from '../accounts/users.ts'
+import { reasonOf } from '../achievements/achievements.ts'
+import { goals } from '../achievements/goals.ts'
+import { noteAchievements, reachedBy } from '../achievements/reach.ts'
 import { createItem } from '../albums/create.ts'
 import type { Service } from '../context.ts'
 import type { Row } from '../database.ts'
@@ -89,7 +93,20 @@ export function seedFamily(service: Service) {
     db.run`
       INSERT INTO activitiesSeen (userUid, timelineUid, seenUntil)
       SELECT users.uid, timelineUid, ${news} FROM users JOIN subjects`
+
+    rewardEverythingBut('photos', service, family.parent.uid)
   })
+}
+
+/** One achievement waits to be claimed. */
+function rewardEverythingBut(unclaimed: string, service: Service, userUid: string) {
+  const { db } = service
+  noteAchievements(service, userUid)
+  for (const goal of goals) {
+    if (goal.key === unclaimed || !reachedBy(db, userUid).has(goal.key)) continue
+    giveGems(db, userUid, reasonOf(goal), goal.gems)
+    db.run`UPDATE achievements SET isAcknowledged = 1 WHERE userUid = ${userUid} AND goal = ${goal.key}`
+  }
 }
 
 /** An account whose owner has seen the first run to its end. */

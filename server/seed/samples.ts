@@ -10,6 +10,7 @@ const drawingCode = [
   ...globSync(join(import.meta.dirname, 'painting/**/*.ts')).sort(),
   ...globSync(join(import.meta.dirname, '../albums/milestones/*.ts')).sort(),
   join(import.meta.dirname, '../catalogue/offers.ts'),
+  join(import.meta.dirname, '../achievements/goals.ts'),
 ]
 const hash = createHash('sha256')
 for (const file of drawingCode) hash.update(readFileSync(file))

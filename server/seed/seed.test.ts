@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs'
 import sharp from 'sharp'
 import { afterEach, expect, test, vi } from 'vitest'
+import { badgeOf, goals } from '../achievements/goals.ts'
 import { covers, defaultAvatars, infoTips, milestoneCovers, stickers } from '../catalogue/offers.ts'
 import { startServer } from '../server.ts'
 import { createService } from '../service.ts'
@@ -53,6 +54,7 @@ test('everything that the service offers is painted', () => {
   const service = createService()
   const offered = [
     ...[...defaultAvatars, ...covers, ...milestoneCovers, ...stickers.flatMap((sheet) => sheet.stickers)],
+    ...goals.map(({ shows }) => ({ key: badgeOf(shows) })),
     ...infoTips.flatMap(({ thumbnail, animation }) => [{ key: thumbnail }, { key: animation }]),
   ]
   expect(offered.filter(({ key }) => !existsSync(service.storage.file(key)))).toEqual([])

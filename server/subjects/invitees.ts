@@ -1,4 +1,5 @@
 import { randomBytes, randomUUID } from 'node:crypto'
+import { noteAchievements } from '../achievements/reach.ts'
 import { tellOfHappening } from '../activities/tell.ts'
 import { Refusal } from '../api/refusal.ts'
 import type { Database, Row } from '../database.ts'
@@ -46,6 +47,7 @@ export const invitees: Resolvers = {
     acceptInviteeV2(_, { inputData }, context) {
       const { invitee, subject, acceptedAt } = acceptInvitation(context.db, inputData.token, context.user.uid)
       tellOfHappening(context, subject.timelineUid, acceptedAt)
+      noteAchievements(context, invitee.createdBy)
       return { uid: invitee.uid, accountSubject: subject }
     },
 

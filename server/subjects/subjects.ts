@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { giveGems } from '../accounts/gems.ts'
+import { rewardReferral } from '../accounts/referrals.ts'
 import { unseenQuantity } from '../activities/happenings.ts'
 import { giveMilestoneAlbums } from '../albums/create.ts'
 import { Refusal } from '../api/refusal.ts'
@@ -37,7 +38,9 @@ export const subjects: Resolvers = {
     createNewAccountSubjectV4(_, { accountSubjectInput }, context) {
       const { pet_type: petType, mediaUid: avatarUid, media: photo, ...input } = accountSubjectInput
       const mediaUid = choosePicture(context, { avatarUid, photo })
-      return createSubject(context.db, { ...input, petType, mediaUid, userUid: context.user.uid })
+      const subject = createSubject(context.db, { ...input, petType, mediaUid, userUid: context.user.uid })
+      rewardReferral(context)
+      return subject
     },
 
     changeAccountSubjectAvatarV2(_, { inputData }, context) {

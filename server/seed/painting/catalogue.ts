@@ -1,5 +1,6 @@
 import { writeFile } from 'node:fs/promises'
 import sharp from 'sharp'
+import { badgeOf, goals } from '../../achievements/goals.ts'
 import { covers, defaultAvatars, infoTips, milestoneCovers, type Offered, stickers } from '../../catalogue/offers.ts'
 import { animation, type Moving } from './animation.ts'
 import { spriteOf, withSprites } from './emoji.ts'
@@ -11,6 +12,7 @@ export const paintCatalogue = (): Work[] => [
   ...defaultAvatars.map((avatar, i) => paintAvatar(avatar, i)),
   ...covers.map(({ key, shows }) => paintCutOut(key, shows)),
   ...milestoneCovers.map(({ key, shows }) => paintCutOut(key, shows)),
+  ...goals.map(({ shows }) => paintCutOut(badgeOf(shows), shows, 600)),
   ...stickers.flatMap((category) => category.stickers.map(({ key, shows }) => paintSticker(key, shows))),
   ...infoTips.flatMap((tip) => [
     paintCutOut(tip.thumbnail, tip.shows[0] as string, 160),

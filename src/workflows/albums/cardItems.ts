@@ -1,16 +1,20 @@
-import type { AlbumUpload, CardContentItem, RootState } from '@/store'
+import type { CardContentItem, RootState, TimelineAlbums } from '@/store'
 
 type Content = Record<string, CardContentItem>
 
-/** An album of the current Timeline, of whichever kind it is. */
-export function albumById({ albumsData, timelineId }: RootState, albumId: string) {
-  const albums = albumsData?.[timelineId ?? '']
-  return albums?.brisvale[albumId] ?? albums?.custom?.[albumId]
-}
+const albumIn = (albums: TimelineAlbums | undefined, albumId: string) =>
+  albums?.brisvale[albumId] ?? albums?.custom?.[albumId]
 
-/** The Timeline that an album belongs to. */
+/**
+ * The Timeline of an album. It need not be the current one: a screen that was opened for a card stays there when a
+ * notification brings another child on screen.
+ */
 export const timelineOfAlbum = ({ albumsData }: RootState, albumId: string) =>
-  Object.keys(albumsData ?? {}).find((id) => albumsData?.[id]?.brisvale[albumId] ?? albumsData?.[id]?.custom?.[albumId])
+  Object.keys(albumsData ?? {}).find((timelineId) => albumIn(albumsData?.[timelineId], albumId))
+
+/** An album of any Timeline, of whichever kind it is. */
+export const albumById = (state: RootState, albumId: string) =>
+  albumIn(state.albumsData?.[timelineOfAlbum(state, albumId) ?? ''], albumId)
 
 /** What a card holds, the cover first. The same list each time, as long as nothing in it has changed. */
 export const cardItems = (state: RootState, albumId: string, cardId: string): CardContentItem[] =>
@@ -29,24 +33,27 @@ export function itemsIn(content?: Content): CardContentItem[] {
 const none: CardContentItem[] = []
 const ordered = new WeakMap<Content, CardContentItem[]>()
 
-/** An item where an upload names its card. */
-export function itemAt(
-  { albumsData }: RootState,
-  id: string,
-  { timelineId, albumUid, cardId }: AlbumUpload['uploadData'],
-) {
-  const { brisvale, custom } = albumsData?.[timelineId] ?? {}
-  const album = brisvale?.[albumUid] ?? custom?.[albumUid]
-  return album?.albumCards.items[cardId ?? '']?.cardContent[id]
+/** An item of any card of any Timeline. It costs no more with thousands of items than with ten. */
+export function itemById({ albumsData }: RootState, id: string): CardContentItem | undefined {
+  for (const albums of Object.values(albumsData ?? {})) {
+    const item = indexOf(albums).get(id)
+    if (item) return item
+  }
 }
 
-/** An item of any card of the current Timeline. */
-export function itemById({ albumsData, timelineId }: RootState, id: string): CardContentItem | undefined {
-  const { brisvale = {}, custom = {} } = albumsData?.[timelineId ?? ''] ?? {}
-  for (const album of [...Object.values(brisvale), ...Object.values(custom)]) {
-    for (const card of Object.values(album.albumCards.items)) {
-      const item = card.cardContent?.[id]
-      if (item) return item
+/** Albums are never changed in place, so that those of a Timeline need one index only. */
+const indexes = new WeakMap<TimelineAlbums, Map<string, CardContentItem>>()
+
+function indexOf(albums: TimelineAlbums) {
+  let index = indexes.get(albums)
+  if (!index) {
+    index = new Map()
+    for (const album of [...Object.values(albums.brisvale), ...Object.values(albums.custom ?? {})]) {
+      for (const { cardContent } of Object.values(album.albumCards.items)) {
+        for (const item of Object.values(cardContent ?? {})) index.set(item.id, item)
+      }
     }
+    indexes.set(albums, index)
   }
+  return index
 }

@@ -1,6 +1,6 @@
 import { isErrorText } from '@/api/failures'
 import { ERROR_MESSAGE, postById, store, type UploadQueueItem } from '@/store'
-import { itemAt } from '../albums/cardItems'
+import { itemById } from '../albums/cardItems'
 import { items as albumItems } from '../albums/items'
 import { postEdits } from '../posts/postEdits'
 import { getUpdatedPosts, updateAlbums } from '../updates'
@@ -65,7 +65,7 @@ async function takePhotoOfItem({ id, uploadData }: Showing['items'][number]) {
     albumCollectionMediaUid: id,
     albumCollectionUid: uploadData.cardId ?? '',
     albumUid: uploadData.albumUid,
-    location: itemAt(store.getState(), id, uploadData)?.location ?? '',
+    location: itemById(store.getState(), id)?.location ?? '',
     deleteMedia: true,
   })
   return answer === ERROR_MESSAGE.CONTENT_NOT_EXIST || (!!answer && !isErrorText(answer))

@@ -1,6 +1,6 @@
 import { addThumbnailsToPosts } from '@/api/files/mediaFiles'
 import { type PostMedia, postById, StateHelper, store, type UploadQueueItem } from '@/store'
-import { itemAt } from '../albums/cardItems'
+import { itemById } from '../albums/cardItems'
 import { MOMENTS } from '../albums/tree'
 
 /**
@@ -39,7 +39,7 @@ const editedFile = ({ mediaId, file_name, local_path = null }: UploadQueueItem, 
 function shownFile(upload: UploadQueueItem): PostMedia | undefined {
   const state = store.getState()
   if (upload.isTimelinePost) return postById(upload.postId)(state)?.media[0]
-  return itemAt(state, upload.id, upload.uploadData)?.media ?? undefined
+  return itemById(state, upload.id)?.media ?? undefined
 }
 
 /** Puts another file in the place of one, wherever that is shown for the upload's own posts or album item. */

@@ -18,6 +18,7 @@ import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { ownsTimeline, postById, useCustomSelector } from '@/store'
+import { timelineOfAlbum } from '@/workflows/albums/cardItems'
 import type { WrittenComment } from '@/workflows/commentOnce'
 import { CommentItem } from './CommentItem'
 import { RemarksList } from './RemarksList'
@@ -31,7 +32,11 @@ export function CommentsScreen() {
   const { params } = useRoute<RouteProp<RootParams, 'CommentsScreen'>>()
   const { pages, text, setText, isSending, send, remove, hasTarget } = useComments(params)
   const userId = useCustomSelector((state) => state.userId)
-  const timelineId = useCustomSelector(postById(params.postIdFromActivity))?.timelineId
+  const timelineId = useCustomSelector((state) =>
+    params.categoryId
+      ? timelineOfAlbum(state, params.categoryId)
+      : postById(params.postIdFromActivity)(state)?.timelineId,
+  )
   const isOwner = useCustomSelector(ownsTimeline(timelineId))
   const personOf = usePeople()
   const list = useRef<FlashListRef<WrittenComment>>(null)

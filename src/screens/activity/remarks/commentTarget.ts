@@ -1,5 +1,6 @@
 import type { RootParams } from '@/bridge/routes'
 import { postById, type RootState } from '@/store'
+import { cardItems, itemById } from '@/workflows/albums/cardItems'
 import { shownPosts } from '@/workflows/posts/shownPosts'
 
 /** What is commented on: a post, or an item in a card of an album. */
@@ -17,12 +18,7 @@ interface CommentTarget {
 export function commentTarget(params: RootParams['CommentsScreen'], state: RootState): CommentTarget | undefined {
   const { galleryName, categoryId = '', albumId = '', itemId, postIdFromActivity, postIndex = -1 } = params
   if (galleryName === 'Moments') {
-    const albums = state.albumsData?.[state.timelineId ?? '']
-    const album = albums?.brisvale[categoryId] ?? albums?.custom?.[categoryId]
-    const items = Object.values(album?.albumCards.items[albumId]?.cardContent ?? {})
-    const item = itemId
-      ? items.find(({ id }) => id === itemId)
-      : items.toSorted((a, b) => a.mediaOrder - b.mediaOrder)[postIndex]
+    const item = itemId ? itemById(state, itemId) : cardItems(state, categoryId, albumId)[postIndex]
     const id = itemId ?? item?.id
     return id ? { id, isAlbumItem: true, type: item?.type, mediaId: item?.media?.id } : undefined
   }

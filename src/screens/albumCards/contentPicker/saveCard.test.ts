@@ -99,6 +99,21 @@ test('new content comes behind what a card holds, which counts', async () => {
   expect(captions().slice(-3)).toEqual(['7', 'smile', 'tooth'])
 })
 
+test('a card is filled on its own Timeline, whichever child a notification brings on screen meanwhile', async () => {
+  const { accountSubjects, timelineId: own } = phone.store.getState()
+  const other = accountSubjects.find(({ timelineId }) => timelineId !== own)
+  put([memory('smile')])
+  await save()
+  put([memory('tooth')])
+  phone.StateHelper.setIn(['timelineId'], other?.timelineId ?? '')
+  expect(await save()).toBe('saved')
+  expect(captions()).toEqual(['smile', 'tooth'])
+
+  put([memory('word')])
+  await control('fail', { operation: 'uploadBrisvaleContentV3', times: 1, status: 500 })
+  expect([await save(), drafts().map(({ caption }) => caption)]).toEqual(['failed', ['word']])
+})
+
 test('what somebody else has deleted meanwhile does not keep the rest from being saved', async () => {
   put(['smile', 'tooth', 'word'].map(memory))
   await save()

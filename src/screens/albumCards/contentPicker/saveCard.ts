@@ -1,7 +1,7 @@
 import type { AlbumCardParams } from '@/bridge/routeRecords'
-import { ERROR_MESSAGE, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, everySubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
-import { albumById, cardItems, itemById } from '@/workflows/albums/cardItems'
+import { albumById, cardItems, itemById, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { updateAlbums } from '@/workflows/updates'
 import { explainRefusal, uploadFilesToAlbumCard } from '@/workflows/uploads/uploadFilesToAlbumCard'
 
@@ -24,7 +24,7 @@ export async function saveCard(card: AlbumCardParams, removed: string[], onDelet
   const isDeleted = !removed.length || (await deleteItems(removed, card.albumId))
   if (isDeleted) onDeleted()
   if (isDeleted && (await upload(card))) {
-    if (card.isFromPrompt) dismissPrompt(card.id)
+    if (card.isFromPrompt) dismissPrompt(card)
     return 'saved'
   }
   if (!(await updateAlbums())) return 'failed'
@@ -51,8 +51,9 @@ async function deleteItems(ids: string[], albumUid: string): Promise<boolean> {
 
 function upload(card: AlbumCardParams) {
   const state = store.getState()
-  const { contentForAdding, timelineId, baby_name } = state
+  const { contentForAdding } = state
   const { id: cardId, albumId } = card
+  const timelineId = timelineOf(card)
   const firstPlace = (itemsBeside(state, card).at(-1)?.mediaOrder ?? -1) + 1
   const hasMoved = (itemId: string, at: number) => itemById(state, itemId)?.mediaOrder !== firstPlace + at
   return uploadFilesToAlbumCard({
@@ -64,15 +65,21 @@ function upload(card: AlbumCardParams) {
     activityData: {
       albumCardName: card.cardName ?? card.title ?? '',
       albumName: albumById(state, albumId)?.metadata?.name ?? '',
-      subjectName: baby_name ?? '',
+      subjectName: everySubject().find((subject) => subject.timelineId === timelineId)?.name ?? '',
     },
-    uploadData: { albumUid: albumId, timelineId: timelineId ?? '', cardId },
+    uploadData: { albumUid: albumId, timelineId, cardId },
   })
 }
 
 /** A suggested card that was filled makes room for another one. */
-async function dismissPrompt(promptId: string) {
-  const timelineId = store.getState().timelineId ?? ''
+async function dismissPrompt(card: AlbumCardParams) {
+  const timelineId = timelineOf(card)
   await WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId })
-  await WorkflowRunner.run(['media', 'dismissPrompt'], { promptId, timelineId })
+  await WorkflowRunner.run(['media', 'dismissPrompt'], { promptId: card.id, timelineId })
+}
+
+/** A notification may have brought another child on screen since the card was opened. */
+function timelineOf({ albumId }: AlbumCardParams) {
+  const state = store.getState()
+  return timelineOfAlbum(state, albumId) ?? state.timelineId ?? ''
 }

@@ -91,8 +91,8 @@ export const account: Resolvers = {
       return alertOf(db, user, name)
     },
 
-    deleteAccount(_, __, { db, user }) {
-      deleteUser(db, user.uid)
+    deleteAccount(_, __, context) {
+      deleteUser(context, context.user.uid)
       return true
     },
   },

@@ -1,8 +1,10 @@
 import { randomBytes, randomUUID } from 'node:crypto'
 import { touchItems } from '../albums/records.ts'
 import { forgetLeftovers } from '../cleanup.ts'
+import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
 import { touchPosts } from '../posts/records.ts'
+import { endAccess } from '../subjects/access.ts'
 import { now } from '../time.ts'
 import { hashPassword } from './credentials.ts'
 import { referralOf } from './referrals.ts'
@@ -32,16 +34,20 @@ export const userOf = (db: Database, uid: string) => db.get`SELECT * FROM users 
  * Forgets a user and everything that was theirs. What they added to the Timelines of others stays there: it belongs
  * to that family now.
  */
-export function deleteUser(db: Database, uid: string) {
+export function deleteUser({ db, events }: Pick<Context, 'db' | 'events'>, uid: string) {
+  const followed = db.all`SELECT timelineUid FROM invitees WHERE userUid = ${uid}`
+  for (const { timelineUid } of followed) endAccess({ db, events }, { timelineUid, userUid: uid })
+
   // What others still see of it, on their Timelines and in their albums.
   const seen = db.all`
     SELECT uid FROM posts WHERE userUid = ${uid} UNION SELECT uid FROM albumItems WHERE userUid = ${uid}
     UNION SELECT about FROM comments WHERE userUid = ${uid} UNION SELECT about FROM likes WHERE userUid = ${uid}`.map(
     (each) => each.uid,
   )
+  // Whoever came through their invitations stays.
   db.run`
     UPDATE invitees SET createdBy = (SELECT userUid FROM subjects WHERE timelineUid = invitees.timelineUid)
-    WHERE createdBy = ${uid}`
+    WHERE createdBy = ${uid} AND confirmedAt IS NOT NULL`
   db.run`DELETE FROM users WHERE uid = ${uid}`
   forgetLeftovers(db)
   touchPosts(db, seen)

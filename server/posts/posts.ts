@@ -1,7 +1,5 @@
 import { promptsFor } from '../albums/prompts.ts'
-import { forgetPosts } from '../albums/records.ts'
 import { listen } from '../api/listen.ts'
-import { forgetLeftovers } from '../cleanup.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
 import type { Resolvers, TimelineFilters } from '../generated.ts'
@@ -10,6 +8,7 @@ import { requireSpaceOn } from '../media/space.ts'
 import { setTags } from '../remarks/remarks.ts'
 import { openTimelines, permissionsOf } from '../subjects/permissions.ts'
 import { momentOf, now } from '../time.ts'
+import { deletePosts } from './delete.ts'
 import { postOf, tellOfUpdates, touchPosts } from './records.ts'
 import { showPosts } from './show.ts'
 
@@ -88,15 +87,9 @@ export const posts: Resolvers = {
       return { ...changed, media: file ? [slotOf(file, context)] : [] }
     },
 
-    deletePosts(_, { inputData: { postsUids: uids } }, { db, events, user }) {
-      db.run`
-        UPDATE posts SET deletedAt = ${now()}, caption = NULL, location = NULL, content = NULL, mediaUid = NULL
-        WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL`
-      touchPosts(db, uids)
-      forgetPosts(db, uids)
-      forgetLeftovers(db)
-      tellOfUpdates({ db, events }, uids, user.uid)
-      return db.all`SELECT uid FROM posts WHERE uid IN (SELECT value FROM json_each(${uids}))`
+    deletePosts(_, { inputData: { postsUids: uids } }, context) {
+      deletePosts(context, uids, context.user.uid)
+      return context.db.all`SELECT uid FROM posts WHERE uid IN (SELECT value FROM json_each(${uids}))`
     },
   },
 

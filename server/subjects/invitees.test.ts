@@ -1,10 +1,14 @@
-import { afterAll, beforeEach, expect, test } from 'vitest'
+import { afterAll, beforeEach, describe, expect, test } from 'vitest'
 import { createAsk } from '../../test/askAs.ts'
+import { storeFile } from '../../test/storeFile.ts'
 import { createUser } from '../accounts/users.ts'
+import { createItem } from '../albums/create.ts'
 import type { Row } from '../database.ts'
+import { reserveFile } from '../media/files.ts'
 import { createPosts } from '../posts/create.ts'
 import { createService } from '../service.ts'
 import { acceptInvitation, invite } from './invitees.ts'
+import { permissionsOf } from './permissions.ts'
 import { createSubject } from './subjects.ts'
 
 const service = createService()
@@ -83,4 +87,92 @@ test('whoever lost the right to comments neither gives it to others nor learns w
   expect(JSON.stringify(await ask(mother, pending))).toContain(token)
   expect(JSON.stringify(await ask(aunt, pending))).not.toContain(token)
   expect(await change('refreshInviteeToken', uid, '{ token }', aunt)).toBe('Forbidden resource')
+})
+
+describe('nobody returns through a link that they made before', () => {
+  const leave = `mutation { unfollowTimelineV2(timelineUid: "TIMELINE") }`
+  const join = (user: Row, token: string) =>
+    ask(user, `mutation { acceptInviteeV2(inputData: { token: "${token}" }) { uid } }`)
+  const follow = (user: Row, rights = {}) => {
+    const access = { permissionType: 'contributor', isOnlyTimeline: 0, createdBy: mother.uid, name: user.nickname }
+    return acceptInvitation(db, invite(db, { timelineUid, ...access, ...rights }).token, user.uid).invitee.uid as string
+  }
+  let grandmother: Row
+  let aunts: string
+
+  beforeEach(() => {
+    grandmother = createUser(db, { email: 'grandmother@brisvale.test', nickname: 'Rose' })
+    aunts = follow(aunt)
+  })
+
+  test.each([
+    ['leaves', () => ask(aunt, leave.replace('TIMELINE', timelineUid))],
+    ['is removed', () => change('deleteInviteeV2', aunts)],
+    ['deletes the account', () => ask(aunt, 'mutation { deleteAccount }')],
+  ])('who %s, while those who came through one stay', async (_, go) => {
+    const [taken, open, renewed] = [await create(aunt), await create(aunt), await create(mother)]
+    await join(grandmother, taken.token)
+    const { token } = (await change('refreshInviteeToken', renewed.uid, '{ token }', aunt)) as { token: string }
+    await go()
+    const second = createUser(db, { email: 'again@brisvale.test' })
+    for (const link of [open.token, token]) {
+      expect(await info(link)).toContain('expired')
+      expect(await join(second, link)).toContain('expired')
+    }
+    expect(Object.keys(permissionsOf(db, grandmother.uid))).toEqual([timelineUid])
+  })
+
+  test('with rights that were taken from them', async () => {
+    const access = { permissionType: 'contributor', isOnlyTimeline: 0, isAllowComments: 1, createdBy: aunt.uid }
+    const { token } = invite(db, { timelineUid, name: 'Me', ...access })
+    const rights = { permissionType: 'viewer', isOnlyTimeline: 1, isAllowComments: 0, isAllowDownloadContent: 0 }
+    const source =
+      'mutation ($inputData: ChangePermissionGraphqlV2!) { changePermissionV2(inputData: $inputData) { permissionType } }'
+    await ask(mother, source, { inputData: { inviteeUid: aunts, ...rights } })
+    await join(grandmother, token)
+    expect(permissionsOf(db, grandmother.uid)).toEqual({ [timelineUid]: [] })
+  })
+})
+
+test('a link works once, and says so before anybody signs up for it', async () => {
+  const { uid, token } = await create(mother)
+  acceptInvitation(db, token, aunt.uid)
+  expect(await info(token)).toContain('expired')
+  const accept = `mutation { acceptInviteeV2(inputData: { token: "${token}" }) { uid } }`
+  expect(await ask(aunt, accept)).toContain('duplicating')
+  expect(await ask(createUser(db, { email: 'uncle@brisvale.test' }), accept)).toContain('expired')
+
+  // Somebody who still sees the invitation takes it back.
+  expect(await change('cancelInviteV2', uid)).toContain('accepted')
+  expect(Object.keys(permissionsOf(db, aunt.uid))).toEqual([timelineUid])
+})
+
+test('what somebody was still sending never arrives once they may not add to the Timeline', async () => {
+  const access = { permissionType: 'contributor', isOnlyTimeline: 0, createdBy: mother.uid, name: 'Lea' }
+  const { invitee } = acceptInvitation(db, invite(db, { timelineUid, ...access }).token, aunt.uid)
+  const send = () => reserveFile(db, aunt.uid, { mimetype: 'jpg', file_size: 1 }).uid as string
+  const [photo, picture, avatar] = [send(), send(), send()]
+  const stored = storeFile(service, aunt.uid, 'A photo')
+  const replacement = reserveFile(db, aunt.uid, { mimetype: 'jpg', file_size: 1 }, { replaced: stored }).uid
+  db.run`UPDATE users SET mediaUid = ${avatar} WHERE uid = ${aunt.uid}`
+  const post = { timelineUid, userUid: aunt.uid, date: new Date() }
+  createPosts(service, [
+    { ...post, type: 'photo', mediaUid: photo },
+    { ...post, type: 'journal', content: 'So big!', mediaUid: picture },
+    { ...post, type: 'photo', mediaUid: replacement },
+  ])
+  const card = db.get`SELECT albumCards.uid FROM albumCards JOIN albums ON albums.uid = albumUid WHERE timelineUid = ${timelineUid}`
+  createItem(db, { cardUid: card?.uid, userUid: aunt.uid, type: 'brisvale:photo', date: new Date(), mediaUid: photo })
+
+  await change('deleteInviteeV2', invitee.uid)
+  const left = db.all`SELECT type, mediaUid FROM posts WHERE userUid = ${aunt.uid} AND deletedAt IS NULL ORDER BY rowid`
+  expect(left).toEqual([
+    { type: 'journal', mediaUid: null },
+    { type: 'photo', mediaUid: stored },
+  ])
+  expect(db.all`SELECT 1 FROM albumItems WHERE deletedAt IS NULL`).toEqual([])
+  const address = (mediaUid: string) =>
+    ask(aunt, `{ getNewPreSignedUrlV2(inputData: { mediaUid: "${mediaUid}" }) { mediaUid } }`)
+  for (const file of [photo, picture, replacement]) expect(await address(file)).toBe('Forbidden resource')
+  expect(await address(avatar)).toEqual({ mediaUid: avatar })
 })

@@ -7,12 +7,14 @@ import type { Resolvers } from '../generated.ts'
 import { pictureOf } from '../media/pictures.ts'
 import { defaultSettings } from '../settings.ts'
 import { now } from '../time.ts'
-import { holdsAllOf, permissionsOf } from './permissions.ts'
+import { endAccess, giveUpUploads } from './access.ts'
+import { permissionsOf } from './permissions.ts'
 
 export const invitees: Resolvers = {
   Query: {
     getInviteInfo(_, { token }, context) {
       const { invitee, subject } = invitationOf(context.db, token)
+      if (!isOpen(context.db, invitee)) throw new Refusal(expired)
       return {
         publisherName: context.db.get`SELECT nickname FROM users WHERE uid = ${invitee.createdBy}`?.nickname,
         subjectAvatarUri: pictureOf(subject, _, context)?.file_path ?? 'null',
@@ -51,27 +53,39 @@ export const invitees: Resolvers = {
       return { uid: invitee.uid, accountSubject: subject }
     },
 
-    refreshInviteeToken(_, { inviteeUid }, { db, settings }) {
+    /** Whoever renews a link has made it. */
+    refreshInviteeToken(_, { inviteeUid }, { db, user, settings }) {
       const invitee = db.get`
-        UPDATE invitees SET token = ${newToken()}, expiredAt = iif(expiresAt < ${now()}, expiresAt, expiredAt), expiresAt = ${now(settings.invitationSeconds)}, renewal = 'refreshed'
+        UPDATE invitees SET token = ${newToken()}, createdBy = ${user.uid}, expiredAt = iif(expiresAt < ${now()}, expiresAt, expiredAt), expiresAt = ${now(settings.invitationSeconds)}, renewal = 'refreshed'
         WHERE uid = ${inviteeUid} AND confirmedAt IS NULL RETURNING token`
-      if (!invitee) throw new Refusal('The invitation was accepted already')
+      if (!invitee) throw new Refusal(isAccepted)
       return { token: invitee.token }
     },
 
     markRefreshedInviteeAsSent: (_, { inviteeUid }, { db }) =>
       !!db.run`UPDATE invitees SET renewal = 'sent' WHERE uid = ${inviteeUid} AND renewal IS NOT NULL`.changes,
 
-    cancelInviteV2: (_, { inviteeUid }, { db }) => removeInvitee(db, inviteeUid),
-    deleteInviteeV2: (_, { inviteeUid }, { db }) => removeInvitee(db, inviteeUid),
+    cancelInviteV2(_, { inviteeUid }, { db }) {
+      const { changes } = db.run`DELETE FROM invitees WHERE uid = ${inviteeUid} AND confirmedAt IS NULL`
+      if (!changes) throw new Refusal(isAccepted)
+      return true
+    },
 
-    changePermissionV2(_, { inputData }, { db }) {
+    deleteInviteeV2(_, { inviteeUid }, context) {
+      const invitee = context.db.get`DELETE FROM invitees WHERE uid = ${inviteeUid} RETURNING timelineUid, userUid`
+      if (invitee?.userUid) endAccess(context, invitee as { timelineUid: string; userUid: string })
+      return !!invitee
+    },
+
+    changePermissionV2(_, { inputData }, context) {
+      const { db } = context
       const { inviteeUid, permissionType, isOnlyTimeline, isAllowComments, isAllowDownloadContent } = inputData
-      db.run`
+      const invitee = db.get`
         UPDATE invitees SET permissionType = ${permissionType}, isOnlyTimeline = ${isOnlyTimeline},
           openedAt = iif(isAllowComments = ${isAllowComments} AND isOnlyTimeline = ${isOnlyTimeline}, openedAt, ${now()}),
           isAllowComments = ${isAllowComments}, isAllowDownloadContent = ${isAllowDownloadContent}
-        WHERE uid = ${inviteeUid}`
+        WHERE uid = ${inviteeUid} RETURNING timelineUid, userUid`
+      if (invitee?.userUid) giveUpUploads(context, invitee as { timelineUid: string; userUid: string })
       return { permissionType }
     },
   },
@@ -90,7 +104,7 @@ export const invitees: Resolvers = {
     inviteeName: (invitee) => invitee.name,
     isExpired: (invitee) => invitee.expiresAt < now(),
     created_at: (invitee) => invitee.createdAt,
-    token: (invitee, _, context) => (holdsAllOf(context, invitee) ? invitee.token : ''),
+    token: (invitee, _, { user }) => (invitee.createdBy === user.uid ? invitee.token : ''),
   },
 
   TimelineUser: { media: pictureOf },
@@ -132,13 +146,19 @@ export function acceptInvitation(db: Database, token: string, userUid: string) {
   if (isFollower || subject.userUid === userUid) {
     throw new Refusal(JSON.stringify({ reason: 'duplicating', accountSubjectNickname: subject.name }))
   }
-  if (invitee.confirmedAt) throw new Refusal(expired)
+  if (!isOpen(db, invitee)) throw new Refusal(expired)
   const time = now()
-  db.run`UPDATE invitees SET userUid = ${userUid}, confirmedAt = ${time}, openedAt = ${time} WHERE uid = ${invitee.uid}`
+  const { permissionType, isOnlyTimeline, isAllowComments, isAllowDownloadContent } = rightsNow(db, invitee)
+  db.run`
+    UPDATE invitees SET userUid = ${userUid}, confirmedAt = ${time}, openedAt = ${time},
+      permissionType = ${permissionType}, isOnlyTimeline = ${isOnlyTimeline}, isAllowComments = ${isAllowComments},
+      isAllowDownloadContent = ${isAllowDownloadContent}
+    WHERE uid = ${invitee.uid}`
   return { invitee, subject, acceptedAt: time }
 }
 
 const expired = 'The invitation has expired'
+const isAccepted = 'The invitation was accepted already'
 
 /**
  * The invitation that a link stands for, and whom it invites to see. Nothing is kept of links that were cancelled or
@@ -147,12 +167,23 @@ const expired = 'The invitation has expired'
 function invitationOf(db: Database, token: string) {
   const invitee = db.get`SELECT * FROM invitees WHERE token = ${token}`
   const subject = db.get`SELECT * FROM subjects WHERE timelineUid = ${invitee?.timelineUid}`
-  if (!invitee || !subject || invitee.expiresAt < now()) throw new Refusal(expired)
+  if (!invitee || !subject) throw new Refusal(expired)
   return { invitee, subject }
 }
 
-function removeInvitee(db: Database, uid: string) {
-  return !!db.run`DELETE FROM invitees WHERE uid = ${uid}`.changes
+/** A link works for a while and once, as long as its maker can open the Timeline. */
+const isOpen = (db: Database, { confirmedAt, expiresAt, createdBy, timelineUid }: Row) =>
+  !confirmedAt && expiresAt >= now() && timelineUid in permissionsOf(db, createdBy)
+
+/** A link gives nothing that its maker has lost since: it may be themselves who open it, with another account. */
+function rightsNow(db: Database, invitee: Row) {
+  const words = permissionsOf(db, invitee.createdBy)[invitee.timelineUid] ?? []
+  return {
+    permissionType: words.includes('update_timeline') ? invitee.permissionType : 'viewer',
+    isOnlyTimeline: words.includes('read_album') ? invitee.isOnlyTimeline : 1,
+    isAllowComments: words.includes('create_comments') ? invitee.isAllowComments : 0,
+    isAllowDownloadContent: words.includes('content_download') ? invitee.isAllowDownloadContent : 0,
+  }
 }
 
 /** Everybody who can open one of the Timelines, owners first. */

@@ -10,6 +10,7 @@ import type { MediaSize, Resolvers } from '../generated.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { keepBirthdayPost } from '../posts/create.ts'
 import { now } from '../time.ts'
+import { endAccess } from './access.ts'
 import { permissionsOf } from './permissions.ts'
 
 export const subjects: Resolvers = {
@@ -68,9 +69,7 @@ export const subjects: Resolvers = {
       return true
     },
 
-    unfollowTimelineV2(_, { timelineUid }, { db, user }) {
-      return !!db.run`DELETE FROM invitees WHERE timelineUid = ${timelineUid} AND userUid = ${user.uid}`.changes
-    },
+    unfollowTimelineV2: (_, { timelineUid }, context) => endAccess(context, { timelineUid, userUid: context.user.uid }),
   },
 
   AccountSubject: {

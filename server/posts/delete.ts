@@ -1,0 +1,16 @@
+import { forgetPosts } from '../albums/records.ts'
+import { forgetLeftovers } from '../cleanup.ts'
+import type { Context } from '../context.ts'
+import { now } from '../time.ts'
+import { tellOfUpdates, touchPosts } from './records.ts'
+
+/** What is left of a post tells every device that it is gone. */
+export function deletePosts({ db, events }: Pick<Context, 'db' | 'events'>, uids: readonly string[], byUser?: string) {
+  db.run`
+    UPDATE posts SET deletedAt = ${now()}, caption = NULL, location = NULL, content = NULL, mediaUid = NULL
+    WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL`
+  touchPosts(db, uids)
+  forgetPosts(db, uids)
+  forgetLeftovers(db)
+  tellOfUpdates({ db, events }, uids, byUser)
+}

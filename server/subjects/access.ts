@@ -1,0 +1,61 @@
+import { deleteItems, touchAlbums, touchItems } from '../albums/records.ts'
+import type { Context } from '../context.ts'
+import type { Row } from '../database.ts'
+import { deletePosts } from '../posts/delete.ts'
+import { tellOfUpdates, touchPosts } from '../posts/records.ts'
+import { permissionsOf } from './permissions.ts'
+
+type Place = Pick<Context, 'db' | 'events'>
+
+interface Person {
+  timelineUid: string
+  userUid: string
+}
+
+/** Somebody leaves a Timeline, or is removed. Their open invitations end too: they would be a way back in. */
+export function endAccess(place: Place, { timelineUid, userUid }: Person) {
+  const { changes } = place.db.run`
+    DELETE FROM invitees WHERE timelineUid = ${timelineUid}
+      AND (userUid = ${userUid} OR (createdBy = ${userUid} AND confirmedAt IS NULL))`
+  giveUpUploads(place, { timelineUid, userUid })
+  return !!changes
+}
+
+/**
+ * Files that have not arrived when their sender loses the right to add them never will. The picture before them comes
+ * back, a written entry keeps its text, and nothing empty stays.
+ */
+export function giveUpUploads({ db, events }: Place, { timelineUid, userUid }: Person) {
+  const words = permissionsOf(db, userUid)[timelineUid] ?? []
+  const files = db.all`
+    SELECT media.uid, earlier.uid AS earlier FROM media
+    LEFT JOIN media AS earlier ON earlier.uid = media.replaces AND earlier.isStored
+    WHERE media.userUid = ${userUid} AND NOT media.isStored AND media.uid IN (SELECT uid FROM filesInUse)`
+
+  const posts = db.all`
+    UPDATE posts SET mediaUid = value ->> 'earlier' FROM json_each(${files})
+    WHERE mediaUid = value ->> 'uid' AND timelineUid = ${timelineUid} AND ${!words.includes('update_timeline')}
+    RETURNING uid, type, mediaUid`
+  const items = db.all`
+    UPDATE albumItems SET mediaUid = value ->> 'earlier' FROM json_each(${files})
+    WHERE mediaUid = value ->> 'uid' AND ${!words.includes('create_album')} AND cardUid IN (
+      SELECT albumCards.uid FROM albumCards JOIN albums ON albums.uid = albumUid WHERE timelineUid = ${timelineUid})
+    RETURNING uid, type, mediaUid`
+  const albums = db.all`
+    UPDATE albums SET mediaUid = value ->> 'earlier' FROM json_each(${files})
+    WHERE mediaUid = value ->> 'uid' AND timelineUid = ${timelineUid} AND ${!words.includes('create_album')}
+    RETURNING uid`
+  db.run`
+    DELETE FROM media WHERE uid IN (SELECT value ->> 'uid' FROM json_each(${files}))
+      AND uid NOT IN (SELECT uid FROM filesInUse)`
+
+  touchPosts(db, uidsOf(posts))
+  touchItems(db, uidsOf(items))
+  touchAlbums(db, uidsOf(albums))
+  tellOfUpdates({ db, events }, uidsOf(posts))
+  deletePosts({ db, events }, uidsOf(posts.filter(isEmpty)))
+  deleteItems(db, uidsOf(items.filter(isEmpty)))
+}
+
+const isEmpty = ({ type, mediaUid }: Row) => !mediaUid && !type.endsWith('journal')
+const uidsOf = (rows: readonly Row[]): string[] => rows.map(({ uid }) => uid)

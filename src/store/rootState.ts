@@ -20,6 +20,7 @@ import type {
   AccountSubject,
   DefaultAvatar,
   FollowedSubject,
+  LaterInvite,
   PetType,
   SubjectType,
   TimelineExport,
@@ -184,6 +185,8 @@ export const rootStateTable = {
   popUpQueue: kept<PopUpQueue>({ queue: [], paused: false }),
   /** An invitation and a referral that wait for the sign-in. */
   deepLinksQueue: kept<{ invite?: string | null; refInvite?: string | null } | null>(null),
+  /** Invitations that wait behind the one in `deepLinksQueue` or on the screen, the oldest first. */
+  laterInvites: kept<LaterInvite[]>([]),
   currentDeepLinkData: fleeting<{
     inviteToken?: string | null
     detectedInvite?: boolean

@@ -65,6 +65,13 @@ export interface PendingInvitee extends InviteeRights {
   token: string
 }
 
+/** An invitation whose link was opened while another one was being dealt with. */
+export interface LaterInvite {
+  token: string
+  /** Whether a visitor has said that they want it. Everybody else is asked. */
+  isAgreed: boolean
+}
+
 export interface TimelineInvitees {
   acceptedInvitees: AcceptedInvitee[]
   pendingInvitees: PendingInvitee[]

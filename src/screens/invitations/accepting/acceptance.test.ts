@@ -24,9 +24,9 @@ beforeEach(async () => {
   phone = await newDevice(server)
 })
 
-const newToken = () => {
+const newToken = ({ timelineUid } = mia) => {
   const access = { createdBy: mother.uid, name: 'Lea', permissionType: 'viewer', isOnlyTimeline: 0 }
-  return invite(server.service.db, { timelineUid: mia.timelineUid, ...access }).token as string
+  return invite(server.service.db, { timelineUid, ...access }).token as string
 }
 const state = () => phone.store.getState()
 const flow = () => import('./acceptance')
@@ -34,7 +34,8 @@ const links = () => import('../links/deepLinks')
 const step = async () => (await flow()).acceptance.getState().step
 
 async function open(token: string) {
-  const { inviteEvent, receiveDeepLink } = await links()
+  const { inviteEvent } = await import('@/workflows/people/waitingInvites')
+  const { receiveDeepLink } = await links()
   await receiveDeepLink(inviteEvent(token))
   await (await flow()).takeUpInvitation()
 }
@@ -101,6 +102,49 @@ describe('a visitor’s invitation', () => {
   })
 })
 
+describe('two invitations, one for each child', () => {
+  let tokens: [string, string]
+  beforeEach(() => {
+    const leo = createSubject(server.service.db, { userUid: mother.uid, type: 'child', name: 'Leo', birthday })
+    tokens = [newToken(), newToken(leo)]
+  })
+  const names = () => state().followingAccountSubjects.map(({ name }) => name)
+
+  test('are both accepted by a visitor who signs in at last', async () => {
+    const { goOn } = await flow()
+    for (const token of [...tokens, tokens[1]]) {
+      await open(token)
+      await goOn()
+    }
+    expect(state().deepLinksQueue?.invite).toBe(tokens[0])
+    await startAgain()
+    await signIn(phone, aunt.email)
+    const { takeUpInvitation, acceptance } = await flow()
+    await takeUpInvitation()
+    expect(await step()).toMatchObject({ name: 'accepted', info: { babyName: 'Mia' } })
+    await takeUpInvitation() // which waits until the first welcome was read
+    acceptance.setState({ step: { name: 'none' } })
+    await takeUpInvitation()
+    expect(await step()).toMatchObject({ name: 'accepted', info: { babyName: 'Leo' } })
+    expect(names()).toEqual(['Mia', 'Leo'])
+    expect([await waiting(), state().laterInvites]).toEqual([nowhere, []])
+  })
+
+  test('are shown one after the other to somebody who is signed in, also after a restart', async () => {
+    await signIn(phone, aunt.email)
+    for (const token of tokens) await open(token)
+    await startAgain()
+    expect(await step()).toMatchObject({ name: 'invitation', info: { babyName: 'Leo' } })
+    const { leave, takeUpInvitation } = await flow()
+    await leave()
+    await takeUpInvitation()
+    expect(await step()).toMatchObject({ name: 'invitation', info: { babyName: 'Mia' } })
+    await leave()
+    await startAgain()
+    expect(await step()).toEqual({ name: 'none' })
+  })
+})
+
 test('in the middle of a first run an invitation waits for its end', async () => {
   const { ftueSteps, QueueVariant } = phone
   const [queued, opened] = [newToken(), newToken()]
@@ -129,13 +173,16 @@ describe('a refused invitation', () => {
   test.each([
     ['the own one', 'mother', "Sorry, but you can't accept your own invite"],
     ['one to somebody known', 'follower', 'Hey Lea, it looks like you already have an access to Mia'],
+    ['one they have used', 'guest', 'Hey Lea, it looks like you already have an access to Mia'],
     ['one that was cancelled meanwhile', 'aunt', 'expired'],
   ])('%s says so, and does not come back', async (_, who, text) => {
     const { initTexts } = await import('@/localization/translate')
     initTexts({ en: { translation: english } }, 'en')
     const token = newToken()
     if (who === 'follower') acceptInvitation(server.service.db, newToken(), aunt.uid)
+    if (who === 'guest') acceptInvitation(server.service.db, token, aunt.uid)
     await signIn(phone, who === 'mother' ? mother.email : aunt.email)
+    await phone.run(['subjects', 'getFollowingSubjectsPaginated'])
     phone.StateHelper.setIn(['nicknameData'], { nickname: 'Lea', isDefaultNickname: 0 })
     await open(token)
     if (who === 'aunt') server.service.db.run`DELETE FROM invitees`

@@ -8,10 +8,10 @@ import { showNotificationNativeAlert } from '@/deviceAccess/notifications'
 import { t } from '@/localization/translate'
 import {
   ERROR_MESSAGE,
+  everySubject,
   isAmidFirstRun,
   isInFirstRun,
   pendingLink,
-  persist,
   QueueVariant,
   StateHelper,
   store,
@@ -19,7 +19,7 @@ import {
 } from '@/store'
 import { pauseFirstRun, setFTUESatus } from '@/workflows/account/firstRun'
 import { acceptInvite } from '@/workflows/people/acceptInvite'
-import { inviteEvent } from '../links/deepLinks'
+import { dropInvite, inviteEvent, keepForSignIn, keepLink } from '@/workflows/people/waitingInvites'
 
 /** Whom an invitation invites to see, and who has sent it. */
 export interface InviteInfo {
@@ -54,6 +54,9 @@ const tokenOnScreen = () => {
   return 'token' in step ? step.token : undefined
 }
 
+/** What was said of an invitation stays until somebody has read it. */
+const isNoticeShown = () => ['accepted', 'expired', 'refused'].includes(acceptance.getState().step.name)
+
 /** One invitation is dealt with at a time. Another one that arrives meanwhile comes after it. */
 const oneAfterAnother = inTurn()
 
@@ -70,7 +73,7 @@ async function busily(work: () => Promise<unknown>) {
 export const takeUpInvitation = oneAfterAnother(async () => {
   const { authorized, ftueStatus } = store.getState()
   const token = waitingToken()
-  if (!token || token === tokenOnScreen() || acceptance.getState().step.name === 'accepted') return
+  if (!token || token === tokenOnScreen() || isNoticeShown()) return
   // Somebody who has just signed in may be in the middle of a first run on another phone.
   if (authorized) await setFTUESatus(ftueStatus).catch(() => {})
   if (isAmidFirstRun(store.getState())) return putOff(token)
@@ -95,27 +98,21 @@ function waitingToken() {
 async function read(token: string): Promise<InviteInfo | undefined> {
   const { error, errorMessage, nickname = '', uri = '', babyName = '' } = await readInvitation(token)
   if (!error) return { nickname, uri, babyName }
-  if (errorMessage?.includes('expired')) {
-    await drop(token)
-    show({ name: 'expired' })
-  } else {
+  if (!errorMessage?.includes('expired')) {
     show({ name: 'unread', token })
+  } else if (store.getState().authorized && everySubject().length) {
+    await accept(token) // refused as well, but to somebody who sees the child already it is said so
+  } else {
+    await dropInvite(token)
+    show({ name: 'expired' })
   }
 }
 
 const readInvitation = (token: string) => WorkflowRunner.run(['subjects', 'getInviteInfo'], { token })
 
-/** The invitation has been dealt with. */
-async function drop(token: string) {
-  const { deepLinksQueue, currentDeepLinkData } = store.getState()
-  if (deepLinksQueue?.invite === token) StateHelper.setIn(['deepLinksQueue'], { refInvite: deepLinksQueue.refInvite })
-  if (currentDeepLinkData?.inviteToken === token) StateHelper.setIn(['currentDeepLinkData'], null)
-  if ((await pendingLink.read())?.data?.deep_link_value === token) await pendingLink.forget()
-}
-
 /** The invitation waits on the device for another occasion. */
 async function putBack(token: string) {
-  await pendingLink.keep(inviteEvent(token))
+  await keepLink(inviteEvent(token))
   const { deepLinksQueue } = store.getState()
   StateHelper.setAll({
     currentDeepLinkData: null,
@@ -136,7 +133,7 @@ async function putOff(token: string) {
   }
 }
 
-async function accept(token: string, info: InviteInfo) {
+async function accept(token: string, info?: InviteInfo) {
   const before = store.getState().ftueStatus
   if (isInFirstRun(store.getState())) await pauseFirstRun()
   let isAccepted = false
@@ -146,24 +143,24 @@ async function accept(token: string, info: InviteInfo) {
     },
   })
   if (isAccepted) {
-    await drop(token)
+    await dropInvite(token)
     return show({ name: 'accepted', info })
   }
   if (!failure) return show({ name: 'none' }) // whoever accepted has signed out meanwhile
   StateHelper.setIn(['ftueStatus'], before)
   if (failure.message.includes(ERROR_MESSAGE.NETWORK_FAILED)) {
-    return show({ name: 'invitation', token, info, isUnanswered: true })
+    return show(info ? { name: 'invitation', token, info, isUnanswered: true } : { name: 'unread', token })
   }
-  await drop(token)
+  await dropInvite(token)
   show(refusal(failure.message, info))
 }
 
-function refusal(message: string, info: InviteInfo): Step {
+function refusal(message: string, info?: InviteInfo): Step {
   if (message.includes('expired')) return { name: 'expired' }
   if (message.includes('created by you')) return { name: 'refused', text: t('ownInviteAcceptError') }
   if (!message.includes('duplicating')) return { name: 'refused', text: t('OopsSomethingWentWrongPleaseTryAgain') }
   const userName = store.getState().nicknameData?.nickname ?? ''
-  const babyName = nameIn(message) || info.babyName
+  const babyName = nameIn(message) || info?.babyName
   return { name: 'refused', text: t('allreadyHaveAccessToTimelineErrorMessage', { userName, babyName }) }
 }
 
@@ -197,8 +194,7 @@ async function proceed() {
 }
 
 async function keepForSignUp(token: string) {
-  StateHelper.updateIn(['deepLinksQueue'], (links) => ({ ...links, invite: token }))
-  persist.flush()
+  keepForSignIn(token)
   StateHelper.setIn(['currentDeepLinkData'], null)
   await pendingLink.forget()
 }
@@ -209,7 +205,7 @@ async function openSignUp(step: Extract<Step, { info: InviteInfo; token: string 
     show({ name: 'none' })
     rootNavigate('SignUp', { acceptInvite: true })
   } else if (errorMessage?.includes('expired')) {
-    await drop(step.token)
+    await dropInvite(step.token)
     show({ name: 'expired' })
   } else {
     show({ ...step, isUnanswered: true })
@@ -226,12 +222,13 @@ export async function leave() {
   if (step.name === 'waiting' || step.name === 'unread' || ('isUnanswered' in step && step.isUnanswered)) {
     await putBack(step.token)
   } else if ('token' in step) {
-    await drop(step.token)
+    await dropInvite(step.token)
   } else if (step.name === 'expired') {
     StateHelper.updateIn(['currentDeepLinkData'], (link) => ({ ...link, inviteExpired: true }))
   }
   const { authorized, accountSubjectsId } = store.getState()
-  if (authorized && !accountSubjectsId) rootNavigate('AddBabyPet')
+  if (waitingToken()) takeUpInvitation()
+  else if (authorized && !accountSubjectsId) rootNavigate('AddBabyPet')
 }
 
 const untilNotifications = 500

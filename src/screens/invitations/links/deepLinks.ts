@@ -2,13 +2,7 @@ import { inTurn } from '@/api/inTurn'
 import { navigationRef, rootNavigate } from '@/bridge/navigation'
 import { LinkCampaign } from '@/platform/services/attribution'
 import { type DeepLinkEvent, isAmidFirstRun, pendingLink, StateHelper, store } from '@/store'
-
-export const inviteEvent = (token: string): DeepLinkEvent => ({
-  deepLinkStatus: 'FOUND',
-  data: { campaign: LinkCampaign.INVITE, deep_link_value: token },
-})
-
-const campaignOf = ({ data }: DeepLinkEvent) => data?.campaign || data?.deep_link_sub1
+import { campaignOf, keepLink, onScreen, openLaterInvite } from '@/workflows/people/waitingInvites'
 
 const oneAfterAnother = inTurn()
 
@@ -16,14 +10,14 @@ const oneAfterAnother = inTurn()
 export const receiveDeepLink = (event: DeepLinkEvent) =>
   oneAfterAnother(async () => {
     if (event.deepLinkStatus !== 'FOUND' || !event.data) return
-    await pendingLink.keep(event)
+    await keepLink(event)
     follow(event)
   })()
 
 /** Takes up what a restart or the first run has interrupted. */
 export const replayDeepLink = oneAfterAnother(async () => {
   const event = await pendingLink.read()
-  if (event?.deepLinkStatus !== 'FOUND') return
+  if (event?.deepLinkStatus !== 'FOUND') return isAmidFirstRun(store.getState()) ? undefined : openLaterInvite()
   const isInvitation = campaignOf(event) === LinkCampaign.INVITE
   if (isInvitation && isAmidFirstRun(store.getState())) return
   follow(event)
@@ -51,7 +45,7 @@ function openInvitation(token: string) {
   } else if (state.timelineId && !isAmidFirstRun(state)) {
     rootNavigate('Timeline')
   }
-  StateHelper.setIn(['currentDeepLinkData'], { inviteToken: token, detectedInvite: true })
+  StateHelper.setIn(['currentDeepLinkData'], onScreen(token))
 }
 
 const hasRoute = (name: string) => !!navigationRef.getRootState()?.routes.some((route) => route.name === name)

@@ -9,6 +9,7 @@ const visitorsKeys: (keyof RootState)[] = [
   'apiVersion',
   'pushToken',
   'deepLinksQueue',
+  'laterInvites',
   'currentDeepLinkData',
   'popUpQueue',
   'sessionId',

@@ -124,6 +124,15 @@ describe('somebody new', () => {
     expect(state().deepLinksQueue?.invite).toBeTruthy()
   })
 
+  test('is invited as long as one of the links is good', async () => {
+    const expired = beInvited()
+    const good = inviteToMia()
+    phone.StateHelper.setIn(['laterInvites'], [{ token: good, isAgreed: true }])
+    server.service.db.run`UPDATE invitees SET expiresAt = '2020-01-01' WHERE token = ${expired}`
+    await enter.registerWithEmail(sara)
+    expect(state()).toMatchObject({ deepLinksQueue: { invite: good }, ftueStatus: { step: 'Timeline:0' } })
+  })
+
   test('does, when the invitation has expired, and keeps the referral', async () => {
     server.service.db.run`UPDATE invitees SET expiresAt = '2020-01-01' WHERE token = ${beInvited()}`
     await enter.registerWithEmail(sara)

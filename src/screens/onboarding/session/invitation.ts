@@ -1,17 +1,18 @@
-import { pendingLink, StateHelper, store, WorkflowRunner } from '@/store'
+import { store, WorkflowRunner } from '@/store'
+import { dropInvite } from '@/workflows/people/waitingInvites'
 
 /** Gives true when the invitation had expired and was dropped. One that cannot be looked up counts as good. */
 export async function dropExpiredQueuedInvite(token: string) {
   const info = await WorkflowRunner.run(['subjects', 'getInviteInfo'], { token })
   if (!info.errorMessage?.includes('expired')) return false
-  await pendingLink.forget()
-  StateHelper.updateIn(['deepLinksQueue'], (links) => links && { refInvite: links.refInvite })
+  await dropInvite(token)
   return true
 }
 
-/** What became of the invitation that brought somebody here. */
+/** What became of the invitations that brought somebody here: one that is good is enough. */
 export async function checkInvitation() {
-  const invite = store.getState().deepLinksQueue?.invite
-  if (!invite) return 'none'
-  return (await dropExpiredQueuedInvite(invite)) ? 'expired' : 'valid'
+  const queued = () => store.getState().deepLinksQueue?.invite
+  if (!queued()) return 'none'
+  for (let invite = queued(); invite; invite = queued()) if (!(await dropExpiredQueuedInvite(invite))) return 'valid'
+  return 'expired'
 }

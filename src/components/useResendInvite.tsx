@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
-import { requestFailedPopUp, somethingWentWrongPopUp } from '@/bridge/popUps'
+import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { WorkflowRunner } from '@/store'
+import { explainRefusedInvite } from '@/workflows/people/refusedInvite'
 import {
   PermissionBottomSheet,
   PermissionBottomSheetType,
@@ -35,7 +36,10 @@ export function useResendInvite(reload: () => unknown) {
     setResending(inviteeUid)
     try {
       const invitation = await WorkflowRunner.run(['invites', 'refreshInviteeToken'], { inviteeUid })
-      if (!invitation) return requestFailedPopUp()
+      if (!invitation) {
+        await reload()
+        return void explainRefusedInvite(inviteeUid)
+      }
       const answer = await handleInviteShare(invitation.token, subjectName)
       if (answer?.success) return await markAsSent(inviteeUid)
       if (answer) sheet.current?.present(inviteeUid)

@@ -210,6 +210,7 @@ export const english = {
   Expired: 'Expired',
   Invitees: 'Invitees',
   Pending: 'Pending',
+  inviteAcceptedMeanwhile: '{{inviteeName}} has already accepted the invitation.',
   confirmToCancelInvite: 'You will need to send a new one if you wish to invite this person again.',
   confirmToRemoveInvitee: "Please tap confirm to withdraw access of {{inviteeName}} from {{babyName}}'s Timeline.",
   BirthDate: 'Birthdate',

@@ -19,7 +19,7 @@ import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { shortDate } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
-import { store, useCustomSelector, WorkflowRunner } from '@/store'
+import { type AcceptedInvitee, type RootState, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { RemoveInvitee } from './RemoveInvitee'
 import { RightsRows } from './RightsRows'
 import { useInviteeRights } from './useInviteeRights'
@@ -132,13 +132,17 @@ function useInvitee() {
   const lists = useCustomSelector((state) => state.invitees)
   const known = useCustomSelector((state) => state.inviteesData)
 
-  if (params.status === 'pending') {
-    const inviteeUid = params.info.inviteesUid
-    const info = lists?.pendingInvitees.find((each) => each.inviteesUid === inviteeUid) ?? params.info
-    const person = { nickname: info.inviteeName }
-    return { isPending: true, inviteeUid, info, person, since: info.created_at, isExpired: !!info.isExpired }
-  }
-  const { info } = params
+  const inviteeUid = params.status === 'pending' ? params.info.inviteesUid : params.info.uid
+  const joined = lists?.acceptedInvitees.find(({ uid }) => uid === inviteeUid)
+  if (params.status === 'accepted') return whoJoined(joined ?? params.info, known)
+  if (joined) return whoJoined(joined, known)
+
+  const info = lists?.pendingInvitees.find(({ inviteesUid }) => inviteesUid === inviteeUid) ?? params.info
+  const person = { nickname: info.inviteeName }
+  return { isPending: true, inviteeUid, info, person, since: info.created_at, isExpired: !!info.isExpired }
+}
+
+function whoJoined(info: AcceptedInvitee, known: RootState['inviteesData']) {
   const { user } = info.account
   const person = {
     nickname: known?.[user.id]?.nickname || info.inviteeName,

@@ -8,6 +8,7 @@ import { alertDefault, HIT_SLOP } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
+import { explainRefusedInvite } from '@/workflows/people/refusedInvite'
 
 interface RemoveInviteeProps {
   isPending: boolean
@@ -25,12 +26,12 @@ export function RemoveInvitee({ isPending, inviteeUid, name, onRemoved }: Remove
   const close = () => setIsAsked(false)
 
   const remove = async () => {
-    const isRefused =
-      (await WorkflowRunner.run(['media', isPending ? 'cancelInvite' : 'deleteInvitee'], { inviteeUid })) === false
-    const isStillThere = isRefused && (await isListed(inviteeUid))
+    const answer = await WorkflowRunner.run(['media', isPending ? 'cancelInvite' : 'deleteInvitee'], { inviteeUid })
+    const isStillThere = answer === false && (await isListed(inviteeUid))
     close()
-    if (isStillThere) requestFailedPopUp()
-    else onRemoved()
+    if (!isStillThere) onRemoved()
+    else if (isPending) explainRefusedInvite(inviteeUid)
+    else requestFailedPopUp()
   }
 
   return (

@@ -47,7 +47,7 @@ test('a friend who makes a Timeline earns the sender gems, once, and an entry in
   expect(heard).toHaveLength(1)
   expect(await mailbox()).toEqual([{ publisherNickname: 'Anna', gemsEarned: 5, isSeen: 0 }])
 
-  deleteUser(db, anna.uid)
+  deleteUser(service, anna.uid)
   expect(await mailbox()).toEqual([])
   expect(await gems()).toBe(5)
 })

@@ -6,6 +6,7 @@ import { sendLove } from '@/screens/activity/love/sendLove'
 import { signUp } from '@/screens/onboarding/session/signUp'
 import { WorkflowRunner } from '@/store'
 import { account } from '@/workflows/account/account'
+import { achievements } from '@/workflows/account/achievements'
 import { iap } from '@/workflows/account/iap'
 import { pushes } from '@/workflows/account/pushes'
 import { tooltips } from '@/workflows/account/tooltips'
@@ -20,6 +21,7 @@ import { subjects } from '@/workflows/subjects/subjects'
 /** Every workflow module under the key by which it is run. */
 const workflows = {
   account,
+  achievements,
   activity,
   albums,
   analytics,

@@ -17,6 +17,9 @@ export const getUpdatedPosts = async (): Promise<boolean> =>
 export const updateAlbums = async (): Promise<boolean> =>
   (await WorkflowRunner.run(['albums', 'updateAlbumsData'])) !== false
 
+/** The same for what the family can reach, and has. */
+export const getAchievements = (): Promise<boolean> => WorkflowRunner.run(['achievements', 'getAccountAchievements'])
+
 /** Each says what is the matter, and then takes from the screen what is not there any more. */
 export async function notExistingTimelinePostUpdate() {
   contentNotAvailablePopUp(WarningVariant.Second)

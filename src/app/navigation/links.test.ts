@@ -25,5 +25,8 @@ test('a recommendation waits beside an invitation for whoever signs up', async (
 
   phone.StateHelper.setIn(['authorized'], true)
   await followLink('ref/somebody-else')
+  phone.StateHelper.setIn(['authorized'], false)
+  const { replayDeepLink } = await import('@/screens/invitations/links/deepLinks')
+  await replayDeepLink()
   expect(waiting()?.refInvite).toBe('a-friend')
 })

@@ -6,6 +6,7 @@ import { graphql, withFragments } from '@/api/graphql'
 import { useAppState } from '@/platform/app/useAppState'
 import { accountActivityFields, activityFields } from '@/screens/activity/activityWorkflows'
 import {
+  type AccountAchievement,
   type AccountActivity,
   isInFirstRun,
   type RootState,
@@ -15,7 +16,7 @@ import {
   useCustomSelector,
   WorkflowRunner,
 } from '@/store'
-import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
+import { getAchievements, getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 
 const newActivityFiredV2 = withFragments(
   graphql(`
@@ -40,7 +41,16 @@ const newActivityForAccountFired = withFragments(
   accountActivityFields,
 )
 
-/** Keeps the bell, the mailbox and their lists true while the app runs. */
+const achievementsCompleted = graphql(`
+  subscription achievementsCompleted($accountUid: String!) {
+    achievementsCompleted(accountUid: $accountUid) {
+      accountUid
+      completed
+    }
+  }
+`)
+
+/** Keeps the bell, the mailbox, the achievements and their lists true while the app runs. */
 export function ActivityObserver() {
   const authorized = useCustomSelector((state) => state.authorized)
   const userId = useCustomSelector((state) => state.userId)
@@ -48,6 +58,7 @@ export function ActivityObserver() {
   const timelineId = useCustomSelector((state) => state.timelineId)
   const activities = useCustomSelector((state) => state.activities)
   const mailbox = useCustomSelector((state) => state.accountActivities)
+  const achievements = useCustomSelector((state) => state.achievements)
   const appState = useAppState()
 
   // Whatever happens changes how much of it is new.
@@ -56,12 +67,10 @@ export function ActivityObserver() {
   })
 
   useEffect(() => {
-    if (authorized)
-      StateHelper.setIn(
-        ['accountActivityBadge'],
-        mailbox.some(({ isSeen }) => !isSeen),
-      )
-  }, [authorized, mailbox])
+    if (!authorized) return
+    const isNew = mailbox.some(({ isSeen }) => !isSeen) || !!achievements?.some(isClaimable)
+    StateHelper.setIn(['accountActivityBadge'], isNew)
+  }, [authorized, mailbox, achievements])
 
   useEffect(() => {
     StateHelper.setIn(['activities'], []) // they belong to the Timeline before
@@ -81,8 +90,15 @@ export function ActivityObserver() {
     })
   }, [authorized, accountId])
 
+  useEffect(() => {
+    if (!authorized || !accountId) return
+    return subscribe(achievementsCompleted, { accountUid: accountId }, getAchievements, getAchievements)
+  }, [authorized, accountId])
+
   return null
 }
+
+const isClaimable = ({ isDone, isClaimed }: AccountAchievement) => !!isDone && !isClaimed
 
 const knowsSomebody = (state: RootState) =>
   state.followingAccountSubjects.length > 0 || (state.accountSubjects.length > 0 && !isInFirstRun(state))

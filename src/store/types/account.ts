@@ -56,11 +56,31 @@ export interface AccountAlert {
 
 /** Something to reach, and the gems it earns. */
 export interface AccountAchievement {
+  uid: string
+  accountUid: string
+  action: string
+  order: number
   name: string
   description: string
+  /** The badge. */
   thumbnail: string
+  colorCode: string
+  gradient: { colors: readonly string[]; locations: readonly string[] }
+  progressCount: number
+  destinationCount: number
   isDone: number
   isClaimed: number
+  isCurrent: number
+  /** "awaiting_confirmation" until the user has heard that it is done. */
+  notifyStatus: string
+  rewardType: string
+  rewardQuantity: number
+  shareAchievementText: string
+  inviteText?: string | null
+  /** Where it is done, and the name of the button that leads there. */
+  navigationScreenName?: string | null
+  navigationParams?: Record<string, unknown> | null
+  navigationButtonName?: string | null
 }
 
 export interface InfoTip {

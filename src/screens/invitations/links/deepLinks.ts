@@ -10,6 +10,8 @@ const oneAfterAnother = inTurn()
 export const receiveDeepLink = (event: DeepLinkEvent) =>
   oneAfterAnother(async () => {
     if (event.deepLinkStatus !== 'FOUND' || !event.data) return
+    // Kept until after the sign-out, it would count somebody who has an account as new.
+    if (campaignOf(event) === LinkCampaign.REF && store.getState().authorized) return
     await keepLink(event)
     follow(event)
   })()

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { data, type RootState } from '@/store'
+import { type AccountAchievement, data, type RootState } from '@/store'
 import { chooseAchievement, placeOfAchievement, showsInviteBanner } from './banners'
 
 const achievement = (name: string, isDone: number, isClaimed: number) =>
-  ({ name, isDone, isClaimed, description: '', thumbnail: '' }) as const
+  ({ name, isDone, isClaimed }) as AccountAchievement
 const achievements = [achievement('done', 1, 1), achievement('earned', 1, 0), achievement('left', 0, 0)]
 
 function onTimeline({ isOwn = true, ftueIsCompleted = true, rights = ['create_invitee'] }): RootState {

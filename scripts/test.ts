@@ -5,6 +5,7 @@ const steps = [
   ['tsc'],
   ['biome', 'check', '--error-on-warnings'],
   ['node', 'scripts/check-imports.ts'],
+  ['node', 'scripts/check-worklets.ts'],
   ['node', 'scripts/build.ts'],
   ['jest', '--config', 'e2e/phone/jest.config.cjs'],
   ['vitest', 'run', ...process.argv.slice(2)],

@@ -25,6 +25,7 @@ export const AnalyticsName = {
 
 export const AnalyticsButtons = {
   MailboxStore: 'mailbox_store',
+  StudioStore: 'studio_store',
   ContinueWithGoogleButton: 'continue_with_google_button',
   ContinueWithAppleButton: 'continue_with_apple_button',
   CreateAccount: 'create_account',

@@ -33,9 +33,9 @@ const forget = (names: readonly string[]) =>
   )
 
 /**
- * Creates something exactly once, although an answer can get lost after the server has acted. What was to be created
- * is then looked for on the server: at once and, if there is no connection or the app is stopped, before the same is
- * sent again.
+ * Idempotent creation: makes something exactly once, although an answer can get lost after the server has acted. What
+ * was to be created is then looked for on the server: at once and, if there is no connection or the app is stopped,
+ * before the same is sent again.
  */
 export async function createOnce<Item, Known extends { id: string }, Answer>({
   items,

@@ -1,6 +1,6 @@
 /**
- * For work that must not overlap: each piece waits for the one before. Calls made while a piece waits share it; one
- * that has begun may have asked the server too early for them.
+ * A mutex for work that must not overlap: each piece waits for the one before. Calls made while a piece waits share
+ * it; one that has begun may have asked the server too early for them.
  */
 export function inTurn() {
   let latest: Promise<unknown> = Promise.resolve()

@@ -3,7 +3,7 @@ import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE } from '@/store'
 import { noteServerTime } from './serverClock'
 
-const patience = 60_000
+const requestTimeout = 60_000
 
 export interface Answer<R> {
   /** Whether it came with a status of success. */
@@ -20,7 +20,7 @@ export async function sendOperation<R>(query: string, variables?: unknown, acces
   const headers: Record<string, string> = { 'content-type': 'application/json' }
   if (accessToken !== undefined) headers.authorization = `Bearer ${accessToken}`
   const waiting = new AbortController()
-  const timer = setTimeout(() => waiting.abort(), patience)
+  const timer = setTimeout(() => waiting.abort(), requestTimeout)
   try {
     const response = await fetch(`${settings.apiUrl}/gql`, {
       method: 'POST',

@@ -11,7 +11,7 @@ import {
 import { initTexts } from './translate'
 
 /** How long the splash may wait for fresh texts. Until they are there, the ones at hand are good enough. */
-const patience = 3000
+const downloadTimeout = 3000
 
 let initializing: Promise<void> | undefined
 
@@ -28,7 +28,7 @@ async function initialize() {
   await languagesStorage.open().catch(() => {})
   const language = loadLanguageFromStorage()
   const download = downloadTexts(language)
-  const fresh = await Promise.race([download, new Promise<void>((resolve) => setTimeout(resolve, patience))])
+  const fresh = await Promise.race([download, new Promise<void>((resolve) => setTimeout(resolve, downloadTimeout))])
   const texts = fresh ?? loadTranslationsFromStorage(language) ?? (await builtIn())
   initTexts(texts, languagesStorage.current() ?? chooseLanguage() ?? language) // a first splash speaks as the device does
   if (!fresh) download.then((late) => late && initTexts(late, loadLanguageFromStorage()))

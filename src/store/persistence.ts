@@ -5,6 +5,7 @@ import { type RootState, rootStateKeys, rootStateTable } from './rootState'
 import { store } from './stateHelper'
 
 const version = 11
+/** Throttles the writes: changes that come together are kept together. */
 const writeDelay = 250
 
 /** What a state kept by an older build has to forget before it is used, by the version that asked for it. */

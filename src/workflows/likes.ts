@@ -3,7 +3,7 @@ import { appState } from '@/platform/app/appState'
 import { store } from '@/store'
 
 /** What is taken back within this time after the last tap, never happened. */
-const patience = 3000
+const debounceTime = 3000
 
 interface LikedThings {
   /** Whether the store says that the user likes it. */
@@ -15,8 +15,8 @@ interface LikedThings {
 }
 
 /**
- * Likes that show at once and are sent a little later. The server only knows how to turn a like over: each is compared
- * with what the server was last sent, and until it is back in the store, no sync moves the heart.
+ * Optimistic, debounced likes: they show at once and are sent a little later. The server only knows how to turn a like
+ * over: each is compared with what the server was last sent, and until it is back in the store, no sync moves the heart.
  */
 export function likesOf({ stored, send, sync }: LikedThings) {
   /** What hearts show in the place of what is stored. */
@@ -39,7 +39,7 @@ export function likesOf({ stored, send, sync }: LikedThings) {
     if (!waiting.has(id) && !underWay.has(id)) follow(id)
   }
 
-  function call(id: string) {
+  function cancelTimer(id: string) {
     clearTimeout(waiting.get(id))
     waiting.delete(id)
   }
@@ -51,7 +51,7 @@ export function likesOf({ stored, send, sync }: LikedThings) {
     underWay.set(id, (underWay.get(id) ?? 0) + 1)
     const isDone = await send(id, wanted)
     if (!isDone) {
-      call(id)
+      cancelTimer(id)
       follow(id)
     }
     const isSynced = await sync() // after a failure too: perhaps only the answer was lost
@@ -74,7 +74,7 @@ export function likesOf({ stored, send, sync }: LikedThings) {
   /** Sends a like that is still waiting, as when somebody turns the page. */
   function sendNow(id: string) {
     if (!waiting.has(id)) return
-    call(id)
+    cancelTimer(id)
     deliver(id)
   }
 
@@ -89,13 +89,13 @@ export function likesOf({ stored, send, sync }: LikedThings) {
     /** Gives whether the user likes it now. */
     toggle(id: string) {
       const next = !isLiked(id)
-      call(id)
+      cancelTimer(id)
       shown.setState({ [id]: next })
       if (next === onServer(id)) settle(id)
       else {
         waiting.set(
           id,
-          setTimeout(() => sendNow(id), patience),
+          setTimeout(() => sendNow(id), debounceTime),
         )
       }
       return next

@@ -12,7 +12,7 @@ interface Upload {
 }
 
 /** Without a sign of life for so long, a transfer is taken for dead. */
-const patience = 60_000
+const stallTimeout = 60_000
 
 /** The storage, to which files go without passing through the service. */
 export const aws = {
@@ -27,14 +27,14 @@ export const aws = {
     id,
   }: Upload): Promise<{ location?: string; status?: number; message?: string }> {
     const waiting = new AbortController()
-    let timer = setTimeout(() => waiting.abort(), patience)
+    let timer = setTimeout(() => waiting.abort(), stallTimeout)
     try {
       const answer = await files.upload(uri, preSignedUrl, {
         headers: { 'Content-Type': type, 'x-amz-acl': 'public-read' },
         signal: waiting.signal,
         onProgress(sent, total) {
           clearTimeout(timer)
-          timer = setTimeout(() => waiting.abort(), patience)
+          timer = setTimeout(() => waiting.abort(), stallTimeout)
           StateHelper.setIn(['uploadProgressData'], { id, progressValue: (sent / total) * 100 })
         },
       })

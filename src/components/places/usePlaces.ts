@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { findPlaces } from '@/platform/services/places'
 
+/** Debounces the search while somebody types. */
 const untilSearch = 300
 
 /** Places that fit what somebody types, once they pause. Nobody is asked for the text that the field opened with. */

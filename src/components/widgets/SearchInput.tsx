@@ -23,7 +23,8 @@ interface SearchInputProps {
   containerStyles?: StyleProp<ViewStyle>
 }
 
-const pause = 500
+/** Debounces the search while somebody types. */
+const debounceTime = 500
 
 export function SearchInput({
   onSearch,
@@ -45,7 +46,7 @@ export function SearchInput({
   const search = useEffectEvent(() => onSearch?.(text, () => setIsSearching(false)))
   useEffect(() => {
     if (!typed) return
-    const timer = setTimeout(search, pause)
+    const timer = setTimeout(search, debounceTime)
     return () => clearTimeout(timer)
   }, [typed])
 

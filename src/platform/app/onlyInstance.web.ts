@@ -1,5 +1,5 @@
 const name = 'brisvale'
-const patience = 1000
+const answerTimeout = 1000
 
 /**
  * Two tabs would overwrite each other's state and use up each other's tokens. The newest one is the app; the one
@@ -22,7 +22,7 @@ export async function becomeOnlyInstance(beforeLeaving: () => void) {
       })
     }
     const waiting = new AbortController()
-    setTimeout(() => waiting.abort(), patience) // a tab that the browser has put to sleep does not answer
+    setTimeout(() => waiting.abort(), answerTimeout) // a tab that the browser has put to sleep does not answer
     navigator.locks
       .request(name, { signal: waiting.signal }, hold)
       .catch(() => navigator.locks.request(name, { steal: true }, hold))

@@ -1,5 +1,8 @@
 import { useState } from 'react'
+import { AnalyticsButtons } from '@/analytics/names'
 import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
+import { GemPill } from '@/components/headers/GemPill'
+import { GemsHeader } from '@/components/headers/GemsHeader'
 import { Header } from '@/components/headers/Header'
 import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
 import { Example } from './Example'
@@ -21,6 +24,8 @@ export function HeadersSection() {
         rightItem={<HeaderSaveButton title="Save" func={() => setIsSaved(!isSaved)} success={isSaved} />}
       />
       <Header titleText="Nothing to save" rightItem={<HeaderSaveButton title="Save" disabled />} />
+      <Header titleText="GemPill" rightItem={<GemPill gems={1025} button={AnalyticsButtons.StudioStore} />} />
+      <GemsHeader headerTitle="GemsHeader" gems={25} backButton />
     </>
   )
 }

@@ -12,7 +12,7 @@ import { fileKinds } from '@/workflows/uploads/fileKinds'
 import { changeUpload, isFailed, sourceOf, uploadKey } from '@/workflows/uploads/uploadQueue'
 
 const second = 1000
-/** How long to wait after the first failure that is not a file's own, after the next one, and so on. */
+/** Backoff: how long to wait after the first failure that is not a file's own, after the next one, and so on. */
 const pauses = [4 * second, 10 * second, 30 * second, 90 * second, 300 * second]
 
 /** What came of one attempt to bring a file to its place. */

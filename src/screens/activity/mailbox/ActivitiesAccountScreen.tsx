@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AnalyticsButtons } from '@/analytics/names'
 import { unlessOffline } from '@/bridge/popUps'
-import { CoinIcon } from '@/components/art/CoinIcon'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { GemPill } from '@/components/headers/GemPill'
 import { Header } from '@/components/headers/Header'
 import { Text } from '@/components/Text'
 import { bgDefault } from '@/components/tokens'
@@ -13,7 +14,7 @@ import { useScreenView } from '@/components/useScreenView'
 import { useStableCallback } from '@/components/useStableCallback'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { useTranslation } from '@/localization/translate'
-import { type AccountActivity, useCustomSelector, WorkflowRunner } from '@/store'
+import { type AccountActivity, useCustomSelector } from '@/store'
 import { NewestFirstList } from '../NewestFirstList'
 import { ActivityAccountItem } from './ActivityAccountItem'
 import { useActivityAccountData } from './useActivityAccountData'
@@ -83,15 +84,7 @@ function AccountActivitiesHeader() {
             </Text>
           </View>
         }
-        rightItem={
-          <CustomPressable
-            buttonStyle={styles.gems}
-            onPress={() => WorkflowRunner.run(['analytics', 'logButtonTap'], { button: 'mailbox_store' })}
-          >
-            <Text variant="bold14">{gems}</Text>
-            <CoinIcon width={25} height={25} />
-          </CustomPressable>
-        }
+        rightItem={<GemPill gems={gems} button={AnalyticsButtons.MailboxStore} />}
       />
       {avatarFlow}
     </>
@@ -101,15 +94,4 @@ function AccountActivitiesHeader() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: bgDefault },
   title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  gems: {
-    flexDirection: 'row',
-    gap: 6,
-    height: 40,
-    marginEnd: -15,
-    paddingStart: 14,
-    paddingEnd: 12,
-    borderTopStartRadius: 20,
-    borderBottomStartRadius: 20,
-    backgroundColor: bgDefault,
-  },
 })

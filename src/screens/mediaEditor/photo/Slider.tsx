@@ -30,7 +30,7 @@ export function Slider({ label, value, min, onBegin, onChange }: SliderProps) {
       onBegin()
       follow(event)
     },
-    onUpdate: follow,
+    onUpdate: (event) => follow(event),
   })
 
   const onKeyDown = (event: KeyDownEvent) => {

@@ -67,13 +67,13 @@ export const PhotoSlide = memo(function PhotoSlide(props: MediaSlideProps) {
 })
 
 /** What arrives sooner needs no ring. */
-const patience = 300
+const ringDelay = 300
 
 /** How much of a photo or a video has arrived. */
 export function LoadingRing({ fraction }: { fraction: number }) {
   const [isLate, setIsLate] = useState(false)
   useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), patience)
+    const timer = setTimeout(() => setIsLate(true), ringDelay)
     return () => clearTimeout(timer)
   }, [])
   if (!isLate) return null

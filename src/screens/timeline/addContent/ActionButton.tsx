@@ -21,7 +21,10 @@ const falling = { duration: CLOSE_MENU_DURATION, easing: Easing.bezier(0.68, 0.6
 export const UNTIL_OPEN = EXIT_BUTTON_DELAY + rising.duration
 
 /** How far above the plus a button stands, the lowest being the first. */
-export const heightOfAction = (place: number) => 11 + place * 70
+export function heightOfAction(place: number) {
+  'worklet'
+  return 11 + place * 70
+}
 /** No higher than this it is hidden behind the plus. */
 const hidden = 21
 

@@ -52,7 +52,7 @@ const updatesForTimelinesV2 = graphql(`
 export type CompressedFileEvent =
   FileCompressedForMultipleTimelinesV2Subscription['fileCompressedForMultipleTimelinesV2']
 
-/** Files that come one after the other are fetched together. */
+/** Debounced: files that come one after the other are fetched together. */
 const untilSync = 3000
 
 /** Listens to what the family changes. `needToUpdate` says that there is something to look at. */

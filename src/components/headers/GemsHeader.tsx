@@ -1,0 +1,67 @@
+import { useNavigation } from '@react-navigation/native'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AnalyticsButtons } from '@/analytics/names'
+import { may, useCustomSelector } from '@/store'
+import { Text } from '../Text'
+import { ELEMENTS_DIMENSIONS, white } from '../tokens'
+import { BackArrowNavigationButton } from './BackArrowNavigationButton'
+import { GemPill } from './GemPill'
+
+interface GemsHeaderProps {
+  gems: number
+  headerTitle?: string
+  backButton?: boolean
+  /** The way back is a cross. */
+  cross?: boolean
+  /** In place of going back. */
+  handleBackPress?: () => void
+}
+
+/** The bar of the screens where gems are earned and spent. Those who only look on see no gems. */
+export function GemsHeader({ gems, headerTitle, backButton = false, cross = false, handleBackPress }: GemsHeaderProps) {
+  const { top } = useSafeAreaInsets()
+  const navigation = useNavigation()
+  const mayInvite = useCustomSelector(may('create_invitee'))
+  const isGroupShown = useCustomSelector((state) => !!state.groupsOfSubjectsId)
+
+  return (
+    <View style={[styles.bar, { paddingTop: top }]}>
+      <View style={styles.content}>
+        {!!headerTitle && (
+          <View style={styles.title}>
+            <Text role="heading" variant="bold16" numberOfLines={2} style={styles.words}>
+              {headerTitle}
+            </Text>
+          </View>
+        )}
+        {backButton && (
+          <BackArrowNavigationButton
+            renderCross={cross}
+            onPress={handleBackPress ?? navigation.goBack}
+            styles={styles.back}
+          />
+        )}
+        {mayInvite && !isGroupShown && (
+          <GemPill gems={gems} button={AnalyticsButtons.StudioStore} style={styles.gems} />
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: white },
+  content: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: ELEMENTS_DIMENSIONS.headerHeight,
+    paddingRight: 15,
+    paddingBottom: 6, // level with the back button
+  },
+  /** At the middle of the bar, whatever stands at its ends. */
+  title: { ...StyleSheet.absoluteFill, bottom: 6, alignItems: 'center', justifyContent: 'center' },
+  words: { maxWidth: '50%', textAlign: 'center' },
+  back: { marginTop: -8 },
+  gems: { marginStart: 'auto' },
+})

@@ -1,5 +1,6 @@
 import { join } from 'node:path'
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core'
+import { expect } from 'vitest'
 import { seeds } from '../server/seed/index.ts'
 import { type RunningServer, startServer } from '../server/server.ts'
 import { launchBrowser, phone } from './browser.ts'
@@ -56,4 +57,11 @@ export async function signIn(page: Page, email: string) {
   await page.getByPlaceholder('Password', { exact: true }).fill('Brisvale2027')
   await page.keyboard.press('Enter')
   await page.getByRole('tab').first().waitFor()
+}
+
+/** Taps on a notification that the system shows. */
+export async function openNotification(page: Page, data: Record<string, string>) {
+  await expect.poll(() => page.context().serviceWorkers().length).toBe(1)
+  const [worker] = page.context().serviceWorkers()
+  await worker?.evaluate((opened) => (globalThis as any).bringToFront(opened), data).catch(() => {}) // nobody clicked
 }

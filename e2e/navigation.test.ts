@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Journey, photosAndNotifications, signIn, startJourney } from './journey.ts'
+import { type Journey, openNotification, photosAndNotifications, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -13,12 +13,6 @@ async function openApp(account = 'parent@brisvale.test') {
   const page = await journey.open({ device: photosAndNotifications })
   await signIn(page, account)
   return page
-}
-
-async function openNotification(page: Page, data: Record<string, string>) {
-  await expect.poll(() => page.context().serviceWorkers().length).toBe(1)
-  const [worker] = page.context().serviceWorkers()
-  await worker?.evaluate((opened) => (globalThis as any).bringToFront(opened), data).catch(() => {}) // nobody clicked
 }
 
 const isChosen = (page: Page, tab: string) =>

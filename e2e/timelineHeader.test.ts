@@ -3,7 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createPosts } from '../server/posts/create.ts'
 import { acceptInvitation, invite } from '../server/subjects/invitees.ts'
 import { createSubject } from '../server/subjects/subjects.ts'
-import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -108,6 +108,18 @@ test('several posts go at once, also from the end of the Timeline, and stay when
   const deleted = () => db.all`SELECT uid FROM posts WHERE deletedAt IS NOT NULL`.length
   const before = deleted()
   const page = await openTimeline()
+  await post(page, latest).click({ delay: 700 })
+  await press(page, 'Delete multiple')
+  await page.getByText('Selected 1').waitFor()
+
+  // What was selected ends with its Timeline: neither another child nor the next selection inherits it.
+  const biscuit = db.get`SELECT uid FROM subjects WHERE name = 'Biscuit'`?.uid
+  await openNotification(page, { navigateTo: 'activity', accountSubjectUid: biscuit })
+  await page.getByRole('heading', { name: 'Activity' }).waitFor()
+  await page.keyboard.press('Escape')
+  await isShown(page, 'Biscuit')
+  await page.getByText('Selected 1').waitFor({ state: 'detached' })
+  await switchTo(page, 'Mia')
   await post(page, latest).click({ delay: 700 })
   await press(page, 'Delete multiple')
   await page.getByText('Selected 1').waitFor()

@@ -1,5 +1,5 @@
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
-import { type PostDraft, postById, store, type TimelineUpload, WorkflowRunner } from '@/store'
+import { type PostDraft, postById, StateHelper, store, type TimelineUpload, WorkflowRunner } from '@/store'
 import { getUpdatedPosts } from '@/workflows/updates'
 
 /** Makes posts of drafts. Gives the created items, or nothing once the person has been told why not. */
@@ -7,6 +7,7 @@ export async function saveToTimelines(posts: PostDraft[]): Promise<TimelineUploa
   try {
     const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
     if (!created) return undefined
+    StateHelper.setIn(['filterTimeline'], null) // it would hide them
     const items = [created].flat()
     await postArrives(items[0]?.postId)
     const { timelineId } = store.getState()

@@ -5,7 +5,7 @@ import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useTranslation } from '@/localization/translate'
 import type { SendLoveSheetRef } from '@/screens/activity'
-import { may, ownsTimeline, useCustomSelector } from '@/store'
+import { may, ownsTimeline, shownPlace, useCustomSelector } from '@/store'
 import { offerFilters } from './eventEmitterTimeLineHeader'
 import { FilterModal } from './filter/FilterModal'
 import { invite } from './invite'
@@ -20,6 +20,7 @@ export function TimelineMenu() {
   const love = useRef<SendLoveSheetRef>(null)
   const isOwn = useCustomSelector(ownsTimeline())
   const isFiltered = useCustomSelector((state) => !!state.filterTimeline)
+  const place = useCustomSelector(shownPlace)
   const mayInvite = useCustomSelector(may('create_invitee'))
   useEffect(() => offerFilters(() => filters.current?.present()), [])
 
@@ -42,7 +43,7 @@ export function TimelineMenu() {
         }}
       />
       <BottomSheet ref={filters} height="65%" label={t('FilterTimelineBy')}>
-        <FilterModal closeModal={() => filters.current?.dismiss()} />
+        <FilterModal key={place} closeModal={() => filters.current?.dismiss()} />
       </BottomSheet>
       {!isOwn && <SendLoveSheet ref={love} />}
     </>

@@ -39,10 +39,12 @@ export function TimelineMultipleDeleteTray({
   if (isOpen) latest.current = postsSelectedForDelete
   const posts = Object.values(latest.current)
   const count = posts.length
+  // The question goes with the selection: it would come back for the next one.
+  if (isConfirming && !isOpen) setIsConfirming(false)
 
   const deleteThem = () => {
     setIsConfirming(false)
-    run(() => whileLoading(timelineId, send))
+    if (isOpen) run(() => whileLoading(timelineId, send))
   }
 
   async function send() {
@@ -70,7 +72,7 @@ export function TimelineMultipleDeleteTray({
         />
       </BottomSheet>
       <ConfirmModal
-        stateModal={isConfirming && isOpen}
+        stateModal={isConfirming}
         closeModal={setIsConfirming}
         icon={<Warning />}
         title={t('timelineMultiDeleteWarningTitle', { count })}

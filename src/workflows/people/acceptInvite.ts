@@ -24,7 +24,7 @@ export async function acceptInvite(token: string, { onDone, setLoading }: Progre
       timelineId: accepted.timeline.uid,
       originalFilePath: accepted.media?.file_path ?? null,
     }
-    StateHelper.setAll({ ...asCurrentSubject(subject), filterTimeline: null })
+    StateHelper.setAll(asCurrentSubject(subject))
     await WorkflowRunner.run(['albums', 'getAlbumsData'])
     await WorkflowRunner.run(['media', 'getAllPosts'], subject.timelineId)
     await WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla'
-import type { RootState, TimelineFilter } from '@/store'
+import { type RootState, shownPlace, type TimelineFilter } from '@/store'
 
 /** What is searched, and with which filter. */
 export interface PostSearch {
@@ -15,8 +15,6 @@ export interface FoundPosts extends PostSearch {
 
 /** What the filter of the Timeline has found last. */
 export const foundPosts = createStore<{ latest?: FoundPosts }>(() => ({}))
-
-export const shownPlace = ({ groupsOfSubjectsId, timelineId }: RootState) => groupsOfSubjectsId ?? timelineId
 
 export const isFor = (search: PostSearch, found?: FoundPosts): found is FoundPosts =>
   found?.filter === search.filter && found.place === search.place

@@ -25,7 +25,7 @@ export function storeSubjects(fresh: Partial<Pick<RootState, 'accountSubjects' |
     lastMeasurementPostsData: without(lost, state.lastMeasurementPostsData),
     originalFileNames: without(lost, state.originalFileNames),
     studioPickerData: without(lost, state.studioPickerData),
-    ...(isCurrentLost && { filterTimeline: null, ...instead(subjects[0], state) }),
+    ...(isCurrentLost && instead(subjects[0], state)),
   })
   if (!isCurrentLost) return
   if (!subjects.length) return rootReset('AddBabyPet', { disableBack: true })

@@ -112,7 +112,7 @@ function storeGroups(groupsOfSubjects: TimelineGroup[]) {
   const isLost =
     known?.some(({ id }) => id === shown) && !groupsOfSubjects.find(({ id }) => id === shown)?.timelines.length
   const subject = isLost && everySubject().find((each) => each.timelineId === timelineId)
-  StateHelper.setAll({ groupsOfSubjects, ...(subject && { ...asCurrentSubject(subject), filterTimeline: null }) })
+  StateHelper.setAll({ groupsOfSubjects, ...(subject && asCurrentSubject(subject)) })
 }
 
 /** Several Timelines, own and followed, looked at as one. */
@@ -143,7 +143,7 @@ export const timelineGroups = {
       })
       if (!group) return undefined
       const avatar = (await whileSignedIn(avatarOf(group, form.localUri))) ?? {}
-      StateHelper.setAll({ filterTimeline: null, avatar, baby_name: group.name, groupsOfSubjectsId: group.id })
+      StateHelper.setAll({ avatar, baby_name: group.name, groupsOfSubjectsId: group.id })
       return true
     } catch (error) {
       return failureOf(error)

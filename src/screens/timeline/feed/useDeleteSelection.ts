@@ -5,20 +5,19 @@ const atMost = 50
 
 type Selection = Record<string, TimelinePost>
 
-/** The posts that are to be deleted together. It begins with the one in `timelineMultipleDeleteInitialPost`. */
+/** The posts that are to be deleted together, for as long as `timelineMultipleDeleteInitialPost`, the first, is set. */
 export function useDeleteSelection() {
   const initial = useCustomSelector((state) => state.timelineMultipleDeleteInitialPost)
-  const [postsSelectedForDelete, setSelection] = useState<Selection>({})
+  const [selection, setSelection] = useState({ initial, posts: startingWith(initial) })
+  // At once, not in an effect: what was selected on one Timeline is never drawn over another.
+  if (selection.initial !== initial) setSelection({ initial, posts: startingWith(initial) })
+  const postsSelectedForDelete = selection.initial === initial ? selection.posts : startingWith(initial)
   const isDeleteMode = Object.keys(postsSelectedForDelete).length > 0
 
   const toggleSelectedForDelete = useCallback(
-    (post: TimelinePost) => setSelection((selection) => toggled(selection, post)),
+    (post: TimelinePost) => setSelection(({ initial, posts }) => ({ initial, posts: toggled(posts, post) })),
     [],
   )
-
-  useEffect(() => {
-    setSelection(initial ? { [initial.id]: initial } : {})
-  }, [initial])
 
   useEffect(() => {
     if (!isDeleteMode) flushAllSelectedToDelete()
@@ -26,6 +25,8 @@ export function useDeleteSelection() {
 
   return { postsSelectedForDelete, isDeleteMode, toggleSelectedForDelete, flushAllSelectedToDelete }
 }
+
+const startingWith = (post: TimelinePost | null): Selection => (post ? { [post.id]: post } : {})
 
 const flushAllSelectedToDelete = () => StateHelper.setIn(['timelineMultipleDeleteInitialPost'], null)
 

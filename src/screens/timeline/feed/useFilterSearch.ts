@@ -2,8 +2,8 @@ import { useMemo, useRef, useState } from 'react'
 import { useStore } from 'zustand'
 import { useWhenever } from '@/components/useWhenever'
 import { useIsConnected } from '@/platform/device/network'
-import { store, type TimelinePost, useCustomSelector, WorkflowRunner } from '@/store'
-import { type FoundPosts, foundPosts, isFor, type PostSearch, shownPlace } from '@/workflows/posts/foundPosts'
+import { shownPlace, store, type TimelinePost, useCustomSelector, WorkflowRunner } from '@/store'
+import { type FoundPosts, foundPosts, isFor, type PostSearch } from '@/workflows/posts/foundPosts'
 import { shownTimelines } from '@/workflows/posts/shownPosts'
 
 /** What the list is drawn with. */

@@ -51,6 +51,6 @@ async function isGroupThere(group: string) {
   if (!isKnown || groupsOfSubjects?.some(({ id }) => id === group)) return true
   const subjects = everySubject()
   const subject = subjects.find(({ uid }) => uid === accountSubjectsId) ?? subjects[0]
-  if (subject) StateHelper.setAll({ filterTimeline: null, ...asCurrentSubject(subject) })
+  if (subject) StateHelper.setAll(asCurrentSubject(subject))
   return false
 }

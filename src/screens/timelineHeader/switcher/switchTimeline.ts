@@ -12,7 +12,7 @@ import { updateAlbums } from '@/workflows/updates'
 
 /** Shows a child or pet everywhere in the app. Its posts are there already, its news follow. */
 export function showSubject(subject: AccountSubject | FollowedSubject) {
-  StateHelper.setAll({ ...asCurrentSubject(subject), filterTimeline: null })
+  StateHelper.setAll(asCurrentSubject(subject))
   WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId: subject.timelineId })
   updateAlbums()
   WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
@@ -25,7 +25,6 @@ export function showGroup(group: TimelineGroup) {
     avatar: { file_path: pictureOf(group) },
     baby_name: group.name,
     ownerName: store.getState().nicknameData?.nickname || t('ownCommentName'),
-    filterTimeline: null,
   })
   WorkflowRunner.run(['subjects', 'getTimelineGroupList'])
   WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })

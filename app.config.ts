@@ -13,6 +13,9 @@ const {
 const webLink = (host: string, pathPrefix: string) => ({ scheme: 'https', host, pathPrefix })
 const emailPaths = ['/emailconfirm', '/emailforgotpassword']
 
+/** Grows with each release. */
+const build = 792
+
 export default {
   name: 'Brisvale',
   slug: 'brisvale',
@@ -25,7 +28,7 @@ export default {
   updates: { url: BRISVALE_UPDATES_URL, fallbackToCacheTimeout: 0 },
   android: {
     package: BRISVALE_PACKAGE,
-    versionCode: 792,
+    versionCode: build,
     adaptiveIcon: { foregroundImage: './src/assets/images/adaptive-icon.png', backgroundColor: '#ffffff' },
     permissions: [
       'ACCESS_COARSE_LOCATION',
@@ -56,7 +59,7 @@ export default {
   },
   ios: {
     bundleIdentifier: BRISVALE_PACKAGE,
-    buildNumber: '1.33.792',
+    buildNumber: `1.33.${build}`,
     supportsTablet: false,
     usesAppleSignIn: true,
     associatedDomains: [BRISVALE_WEB_HOST, `*.${BRISVALE_WEB_DOMAIN}`, BRISVALE_LINK_HOST].map(
@@ -66,6 +69,7 @@ export default {
     infoPlist: { PHPhotoLibraryPreventAutomaticLimitedAccessAlert: true },
     entitlements: { 'aps-environment': 'production' },
   },
+  extra: { build },
   web: { bundler: 'metro', output: 'single' },
   // A first start loads what the first screen needs, not what any two later ones share.
   experiments: { chunking: { mode: 'granular' } },

@@ -2,8 +2,8 @@ import Svg, { Circle, Defs, Ellipse, G, LinearGradient, Mask, Path, Rect, Stop }
 import { heart, pandaCurl, pandaHead, star } from '@/assets/outlines'
 import { white } from '@/assets/palette'
 import { PandaHead } from '@/components/art/characters/Panda'
+import { Mark } from '@/components/art/Mark'
 import { grdFog } from '@/components/tokens/colors'
-import { Mark } from './Mark'
 import { Wordmark } from './Wordmark'
 
 const Ground = ({ colors, ...area }: { colors: readonly string[]; width: number; height: number; rx?: number }) => (

@@ -9,6 +9,7 @@ import { files } from '@/platform/files'
 import { mediaCache } from '@/platform/media/mediaCache'
 import { attribution } from '@/platform/services/attribution'
 import { type ShareAnswer, shareSheet } from '@/platform/services/share'
+import { store, WorkflowRunner } from '@/store'
 import { useBusy } from './useBusy'
 
 interface Origin {
@@ -104,7 +105,11 @@ async function handleInviteShare(token: string | undefined, babyName: string): P
   }
 }
 
-async function handleRefInviteShare(link: string) {
+/** Recommends the app, with the link that earns the user gems. */
+async function handleRefInviteShare() {
+  if (!store.getState().referralLink) await WorkflowRunner.run(['account', 'getReferralLink'])
+  const link = store.getState().referralLink
+  if (!link) return requestFailedPopUp()
   try {
     const { success } = await shareSheet({ title: 'Brisvale', message: t('refShareMessage') + link })
     if (success) logShare('refferal_invite')

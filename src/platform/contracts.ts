@@ -11,6 +11,7 @@ export type Contracts = [
   Fits<typeof import('./app/onlyInstance'), typeof import('./app/onlyInstance.web')>,
   Fits<typeof import('./app/phoneFrame'), typeof import('./app/phoneFrame.web')>,
   Fits<typeof import('./app/splashScreen'), typeof import('./app/splashScreen.web')>,
+  Fits<typeof import('./device/clipboard'), typeof import('./device/clipboard.web')>,
   Fits<typeof import('./device/dateDialog'), typeof import('./device/dateDialog.web')>,
   Fits<typeof import('./device/deviceSize'), typeof import('./device/deviceSize.web')>,
   Fits<typeof import('./device/haptics'), typeof import('./device/haptics.web')>,

@@ -2,3 +2,6 @@
 export async function updateFromStore() {
   location.reload()
 }
+
+/** A page has no store. */
+export const reviewInStore = async () => false

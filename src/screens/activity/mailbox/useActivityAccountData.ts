@@ -7,12 +7,8 @@ import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
-import { AccountEventEnum, store, useCustomSelector, WorkflowRunner } from '@/store'
-
-export const ACTIVITY_ITEMS_PORTION = 20
-
-const loadMailbox = (limit = ACTIVITY_ITEMS_PORTION, skip = 0) =>
-  WorkflowRunner.run(['activity', 'getEventForAccountHistory'], { types: Object.values(AccountEventEnum), limit, skip })
+import { store, useCustomSelector, WorkflowRunner } from '@/store'
+import { ACTIVITY_ITEMS_PORTION, loadMailbox } from '@/workflows/account/mailbox'
 
 /** Without a limit the server gives the newest entries. */
 const reload = () => loadMailbox(0)

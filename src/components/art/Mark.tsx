@@ -1,7 +1,7 @@
-import { Ellipse, G, Path } from 'react-native-svg'
+import Svg, { Ellipse, G, Path } from 'react-native-svg'
 import { heart, heartShade } from '@/assets/outlines'
 import { ink, lilac, plum, white } from '@/assets/palette'
-import { PandaHead } from '@/components/art/characters/Panda'
+import { PandaHead } from './characters/Panda'
 
 /** The panda that looks over its heart: 150 wide, 200 high, around its middle. */
 export function Mark({ transform }: { transform?: string }) {
@@ -26,6 +26,13 @@ export function Mark({ transform }: { transform?: string }) {
     </G>
   )
 }
+
+/** The sign of the app. */
+export const AppMark = ({ height = 72 }: { height?: number }) => (
+  <Svg width={height * 0.78} height={height} viewBox="-78 -102 156 200" aria-hidden>
+    <Mark />
+  </Svg>
+)
 
 const Paw = ({ x }: { x: number }) => (
   <G transform={`translate(${x} -30) rotate(${x > 0 ? -8 : 8})`}>

@@ -1,0 +1,141 @@
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
+import { type RefObject, useCallback, useEffect, useRef } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { AnalyticsButtons } from '@/analytics/names'
+import { rootNavigate } from '@/bridge/navigation'
+import type { AccountTabParams } from '@/bridge/routes'
+import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { Text } from '@/components/Text'
+import { bgDefault, DeviceMetrics } from '@/components/tokens'
+import { useScreenView } from '@/components/useScreenView'
+import { useSetParams } from '@/components/useSetParams'
+import { useShare } from '@/components/useShare'
+import { useTranslation } from '@/localization/translate'
+import { SwitchTimelineModal } from '@/screens/timelineHeader'
+import { type RootState, useCustomSelector, WorkflowRunner } from '@/store'
+import { loadMailbox } from '@/workflows/account/mailbox'
+import { logTap } from '../logTap'
+import { RateUsBottomSheet } from '../rateUs/RateUsBottomSheet'
+import { AboutApp } from './AboutApp'
+import { AccountList } from './AccountList'
+import { BannerButton } from './BannerButton'
+import { AchievementsPicture, MailboxPicture } from './pictures'
+import { ShareBanner } from './ShareBanner'
+import { StorageBar } from './StorageBar'
+
+const isOwner = (state: RootState) => state.accountSubjects.length > 0
+const newMessages = (state: RootState) => state.accountActivities.filter(({ isSeen }) => !isSeen).length
+const toClaim = (state: RootState) =>
+  (state.achievements ?? []).filter(({ isDone, isClaimed }) => isDone && !isClaimed).length
+
+/** The home of everything that concerns the account, not one Timeline. */
+export function AccountScreen() {
+  const { t } = useTranslation()
+  const owns = useCustomSelector(isOwner)
+  const nickname = useCustomSelector((state) => state.nicknameData?.nickname)
+  const profiles = useRef<BottomSheetRef>(null)
+  const rating = useRef<BottomSheetRef>(null)
+  const { handleRefInviteShare } = useShare()
+  useLoads()
+  useReturnToProfiles(profiles)
+
+  const share = () => {
+    logTap(AnalyticsButtons.AccountShare)
+    handleRefInviteShare()
+  }
+
+  return (
+    <View style={styles.screen}>
+      <ShareBanner onPress={share} />
+      <ScrollView contentContainerStyle={styles.content}>
+        {owns && (
+          <View style={styles.greeting}>
+            <Text role="heading" variant="bold20" style={styles.hello}>{`${t('Hello')} ${nickname ?? ''}!`}</Text>
+            <StorageBar />
+          </View>
+        )}
+        <MailboxButton />
+        {owns && <AchievementsButton />}
+        <AccountList
+          isOwner={owns}
+          openProfiles={() => profiles.current?.present()}
+          share={share}
+          rate={() => rating.current?.present()}
+        />
+        <AboutApp />
+      </ScrollView>
+      <BottomSheet ref={profiles} height={DeviceMetrics.isSmallDevice ? '93%' : '88%'} label={t('profiles')}>
+        <ScrollView>
+          <SwitchTimelineModal actionOnSelect={openProfile} />
+        </ScrollView>
+      </BottomSheet>
+      <RateUsBottomSheet refBottomSheet={rating} />
+    </View>
+  )
+}
+
+function MailboxButton() {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const count = useCustomSelector(newMessages)
+  return (
+    <BannerButton
+      title={t('accountScreen.bannerMailboxTitle')}
+      subTitle={count > 0 ? t('accountScreen.bannerMailboxSubTitle', { count }) : undefined}
+      picture={<MailboxPicture />}
+      color="#E6DAF8"
+      onPress={() => navigation.navigate('ActivitiesAccountScreen')}
+    />
+  )
+}
+
+function AchievementsButton() {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const count = useCustomSelector(toClaim)
+  return (
+    <BannerButton
+      title={t('accountScreen.bannerAchievementTitle')}
+      subTitle={count > 0 ? t('accountScreen.bannerAchievementSubTitle', { count }) : undefined}
+      picture={<AchievementsPicture />}
+      color="#FFE7C2"
+      onPress={() => {
+        logTap(AnalyticsButtons.AccountAchievements)
+        navigation.navigate('AchievementsScreen')
+      }}
+    />
+  )
+}
+
+const openProfile = () => rootNavigate('ManageTimeline', { prevScreen: 'Account' })
+
+/** What the screen shows arrives when it is made; how full the storage is, each time somebody comes. */
+function useLoads() {
+  useScreenView('account')
+  useFocusEffect(useCallback(() => void WorkflowRunner.run(['iap', 'updateMe']), []))
+  useEffect(() => {
+    WorkflowRunner.run(['media', 'getDefaultAvatars']).then(() => loadMailbox())
+  }, [])
+}
+
+/** Who comes back from a profile that was chosen here finds the others again. */
+function useReturnToProfiles(profiles: RefObject<BottomSheetRef | null>) {
+  const { params } = useRoute<RouteProp<AccountTabParams, 'Account'>>()
+  const setParams = useSetParams<'Account'>()
+  const isWanted = !!params?.openManageTimelines
+
+  useFocusEffect(
+    useCallback(() => {
+      if (!isWanted) return
+      profiles.current?.present()
+      setParams({ openManageTimelines: false })
+    }, [isWanted, profiles, setParams]),
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  content: { gap: 14, paddingHorizontal: 20, paddingTop: 10, paddingBottom: 30 },
+  greeting: { gap: 12, marginBottom: 6 },
+  hello: { alignSelf: 'flex-start' },
+})

@@ -1,0 +1,93 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { AnalyticsButtons } from '@/analytics/names'
+import { logout } from '@/api/session/logout'
+import { requestFailedPopUp } from '@/bridge/popUps'
+import { Warning } from '@/components/icons/Warning'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { QuietButton } from '@/components/modals/QuietButton'
+import { TextInput } from '@/components/TextInput'
+import { bgDefault, textStyles, txtDisabled } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { useTranslation } from '@/localization/translate'
+import { WorkflowRunner } from '@/store'
+import { logTap } from '../logTap'
+
+interface DeleteAccountProps {
+  isShown: boolean
+  close: () => void
+}
+
+/** What has to be typed, in every language. */
+const phrase = 'delete account'
+
+/** Asks twice, and the second time for some words: nothing brings an account back. */
+export function DeleteAccount({ isShown, close }: DeleteAccountProps) {
+  const { t } = useTranslation()
+  const [isSure, setIsSure] = useState(false)
+  const [text, setText] = useState('')
+  const [isBusy, run] = useBusy()
+
+  const leave = () => {
+    if (isBusy) return
+    close()
+    setIsSure(false)
+    setText('')
+  }
+  const remove = () =>
+    run(async () => {
+      if (!(await WorkflowRunner.run(['media', 'deleteAccount']))) return requestFailedPopUp()
+      logTap(AnalyticsButtons.DeleteAccount)
+      await logout()
+    })
+
+  return (
+    <>
+      <ConfirmModal
+        stateModal={isShown && !isSure}
+        closeModal={leave}
+        icon={<Warning />}
+        title={t('areYouSureQuestion')}
+        description={t('alertDeleteAccountDescription')}
+        buttonTitle={t('Continue')}
+        onConfirmPress={() => setIsSure(true)}
+        extraButton={<QuietButton title={t('Cancel')} onPress={leave} />}
+      />
+      <ConfirmModal
+        stateModal={isShown && isSure}
+        closeModal={leave}
+        icon={<Warning />}
+        title={t('checkDeleteAccountTitle')}
+        description={t('checkDeleteAccountDescription')}
+        confirmInput={
+          <TextInput
+            value={text}
+            placeholder={t('checkDeleteAccountPlaceHolder')}
+            aria-label={t('checkDeleteAccountPlaceHolder')}
+            placeholderTextColor={txtDisabled}
+            autoCapitalize="none"
+            autoCorrect={false}
+            editable={!isBusy}
+            style={styles.input}
+            onChangeText={setText}
+          />
+        }
+        buttonTitle={t('DeleteAccount')}
+        disableButton={text !== phrase || isBusy}
+        onConfirmPress={remove}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  input: {
+    height: 51,
+    marginTop: 18,
+    paddingHorizontal: 10,
+    borderRadius: 14,
+    backgroundColor: bgDefault,
+    ...textStyles.semiBold18,
+    textAlign: 'center',
+  },
+})

@@ -1,0 +1,34 @@
+import { AnalyticsButtons } from '@/analytics/names'
+import { logout } from '@/api/session/logout'
+import { AppMark } from '@/components/art/Mark'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { QuietButton } from '@/components/modals/QuietButton'
+import { useTranslation } from '@/localization/translate'
+import { logTap } from '../logTap'
+
+interface SignOutModalProps {
+  isShown: boolean
+  close: () => void
+}
+
+export function SignOutModal({ isShown, close }: SignOutModalProps) {
+  const { t } = useTranslation()
+  const signOut = () => {
+    close()
+    logTap(AnalyticsButtons.SignOut)
+    logout()
+  }
+
+  return (
+    <ConfirmModal
+      stateModal={isShown}
+      closeModal={close}
+      icon={<AppMark />}
+      title={t('logoutPopupTitle')}
+      description={t('logoutPopupBody')}
+      buttonTitle={t('Cancel')}
+      onConfirmPress={close}
+      extraButton={<QuietButton title={t('logoutPopupConfirm')} onPress={signOut} />}
+    />
+  )
+}

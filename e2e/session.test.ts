@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { acceptInvitation, invite } from '../server/subjects/invitees.ts'
-import { type Journey, photosAndNotifications, startJourney } from './journey.ts'
+import { signIn as enterAs, type Journey, photosAndNotifications, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -16,12 +16,7 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 
 async function signIn(email = parent) {
   const page = await journey.open({ device: photosAndNotifications })
-  await page.getByText('Log in').click()
-  await page.getByText('Continue with email').click()
-  await page.getByPlaceholder('Email', { exact: true }).fill(email)
-  await page.getByPlaceholder('Password', { exact: true }).fill('Brisvale2027')
-  await page.keyboard.press('Enter')
-  await tab(page, 'Timeline').waitFor()
+  await enterAs(page, email)
   return page
 }
 
@@ -57,6 +52,27 @@ test('signing out leaves nothing of the session on the device', async () => {
     return texts.join('\n')
   })
   for (const secret of [parent, 'Biscuit', device]) expect(kept).not.toContain(secret)
+})
+
+test('a session that ends while a story is written leads to the sign-in, and the story waits', async () => {
+  const page = await signIn()
+  await press(page, 'Add media')
+  await press(page, 'Journal')
+  await page.getByPlaceholder('Add title').fill('Moon')
+  await page.getByPlaceholder('Write journal, note or story').fill('She pointed at the lamp.')
+  journey.server.service.db.run`DELETE FROM sessions` // as a new password on another device does
+  await press(page, 'Save')
+  await page.getByText('Please sign in again').waitFor()
+  await page.keyboard.press('Escape')
+
+  await enterAs(page, parent)
+  await press(page, 'Add media')
+  await press(page, 'Journal')
+  await expect
+    .poll(() => page.getByPlaceholder('Write journal, note or story').inputValue())
+    .toBe('She pointed at the lamp.')
+  await press(page, 'Save')
+  await page.getByRole('button', { name: 'Moon' }).waitFor()
 })
 
 test('a token that runs out is renewed unnoticed', async () => {

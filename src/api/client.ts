@@ -2,7 +2,7 @@ import type { DocumentTypeDecoration } from '@graphql-typed-document-node/core'
 import type { Client } from 'graphql-ws'
 import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
-import { sendOperation } from './sendOperation'
+import { type Answer, sendOperation } from './sendOperation'
 import { freshAccessToken } from './session/accessToken'
 import { whileSignedIn } from './session/logout'
 
@@ -25,9 +25,17 @@ export async function request<R, V>(
   ...[variables, { signedIn = true } = {}]: Arguments<V>
 ): Promise<R> {
   const query = String(document)
-  if (store.getState().authorized) await whileSignedIn(freshAccessToken(operationName(query)))
-  const accessToken = signedIn ? store.getState().access_token : undefined
-  const { data, errors } = await whileSignedIn(sendOperation<R>(query, variables, accessToken))
+  let accessToken: string | undefined
+  const send = async () => {
+    if (store.getState().authorized) await whileSignedIn(freshAccessToken(operationName(query), accessToken))
+    accessToken = signedIn ? store.getState().access_token : undefined
+    return whileSignedIn(sendOperation<R>(query, variables, accessToken))
+  }
+  const isRefused = ({ errors }: Answer<R>) => errors?.some(({ message }) => message === 'Unauthorized')
+
+  let answer = await send()
+  if (signedIn && store.getState().authorized && isRefused(answer)) answer = await send()
+  const { data, errors } = answer
   if (!errors?.length) return data as R
 
   for (const { message } of errors) {

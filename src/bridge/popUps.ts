@@ -85,6 +85,8 @@ export function shareToAppUnAuthPopUp(variant: WarningVariant) {
 
 export const youAreNotAllowedToDoPopUp = () => warn(t('permissionTitle'), t('youAreNotAllowedToDoThatAnymore'))
 
+export const sessionEndedPopUp = () => warn(t('sessionEndedTitle'), t('sessionEndedText'))
+
 export const unfollowErrorPopUp = () => warn(t('Oops'), t('unfollowErrorMessage'))
 
 export const errorModalKeywordLimitPopUp = () =>

@@ -607,6 +607,9 @@ export const english = {
   contentNotAvailableAnymore: 'Content is not available anymore',
   contentNotExistAnymore: "Content doesn't exist anymore",
   youAreNotAllowedToDoThatAnymore: 'You are not allowed to do that anymore',
+  sessionEndedTitle: 'Please sign in again',
+  sessionEndedText:
+    'Your password may have been changed on another device. Whatever you had not saved here is waiting for you.',
   otherMoments: 'Custom albums',
   maxSelectedMediasWarningTitle: 'You already selected {{ count }} items',
   maxSelectedMediasWarningBody:

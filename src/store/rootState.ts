@@ -36,6 +36,12 @@ const kept = <T>(value: T) => ({ value, persisted: true })
 /** A key that begins every run with its default. */
 const fleeting = <T>(value: T) => ({ value, persisted: false })
 
+interface LeftBehind {
+  uploads: UploadQueueItem[]
+  /** What they had not saved when the session ended by itself. */
+  unsaved?: Pick<RootState, 'unsavedEntries' | 'unansweredCreations'>
+}
+
 /** Every key of the app's state: its type, its default, and whether it is kept on the device. */
 export const rootStateTable = {
   // Session
@@ -71,6 +77,9 @@ export const rootStateTable = {
   storageUsedMemory: kept(0),
   userLimitations: kept<AccountLimitations | null>(null),
   allowBookPrinting: kept(false),
+
+  /** By user id, what waits on this device for somebody who has signed out. */
+  leftBehind: kept<Record<string, LeftBehind>>({}),
 
   // Preferences
   /** The language in which the server has named the albums and suggestions on the device. */

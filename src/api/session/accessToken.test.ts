@@ -47,10 +47,25 @@ test('a lost confirmation costs one failed operation, not the session', async ()
   expect(await ask()).toBe(true)
 })
 
-test('a refused refresh signs out', async () => {
+test('a refused refresh signs out, and says so', async () => {
   await control('settings', { refuseRefresh: true })
   await ask()
-  await vi.waitFor(() => expect(device.store.getState()).toEqual(device.data))
+  await vi.waitFor(() => expect(device.store.getState().popUpQueue.queue).toHaveLength(1))
+  expect({ ...device.store.getState(), popUpQueue: device.data.popUpQueue }).toEqual(device.data)
+})
+
+test('a refused access token is renewed at once, and the operation sent a second time only', async () => {
+  await ask()
+  const { db } = server.service
+  const before = (await calls()).length
+  device.StateHelper.setIn(['access_token'], `${device.store.getState().access_token}x`)
+  expect(await ask()).toBe(true)
+  expect((await calls()).slice(before)).toEqual(['meV4', 'refreshV2', 'confirmRefresh', 'meV4'])
+
+  const isSignedOut = vi.waitFor(() => expect(device.store.getState().authorized).toBe(false))
+  db.run`DELETE FROM sessions` // a new password, on another device
+  expect(await ask()).toBe(false)
+  await isSignedOut
 })
 
 test('a server that cannot be reached changes nothing, whoever answers in its place', async () => {

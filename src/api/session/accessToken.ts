@@ -3,7 +3,7 @@ import { persist, StateHelper, store, WorkflowRunner } from '@/store'
 import { messageOf } from '../failures'
 import { sendOperation } from '../sendOperation'
 import { serverTime } from '../serverClock'
-import { logout } from './logout'
+import { endSession } from './logout'
 import { claimsOf } from './tokenClaims'
 
 const remainingSeconds = 30
@@ -24,11 +24,12 @@ interface Pair {
 let refreshing: Promise<void> | undefined
 
 /**
- * Resolves once the stored access token can be used. The first who needs a new one starts the refresh, everybody
- * else waits for the same one; when it fails, it fails for all of them.
+ * Resolves once the stored access token can be used, which one that was refused can't. The first who needs a new one
+ * starts the refresh, everybody else waits for the same one; when it fails, it fails for all of them.
  */
-export async function freshAccessToken(operation: string) {
-  if (!isSoonExpired(store.getState().access_token)) return
+export async function freshAccessToken(operation: string, refused?: string) {
+  const { access_token } = store.getState()
+  if (access_token !== refused && !isSoonExpired(access_token)) return
   refreshing ??= refresh(operation).finally(() => {
     refreshing = undefined
   })
@@ -101,5 +102,5 @@ async function handleFailure(message: string, operation: string, refreshToken: s
   if (!isStillSession(refreshToken)) return
   const pending = store.getState().new_refresh_token
   if (pending && refreshToken && pending !== refreshToken) StateHelper.setIn(['refresh_token'], pending)
-  else logout()
+  else endSession()
 }

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import type { RootParams } from '@/bridge/routes'
 import { loadAhead } from '@/components/later'
 import { useWhenever } from '@/components/useWhenever'
@@ -17,6 +17,10 @@ export function RootNavigator() {
   useLoadAhead()
   useLinks()
 
+  // Whoever signs out leaves every screen, whatever an open editor asks: each sign-out makes them new ones.
+  const [session, setSession] = useState({ authorized, signOuts: 0 })
+  if (session.authorized !== authorized) setSession({ authorized, signOuts: session.signOuts + Number(!authorized) })
+
   const routes: RouteEntry[] = [...(authorized ? signedInRoutes : signedOutRoutes), ...commonRoutes]
   return (
     <Stack.Navigator
@@ -25,7 +29,13 @@ export function RootNavigator() {
       UNSTABLE_router={reachEveryScreen}
     >
       {routes.map(({ name, screen, options }) => (
-        <Stack.Screen key={name} name={name} component={screen} options={options} />
+        <Stack.Screen
+          key={name}
+          navigationKey={`${session.signOuts}`}
+          name={name}
+          component={screen}
+          options={options}
+        />
       ))}
     </Stack.Navigator>
   )

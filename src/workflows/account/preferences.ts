@@ -103,7 +103,9 @@ export const preferences = {
 
   async deleteAccount() {
     try {
-      return (await request(deleteAccount)).deleteAccount || undefined
+      const isDeleted = (await request(deleteAccount)).deleteAccount || undefined
+      if (isDeleted) StateHelper.reset('timelineUploadingQueue', 'timelinePostsToUpload') // nobody waits for them
+      return isDeleted
     } catch {
       return false
     }

@@ -17,6 +17,7 @@ const visitorsKeys: (keyof RootState)[] = [
   'sessionData',
   'appsflyerId',
   'updateInProgressSession',
+  'leftBehind',
 ]
 const accountsKeys = rootStateKeys.filter((key) => !visitorsKeys.includes(key))
 const nobody: Partial<RootState> = Object.fromEntries(accountsKeys.map((key) => [key, data[key]]))

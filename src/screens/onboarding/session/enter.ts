@@ -2,6 +2,7 @@ import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { logFacebookEvent } from '@/analytics/facebook'
 import { FacebookAnalyticsName } from '@/analytics/names'
 import { isUnanswered } from '@/api/failures'
+import { broughtBack } from '@/api/session/leftBehind'
 import { rootNavigate, rootReset, screenIsThere } from '@/bridge/navigation'
 import { getNotificationPermissionStatus } from '@/deviceAccess/notifications'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
@@ -157,7 +158,7 @@ async function loadSubjects() {
 const loadPosts = (timelineId: string) => WorkflowRunner.run(['media', 'getAllPosts'], timelineId)
 
 function authorize() {
-  StateHelper.setIn(['authorized'], true)
+  StateHelper.setAll({ authorized: true, ...broughtBack(store.getState()) })
   persist.flush()
 }
 

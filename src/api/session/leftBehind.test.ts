@@ -1,0 +1,61 @@
+import { beforeEach, expect, test } from 'vitest'
+import { createUser } from '@/../server/accounts/users.ts'
+import { signIn } from '@/../test/device.ts'
+import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
+import { server } from '@/../test/service.ts'
+
+let phone: Awaited<ReturnType<typeof parentsPhone>>
+let ada: string
+let recording: string
+
+const details = { caption: '', date: '2026-05-08T10:00:00Z', location: '', tags: { tag: '', tagsArray: [] } }
+const unsaved = () => phone.store.getState().unsavedEntries
+const isHere = async (file: string) => !!(await phone.files.info(file))
+
+/** A parent with a story and a recording that are not saved yet, and a photo on its way. */
+beforeEach(async () => {
+  ;[ada] = await newFamily()
+  createUser(server.service.db, { email: 'aunt@brisvale.test', password: 'Brisvale2027' })
+  phone = await parentsPhone()
+  await phone.run(['media', 'handleCreatePosts'], { posts: await phone.pick(1, [ada]) })
+  recording = await phone.files.keep('data:audio/mp4;base64,AAAA', 'first laugh.m4a')
+  phone.StateHelper.setIn(['unsavedEntries'], {
+    journal: { [ada]: { ...details, content: 'She pointed at the moon.', photo: '' } },
+    audio: { [ada]: { ...details, recording, duration: 900 } },
+  })
+})
+
+const endSession = async () => (await import('./logout')).endSession()
+
+test('what was not saved when a session ended by itself is there after the next sign-in', async () => {
+  await endSession()
+  expect(unsaved()).toEqual({})
+  phone = await phone.reopen()
+  await phone.enter()
+  expect(unsaved()).toMatchObject({ journal: { [ada]: { content: 'She pointed at the moon.' } }, audio: { [ada]: {} } })
+  expect(await isHere(recording)).toBe(true)
+  await phone.upload()
+  expect(shownPosts([ada])).toEqual([[true]])
+})
+
+test('nobody else finds it on the device, and the photo arrives once its owner is back', async () => {
+  await endSession()
+  await signIn(phone, 'aunt@brisvale.test')
+  await phone.upload()
+  expect([unsaved(), phone.queue(), await isHere(recording)]).toEqual([{}, [], false])
+  expect(JSON.stringify(phone.store.getState())).not.toContain('moon')
+
+  await phone.logout()
+  await phone.enter()
+  expect(unsaved()).toEqual({})
+  await phone.upload()
+  expect(shownPosts([ada])).toEqual([[true]])
+})
+
+test('a sign-out that somebody chose keeps no texts, but their photo still arrives', async () => {
+  await phone.logout()
+  expect(JSON.stringify(phone.store.getState())).not.toContain('moon')
+  expect(await isHere(recording)).toBe(false)
+  await phone.enter()
+  expect([unsaved(), phone.queue()]).toMatchObject([{}, [{ timelineIds: [ada] }]])
+})

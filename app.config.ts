@@ -23,7 +23,6 @@ export default {
   runtimeVersion: '1.33.0',
   scheme: BRISVALE_PACKAGE,
   orientation: 'portrait',
-  userInterfaceStyle: 'light',
   icon: './src/assets/images/icon.png',
   updates: { url: BRISVALE_UPDATES_URL, fallbackToCacheTimeout: 0 },
   android: {
@@ -38,7 +37,6 @@ export default {
       'WRITE_EXTERNAL_STORAGE',
       'RECORD_AUDIO',
       'VIBRATE',
-      'MEDIA_LIBRARY',
       'POST_NOTIFICATIONS',
       'READ_MEDIA_IMAGES',
       'READ_MEDIA_VIDEO',
@@ -58,6 +56,7 @@ export default {
     ],
   },
   ios: {
+    userInterfaceStyle: 'light',
     bundleIdentifier: BRISVALE_PACKAGE,
     buildNumber: `1.33.${build}`,
     supportsTablet: false,
@@ -104,13 +103,28 @@ export default {
         photosPermission: 'Allow Brisvale to access your photos.',
         savePhotosPermission: 'Allow Brisvale to save photos.',
         isAccessMediaLocationEnabled: true,
+        granularPermissions: ['photo', 'video'],
       },
     ],
-    ['expo-location', { locationWhenInUsePermission: 'Brisvale names the places where your photos were taken.' }],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: 'Brisvale names the places where your photos were taken.',
+        // Whatever is not turned off is asked for.
+        locationAlwaysAndWhenInUsePermission: false,
+        locationAlwaysPermission: false,
+        locationFullAccuracyPermission: false,
+        motionUsagePermission: false,
+      },
+    ],
     [
       'expo-sharing',
       {
-        ios: { enabled: true, activationRule: { supportsImageWithMaxCount: 50, supportsMovieWithMaxCount: 50 } },
+        ios: {
+          enabled: true,
+          appGroupId: `group.${BRISVALE_PACKAGE}`,
+          activationRule: { supportsImageWithMaxCount: 50, supportsMovieWithMaxCount: 50 },
+        },
         android: {
           enabled: true,
           singleShareMimeTypes: ['image/*', 'video/*'],
@@ -119,7 +133,7 @@ export default {
       },
     ],
     'expo-apple-authentication',
-    'expo-localization',
+    ['expo-localization', { supportsRTL: false }], // the screens are drawn for one direction
     'expo-updates',
     'expo-font',
   ],

@@ -3,4 +3,13 @@ const { getDefaultConfig } = require('expo/metro-config')
 const config = getDefaultConfig(__dirname)
 config.resolver.assetExts.push('woff2', 'wasm')
 
+const { getTransformOptions } = config.transformer
+/** Is asked for each bundle, also by the tools that build a phone's app. */
+config.transformer.getTransformOptions = (entries, build, ...rest) => {
+  if (build.platform !== 'web' && !build.dev && !process.env.EXPO_PUBLIC_STORE_KEY) {
+    throw new Error('EXPO_PUBLIC_STORE_KEY is not set: the app would keep nothing, and sign people out at each start')
+  }
+  return getTransformOptions(entries, build, ...rest)
+}
+
 module.exports = config

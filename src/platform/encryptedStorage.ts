@@ -11,7 +11,7 @@ export interface EncryptedStorage {
 }
 
 /** Holds a set of changes while they are carried out, so that a killed app finishes them at its next start. */
-const journal = '\0journal'
+const journal = '.journal'
 
 export async function openEncryptedStorage(instance: string): Promise<EncryptedStorage> {
   if (!settings.storeKey && !__DEV__) throw new Error('EXPO_PUBLIC_STORE_KEY is not set')

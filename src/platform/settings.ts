@@ -1,23 +1,24 @@
-const local = 'http://10.0.2.2:8080' // how an emulated phone reaches the machine it runs on
+/** Where everything comes from, unless a setting says otherwise. `npm run android` leads a phone's port 8080 here. */
+const service = process.env.EXPO_PUBLIC_API_URL ?? 'http://localhost:8080'
 
 /** The build settings. Their values belong to whoever builds the app. */
 export const settings = {
   /** The service's address, without a path. */
-  apiUrl: process.env.EXPO_PUBLIC_API_URL ?? local,
+  apiUrl: service,
   /** The web site with the terms and the like. */
-  siteUrl: process.env.EXPO_PUBLIC_SITE_URL ?? local,
+  siteUrl: process.env.EXPO_PUBLIC_SITE_URL ?? service,
   /** What links to the app begin with. */
-  linkUrl: process.env.EXPO_PUBLIC_LINK_URL ?? local,
+  linkUrl: process.env.EXPO_PUBLIC_LINK_URL ?? service,
   /** Where stored files lie, and where they are read from. Both hold the same files under the same paths. */
-  nonCachedUrl: process.env.EXPO_PUBLIC_STORAGE_URL ?? `${local}/storage`,
-  cachedUrl: process.env.EXPO_PUBLIC_CDN_URL ?? `${local}/cdn`,
+  nonCachedUrl: process.env.EXPO_PUBLIC_STORAGE_URL ?? `${service}/storage`,
+  cachedUrl: process.env.EXPO_PUBLIC_CDN_URL ?? `${service}/cdn`,
   /** Shown for an album card without a cover. */
-  cardCoverUrl: process.env.EXPO_PUBLIC_CARD_COVER_URL ?? `${local}/storage/samples/cover-teddy-bear.png`,
-  translationsUrl: process.env.EXPO_PUBLIC_TRANSLATIONS_URL ?? `${local}/translations`,
+  cardCoverUrl: process.env.EXPO_PUBLIC_CARD_COVER_URL ?? `${service}/storage/samples/cover-teddy-bear.png`,
+  translationsUrl: process.env.EXPO_PUBLIC_TRANSLATIONS_URL ?? `${service}/translations`,
   /** Suggests places while somebody types, for whoever holds the key. */
-  placesUrl: process.env.EXPO_PUBLIC_PLACES_URL ?? `${local}/places`,
+  placesUrl: process.env.EXPO_PUBLIC_PLACES_URL ?? `${service}/places`,
   placesKey: process.env.EXPO_PUBLIC_PLACES_KEY ?? '',
-  /** Encrypts what the app keeps on the device. Only a development build does without. */
+  /** Encrypts what the app keeps on the device. Only a development build does without: no other is made then. */
   storeKey: process.env.EXPO_PUBLIC_STORE_KEY ?? '',
   isProdEnv: process.env.EXPO_PUBLIC_PROD === '1',
 }

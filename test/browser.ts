@@ -6,6 +6,8 @@ Object.assign(globalThis, {
   innerWidth: 390,
   innerHeight: 844,
   document: { hidden: false, addEventListener() {} },
+  addEventListener() {},
+  removeEventListener() {},
 })
 
 /** Files can be kept, though nobody asks for their addresses here. */

@@ -1,5 +1,6 @@
 import type { DocumentTypeDecoration } from '@graphql-typed-document-node/core'
 import type { Client } from 'graphql-ws'
+import { network } from '@/platform/device/network'
 import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { type Answer, sendOperation } from './sendOperation'
@@ -68,7 +69,10 @@ export function subscribe<R, V>(
         { query, variables: variables as Record<string, unknown> },
         { next: ({ data }) => data && onEvent(data), error: () => {}, complete: () => {} },
       )
-      const stopWatching = client.on('connected', (_socket, _payload, wasLost) => wasLost && onReturn?.())
+      // What is asked before the server listens again could miss something once more.
+      const stopWatching = client.on('connected', (_socket, _payload, wasLost) => {
+        if (wasLost && onReturn) setTimeout(() => isWanted && onReturn())
+      })
       stop = () => {
         stopListening()
         stopWatching()
@@ -101,15 +105,40 @@ function connect() {
 
 async function openSocket() {
   const { createClient } = await import('graphql-ws')
-  return createClient({
+  let silence: ReturnType<typeof setTimeout>
+  const client = createClient({
     url: `${settings.apiUrl.replace(/^http/, 'ws')}/wsgql`,
     keepAlive: 10_000,
     retryAttempts: 1000,
+    retryWait: untilNextAttempt,
     shouldRetry: () => true,
+    on: {
+      // After a change of networks a connection can be dead without being closed: it is given up when nobody answers.
+      ping: (isReceived) => {
+        if (!isReceived) silence = setTimeout(client.terminate, 10_000)
+      },
+      pong: () => clearTimeout(silence),
+      closed: () => clearTimeout(silence),
+    },
     connectionParams: async () => {
       if (store.getState().authorized) await freshAccessToken('subscription').catch(() => {})
       return { authorization: `Bearer ${store.getState().access_token}` }
     },
+  })
+  return client
+}
+
+/** Waits longer after each failure, up to half a minute, and no longer once the device is connected again. */
+async function untilNextAttempt(failures: number) {
+  const seconds = Math.min(2 ** failures, 30) + Math.random()
+  await new Promise<void>((resolve) => {
+    const go = () => {
+      clearTimeout(timer)
+      stopListening()
+      resolve()
+    }
+    const timer = setTimeout(go, seconds * 1000)
+    const stopListening = network.listen(() => network.isConnected() && go())
   })
 }
 

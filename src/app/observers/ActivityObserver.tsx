@@ -5,6 +5,7 @@ import { subscribe } from '@/api/client'
 import { graphql, withFragments } from '@/api/graphql'
 import { useAppState } from '@/platform/app/useAppState'
 import { accountActivityFields, activityFields } from '@/screens/activity/activityWorkflows'
+import { queryOf } from '@/screens/activity/feed/activityFilter'
 import {
   type AccountAchievement,
   type AccountActivity,
@@ -16,6 +17,7 @@ import {
   useCustomSelector,
   WorkflowRunner,
 } from '@/store'
+import { refreshMailbox } from '@/workflows/account/mailbox'
 import { getAchievements, getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 
 const newActivityFiredV2 = withFragments(
@@ -59,12 +61,18 @@ export function ActivityObserver() {
   const activities = useCustomSelector((state) => state.activities)
   const mailbox = useCustomSelector((state) => state.accountActivities)
   const achievements = useCustomSelector((state) => state.achievements)
+  const isFirstRun = useCustomSelector(isInFirstRun)
   const appState = useAppState()
 
-  // Whatever happens changes how much of it is new.
-  useWhenever([authorized, appState, activities], () => {
+  // Whatever happens changes how much of it is new. Some of it may have come during the first run.
+  useWhenever([authorized, appState, activities, isFirstRun], () => {
     if (authorized && appState.state === 'active' && knowsSomebody(store.getState())) refreshUnseen()
   })
+
+  // What was read on another phone is not new here either.
+  useEffect(() => {
+    if (authorized && appState.state === 'active') refreshMailbox()
+  }, [authorized, appState])
 
   useEffect(() => {
     if (!authorized) return
@@ -75,19 +83,26 @@ export function ActivityObserver() {
   useEffect(() => {
     StateHelper.setIn(['activities'], []) // they belong to the Timeline before
     if (!authorized || !userId || !timelineId) return
-    return subscribe(newActivityFiredV2, { userUid: userId, timelineUid: timelineId }, (event) => {
-      if (event.newActivityFiredV2) takeUp(event.newActivityFiredV2)
-    })
+    return subscribe(
+      newActivityFiredV2,
+      { userUid: userId, timelineUid: timelineId },
+      (event) => event.newActivityFiredV2 && takeUp(event.newActivityFiredV2),
+      () => catchUp(timelineId),
+    )
   }, [authorized, userId, timelineId])
 
   useEffect(() => {
     if (!authorized || !accountId) return
-    return subscribe(newActivityForAccountFired, { accountUid: accountId }, async (event) => {
+    const onEvent = async (entry?: AccountActivity | null) => {
       if (!isInFirstRun(store.getState())) await WorkflowRunner.run(['account', 'getGems'])
-      const entry: AccountActivity | null | undefined = event.newActivityForAccountFired
-      if (!entry) return
-      StateHelper.updateIn(['accountActivities'], (known) => upsert(known, entry, 'activityUid'))
-    })
+      if (entry) StateHelper.updateIn(['accountActivities'], (known) => upsert(known, entry, 'activityUid'))
+    }
+    return subscribe(
+      newActivityForAccountFired,
+      { accountUid: accountId },
+      (event) => onEvent(event.newActivityForAccountFired),
+      refreshMailbox,
+    )
   }, [authorized, accountId])
 
   useEffect(() => {
@@ -106,6 +121,15 @@ const knowsSomebody = (state: RootState) =>
 function refreshUnseen() {
   WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
   WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
+}
+
+/** Learns what happened while the connection was lost: how much of it is new, and what an open list would show. */
+function catchUp(timelineUid: string) {
+  refreshUnseen()
+  const { activities, filterActivity } = store.getState()
+  if (!activities.length) return
+  const queryData = { ...queryOf(filterActivity), limit: activities.length, skip: 0, timelineUid }
+  WorkflowRunner.run(['activity', 'getEventHistory'], queryData)
 }
 
 /** An entry that the filter may not let through stays out of the list, but what it speaks of comes all the same. */

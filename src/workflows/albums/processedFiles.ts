@@ -4,6 +4,7 @@ import { deleteVideoThumbnail } from '@/api/files/videoThumbnails'
 import type { FileCompressedForAlbumCardContentV2Subscription } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { StateHelper, store } from '@/store'
+import { updateAlbums } from '../updates'
 import { MOMENTS } from './tree'
 
 const fileCompressedForAlbumCardContentV2 = graphql(`
@@ -47,11 +48,16 @@ const headStart = 2500
  * Ends with the call of what it gives.
  */
 export const followProcessedFiles = (timelineUid: string) =>
-  subscribe(fileCompressedForAlbumCardContentV2, { timelineUid }, ({ fileCompressedForAlbumCardContentV2: file }) => {
-    if (!file.mediaSizes.length) return
-    handleMediasCaching(file.mediaSizes)
-    setTimeout(() => show(file), headStart)
-  })
+  subscribe(
+    fileCompressedForAlbumCardContentV2,
+    { timelineUid },
+    ({ fileCompressedForAlbumCardContentV2: file }) => {
+      if (!file.mediaSizes.length) return
+      handleMediasCaching(file.mediaSizes)
+      setTimeout(() => show(file), headStart)
+    },
+    updateAlbums,
+  )
 
 function show({ albumCollectionsTimeline, ...file }: ProcessedFile) {
   for (const { id, timeline, postUid, albumCollection } of albumCollectionsTimeline) {

@@ -19,6 +19,7 @@ import { NewestFirstList } from '../NewestFirstList'
 import { ActivityAccountItem } from './ActivityAccountItem'
 import { useActivityAccountData } from './useActivityAccountData'
 import { useOwnAvatarChange } from './useOwnAvatarChange'
+import { useReceivedLove } from './useReceivedLove'
 
 /** The mailbox: what concerns the account, whichever child or pet is on screen. */
 export function ActivitiesAccountScreen() {
@@ -26,6 +27,7 @@ export function ActivitiesAccountScreen() {
   const { bottom } = useSafeAreaInsets()
   const { accountActivitiesArr, hasFailed, refreshing, handleRefresh, ...mailbox } = useActivityAccountData()
   const { resending, resend, wasSentSheet } = useResendInvite(handleRefresh)
+  const { openLove, loveModal } = useReceivedLove(handleRefresh)
   const personOf = usePeople()
   useScreenView('mail_box')
 
@@ -48,7 +50,7 @@ export function ActivitiesAccountScreen() {
             isResending={!!resending && resending === item.inviteeUid}
             onResend={resendInvite}
             onCrossPress={mailbox.handleCloseAccountActivity}
-            onRefreshData={handleRefresh}
+            onOpenLove={openLove}
           />
         )}
         refreshing={refreshing}
@@ -58,6 +60,7 @@ export function ActivitiesAccountScreen() {
         contentContainerStyle={{ paddingTop: 10, paddingBottom: bottom + 20 }}
         message={hasFailed ? unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')) : t('emptyActivity')}
       />
+      {loveModal}
       {wasSentSheet}
     </View>
   )

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image'
-import { memo, type ReactNode, useState } from 'react'
+import { memo, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AnalyticsName } from '@/analytics/names'
 import { rootNavigate } from '@/bridge/navigation'
@@ -28,7 +28,6 @@ import { formatTimeDifference } from '@/formats/dates'
 import { type TextKey, useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { type AccountActivity, AccountEventEnum, ExpiredInviteeStatusEnum, WorkflowRunner } from '@/store'
-import { SendLoveModal, sendLoveModalState } from '../love/SendLoveModal'
 
 interface ActivityAccountItemProps {
   item: AccountActivity
@@ -38,23 +37,15 @@ interface ActivityAccountItemProps {
   /** A new link for the invitation is on its way. */
   isResending: boolean
   onResend: (item: AccountActivity) => void
+  onOpenLove: (item: AccountActivity) => void
   onCrossPress: (activityUid: string) => void
-  onRefreshData: () => void
 }
 
 /** One matter of the account: what it is, and what can be done about it. */
 export const ActivityAccountItem = memo(function ActivityAccountItem(props: ActivityAccountItemProps) {
-  const { item, index, sender, isResending, onResend, onCrossPress, onRefreshData } = props
+  const { item, index, sender, isResending, onResend, onOpenLove, onCrossPress } = props
   const { t } = useTranslation()
-  const [isLoveShown, setIsLoveShown] = useState(false)
   const isSeen = !!item.isSeen
-
-  async function openLove() {
-    setIsLoveShown(true)
-    if (isSeen) return
-    await WorkflowRunner.run(['activity', 'markActivitiesForAccountAsSeenById'], item.activityUid)
-    onRefreshData()
-  }
 
   function resend() {
     const params = { other_user_Uid: item.inviteeUid }
@@ -62,7 +53,7 @@ export const ActivityAccountItem = memo(function ActivityAccountItem(props: Acti
     onResend(item)
   }
 
-  const { text, label, act } = matterOf(item, { openLove, resend })
+  const { text, label, act } = matterOf(item, { openLove: () => onOpenLove(item), resend })
   const values = { ...item, createdAt: formatTimeDifference(item.created_at) }
 
   return (
@@ -96,21 +87,6 @@ export const ActivityAccountItem = memo(function ActivityAccountItem(props: Acti
       </View>
       <CrossButton buttonStyle={styles.cross} onPress={() => onCrossPress(item.activityUid)} />
       {!isSeen && <View style={styles.dot} />}
-      {item.eventType === AccountEventEnum.SEND_LOVE && (
-        <SendLoveModal
-          visible={isLoveShown}
-          closeModal={setIsLoveShown}
-          modalState={sendLoveModalState.OWNER_PREVIEW}
-          subjectName={item.subjectName ?? ''}
-          item={{
-            id: 0,
-            name: '',
-            animationUrl: item.loveAnimationUrl ?? '',
-            title: item.loveTitle ?? '',
-            description: item.loveDescription ?? '',
-          }}
-        />
-      )}
     </CustomPressable>
   )
 })

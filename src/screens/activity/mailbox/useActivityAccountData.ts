@@ -8,10 +8,7 @@ import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
-import { ACTIVITY_ITEMS_PORTION, loadMailbox } from '@/workflows/account/mailbox'
-
-/** Without a limit the server gives the newest entries. */
-const reload = () => loadMailbox(0)
+import { ACTIVITY_ITEMS_PORTION, loadMailbox, refreshMailbox } from '@/workflows/account/mailbox'
 
 /** The entries of the mailbox, with what can be done about them. */
 export function useActivityAccountData() {
@@ -23,7 +20,7 @@ export function useActivityAccountData() {
   const { params } = useRoute<RouteProp<RootParams, 'ActivitiesAccountScreen'>>()
   const appState = useAppState()
 
-  const refresh = useStableCallback(async () => setHasFailed(!(await reload())))
+  const refresh = useStableCallback(async () => setHasFailed(!(await refreshMailbox())))
 
   // An invitation runs out without a word from the server. A notification brings new parameters.
   useWhenever([appState, params, refresh], () => {
@@ -37,7 +34,7 @@ export function useActivityAccountData() {
       navigation.addListener('beforeRemove', async () => {
         if (store.getState().accountActivities.every(({ isSeen }) => isSeen)) return
         await WorkflowRunner.run(['activity', 'markActivitiesForAccountAsSeen'])
-        await reload()
+        await loadMailbox()
       }),
     [navigation],
   )

@@ -96,6 +96,7 @@ function useProcessedFiles(onFile: (file: CompressedFileEvent) => void) {
         fileCompressedForMultipleTimelinesV2,
         { timelineUids: timelines.split(',') },
         ({ fileCompressedForMultipleTimelinesV2: file }) => onFile(file),
+        getUpdatedPosts,
       ),
     )
   }, [timelines, onFile])

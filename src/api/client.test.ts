@@ -1,0 +1,68 @@
+import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
+import { afterEach, expect, test, vi } from 'vitest'
+import { newDevice, signIn } from '@/../test/device.ts'
+import { control, server } from '@/../test/service.ts'
+
+afterEach(() => vi.useRealTimers())
+
+/** A network that can stop carrying anything without closing a connection, as happens when a phone changes to another. */
+async function startNetwork() {
+  const lines: [Socket, Socket][] = []
+  const network = createServer((phone) => {
+    const service = connect(Number(new URL(server.url).port), '127.0.0.1')
+    for (const line of [phone, service]) line.on('error', () => {})
+    phone.pipe(service).pipe(phone)
+    lines.push([phone, service])
+  })
+  await new Promise<void>((resolve) => network.listen(0, '127.0.0.1', resolve))
+  return {
+    url: `http://localhost:${(network.address() as AddressInfo).port}`,
+    die() {
+      for (const [phone, service] of lines) {
+        phone.unpipe(service)
+        service.unpipe(phone)
+      }
+    },
+    end() {
+      network.close()
+      for (const line of lines.flat()) line.destroy()
+    },
+  }
+}
+
+test('a connection that is dead without being closed is opened anew, and who listens asks for what was missed', async () => {
+  await control('reset', { seed: 'family' })
+  const network = await startNetwork()
+  const phone = await newDevice(network)
+  await signIn(phone, 'parent@brisvale.test')
+  const { db, events } = server.service
+  const [mia] = db.all`SELECT * FROM subjects WHERE name = 'Mia'`
+  const timelineUid = mia?.timelineUid
+  const tell = () => events.publish(mia?.userUid, 'updates', { msg: 'updated', timelineUid })
+
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const { subscribe } = await import('./client')
+  const [onEvent, onReturn] = [vi.fn(), vi.fn()]
+  const query =
+    'subscription ($timelineUids: [String!]!) { updatesForTimelinesV2(timelineUids: $timelineUids) { msg } }'
+  const stop = subscribe(query as never, { timelineUids: [timelineUid] }, onEvent, onReturn)
+  /** Lets time pass, and the network do its work in between. */
+  const until = async (isDone: () => boolean) => {
+    for (let i = 0; i < 500 && !isDone(); i++) {
+      vi.advanceTimersByTime(100)
+      await new Promise((resolve) => setImmediate(resolve))
+      tell()
+    }
+    expect(isDone()).toBe(true)
+  }
+
+  await until(() => onEvent.mock.calls.length > 0)
+  expect(onReturn).not.toHaveBeenCalled()
+  network.die()
+  await until(() => onReturn.mock.calls.length > 0)
+  onEvent.mockClear()
+  await until(() => onEvent.mock.calls.length > 0)
+  expect(onReturn).toHaveBeenCalledTimes(1)
+  stop()
+  network.end()
+})

@@ -82,4 +82,30 @@ test('a sticker for the parents waits in their mailbox', async () => {
   await parent.getByText('Mailbox').click()
   await parent.getByText('has sent you').click()
   await parent.getByText('A big hug for Mia!').waitFor()
+  await parent.keyboard.press('Escape')
+
+  // Rows of a long list are used again for others: the message that was opened stays the one on the screen.
+  const { db } = journey.server.service
+  const { userUid, senderUid } = db.get`SELECT * FROM loveMessages` ?? {}
+  const uncle = db.get`SELECT uid FROM users WHERE email = 'contributor@brisvale.test'`?.uid
+  for (let day = 10; day < 40; day++) {
+    const [uid, sender, name] = [`love ${day}`, day === 10 ? uncle : senderUid, day === 10 ? 'Biscuit' : 'Mia']
+    db.run`INSERT INTO loveMessages VALUES (${uid}, ${userUid}, ${sender}, 1, ${name}, ${`2026-01-01T00:00:${day}.000Z`})`
+  }
+  await parent.reload()
+  await parent.getByRole('tab', { name: 'Account' }).click()
+  await parent.getByText('Mailbox').click()
+  await parent.getByText('has sent you').first().hover()
+  const oldest = parent.getByText(/Theo has sent you/)
+  const lookFurther = async () => {
+    await parent.mouse.wheel(0, 600)
+    return oldest.count()
+  }
+  await expect.poll(lookFurther).toBe(1)
+  await oldest.click()
+  await parent.getByText('A big hug for Biscuit!').waitFor()
+  await parent.keyboard.press('Escape')
+  await parent.getByText('A big hug').waitFor({ state: 'detached' })
+  await oldest.click()
+  await parent.getByText('A big hug for Biscuit!').waitFor()
 })

@@ -21,6 +21,7 @@ export const AnalyticsName = {
   RefreshTokenError: 'refresh_token_error',
   LogoutOnPasswordReset: 'logout_on_password_reset',
   LibraryAccess: 'library_access',
+  Purchase: 'purchase',
 } as const
 
 export const AnalyticsButtons = {

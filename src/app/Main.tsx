@@ -8,6 +8,7 @@ import { AlbumsUploadingObserver } from './observers/AlbumsUploadingObserver'
 import { ContentPermissionsObserver } from './observers/ContentPermissionsObserver'
 import { EventEmitterObserver } from './observers/EventEmitterObserver'
 import { ServiceObserver } from './observers/ServiceObserver'
+import { StudioObserver } from './observers/StudioObserver'
 import { ToastHost } from './toasts/ToastHost'
 
 /** Everything beneath the splash. It stays mounted for as long as the app runs, whoever signs in or out. */
@@ -17,6 +18,7 @@ export function Main() {
       <LocalizationProvider>
         <ContentPermissionsObserver />
         <ActivityObserver />
+        <StudioObserver />
         <AlbumsUploadingObserver />
         <Navigation />
         <EventEmitterObserver />

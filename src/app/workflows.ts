@@ -16,6 +16,8 @@ import { media } from '@/workflows/media'
 import { invites } from '@/workflows/people/invites'
 import { timeline } from '@/workflows/posts/timeline'
 import { permissions } from '@/workflows/rights'
+import { studio } from '@/workflows/studio'
+import { photobook } from '@/workflows/studio/photobook'
 import { subjects } from '@/workflows/subjects/subjects'
 
 /** Every workflow module under the key by which it is run. */
@@ -31,10 +33,12 @@ const workflows = {
   invites,
   media,
   permissions,
+  photobook,
   popUpQueue,
   pushes,
   sendLove,
   signUp,
+  studio,
   subjects,
   timeline,
   tooltips,

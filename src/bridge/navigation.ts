@@ -1,5 +1,5 @@
 import { CommonActions, createNavigationContainerRef } from '@react-navigation/native'
-import type { RootParams, RouteName, RouteParams } from './routes'
+import type { RootParams, RouteName, RouteParams, TabParams } from './routes'
 
 export const navigationRef = createNavigationContainerRef()
 
@@ -29,10 +29,15 @@ export function rootReset<N extends keyof RootParams>(name: N, params?: RootPara
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }))
 }
 
-/** Resolves once a screen can be opened that comes with signing in or out. */
-export const screenIsThere = (name: keyof RootParams) =>
+/** Resolves once a screen can be opened that comes with signing in or out, or a tab that comes with its subject. */
+export const screenIsThere = (name: keyof RootParams | keyof TabParams) =>
   new Promise<void>((resolve) => {
-    const isThere = () => !navigationRef.isReady() || !!navigationRef.getRootState()?.routeNames.includes(name)
+    const isThere = () => {
+      const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined
+      if (!root) return true
+      const tabs = root.routes.find((route) => route.name === 'Root')?.state?.routeNames
+      return root.routeNames.includes(name) || !!tabs?.includes(name)
+    }
     if (isThere()) return resolve()
     const stop = navigationRef.addListener('state', () => {
       if (!isThere()) return

@@ -207,8 +207,9 @@ export type RootParams = {
     /** Of the picked item, in milliseconds. */
     creationTime?: number
     id?: string
-    width: number
-    height: number
+    /** Of the photo, or of a still of the video, as far as it could be measured. */
+    width?: number
+    height?: number
   }
   ChangePassword: undefined
   AlbumsCollectionsSearchScreen: undefined

@@ -31,23 +31,31 @@ interface SharedImage extends Origin {
 export function useShare() {
   const [shareLoading, run] = useBusy()
 
+  /** Gives whether it has gone to another app. */
   const handleVideoShare = useCallback(
-    ({ file_path, ...origin }: SharedVideo) =>
-      run(async () => {
+    async ({ file_path, ...origin }: SharedVideo) => {
+      let isShared = false
+      await run(async () => {
         const address = await onDevice(file_path, 'mp4')
-        if (address) await shareMedium(address, 'video', t('defaultAppShareWithMediaTitle'), origin)
-      }),
+        if (address) isShared = await shareMedium(address, 'video', t('defaultAppShareWithMediaTitle'), origin)
+      })
+      return isShared
+    },
     [run],
   )
 
+  /** Gives whether it has gone to another app. */
   const handleImageShare = useCallback(
-    ({ url, message = '', ...origin }: SharedImage) =>
-      run(async () => {
+    async ({ url, message = '', ...origin }: SharedImage) => {
+      let isShared = false
+      await run(async () => {
         if (!url) return void (await shareSheet({ message }).catch(somethingWentWrongPopUp))
         const address = await onDevice(url, 'jpg')
         const signed = [message, t('defaultAppShareWithMediaTitle')].filter(Boolean).join(' \n\n')
-        if (address) await shareMedium(address, 'image', signed, origin)
-      }),
+        if (address) isShared = await shareMedium(address, 'image', signed, origin)
+      })
+      return isShared
+    },
     [run],
   )
 
@@ -85,6 +93,7 @@ async function shareMedium(address: string, type: 'image' | 'video', message: st
   const answer = await shareSheet({ message, file }).catch(() => undefined)
   if (answer?.success) logShare(type, { post_id: postId, media_id: mediaId })
   else await requestMediaLibrary() // apps that save what they are given need it
+  return !!answer?.success
 }
 
 /** No token and no link is ever among what is told. */

@@ -66,6 +66,7 @@ export type Contracts = [
   Fits<typeof import('./views/StillDrawing'), typeof import('./views/StillDrawing.web')>,
   Fits<typeof import('./views/SystemTextInput'), typeof import('./views/SystemTextInput.web')>,
   Fits<typeof import('./views/TouchArea'), typeof import('./views/TouchArea.web')>,
+  Fits<typeof import('./views/WebPage'), typeof import('./views/WebPage.web')>,
   Fits<typeof import('./views/balancedText'), typeof import('./views/balancedText.web')>,
   Fits<typeof import('./views/fonts'), typeof import('./views/fonts.web')>,
   Fits<typeof import('./views/pictureOfView'), typeof import('./views/pictureOfView.web')>,

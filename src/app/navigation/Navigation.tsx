@@ -18,6 +18,7 @@ import { isInFirstRun, onlyFollows, store, useCustomSelector } from '@/store'
 import { firstSubjectParams, takeUpFirstSubject } from '@/workflows/account/firstSubject'
 import { DevelopmentPage } from '../DevelopmentPage'
 import { PushNotifications } from '../observers/PushNotifications'
+import { SurpriseVideoObserver } from '../observers/SurpriseVideoObserver'
 import { RootNavigator } from './RootNavigator'
 
 const theme = { ...DefaultTheme, ...ThemeColors.MainTheme }
@@ -57,6 +58,7 @@ export function Navigation() {
       <AppsFlyerInitObserver />
       <PushNotifications />
       <TimelineUploadObserver />
+      <SurpriseVideoObserver />
     </NavigationContainer>
   )
 }

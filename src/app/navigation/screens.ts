@@ -13,6 +13,7 @@ const accountScreens = () => import('@/screens/onboarding/accountScreens')
 const inviteeScreens = () => import('@/screens/invitations/managementScreens')
 
 const activityScreens = () => import('@/screens/activity/screens')
+const studioScreens = () => import('@/screens/studio/screens')
 
 const slideFromRight: StackScreenOptions = { animation: 'slide_from_right' }
 const slideFromBottom: StackScreenOptions = { animation: 'slide_from_bottom' }
@@ -103,7 +104,7 @@ export const commonRoutes: RouteEntry[] = [
     screen: laterScreen(() => import('@/screens/addingContent/picker/ContentPickerScreen'), 'ContentPickerScreen'),
     options: { gestureEnabled: false },
   },
-  { name: 'StudioContentPicker', screen: placeholder },
+  { name: 'StudioContentPicker', screen: laterScreen(studioScreens, 'StudioContentPickerScreen') },
   {
     name: 'ResetPassword',
     screen: laterScreen(() => import('@/screens/onboarding/password/ResetPasswordScreen'), 'ResetPasswordScreen'),
@@ -119,7 +120,11 @@ export const commonRoutes: RouteEntry[] = [
   },
   { name: 'LikesScreen', screen: laterScreen(activityScreens, 'LikesScreen') },
   { name: 'MultipleMediaScreen', screen: laterScreen(activityScreens, 'MultipleMediaScreen') },
-  { name: 'PersonalizeScreen', screen: placeholder },
+  {
+    name: 'PersonalizeScreen',
+    screen: laterScreen(studioScreens, 'PersonalizeScreen'),
+    options: { gestureEnabled: false },
+  },
   {
     name: 'TimeLineViewModeGallery',
     screen: laterScreen(
@@ -136,13 +141,17 @@ export const commonRoutes: RouteEntry[] = [
     screen: laterScreen(() => import('@/screens/albumCards/cards/AlbumCollectionsScreen'), 'AlbumCollectionsScreen'),
     options: slideFromRight,
   },
-  { name: 'SurpriseVideoModal', screen: placeholder, options: overCurrentScreen },
+  {
+    name: 'SurpriseVideoModal',
+    screen: laterScreen(studioScreens, 'SurpriseVideoModal'),
+    options: { ...overCurrentScreen, animation: 'fade' },
+  },
   {
     name: 'TimelineItemModal',
     screen: laterScreen(() => import('@/screens/postEditors/longPressMenu/TimelineItemModal'), 'TimelineItemModal'),
     options: { ...overCurrentScreen, animation: 'fade' },
   },
-  { name: 'VideoPlayerModal', screen: placeholder, options: slideFromBottom },
+  { name: 'VideoPlayerModal', screen: laterScreen(studioScreens, 'VideoPlayerModal'), options: slideFromBottom },
   { name: 'AchievementsInviteModal', screen: placeholder, options: slideFromBottom },
   {
     name: 'UploadManagerScreen',
@@ -152,7 +161,11 @@ export const commonRoutes: RouteEntry[] = [
     ),
     options: slideFromBottom,
   },
-  { name: 'StudioEditorResultScreen', screen: placeholder, options: slideFromRight },
+  {
+    name: 'StudioEditorResultScreen',
+    screen: laterScreen(studioScreens, 'StudioEditorResultScreen'),
+    options: { ...slideFromRight, gestureEnabled: false },
+  },
   {
     name: 'ChangePassword',
     screen: laterScreen(() => import('@/screens/onboarding/password/ChangePasswordScreen'), 'ChangePasswordScreen'),

@@ -2,6 +2,7 @@ import { navigationIsReady, rootNavigate } from '@/bridge/navigation'
 import type { PushData } from '@/platform/services/pushMessaging'
 import { type AccountSubject, everySubject, StateHelper, store } from '@/store'
 import { openAlbumItem, openPost } from '@/workflows/openContent'
+import { openStudio } from '@/workflows/openStudio'
 import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
 
 /** What the latest notification is about is on its way. */
@@ -10,7 +11,7 @@ let latest: Promise<unknown> | undefined
 /** Goes to what an opened notification is about, and to the subject it is about first. */
 export async function openNotification(data: PushData) {
   await navigationIsReady()
-  if (data.navigateTo === 'studioVideos') return rootNavigate('StudioTab', { screen: 'Studio' })
+  if (data.navigateTo === 'studioVideos') return openStudio()
   if (data.navigateTo === 'accountActivity') {
     return rootNavigate('ActivitiesAccountScreen', { updateListFromPush: true })
   }

@@ -79,7 +79,10 @@ export const tabs: Tab[] = [
     name: 'StudioTab',
     title: 'Studio',
     Icon: StudioIcon,
-    screen: stackOf('Studio', placeholder),
+    screen: stackOf(
+      'Studio',
+      laterScreen(() => import('@/screens/studio/StudioScreen'), 'StudioScreen'),
+    ),
     isPresent: ({ followingAccountSubjects, accountSubjectsId }) =>
       !followingAccountSubjects.some(({ uid }) => uid === accountSubjectsId),
     isBadged: (state) => (state.studioBadge ?? 0) > 0,

@@ -32,6 +32,8 @@ interface DeviceGridProps {
   bottomSpace: number
   /** How much of that is covered now. */
   coveredHeight?: number
+  /** They are on a Timeline already, not on the device. */
+  isTimeline?: boolean
 }
 
 const columns = 3
@@ -50,6 +52,7 @@ export function DeviceGrid(props: DeviceGridProps) {
     testID,
     bottomSpace,
     coveredHeight = 0,
+    isTimeline = false,
   } = props
   const press = useStableCallback(props.onPress)
   const longPress = useStableCallback(props.onLongPress)
@@ -118,7 +121,7 @@ export function DeviceGrid(props: DeviceGridProps) {
         </View>
       )}
       <Preloader showPreloader={isLoading && !assets.length} isConfined />
-      <ImportPhotos bottom={coveredHeight + 20} />
+      {!isTimeline && <ImportPhotos bottom={coveredHeight + 20} />}
     </View>
   )
 }

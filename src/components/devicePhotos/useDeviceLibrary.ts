@@ -9,8 +9,8 @@ export const PAGE_SIZE = 1000
 /** The entry of an album list that stands for the whole library. */
 export const customAlbums = { recents: 'RECENTS' } as const
 
-/** An album with a picture that stands for it, or the empty text if there is nothing in it. */
-export type UserAlbum = DeviceAlbum & { firstAsset?: string }
+/** An album with a picture that stands for it. One with an empty text holds nothing; for null, none is looked for. */
+export type UserAlbum = DeviceAlbum & { firstAsset?: string | null }
 
 interface DeviceLibraryOptions {
   /** Nothing is asked of the device before. */
@@ -21,13 +21,17 @@ interface DeviceLibraryOptions {
   recentsTitle: string
   /** Whether it opens on the album that was chosen last, not on the whole library. */
   opensLastAlbum?: boolean
+  /** Where the choice is remembered for the session. */
+  memory?: 'lastUserAlbum' | 'studioLastUserAlbum'
+  /** Albums from elsewhere, the first of which it opens on. The caller has their photos. */
+  others?: readonly UserAlbum[]
 }
 
 /** The photos of the device for a picker, album by album. The album chosen last in a session opens next time. */
 export function useDeviceLibrary(options: DeviceLibraryOptions) {
-  const { isShown, mediaTypes, recentsTitle, opensLastAlbum = true } = options
+  const { isShown, mediaTypes, recentsTitle, opensLastAlbum = true, memory = 'lastUserAlbum', others = none } = options
   const recents: UserAlbum = { id: customAlbums.recents, title: recentsTitle }
-  const [chosen, setChosen] = useState(() => (opensLastAlbum ? store.getState().sessionData?.lastUserAlbum : undefined))
+  const [chosen, setChosen] = useState(() => (opensLastAlbum ? store.getState().sessionData?.[memory] : undefined))
   const [albums, setAlbums] = useState<UserAlbum[]>([])
   const [assets, setAssets] = useState<DeviceAsset[]>([])
   const [isLoading, setIsLoading] = useState(false)
@@ -35,7 +39,8 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
   /** Which album was listed to its end. */
   const [listed, setListed] = useState<string>()
   const reason = useReasonToLoad(isShown, !assets.length)
-  const album = chosen ?? recents
+  const album: UserAlbum = chosen ?? others[0] ?? recents
+  const isElsewhere = others.some(({ id }) => id === album.id)
 
   useWhenever([isShown, album.id, mediaTypes, reason], () => {
     if (!isShown) return
@@ -46,6 +51,7 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
       setIsRefused(!isAllowed)
       if (!isAllowed) return
       photoLibrary.albums().then((found) => isWanted && setAlbums([recents, ...found]))
+      if (isElsewhere) return
       const wanted = { album: album.id === customAlbums.recents ? undefined : album, mediaTypes, count: PAGE_SIZE }
       const isReload = listed === album.id // then the list changes once, and stays where it is scrolled to
       let found: DeviceAsset[] = []
@@ -72,12 +78,14 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
   const chooseAlbum = ({ id, title }: UserAlbum) => {
     if (id === album.id) return
     setChosen({ id, title })
-    StateHelper.mergeIn(['sessionData'], { lastUserAlbum: { id, title } })
+    StateHelper.mergeIn(['sessionData'], { [memory]: { id, title } })
   }
 
   const isComplete = listed === album.id
-  return { album, albums, setAlbums, assets, isLoading, isRefused, isComplete, chooseAlbum }
+  return { album, isElsewhere, albums, setAlbums, assets, isLoading, isRefused, isComplete, chooseAlbum }
 }
+
+const none: UserAlbum[] = []
 
 /** Changes when photos have come or gone, and when the person comes back to an empty list: from the settings, maybe. */
 function useReasonToLoad(isShown: boolean, isEmpty: boolean) {

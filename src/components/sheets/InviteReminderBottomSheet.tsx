@@ -7,6 +7,7 @@ import { togglePauseQueue } from '@/bridge/popUpQueue'
 import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
 import { endFirstRun, leaveInvitationStep } from '@/workflows/account/firstRun'
+import { openStudio } from '@/workflows/openStudio'
 import { InvitePavrinAvatar, InviteReminderAvatar } from '../art/timeline/aroundAvatar'
 import { SolidButton } from '../buttons/SolidButton'
 import { Text } from '../Text'
@@ -51,7 +52,7 @@ export function InviteReminderBottomSheet({
   })
   const startHunt = answer(() => {
     endFirstRun()
-    rootNavigate('Studio', { shouldLandOnPavrinTemplate: true })
+    openStudio({ shouldLandOnPavrinTemplate: true })
   })
 
   const close = () => {

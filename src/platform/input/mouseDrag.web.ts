@@ -6,9 +6,10 @@ const tremor = 6
 /** Less than this is an unsteady hand. */
 const pull = 30
 
-export const useMouseDrag: typeof usePhoneMouseDrag = (pages) => {
+export const useMouseDrag: typeof usePhoneMouseDrag = (pages, pageWidth) => {
   useEffect(() => {
     const row = pages.current?.getScrollableNode() as unknown as HTMLElement
+    const width = () => pageWidth ?? row.clientWidth
     let start: { x: number; left: number; isPulled?: boolean } | undefined
 
     const press = (event: PointerEvent) => {
@@ -32,14 +33,14 @@ export const useMouseDrag: typeof usePhoneMouseDrag = (pages) => {
         return
       }
       const pulled = start.x - event.clientX
-      const page = start.left / row.clientWidth + (Math.abs(pulled) < pull ? 0 : Math.sign(pulled))
+      const page = start.left / width() + (Math.abs(pulled) < pull ? 0 : Math.sign(pulled))
       start = undefined
-      row.scroll({ left: Math.round(page) * row.clientWidth, behavior: 'smooth' })
+      row.scroll({ left: Math.round(page) * width(), behavior: 'smooth' })
       settle()
     }
     // The browser puts the pages in place again only when one is there. Sooner, it would jump.
     const settle = () => {
-      if (!start && row.scrollLeft % row.clientWidth < 1) row.style.scrollSnapType = ''
+      if (!start && row.scrollLeft % width() < 1) row.style.scrollSnapType = ''
     }
 
     const listening = new AbortController()
@@ -50,5 +51,5 @@ export const useMouseDrag: typeof usePhoneMouseDrag = (pages) => {
     row.addEventListener('pointercancel', release, { signal })
     row.addEventListener('scrollend', settle, { signal })
     return () => listening.abort()
-  }, [pages])
+  }, [pages, pageWidth])
 }

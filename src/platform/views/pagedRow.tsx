@@ -12,6 +12,12 @@ export const pagedRow: PagedRow = {
   page: undefined,
 }
 
+/** The same for pages narrower than the row, of which one stands in its middle. */
+export const centredRow = (pageWidth: number): PagedRow => ({
+  row: { snapToInterval: pageWidth, decelerationRate: 'fast', disableIntervalMomentum: true },
+  page: undefined,
+})
+
 interface PageStopsProps {
   count: number
   /** The page in view. */

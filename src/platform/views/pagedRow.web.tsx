@@ -1,14 +1,16 @@
 import { type ComponentProps, memo, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { PageStops as PhonePageStops, pagedRow as phonePagedRow } from './pagedRow'
+import type { PageStops as PhonePageStops, centredRow as phoneCentredRow, pagedRow as phonePagedRow } from './pagedRow'
 
 const styles = StyleSheet.create({
   row: { scrollSnapType: 'x mandatory', overscrollBehaviorX: 'contain' } as object,
   page: { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object,
+  centredPage: { scrollSnapAlign: 'center', scrollSnapStop: 'always' } as object,
   stop: { position: 'absolute', top: 0, height: 1 },
 })
 
 export const pagedRow: typeof phonePagedRow = { row: { style: styles.row }, page: styles.page }
+export const centredRow: typeof phoneCentredRow = () => ({ row: { style: styles.row }, page: styles.centredPage })
 
 const portion = 40
 const untilCalm = 1000

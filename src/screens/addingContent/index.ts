@@ -1,3 +1,5 @@
+export { saveToTimelines } from './saveToTimelines'
 export { ShareToAppObserver } from './shareIntoApp/ShareToAppObserver'
 export { TimelineUploadObserver } from './uploads/TimelineUploadObserver'
 export { useUploadsData } from './uploads/useUploadsData'
+export { useFullStorage } from './useFullStorage'

@@ -1,16 +1,14 @@
 import { useRef, useState } from 'react'
-import { StyleSheet } from 'react-native'
 import { measurePicture } from '@/api/files/mediaFiles'
-import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
+import { CameraButton } from '@/components/devicePhotos/CameraButton'
 import { ContentPickerSubHeader } from '@/components/devicePhotos/ContentPickerSubHeader'
 import { DeviceGrid } from '@/components/devicePhotos/DeviceGrid'
 import { ScaleModal } from '@/components/devicePhotos/ScaleModal'
 import { customAlbums, type UserAlbum, useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
 import { Header } from '@/components/headers/Header'
-import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
-import { bgDefault, DeviceMetrics, txtIcnDefault } from '@/components/tokens'
+import { bgDefault, DeviceMetrics } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
 import { takePhoto } from '@/deviceAccess/takePhoto'
@@ -75,9 +73,9 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
 
   const take = async (localUri: string, asset?: DeviceAsset) => {
     if (props.isStudioPicker) {
-      const { uri, mediaType, id, width, height, timestamp } = asset ?? (await describeTaken(localUri))
+      const { mediaType, id, width, height, timestamp } = asset ?? (await describeTaken(localUri))
       props.setContentDate?.(timestamp * 1000)
-      props.setImage({ uri, mediaType, id, width, height })
+      props.setImage({ uri: localUri, mediaType, id, width, height })
       close()
     } else if (props.disableCrop) {
       props.setImage(localUri)
@@ -145,11 +143,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
               buttonColor={bgDefault}
               titleText={title}
               onPress={close}
-              rightItem={
-                <CustomPressable aria-label={t('takePhoto')} buttonStyle={styles.camera} onPress={openCamera}>
-                  <SmallCameraIcon fill={txtIcnDefault} />
-                </CustomPressable>
-              }
+              rightItem={<CameraButton onPress={openCamera} />}
             />
             <ContentPickerSubHeader title={album.title} onPressHandle={openAlbums} />
             <DeviceGrid
@@ -183,8 +177,4 @@ const describeTaken = async (uri: string) => ({
   mediaType: 'photo' as const,
   timestamp: Date.now() / 1000,
   ...(await measurePicture(uri)),
-})
-
-const styles = StyleSheet.create({
-  camera: { width: 40, height: 40, borderRadius: 20, backgroundColor: bgDefault },
 })

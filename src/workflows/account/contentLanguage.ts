@@ -3,6 +3,7 @@ import { loadLanguageFromStorage, saveLanguageToStorage } from '@/localization/l
 import { FetchStatus, StateHelper, store } from '@/store'
 import { albumTree } from '../albums/albumTree'
 import { prompts } from '../posts/prompts'
+import { templates } from '../studio/templates'
 
 let wanted = ''
 
@@ -19,6 +20,7 @@ const nameContentAnew = inTurn()(async () => {
   const { contentLanguage, albumsData, prompt } = store.getState()
   if (language === contentLanguage) return
   if (contentLanguage) {
+    templates.getStudioTemplates()
     for (const timelineId of Object.keys(prompt ?? {})) prompts.getPromptsByAgeCriteria({ timelineId })
     if (albumsData && (await albumTree.getAlbumsData()) === FetchStatus.ERROR) return
   }

@@ -3,6 +3,7 @@ import { saveVideoThumbnail } from '@/api/files/videoThumbnails'
 import { appendAssetDetails, appendFileInfo } from '@/deviceAccess/deviceAssets'
 import { mediaEditor } from '@/platform/media/mediaEditor'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
+import { durationOfVideo } from '@/platform/media/videoDuration'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { type PostDraft, store } from '@/store'
 
@@ -55,6 +56,36 @@ export async function draftOfTakenPhoto(uri: string) {
   const { fileSize } = await appendFileInfo({ uri })
   const file = { uri, link: uri, localPath: uri, originalFilename: uri, fileSize }
   return { ...file, mediaType: 'photo' as const, contentDate: new Date().toISOString(), location: '' }
+}
+
+interface EditedFile {
+  uri: string
+  mediaType: 'photo' | 'video'
+  /** Of the photo or video that it was made of: the place is taken over. */
+  id?: string
+  /** When that was taken, in milliseconds. */
+  creationTime?: number
+}
+
+/** The draft of a post with what somebody has made in the editor. There is none of a long video that nobody has cut. */
+export async function draftOfEditedFile({ uri, mediaType, id, creationTime }: EditedFile) {
+  const isTooLong = mediaType === 'video' && Math.floor((await durationOfVideo(uri)) / 1000) > videoSecLimit()
+  const file = isTooLong ? await openEditor(uri) : uri
+  if (!file) return undefined
+  const { fileSize } = await appendFileInfo({ uri: file })
+  if (!fileSize) throw new Error('The file is gone')
+  const draft: PostDraft = {
+    uri: file,
+    link: file,
+    localUri: file,
+    localPath: file,
+    originalFilename: file,
+    mediaType,
+    fileSize,
+    location: (id && (await appendAssetDetails({ id }))?.location) || '',
+    contentDate: dayjs(creationTime).format('YYYY-MM-DDTHH:mm:ss'),
+  }
+  return draft
 }
 
 /**

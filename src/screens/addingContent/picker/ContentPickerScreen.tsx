@@ -3,11 +3,10 @@ import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Screens } from '@/analytics/names'
-import { storageFullPopUp } from '@/bridge/popUps'
 import { showToast } from '@/bridge/toasts'
-import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
+import { CameraButton } from '@/components/devicePhotos/CameraButton'
 import { ContentPickerSubHeader } from '@/components/devicePhotos/ContentPickerSubHeader'
 import { DeviceGrid } from '@/components/devicePhotos/DeviceGrid'
 import { LimitedAccessPopUp } from '@/components/devicePhotos/LimitedAccessPopUp'
@@ -16,13 +15,12 @@ import { SelectionTrayList } from '@/components/devicePhotos/SelectionTrayList'
 import { SelectionTrayListArrow } from '@/components/devicePhotos/SelectionTrayListArrow'
 import type { UserAlbum } from '@/components/devicePhotos/useDeviceLibrary'
 import { Header } from '@/components/headers/Header'
-import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
 import { MultiTimelineModal } from '@/components/multiTimeline/MultiTimelineModal'
 import { BottomSheetPermissionsImagesLimited } from '@/components/popUps/BottomSheetPermissionsImagesLimited'
 import { InviteWarningModal } from '@/components/popUps/InviteWarningModal'
 import { RichText } from '@/components/RichText'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
-import { bgDefault, btnDefault, btnDisabled, textStyles, txtDisabled, txtIcnDefault, white } from '@/components/tokens'
+import { btnDefault, btnDisabled, textStyles, txtDisabled, txtIcnDefault, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useScreenView } from '@/components/useScreenView'
 import { useTranslation } from '@/localization/translate'
@@ -31,6 +29,7 @@ import { useIsConnected } from '@/platform/device/network'
 import { hardwareBack } from '@/platform/input/hardwareBack'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { useCustomSelector } from '@/store'
+import { useFullStorage } from '../useFullStorage'
 import { uploadUserAvatarWithAutoCrop } from './setFirstAvatar'
 import { useAdding } from './useAdding'
 import { useContentPickerData } from './useContentPickerData'
@@ -126,16 +125,7 @@ export function ContentPickerScreen() {
         }
         rightItem={
           !selectedImages.length &&
-          !FTUEisActive && (
-            <CustomPressable
-              aria-label={t('takePhoto')}
-              disabled={isLoading}
-              buttonStyle={styles.camera}
-              onPress={adding.pickImageCamera}
-            >
-              <SmallCameraIcon fill={txtIcnDefault} />
-            </CustomPressable>
-          )
+          !FTUEisActive && <CameraButton disabled={isLoading} onPress={adding.pickImageCamera} />
         }
       />
       <ContentPickerSubHeader title={album.title} onPressHandle={() => albumSheet.current?.present()} />
@@ -216,19 +206,10 @@ export function ContentPickerScreen() {
   )
 }
 
-/** Where there is one Timeline only, its full storage is told of here. */
-function useFullStorage(isChoosingTimelines: boolean) {
-  const full = useCustomSelector((state) => state.timelinesWithFullStorage)
-  useEffect(() => {
-    if (full && !isChoosingTimelines) storageFullPopUp()
-  }, [full, isChoosingTimelines])
-}
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: white },
   title: { ...textStyles.medium16, maxWidth: 250, lineHeight: 21, textAlign: 'center' },
   threeLines: { fontSize: 14, lineHeight: 18 },
-  camera: { width: 40, height: 40, borderRadius: 20, backgroundColor: bgDefault },
   limited: { alignItems: 'center', paddingBottom: 10 },
   add: { minWidth: 90, height: 40, paddingHorizontal: 20, borderRadius: 20, backgroundColor: btnDefault },
   addMuted: { backgroundColor: btnDisabled },

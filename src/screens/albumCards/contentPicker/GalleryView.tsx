@@ -3,16 +3,16 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
+import { CameraButton } from '@/components/devicePhotos/CameraButton'
 import { ContentPickerSubHeader } from '@/components/devicePhotos/ContentPickerSubHeader'
 import { DeviceGrid } from '@/components/devicePhotos/DeviceGrid'
 import { ScaleModal } from '@/components/devicePhotos/ScaleModal'
 import { SelectionTrayList } from '@/components/devicePhotos/SelectionTrayList'
 import { customAlbums, type UserAlbum, type useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
-import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
 import { BottomSheetPermissionsImagesLimited } from '@/components/popUps/BottomSheetPermissionsImagesLimited'
 import { RichText } from '@/components/RichText'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
-import { bgDefault, btnDefault, btnDisabled, textStyles, txtDisabled, txtIcnDefault } from '@/components/tokens'
+import { btnDefault, btnDisabled, textStyles, txtDisabled, txtIcnDefault } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
@@ -56,18 +56,7 @@ export function GalleryView({ title, library, selection, isLimited, onClose }: G
         title={title}
         isBusy={isMediaProcessing}
         onClose={onClose}
-        rightItem={
-          !hasSelection && (
-            <CustomPressable
-              aria-label={t('takePhoto')}
-              disabled={isMediaProcessing}
-              buttonStyle={styles.camera}
-              onPress={selection.pickImageCamera}
-            >
-              <SmallCameraIcon fill={txtIcnDefault} />
-            </CustomPressable>
-          )
-        }
+        rightItem={!hasSelection && <CameraButton disabled={isMediaProcessing} onPress={selection.pickImageCamera} />}
       />
       <ContentPickerSubHeader title={album.title} onPressHandle={() => albumSheet.current?.present()} />
       {isLimited && (
@@ -132,7 +121,6 @@ export function GalleryView({ title, library, selection, isLimited, onClose }: G
 
 const styles = StyleSheet.create({
   view: { flex: 1 },
-  camera: { width: 40, height: 40, borderRadius: 20, backgroundColor: bgDefault },
   limited: { marginHorizontal: 15, marginBottom: 10, padding: 12, borderRadius: 10, backgroundColor: btnDisabled },
   limitedText: { ...textStyles.semiBold14, textAlign: 'center' },
   tray: { paddingTop: 15 },

@@ -7,7 +7,7 @@ import { CrossSmall } from '@/components/icons/CrossSmall'
 import { CaptionViewMode } from '@/components/postSheets/CaptionViewMode'
 import { Text } from '@/components/Text'
 import { black, white, white20, white35 } from '@/components/tokens'
-import { MediaFailed } from './MediaFailed'
+import { MediaFailed } from '@/components/widgets/MediaFailed'
 import type { PageRoute } from './pageRoute'
 import { useVariant } from './useVariant'
 

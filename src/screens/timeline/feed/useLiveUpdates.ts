@@ -4,7 +4,7 @@ import { handleMediasCaching } from '@/api/files/mediaFiles'
 import type { FileCompressedForMultipleTimelinesV2Subscription } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { afterOpening } from '@/components/afterOpening'
-import { store, useCustomSelector } from '@/store'
+import { store, useCustomSelector, WorkflowRunner } from '@/store'
 import { getUpdatedPosts } from '@/workflows/updates'
 
 const fileCompressedForMultipleTimelinesV2 = graphql(`
@@ -54,12 +54,15 @@ export type CompressedFileEvent =
 
 /** Debounced: files that come one after the other are fetched together. */
 const untilSync = 3000
+/** By then the first photo of a Timeline is among those that films can be made of. */
+const untilPhotos = 2000
 
 /** Listens to what the family changes. `needToUpdate` says that there is something to look at. */
 export function useLiveUpdates() {
   const [needToUpdate, setNeedToUpdate] = useState(false)
   const [recentPost, setRecentPost] = useState<CompressedFileEvent | null>(null)
   const sync = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const hasAskedForPhotos = useRef(false)
 
   const announce = useCallback((file?: CompressedFileEvent) => {
     if (store.getState().handlingPushNotif) return
@@ -72,7 +75,11 @@ export function useLiveUpdates() {
       handleMediasCaching(file)
       clearTimeout(sync.current)
       sync.current = setTimeout(getUpdatedPosts, untilSync)
-      if (file.posts?.[0]?.publisherId !== store.getState().userId) announce(file)
+      const { userId, timelineId, studioPickerData } = store.getState()
+      if (file.posts?.[0]?.publisherId !== userId) announce(file)
+      if (!file.posts || studioPickerData?.[timelineId ?? ''] || hasAskedForPhotos.current) return
+      hasAskedForPhotos.current = true
+      setTimeout(() => WorkflowRunner.run(['studio', 'getAccountPhotos']), untilPhotos)
     },
     [announce],
   )

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native'
 import { unlessOffline } from '@/bridge/popUps'
-import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { UpdateIcon } from '@/components/icons/menu/UpdateIcon'
-import { Text } from '@/components/Text'
-import { txtMute } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { UpdateIcon } from '../icons/menu/UpdateIcon'
+import { Text } from '../Text'
+import { txtMute } from '../tokens'
 
 /** Stands where a photo or a video could not be loaded, and loads it again. */
 export function MediaFailed({ onPress }: { onPress: () => void }) {

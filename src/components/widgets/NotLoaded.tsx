@@ -1,0 +1,22 @@
+import { StyleSheet } from 'react-native'
+import { useTranslation } from '@/localization/translate'
+import { HeartLookingUp } from '../art/hearts'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { Text } from '../Text'
+import { accentDefault, HIT_SLOP } from '../tokens'
+
+/** In the place of what could not be loaded, with another try. */
+export function NotLoaded({ onReload }: { onReload: () => void }) {
+  const { t } = useTranslation()
+  return (
+    <>
+      <HeartLookingUp />
+      <Text variant="semiBold16" style={styles.text}>
+        {t('brisvaleListError')}
+      </Text>
+      <CustomPressable title={t('reload')} titleStyle={styles.link} hitSlop={HIT_SLOP.big} onPress={onReload} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ text: { textAlign: 'center' }, link: { fontSize: 16, color: accentDefault } })

@@ -1,0 +1,34 @@
+import { useState } from 'react'
+import { requestFailedPopUp } from '@/bridge/popUps'
+import { useBusy } from '@/components/useBusy'
+import { useWhenever } from '@/components/useWhenever'
+import { WorkflowRunner } from '@/store'
+import type { PhotobookProduct, PhotobookProductsInfo } from '@/workflows/studio/photobook'
+
+/** The books that can be printed, and the page on which one is ordered. */
+export function usePhotobookData() {
+  const [marketId, setMarketId] = useState<number>()
+  const [info, setInfo] = useState<PhotobookProductsInfo>()
+  const [webViewUri, setWebViewUri] = useState<string>()
+  const [isLoading, run] = useBusy()
+
+  const load = () =>
+    run(async () => {
+      const [market] = await WorkflowRunner.run(['photobook', 'getMarkets'])
+      if (!market) return
+      setMarketId(market.marketId)
+      const found = await WorkflowRunner.run(['photobook', 'getProductsInfo'], { marketId: market.marketId })
+      if (found) setInfo(found)
+    })
+  useWhenever([], () => void load())
+
+  const handleGenerate = (item: PhotobookProduct) =>
+    run(async () => {
+      if (marketId === undefined) return
+      const address = await WorkflowRunner.run(['photobook', 'generateWebViewUri'], { item, marketId })
+      if (address) setWebViewUri(address)
+      else requestFailedPopUp()
+    })
+
+  return { info, isLoading, load, webViewUri, closeOrder: () => setWebViewUri(undefined), handleGenerate }
+}

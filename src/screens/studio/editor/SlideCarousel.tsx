@@ -1,0 +1,109 @@
+import { useIsFocused } from '@react-navigation/native'
+import { type ComponentRef, useEffect, useState } from 'react'
+import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, StyleSheet } from 'react-native'
+import Animated, {
+  interpolate,
+  type SharedValue,
+  useAnimatedRef,
+  useAnimatedStyle,
+  useReducedMotion,
+  useScrollOffset,
+} from 'react-native-reanimated'
+import { EditorSlide, slideNames } from '@/components/art/studio/EditorSlides'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { DeviceMetrics, white } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
+import { useMouseDrag } from '@/platform/input/mouseDrag'
+import { centredRow } from '@/platform/views/pagedRow'
+
+const { width, height } = DeviceMetrics.window
+const size = Math.min(width * 0.59, (height * 0.42) / 1.458)
+const slide = { width: size, height: size * 1.458 }
+const paged = centredRow(slide.width)
+const delay = 2000
+const interval = 2500
+
+/** Shows what the editor can do, one picture after the other. */
+export function SlideCarousel({ onPress }: { onPress: () => void }) {
+  const row = useAnimatedRef<ComponentRef<typeof ScrollView>>()
+  const offset = useScrollOffset(row as never)
+  const [index, setIndex] = useState(0)
+  const [isHeld, setIsHeld] = useState(false)
+  const isFocused = useIsFocused()
+  const isCalm = useReducedMotion()
+  useMouseDrag(row as never, slide.width)
+
+  const isTurning = isFocused && !isHeld && !isCalm && index < slideNames.length - 1
+  useEffect(() => {
+    if (!isTurning) return
+    const turn = () => row.current?.scrollTo({ x: (index + 1) * slide.width })
+    const timer = setTimeout(turn, index ? interval : delay + interval)
+    return () => clearTimeout(timer)
+  }, [isTurning, index, row])
+
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    setIndex(Math.round(nativeEvent.contentOffset.x / slide.width))
+
+  return (
+    <Animated.ScrollView
+      ref={row as never}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      {...paged.row}
+      scrollEventThrottle={16}
+      style={[styles.row, paged.row.style]}
+      contentContainerStyle={styles.content}
+      onScroll={follow}
+      onTouchStart={() => setIsHeld(true)}
+      onTouchEnd={() => setIsHeld(false)}
+      onTouchCancel={() => setIsHeld(false)}
+    >
+      {slideNames.map((name, i) => (
+        <Slide key={name} name={name} index={i} offset={offset} onPress={onPress} />
+      ))}
+    </Animated.ScrollView>
+  )
+}
+
+interface SlideProps {
+  name: string
+  index: number
+  offset: SharedValue<number>
+  onPress: () => void
+}
+
+/** The one in the middle is larger, and its picture moves a little within its frame. */
+function Slide({ name, index, offset, onPress }: SlideProps) {
+  const { t } = useTranslation()
+  const away = [index - 1, index, index + 1].map((at) => at * slide.width)
+  const frame = useAnimatedStyle(() => ({
+    transform: [{ scale: interpolate(offset.value, away, [0.9, 1, 0.9], 'clamp') }],
+  }))
+  const picture = useAnimatedStyle(() => ({
+    transform: [{ translateX: interpolate(offset.value, away, [-shift, 0, shift], 'clamp') }],
+  }))
+
+  return (
+    <Animated.View style={[styles.slide, paged.page, frame]}>
+      <CustomPressable aria-label={t('studioEditor.buttonTitle')} pressedOpacity={0.8} onPress={onPress}>
+        <Animated.View style={picture}>
+          <EditorSlide name={name} width={slide.width + 2 * shift} height={slide.height} />
+        </Animated.View>
+      </CustomPressable>
+    </Animated.View>
+  )
+}
+
+const shift = slide.width * 0.08
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 0, width, height: slide.height + 24 },
+  content: { paddingHorizontal: (width - slide.width) / 2, paddingVertical: 12 },
+  slide: {
+    ...slide,
+    alignItems: 'center',
+    overflow: 'hidden',
+    borderRadius: 25,
+    backgroundColor: white,
+  },
+})

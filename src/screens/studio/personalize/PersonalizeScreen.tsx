@@ -1,0 +1,326 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { LinearGradient } from 'expo-linear-gradient'
+import { type ComponentRef, useState } from 'react'
+import { useForm } from 'react-hook-form'
+import { type ScrollView, StyleSheet, View } from 'react-native'
+import Animated, {
+  interpolate,
+  useAnimatedRef,
+  useAnimatedStyle,
+  useScrollOffset,
+  useSharedValue,
+} from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { getCachedUrl, measurePicture } from '@/api/files/mediaFiles'
+import { studioValidationErrorPopUp } from '@/bridge/popUps'
+import type { RootParams } from '@/bridge/routes'
+import { showToast } from '@/bridge/toasts'
+import { CoinIcon } from '@/components/art/CoinIcon'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { ScaleModal } from '@/components/devicePhotos/ScaleModal'
+import { GemsHeader } from '@/components/headers/GemsHeader'
+import { Warning } from '@/components/icons/Warning'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { RichText } from '@/components/RichText'
+import { Text } from '@/components/Text'
+import { accentDefault, bgDefault, black25, textStyles, transparent, white } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { useHardwareBack } from '@/components/useHardwareBack'
+import { useSetParams } from '@/components/useSetParams'
+import { useWhenever } from '@/components/useWhenever'
+import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
+import { useTranslation } from '@/localization/translate'
+import type { TemplateItem } from '@/store'
+import { CustomizeItem } from './fields/CustomizeItem'
+import { NotEnoughGemsModal } from './NotEnoughGemsModal'
+import { PersonalizeTemplateCard } from './PersonalizeTemplateCard'
+import { TextEntrySheet } from './TextEntrySheet'
+import { initialValues, type TemplateForm } from './templateForm'
+import { useOrder } from './useOrder'
+import { useSoundtrack } from './useSoundtrack'
+import { useTemplatePhotos } from './useTemplatePhotos'
+import { WarningBanner } from './WarningBanner'
+
+interface Previewed {
+  uri: string
+  fieldName: string
+  width?: number
+  height?: number
+}
+
+/** Fills a template with the family's photos and words, reads it back, and has the film made. */
+export function PersonalizeScreen() {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const { bottom } = useSafeAreaInsets()
+  const { params } = useRoute<RouteProp<RootParams, 'PersonalizeScreen'>>()
+  const [template] = useState(params.template)
+  const { items } = template
+  const [isPreview, setIsPreview] = useState(false)
+  const [written, setWritten] = useState<TemplateItem>()
+  const [message, setMessage] = useState<string>()
+  const [previewed, setPreviewed] = useState<Previewed>()
+  const [toCancel, setToCancel] = useState<string>()
+  const [isLeaving, setIsLeaving] = useState(false)
+  const [isBusy, run] = useBusy()
+
+  const { control, formState, getValues, handleSubmit, setValue, trigger } = useForm<TemplateForm>({
+    defaultValues: initialValues(template),
+  })
+  const { isDirty, isValid } = formState
+  const photos = useTemplatePhotos((fieldName, value) =>
+    setValue(fieldName, value, { shouldDirty: true, shouldValidate: !!value }),
+  )
+  const soundtrack = useSoundtrack()
+  const { fixedBanner, listBanner, ...scrolling } = useBanner()
+
+  const submit = () =>
+    run(
+      handleSubmit(async (formData) => {
+        if (isPreview) await ordering.order(formData)
+        turn(true)
+      }, studioValidationErrorPopUp),
+    )
+  const ordering = useOrder({ template, isPreview, submit })
+  const turn = (toPreview: boolean) => {
+    soundtrack.stop()
+    setIsPreview(toPreview)
+    scrolling.list.current?.scrollTo({ y: 0, animated: true })
+  }
+
+  usePickedPhoto(photos.pick)
+  const openPicker = async (fieldName: string) => {
+    soundtrack.stop()
+    setPreviewed(undefined)
+    if (!(await requestMediaLibrary())) return
+    const headerSubTitle = t('studioCustomizeHeaderTitle')
+    navigation.navigate('StudioContentPicker', { fieldName, headerTitle: template.name ?? '', headerSubTitle })
+  }
+
+  const openPreviewModal = async (fieldName: string) => {
+    soundtrack.stop()
+    if (photos.localMediaData[fieldName]?.status === 'uploading') return setToCancel(fieldName)
+    const value = getValues(fieldName)
+    if (!value) return
+    const uri = getCachedUrl(value)
+    const size = await measurePicture(uri).catch(() => undefined)
+    setPreviewed({ uri, fieldName, ...size })
+  }
+
+  const cancelUpload = () => {
+    if (toCancel) photos.cancel(toCancel)
+    setToCancel(undefined)
+    showToast('extraToast', { text: t('studioUploadCancelText'), bottomIndent: 80 }, { duration: 2000 })
+  }
+
+  const isChanged = isDirty || Object.keys(photos.localMediaData).length > 0
+  const leave = () => {
+    if (isChanged && !ordering.isOrdered) setIsLeaving(true)
+    else navigation.goBack()
+  }
+  useHardwareBack(leave, navigation.isFocused())
+
+  const top = (
+    <>
+      <GemsHeader
+        backButton
+        headerTitle={t('studioCustomizeHeaderTitle')}
+        gems={ordering.gems}
+        handleBackPress={leave}
+      />
+      <PersonalizeTemplateCard template={template} price={ordering.price} />
+    </>
+  )
+
+  return (
+    <View testID="personalizeScreen" style={styles.screen}>
+      {!isPreview && top}
+      <Animated.ScrollView
+        ref={scrolling.list as never}
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingBottom: bottom + (isPreview ? 170 : 110) }}
+      >
+        {isPreview && top}
+        {isPreview ? (
+          <Animated.View style={listBanner} onLayout={scrolling.measure}>
+            <WarningBanner />
+          </Animated.View>
+        ) : (
+          <RichText style={styles.steps}>
+            {t('videoTemplateSubInfo', { count: items.filter(({ type }) => type !== 'audio_picker').length })}
+          </RichText>
+        )}
+        {items.map((item, index) => (
+          <CustomizeItem
+            key={item.key}
+            control={control}
+            item={item}
+            index={index}
+            allItemsLength={items.length}
+            isPreview={isPreview}
+            media={photos.localMediaData[item.key]}
+            soundtrack={soundtrack}
+            openPicker={openPicker}
+            openPreviewModal={openPreviewModal}
+            handlEditText={(field) => {
+              soundtrack.stop()
+              setWritten(field)
+            }}
+            setShowPersonalMessageModal={setMessage}
+          />
+        ))}
+      </Animated.ScrollView>
+      {isPreview && (
+        <Animated.View style={[styles.fixedBanner, fixedBanner]}>
+          <WarningBanner />
+        </Animated.View>
+      )}
+
+      <LinearGradient
+        colors={[transparent, black25]}
+        locations={[0, 0.71]}
+        style={[styles.footer, { paddingBottom: bottom + 10 }]}
+      >
+        {isPreview && (
+          <View style={styles.price}>
+            <Text variant="bold16">{ordering.price}</Text>
+            <CoinIcon width={25} height={25} />
+          </View>
+        )}
+        <SolidButton
+          title={t(isPreview ? 'studioTemplateSubmitButtonText' : 'Next')}
+          isReady={isValid}
+          shouldRenderLoadingAnimation
+          loading={isBusy || ordering.isOrdered}
+          disabled={isBusy || ordering.isOrdered}
+          func={() => {
+            ordering.allowRepeat()
+            submit()
+          }}
+        />
+        {isPreview && (
+          <CustomPressable
+            title={t('studioTemplateExtraButtonText')}
+            disabled={isBusy || ordering.isOrdered}
+            buttonStyle={styles.extra}
+            titleStyle={styles.extraTitle}
+            onPress={() => {
+              ordering.giveUp()
+              turn(false)
+            }}
+          />
+        )}
+      </LinearGradient>
+
+      <TextEntrySheet
+        control={control}
+        item={written}
+        onDone={() => {
+          if (written) trigger(written.key)
+          setWritten(undefined)
+        }}
+        onDismiss={() => setWritten(undefined)}
+      />
+      <ScaleModal
+        studioPreview
+        asset={previewed}
+        onReselectPress={isPreview ? undefined : openPicker}
+        onClose={() => setPreviewed(undefined)}
+      />
+      <NotEnoughGemsModal
+        visible={ordering.isShortOfGems}
+        closeModal={ordering.hideShortage}
+        gemsCount={ordering.price - ordering.gems}
+      />
+      <ConfirmModal
+        stateModal={isLeaving}
+        closeModal={setIsLeaving}
+        icon={<Warning />}
+        title={t('studioCustomizeTemplateLeaveTitle')}
+        description={t('studioCustomizeTemplateLeaveWarning')}
+        buttonTitle={t('studioCustomizeTemplateLeaveButton')}
+        onConfirmPress={() => setIsLeaving(false)}
+        extraButton={<TextButton title={t('discardButtonText')} onPress={navigation.goBack} />}
+      />
+      <ConfirmModal
+        stateModal={!!message}
+        closeModal={() => setMessage(undefined)}
+        title={t('personalMessageTitle')}
+        description={message}
+        descriptionStyles={styles.message}
+        hideButton
+      />
+      <ConfirmModal
+        stateModal={!!toCancel}
+        closeModal={() => setToCancel(undefined)}
+        icon={<Warning />}
+        title={t('studioCancelUploadModalTitle')}
+        description={t('studioCancelUploadModalDescription')}
+        buttonTitle={t('studioCancelUploadModalButton1')}
+        onConfirmPress={() => setToCancel(undefined)}
+        extraButton={<TextButton title={t('studioCancelUploadModalButton2')} onPress={cancelUpload} />}
+      />
+    </View>
+  )
+}
+
+const TextButton = (button: { title: string; onPress: () => void }) => (
+  <CustomPressable buttonStyle={styles.textButton} titleStyle={styles.textButtonTitle} {...button} />
+)
+
+/** Takes up what the picker comes back with, once. */
+function usePickedPhoto(pick: ReturnType<typeof useTemplatePhotos>['pick']) {
+  const { mediaURL, localUri, fieldName } = useRoute<RouteProp<RootParams, 'PersonalizeScreen'>>().params
+  const setParams = useSetParams<'PersonalizeScreen'>()
+
+  useWhenever([mediaURL, localUri, fieldName], () => {
+    if (!fieldName || !(mediaURL || localUri)) return
+    pick(fieldName, { mediaURL, localUri })
+    setParams({ mediaURL: undefined, localUri: undefined, fieldName: undefined })
+  })
+}
+
+/** The warning scrolls with the list, and stays at the top of the screen when it would leave it. */
+function useBanner() {
+  const list = useAnimatedRef<ComponentRef<typeof ScrollView>>()
+  const offset = useScrollOffset(list as never)
+  const place = useSharedValue(1000)
+  const listBanner = useAnimatedStyle(() => ({
+    opacity: interpolate(offset.value, [place.value - 5, place.value + 5], [1, 0], 'clamp'),
+  }))
+  const fixedBanner = useAnimatedStyle(() => ({
+    opacity: interpolate(offset.value, [place.value - 5, place.value + 5], [0, 1], 'clamp'),
+    pointerEvents: offset.value > place.value + 5 ? 'auto' : 'none',
+  }))
+  const { top } = useSafeAreaInsets()
+  return {
+    list,
+    listBanner,
+    fixedBanner: [fixedBanner, { top }],
+    measure: ({ nativeEvent }: { nativeEvent: { layout: { y: number } } }) => {
+      place.value = nativeEvent.layout.y - top
+    },
+  }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  steps: { ...textStyles.medium14, marginVertical: 15, marginHorizontal: 30, lineHeight: 20, textAlign: 'center' },
+  fixedBanner: { position: 'absolute', left: 0, right: 0 },
+  footer: { position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center', paddingTop: 25 },
+  price: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    gap: 6,
+    marginRight: 20,
+    marginBottom: 8,
+  },
+  extra: { height: 44, paddingHorizontal: 30 },
+  extraTitle: { fontSize: 16, color: white },
+  message: { textAlign: 'left' },
+  textButton: { height: 44, marginTop: 5 },
+  textButtonTitle: { ...textStyles.semiBold16, color: accentDefault },
+})

@@ -1,0 +1,97 @@
+import { StackActions, useNavigation } from '@react-navigation/native'
+import { Image } from 'expo-image'
+import { StatusBar } from 'expo-status-bar'
+import { useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated, { FadeIn } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { getCachedUrl } from '@/api/files/mediaFiles'
+import { SolidButton } from '@/components/buttons/SolidButton'
+import { Text } from '@/components/Text'
+import { black20, DeviceMetrics, white } from '@/components/tokens'
+import { useHardwareBack } from '@/components/useHardwareBack'
+import { useWhenever } from '@/components/useWhenever'
+import { useTranslation } from '@/localization/translate'
+import { StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
+import { PlayButton } from '../PlayButton'
+
+/** Milliseconds, from the moment the screen is there. */
+const delays = { text1: 500, text2: 2500, text3: 3000, button: 4500 }
+const entering = {
+  text1: FadeIn.delay(delays.text1),
+  text2: FadeIn.delay(delays.text2),
+  text3: FadeIn.delay(delays.text3),
+  button: FadeIn.delay(delays.button),
+}
+
+/** Announces a film that nobody has ordered, word by word, before its own moving pictures. */
+export function SurpriseVideoModal() {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const { top, bottom } = useSafeAreaInsets()
+  const video = useCustomSelector((state) => state.studioSurpriseVideo)
+  const isWatched = useRef(false)
+  useHardwareBack(() => {})
+
+  // Somebody has seen it elsewhere, or it is gone.
+  useWhenever([video], () => {
+    if (!video && !isWatched.current && navigation.isFocused()) navigation.goBack()
+  })
+
+  const watch = () => {
+    if (!video || isWatched.current) return
+    isWatched.current = true
+    navigation.dispatch(StackActions.replace('VideoPlayerModal', { video }))
+    WorkflowRunner.run(['studio', 'markVideoAsSeen'], { mediaUid: video.uid })
+    StateHelper.setAll({ studioSurpriseVideo: null, showStudioSurpriseVideo: false })
+  }
+
+  const picture = video?.animatedThumbnailUrl
+  return (
+    <View style={styles.screen}>
+      <StatusBar style="light" />
+      {!!picture && <Image source={getCachedUrl(picture)} alt="" contentFit="cover" style={StyleSheet.absoluteFill} />}
+      <View style={styles.shade} />
+      <Animated.View entering={entering.button} style={styles.play}>
+        <PlayButton name={video?.title} size={70} onPress={watch} />
+      </Animated.View>
+      <Animated.View entering={entering.text1} style={[styles.heading, { top: top + 40 }]}>
+        <Text role="heading" variant="semiBold16" style={styles.text}>
+          {t('studioSurpriseVideoModalPart1')}
+        </Text>
+      </Animated.View>
+      <View style={[styles.footer, { bottom: bottom + 40 }]}>
+        <Animated.View entering={entering.text2}>
+          <Text variant="bold20" style={[styles.text, styles.title]}>
+            {t('studioSurpriseVideoModalPart2')}
+          </Text>
+        </Animated.View>
+        <Animated.View entering={entering.text3} style={styles.description}>
+          <Text variant="semiBold16" style={styles.text}>
+            {t('studioSurpriseVideoModalPart3')}
+          </Text>
+        </Animated.View>
+        <Animated.View entering={entering.button}>
+          <SolidButton
+            title={t('studioSurpriseVideoModalButton')}
+            width={DeviceMetrics.window.width - 30}
+            height={55}
+            color={white}
+            func={watch}
+          />
+        </Animated.View>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden' },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: black20 },
+  play: { position: 'absolute', top: '45%', alignSelf: 'center' },
+  heading: { position: 'absolute', left: 0, right: 0 },
+  text: { lineHeight: 21, textAlign: 'center', color: white, textShadow: '0 1px 8px #00000073' } as object,
+  title: { marginBottom: 15, lineHeight: 26 },
+  footer: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
+  description: { marginBottom: 30, paddingHorizontal: 30 },
+})

@@ -1,0 +1,5 @@
+export { StudioEditorResultScreen } from './editor/StudioEditorResultScreen'
+export { PersonalizeScreen } from './personalize/PersonalizeScreen'
+export { StudioContentPickerScreen } from './picker/StudioContentPickerScreen'
+export { SurpriseVideoModal } from './player/SurpriseVideoModal'
+export { VideoPlayerModal } from './player/VideoPlayerModal'

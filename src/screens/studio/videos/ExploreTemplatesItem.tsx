@@ -1,0 +1,42 @@
+import { Image } from 'expo-image'
+import { StyleSheet } from 'react-native'
+import { getCachedUrl } from '@/api/files/mediaFiles'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { Text } from '@/components/Text'
+import { btnDisabled } from '@/components/tokens'
+import type { StudioTemplate } from '@/store'
+import { CARD_BORDER_RADIUS, CARD_VERTICAL_SPACING, useCardsSizes } from '../useCardsSizes'
+
+interface ExploreTemplatesItemProps {
+  template: StudioTemplate
+  onTap: (template: StudioTemplate) => void
+}
+
+/** A template as a suggestion. */
+export function ExploreTemplatesItem({ template, onTap }: ExploreTemplatesItemProps) {
+  const { EXPLORE_ITEM_SIZE: side } = useCardsSizes()
+  return (
+    <CustomPressable buttonStyle={[styles.tile, { width: side }]} onPress={() => onTap(template)}>
+      <Image
+        source={getCachedUrl(template.thumbnail)}
+        alt=""
+        contentFit="cover"
+        style={[styles.picture, { width: side, height: side }]}
+      />
+      <Text variant="semiBold14" style={styles.name}>
+        {template.name}
+      </Text>
+    </CustomPressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    alignItems: 'flex-start',
+    justifyContent: 'flex-start',
+    marginTop: CARD_VERTICAL_SPACING,
+    borderRadius: CARD_BORDER_RADIUS,
+  },
+  picture: { borderRadius: 6, backgroundColor: btnDisabled },
+  name: { marginTop: 10, maxWidth: '90%', lineHeight: 17 },
+})

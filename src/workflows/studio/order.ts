@@ -1,0 +1,69 @@
+import { request } from '@/api/client'
+import { createOnce } from '@/api/createOnce'
+import { messageOf } from '@/api/failures'
+import { graphql } from '@/api/graphql'
+import { ERROR_MESSAGE, type StudioTemplate, store, WorkflowRunner } from '@/store'
+import { videos } from './videos'
+
+const requestVideoForAccountV2 = graphql(`
+  mutation requestVideoForAccountV2($inputData: RequestVideoGeneratingGraphqlV2!) {
+    requestVideoForAccountV2(inputData: $inputData) {
+      message
+      processToken
+      status
+    }
+  }
+`)
+
+/** Fields of a template that are more than that. */
+export const UNIQUE_FORM_FIELDS = { VIDEO_NAME: 'video_title' } as const
+
+export const GenerateVideoErrors = {
+  NOT_ENOUGH_GEMS: 'Not enough gems',
+  TEMPLATE_SETTINGS_NOT_FOUND: 'Template settings not found',
+} as const
+
+interface Order {
+  template: Pick<StudioTemplate, 'uid' | 'storyboard_id'>
+  /** By the key of each field, what was entered or chosen there. */
+  formData: Record<string, string | null>
+}
+
+export const order = {
+  /**
+   * Has a film made and pays for it, once, also when the answer gets lost. True when it is being made, else what was
+   * wrong; with too few gems the balance is up to date by then.
+   */
+  async generateVideo({ template, formData }: Order): Promise<true | string> {
+    const { [UNIQUE_FORM_FIELDS.VIDEO_NAME]: videoTitle, ...fields } = formData
+    const inputData = {
+      videoTitle,
+      data: Object.entries(fields).map(([key, val]) => ({ key, val })),
+      storyboardId: template.storyboard_id,
+      templateUid: template.uid,
+    }
+    try {
+      // Films that this device has not heard of yet are not to be taken for the new one.
+      if (!(await videos.getStudioVideos())) throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
+      await createOnce({
+        items: [inputData],
+        alike: () => filmsCalled(videoTitle),
+        refresh: videos.getStudioVideos,
+        send: async () => [await request(requestVideoForAccountV2, { inputData })],
+        adopt: async () => undefined,
+      })
+      await videos.getStudioVideos()
+      return true
+    } catch (error) {
+      const message = messageOf(error)
+      if (!message.includes(GenerateVideoErrors.NOT_ENOUGH_GEMS)) return message
+      await WorkflowRunner.run(['iap', 'updateMe'])
+      return GenerateVideoErrors.NOT_ENOUGH_GEMS
+    }
+  },
+}
+
+const filmsCalled = (title: string | null = null) =>
+  (store.getState().studioVideos ?? [])
+    .filter((video) => !video.isSurpriseVideo && (video.title ?? '') === (title ?? ''))
+    .map((video) => ({ ...video, id: video.uid }))

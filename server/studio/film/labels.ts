@@ -1,0 +1,46 @@
+import { soft } from '../../seed/painting/shapes.ts'
+import { write } from './lettering.ts'
+import { cutOut, ease, type Layer, middle } from './stage.ts'
+
+export interface Label {
+  x: number
+  y: number
+  width: number
+  height: number
+  size?: number
+  /** The paper's colour. */
+  paper?: string
+  ink?: string
+  /** When it comes. */
+  from?: number
+  weight?: number
+}
+
+/** A text on its own piece of paper, so that it can be read before anything. */
+export async function label(text: string, given: Label): Promise<Layer[]> {
+  const { x, y, width, height, size = 62, paper = '#fffdf8', ink = '#251934', from = 0.4, weight } = given
+  const round = Math.min(46, height / 2)
+  const shape = `M${round} 0H${width - round}Q${width} 0 ${width} ${round}V${height - round}Q${width} ${height} ${width - round} ${height}H${round}Q0 ${height} 0 ${height - round}V${round}Q0 0 ${round} 0z`
+  const sheet = await cutOut(
+    `<path d="${shape}" transform="translate(14 24)" fill="#2a1140" opacity=".16"/>
+     <g transform="translate(14 14)"><path d="${shape}" fill="${paper}"/></g>`,
+    width + 28,
+    height + 40,
+  )
+  const words = await write(text, { colour: ink, size, width: width - 64, height: height - 36, weight })
+  const come = (time: number) => {
+    const part = ease((time - from) / 0.9)
+    return { opacity: part, rise: (1 - part) * 26 }
+  }
+  const layer = (picture: typeof sheet, down: number): Layer => ({
+    picture,
+    at: (time) => {
+      const { opacity, rise } = come(time)
+      return { ...middle(picture, x, y + down + rise), opacity }
+    },
+  })
+  return [layer(sheet, 6), layer(words, 0)]
+}
+
+/** A ribbon of one colour, as it hangs from a badge. */
+export const ribbon = (colour: string) => soft('M-26 0L26 0L30 120L0 92L-30 120z', colour)

@@ -1,0 +1,110 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { rm, writeFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { promisify } from 'node:util'
+import { execFile } from 'node:child_process'
+import ffmpeg from '@ffmpeg-installer/ffmpeg'
+import type { Track } from '../templates/fields.ts'
+import { createFrame, fade, type Frame } from './frame.ts'
+import { compose, rate } from './music.ts'
+import { framesASecond, height, type Scene, show, width } from './stage.ts'
+
+const run = promisify(execFile)
+
+/** How long one scene fades into the next, and the last one into the dark. */
+const fading = 0.8
+
+export const lengthOf = (scenes: readonly Scene[]) => scenes.reduce((sum, { seconds }) => sum + seconds, 0)
+
+/** Draws the film as it is at a moment. The second frame is for what is fading away. */
+function shoot(scenes: readonly Scene[], time: number, frame: Frame, spare: Frame) {
+  let start = 0
+  let place = 0
+  while (place < scenes.length - 1 && time >= start + (scenes[place] as Scene).seconds) {
+    start += (scenes[place++] as Scene).seconds
+  }
+  const since = time - start
+  show(frame, scenes[place] as Scene, since)
+  const before = scenes[place - 1]
+  if (!before || since >= fading) return
+  show(spare, before, before.seconds + since)
+  fade(spare, frame, since / fading)
+}
+
+export interface Recording {
+  scenes: readonly Scene[]
+  track: Track
+  /** How much the film may lose to be small; more is smaller. */
+  loss?: number
+}
+
+/** How the pictures are encoded. */
+export const encoding = (loss: number) => [
+  ...['-c:v', 'libx264', '-preset', 'medium', '-threads', '2', '-crf', String(loss), '-pix_fmt', 'yuv420p'],
+  ...['-colorspace', 'bt709', '-color_primaries', 'bt709', '-color_trc', 'bt709', '-color_range', 'tv'],
+]
+
+export const rawFrames = ['-f', 'rawvideo', '-pix_fmt', 'yuv420p', '-s', `${width}x${height}`, '-r', String(framesASecond)]
+
+/** Makes the film, which plays while it loads. */
+export async function record({ scenes, track, loss = 22 }: Recording, file: string) {
+  const seconds = lengthOf(scenes)
+  const music = `${file}.music`
+  await writeFile(music, new Uint8Array(compose(track, seconds).buffer))
+  const encoder = spawn(
+    ffmpeg.path,
+    [
+      ...['-v', 'error', '-y', ...rawFrames, '-i', 'pipe:0'],
+      ...['-f', 's16le', '-ar', String(rate), '-ac', '2', '-i', music],
+      ...[...encoding(loss), '-c:a', 'aac', '-b:a', '128k', '-movflags', '+faststart', file],
+    ],
+    { stdio: ['pipe', 'ignore', 'pipe'] },
+  )
+  let complaint = ''
+  encoder.stderr.on('data', (text) => {
+    complaint += text
+  })
+  const ended = once(encoder, 'close')
+  encoder.stdin.on('error', () => {}) // the encoder says itself why it has ended
+
+  // While one frame is on its way, the next one is drawn.
+  const frames = [createFrame(width, height), createFrame(width, height)]
+  const spare = createFrame(width, height)
+  let sent = Promise.resolve()
+  for (let i = 0; i < seconds * framesASecond && encoder.exitCode === null; i++) {
+    const frame = frames[i % 2] as Frame
+    shoot(scenes, i / framesASecond, frame, spare)
+    await sent
+    sent = new Promise((resolve) => encoder.stdin.write(frame.bytes, () => resolve()))
+  }
+  await sent
+  encoder.stdin.end()
+  const [code] = await ended
+  await rm(music)
+  if (code) throw new Error(`The film could not be encoded: ${complaint}`)
+}
+
+/** One picture out of a film. */
+export const takeStill = (film: string, second: number, file: string, wide = width) =>
+  run(ffmpeg.path, [
+    ...['-v', 'error', '-y', '-ss', String(second), '-i', film, '-frames:v', '1'],
+    ...['-vf', `scale=${wide}:-2:in_color_matrix=bt709`, '-q:v', '3', file],
+  ])
+
+/** A few seconds of a film as a picture that moves. */
+export const takeMoving = (film: string, second: number, file: string) =>
+  run(ffmpeg.path, [
+    ...['-v', 'error', '-y', '-ss', String(second), '-t', '5', '-i', film],
+    ...['-vf', 'fps=12,scale=360:-2:in_color_matrix=bt709', '-loop', '0', '-quality', '60', '-an', file],
+  ])
+
+/** The files that belong to a film, by the endings of their names. */
+export async function makeFilm(recording: Recording, folder: string) {
+  const film = join(folder, 'film.mp4')
+  await record(recording, film)
+  const first = (recording.scenes[0] as Scene).seconds
+  await takeStill(film, first + 1.5, join(folder, 'film_thumbnail.jpg'))
+  await takeMoving(film, first + 0.8, join(folder, 'film_moving.webp'))
+  return lengthOf(recording.scenes)
+}

@@ -1,0 +1,85 @@
+import sharp from 'sharp'
+import type { Picture } from './frame.ts'
+import { height, type Layer, load, type Scene, wandering, width } from './stage.ts'
+
+/** A photo as it was sent, read once. */
+export interface Photo {
+  pixels: Buffer
+  width: number
+  height: number
+}
+
+/** Large enough for every way in which a film shows it. */
+const longest = 1600
+
+export async function readPhoto(file: string): Promise<Photo> {
+  const { data, info } = await sharp(file, { failOn: 'none' })
+    .autoOrient()
+    .resize({ width: longest, height: longest, fit: 'inside', withoutEnlargement: true })
+    .flatten({ background: 'white' })
+    .toColourspace('srgb')
+    .png({ compressionLevel: 0 })
+    .toBuffer({ resolveWithObject: true })
+  return { pixels: data, width: info.width, height: info.height }
+}
+
+const isUpright = (photo: Photo) => photo.height >= photo.width * 1.2
+
+/** The photo alone: an upright one fills the frame, any other stands whole on its own blurred ground. */
+export async function photoScene(photo: Photo, seconds: number, isComing = true): Promise<Scene> {
+  const zoom = (from: number, to: number) => (time: number) => {
+    const part = time / (seconds + 1)
+    return isComing ? from + (to - from) * part : to - (to - from) * part
+  }
+  const filling = (sideways: number, upwards: number) =>
+    sharp(photo.pixels).resize({ width: sideways, height: upwards, fit: 'cover', position: 'attention' })
+
+  if (isUpright(photo)) {
+    const picture = await load(filling(Math.round(width * 1.1), Math.round(height * 1.1)))
+    return { seconds, layers: [{ picture, at: zoomed(picture, zoom(1 / 1.1, 1)) }] }
+  }
+  const blurred = await load(
+    filling(180, 320).blur(9).modulate({ brightness: 0.82, saturation: 1.1 }).resize(778, 1384, { kernel: 'cubic' }),
+  )
+  const whole = await printOf(photo, width, 1180, { border: 0 })
+  return { seconds, layers: [wandering(blurred), { picture: whole, at: zoomed(whole, zoom(0.93, 0.99)) }] }
+}
+
+const zoomed = (picture: Picture, scale: (time: number) => number) => (time: number) => {
+  const now = scale(time)
+  return { scale: now, x: (width - picture.width * now) / 2, y: (height - picture.height * now) / 2 }
+}
+
+/** How a photo lies there: turned by some degrees, and with a border of paper or without. */
+interface Print {
+  turn?: number
+  border?: number
+}
+
+/** The photo on paper, as large as fits into a box, with the shadow that it throws. */
+export async function printOf(photo: Photo, wide: number, high: number, { turn = 0, border = 18 }: Print = {}) {
+  const scale = Math.min((wide - 2 * border) / photo.width, (high - 2 * border) / photo.height)
+  const [w, h] = [Math.round(photo.width * scale), Math.round(photo.height * scale)]
+  const picture = await sharp(photo.pixels).resize(w, h).png({ compressionLevel: 0 }).toBuffer()
+  const room = 44
+  const [paperWide, paperHigh] = [w + 2 * border, h + 2 * border]
+  const [allWide, allHigh] = [paperWide + 2 * room, paperHigh + 2 * room]
+  const paper = (more: string) => `<rect x="${room}" y="${room}" width="${paperWide}" height="${paperHigh}" rx="9" ${more}/>`
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${allWide}" height="${allHigh}">
+    <filter id="soft" x="-20%" y="-20%" width="140%" height="140%"><feGaussianBlur stdDeviation="12"/></filter>
+    <clipPath id="paper">${paper('')}</clipPath>
+    <g transform="rotate(${turn} ${allWide / 2} ${allHigh / 2})">
+      ${paper('fill="#2a1140" opacity=".38" filter="url(#soft)" transform="translate(4 12)"')}${paper('fill="#fffdf9"')}
+      <g clip-path="url(#paper)"><image href="data:image/png;base64,${picture.toString('base64')}" x="${room + border}" y="${room + border}" width="${w}" height="${h}"/></g>
+    </g></svg>`
+  return load(sharp(Buffer.from(svg), { unlimited: true }))
+}
+
+/** A print that comes to rest while one looks at it. */
+export const laid = (picture: Picture, x: number, y: number, seconds: number): Layer => ({
+  picture,
+  at: (time) => {
+    const scale = 0.96 + (0.04 * time) / (seconds + 1)
+    return { scale, x: x - (picture.width * scale) / 2, y: y - (picture.height * scale) / 2 }
+  },
+})

@@ -4,6 +4,7 @@ import type { Events } from './events.ts'
 import type { Processing } from './media/processing.ts'
 import type { Storage } from './media/storage.ts'
 import type { Settings } from './settings.ts'
+import type { Filming } from './studio/filming.ts'
 
 export interface Mail {
   to: string
@@ -26,6 +27,7 @@ export interface Service {
   sessions: Sessions
   events: Events
   processing: Processing
+  filming: Filming
   settings: Settings
   /** The mails the service would have sent. */
   mails: Mail[]

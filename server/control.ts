@@ -54,7 +54,10 @@ export function createControl(service: Service): Control {
     },
     fail: (fault: Omit<Fault, 'times'>) => void faults.push({ times: 1, ...fault }),
     posts: (wanted) => addBulkPosts(service, wanted),
-    push: (message) => ({ devices: push(service, message) }),
+    push({ email, ...message }) {
+      const user = service.db.get`SELECT uid FROM users WHERE email = ${email}`
+      return { devices: user ? push(service, user.uid, message) : 0 }
+    },
   }
 
   return {

@@ -12,6 +12,7 @@ import { keepDefaultAvatars } from './media/pictures.ts'
 import { createProcessing } from './media/processing.ts'
 import { createStorage } from './media/storage.ts'
 import { defaultSettings } from './settings.ts'
+import { createFilming } from './studio/filming.ts'
 import { goOnFrom } from './time.ts'
 
 /** Without a folder the service keeps its data in memory and its files in a place that is gone with it. */
@@ -28,18 +29,21 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
   const storage = createStorage(db, files, secret, settings)
   const events = createEvents()
   const processing = createProcessing(db, storage, events)
+  const filming = createFilming(db, storage, events)
   const mails: Mail[] = []
   const collected: Report[] = []
   db.atOnce(() => keepDefaultAvatars(db))
   forgetLeftovers(db)
   removeFormerFiles({ db, storage })
   processing.start()
+  filming.start()
 
   return {
     db,
     storage,
     events,
     processing,
+    filming,
     settings,
     mails,
     collected,
@@ -50,6 +54,7 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
     },
     clear() {
       db.clear()
+      filming.check()
       db.atOnce(() => keepDefaultAvatars(db))
       storage.clear()
       mails.length = 0
@@ -57,6 +62,7 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
     },
     close() {
       processing.stop()
+      filming.stop()
       db.close()
       if (!folder) rmSync(files, { recursive: true, force: true })
     },

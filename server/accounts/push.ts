@@ -3,10 +3,9 @@ import type { Service } from '../context.ts'
 import type { News } from '../events.ts'
 
 /** Sends a notification to every device on which a user is signed in, and tells how many those are. */
-export function push({ db, events }: Service, { email, ...message }: News['push'] & { email: string }) {
+export function push({ db, events }: Pick<Service, 'db' | 'events'>, userUid: string, message: News['push']) {
   const devices = db.all`
-    SELECT token FROM devices JOIN sessions ON sessions.uid = sessionUid JOIN users ON users.uid = userUid
-    WHERE email = ${email}`
+    SELECT token FROM devices JOIN sessions ON sessions.uid = sessionUid WHERE userUid = ${userUid}`
   for (const { token } of devices) events.publish(token, 'push', message)
   return devices.length
 }

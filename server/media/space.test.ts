@@ -60,7 +60,9 @@ test('an account pays for each file on its Timelines and for its own pictures', 
     timelineGroups: () => db.run`
       INSERT INTO timelineGroups VALUES ('group', ${mother.uid}, 'Everybody', '[]', ${file()}, '')`,
   }
-  const tables = db.all`SELECT tableName FROM fileReferences WHERE tableName <> 'media' ORDER BY tableName`
+  // The films of the Studio are paid with gems, and what they are made of is kept for a day.
+  const tables = db.all`
+    SELECT tableName FROM fileReferences WHERE tableName <> 'media' AND tableName NOT LIKE 'studio%' ORDER BY tableName`
   expect(tables.map(({ tableName }) => tableName)).toEqual(Object.keys(uses).sort())
   for (const [i, use] of Object.values(uses).entries()) {
     use()

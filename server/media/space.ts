@@ -4,7 +4,7 @@ import type { Database } from '../database.ts'
 
 /**
  * The megabytes an account uses: whatever stands on its Timelines and in its albums, whoever added it, and its own
- * pictures. What has arrived was measured, what is on its way counts as announced.
+ * pictures, but not the films of the Studio. What has arrived was measured, what is on its way counts as announced.
  */
 export const usedMegabytes = (db: Database, userUid: string): number =>
   db.get`

@@ -29,9 +29,10 @@ export const videos: Resolvers = {
       return { message: 'The film is being made', processToken: uid, status: 'generating' }
     },
 
-    deleteStudioVideoV2(_, { accountVideoUid }, { db, user }) {
+    deleteStudioVideoV2(_, { accountVideoUid }, { db, user, filming }) {
       db.run`DELETE FROM studioVideos WHERE uid = ${accountVideoUid} AND userUid = ${user.uid}`
       forgetLeftovers(db)
+      filming.check()
       return { message: 'The film is deleted', status: 'deleted' }
     },
 
@@ -89,5 +90,6 @@ function order(context: Context, { templateUid, storyboardId, videoTitle, data }
   db.run`INSERT INTO studioWork (videoUid, entries, paidGems) VALUES (${uid}, ${JSON.stringify(entries)}, ${template.priceGems})`
   for (const key of photos) db.run`INSERT INTO studioPhotos VALUES (${uid}, ${key}, ${entries[key]})`
   context.events.publish(user.uid, 'filmed', uid)
+  context.filming.start()
   return uid
 }

@@ -6,6 +6,7 @@ export interface Label {
   x: number
   y: number
   width: number
+  /** What it may take at most. */
   height: number
   size?: number
   /** The paper's colour. */
@@ -18,7 +19,11 @@ export interface Label {
 
 /** A text on its own piece of paper, so that it can be read before anything. */
 export async function label(text: string, given: Label): Promise<Layer[]> {
-  const { x, y, width, height, size = 62, paper = '#fffdf8', ink = '#251934', from = 0.4, weight } = given
+  const { x, y, width, size = 88, paper = '#fffdf8', ink = '#251934', from = 0.4, weight } = given
+  const border = 44
+  const inside = { width: width - 2 * border, height: given.height - 2 * border }
+  const { picture: words, lines } = await write(text, { ...inside, colour: ink, size, weight })
+  const height = Math.round(lines + 2 * border)
   const round = Math.min(46, height / 2)
   const shape = `M${round} 0H${width - round}Q${width} 0 ${width} ${round}V${height - round}Q${width} ${height} ${width - round} ${height}H${round}Q0 ${height} 0 ${height - round}V${round}Q0 0 ${round} 0z`
   const sheet = await cutOut(
@@ -27,7 +32,6 @@ export async function label(text: string, given: Label): Promise<Layer[]> {
     width + 28,
     height + 40,
   )
-  const words = await write(text, { colour: ink, size, width: width - 64, height: height - 36, weight })
   const come = (time: number) => {
     const part = ease((time - from) / 0.9)
     return { opacity: part, rise: (1 - part) * 26 }

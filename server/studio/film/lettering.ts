@@ -55,8 +55,15 @@ async function drawingOf(emoji: string, side: number) {
 
 const isRightToLeft = (text: string) => /^[^\p{L}]*[\u0590-\u08FF]/u.test(text)
 
+/** A written text, with the height that its lines take. */
+interface Writing {
+  picture: Picture
+  lines: number
+}
+
 /** Writes a text in the middle of a box, in as many lines as it takes. */
-export async function write(text: string, { colour, size, width, height, weight = 600 }: Lettering): Promise<Picture> {
+export async function write(text: string, given: Lettering): Promise<Writing> {
+  const { colour, size, width, height, weight = 600 } = given
   opening ??= open()
   const { kit, fonts } = await opening
   const emojis = [...text.matchAll(emojiRegex())].map(([emoji]) => emoji)
@@ -75,7 +82,13 @@ export async function write(text: string, { colour, size, width, height, weight 
     const builder = kit.ParagraphBuilder.MakeFromFontCollection(style, fonts)
     for (const [i, part] of text.split(emojiRegex()).entries()) {
       if (i && drawings[i - 1]) {
-        builder.addPlaceholder(letters * 1.1, letters * 1.1, kit.PlaceholderAlignment.Middle, kit.TextBaseline.Alphabetic, 0)
+        builder.addPlaceholder(
+          letters * 1.1,
+          letters * 1.1,
+          kit.PlaceholderAlignment.Middle,
+          kit.TextBaseline.Alphabetic,
+          0,
+        )
       }
       builder.addText(part)
     }
@@ -96,11 +109,11 @@ export async function write(text: string, { colour, size, width, height, weight 
   }
 
   // No word stands alone in the last line.
-  const lines = paragraph.getNumberOfLines()
+  const count = paragraph.getNumberOfLines()
   let room = width
-  while (lines > 1 && room > width / 2) {
+  while (count > 1 && room > width / 2) {
     const narrower = layOut(letters, room * 0.95)
-    if (narrower.getNumberOfLines() > lines || !fits(narrower)) {
+    if (narrower.getNumberOfLines() > count || !fits(narrower)) {
       narrower.delete()
       break
     }
@@ -112,7 +125,8 @@ export async function write(text: string, { colour, size, width, height, weight 
   const surface = kit.MakeSurface(width, height)
   if (!surface) throw new Error('There is no room to write')
   const canvas = surface.getCanvas()
-  canvas.translate((width - room) / 2, (height - paragraph.getHeight()) / 2)
+  const taken = paragraph.getHeight()
+  canvas.translate((width - room) / 2, (height - taken) / 2)
   canvas.drawParagraph(paragraph, 0, 0)
   const placed = paragraph.getRectsForPlaceholders()
   for (const [i, drawing] of drawings.filter((each) => !!each).entries()) {
@@ -133,5 +147,5 @@ export async function write(text: string, { colour, size, width, height, weight 
   }) as Uint8Array
   paragraph.delete()
   surface.delete()
-  return pictureOf(pixels, width, height)
+  return { picture: pictureOf(pixels, width, height), lines: taken }
 }

@@ -1,12 +1,11 @@
-import { spawn } from 'node:child_process'
+import { execFile, spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { rm, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
-import { execFile } from 'node:child_process'
 import ffmpeg from '@ffmpeg-installer/ffmpeg'
 import type { Track } from '../templates/fields.ts'
-import { createFrame, fade, type Frame } from './frame.ts'
+import { createFrame, type Frame, fade } from './frame.ts'
 import { compose, rate } from './music.ts'
 import { framesASecond, height, type Scene, show, width } from './stage.ts'
 
@@ -45,7 +44,16 @@ export const encoding = (loss: number) => [
   ...['-colorspace', 'bt709', '-color_primaries', 'bt709', '-color_trc', 'bt709', '-color_range', 'tv'],
 ]
 
-export const rawFrames = ['-f', 'rawvideo', '-pix_fmt', 'yuv420p', '-s', `${width}x${height}`, '-r', String(framesASecond)]
+export const rawFrames = [
+  '-f',
+  'rawvideo',
+  '-pix_fmt',
+  'yuv420p',
+  '-s',
+  `${width}x${height}`,
+  '-r',
+  String(framesASecond),
+]
 
 /** Makes the film, which plays while it loads. */
 export async function record({ scenes, track, loss = 22 }: Recording, file: string) {

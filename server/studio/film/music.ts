@@ -63,17 +63,54 @@ const struck =
     }
   }
 
-const musicBox = struck([[1, 0.5, 2.2], [2, 0.12, 3.4], [2.76, 0.13, 6], [5.4, 0.05, 12]], 0.002)
-const piano = struck([[1, 0.5, 1.3], [2, 0.2, 1.9], [3, 0.09, 2.6], [4, 0.04, 3.6], [5, 0.015, 5]], 0.008)
-const bells = struck([[1, 0.42, 3.2], [3, 0.1, 6], [4.1, 0.07, 9], [9.2, 0.03, 18]], 0.001)
-const tuba = struck([[1, 0.5, 4], [2, 0.26, 5], [3, 0.12, 6]], 0.02)
+const musicBox = struck(
+  [
+    [1, 0.5, 2.2],
+    [2, 0.12, 3.4],
+    [2.76, 0.13, 6],
+    [5.4, 0.05, 12],
+  ],
+  0.002,
+)
+const piano = struck(
+  [
+    [1, 0.5, 1.3],
+    [2, 0.2, 1.9],
+    [3, 0.09, 2.6],
+    [4, 0.04, 3.6],
+    [5, 0.015, 5],
+  ],
+  0.008,
+)
+const bells = struck(
+  [
+    [1, 0.42, 3.2],
+    [3, 0.1, 6],
+    [4.1, 0.07, 9],
+    [9.2, 0.03, 18],
+  ],
+  0.001,
+)
+const tuba = struck(
+  [
+    [1, 0.5, 4],
+    [2, 0.26, 5],
+    [3, 0.12, 6],
+  ],
+  0.02,
+)
 
 /** Bowed softly: it swells, and several play together. */
 const strings: Instrument = (sound, start, pitch, seconds, loudness) => {
   const first = Math.round(start * rate)
   const length = Math.min(sound.length - first, Math.round((seconds + 0.9) * rate))
   for (const apart of [-0.0021, 0.0017]) {
-    for (const [multiple, strength] of [[1, 0.5], [2, 0.17], [3, 0.08], [4, 0.03]] as const) {
+    for (const [multiple, strength] of [
+      [1, 0.5],
+      [2, 0.17],
+      [3, 0.08],
+      [4, 0.03],
+    ] as const) {
       const turn = (2 * Math.PI * pitch * multiple * (1 + apart)) / rate
       const step = 2 * Math.cos(turn)
       let [before, now] = [-Math.sin(turn), 0]
@@ -99,7 +136,8 @@ const whistle: Instrument = (sound, start, pitch, seconds, loudness) => {
     const vibrato = 1 + 0.006 * Math.sin(time * 34) * Math.min(1, time * 4)
     turn += (2 * Math.PI * pitch * vibrato * (1 - 0.04 * Math.exp(-time * 40))) / rate
     const swell = Math.min(1, time / 0.04) * Math.min(1, Math.max(0, (seconds + 0.05 - time) / 0.07))
-    sound[first + i] = (sound[first + i] as number) + (Math.sin(turn) + 0.06 * Math.sin(2 * turn)) * loudness * swell * 0.24
+    sound[first + i] =
+      (sound[first + i] as number) + (Math.sin(turn) + 0.06 * Math.sin(2 * turn)) * loudness * swell * 0.24
   }
 }
 
@@ -110,7 +148,8 @@ const ukulele: Instrument = (sound, start, pitch, seconds, loudness) => {
   const random = randomOf(String(pitch))
   const size = Math.round(rate / pitch)
   const string = Float32Array.from({ length: size }, () => random() * 2 - 1)
-  for (let round = 0; round < 3; round++) for (let i = 1; i < size; i++) string[i] = ((string[i] as number) + (string[i - 1] as number)) / 2
+  for (let round = 0; round < 3; round++)
+    for (let i = 1; i < size; i++) string[i] = ((string[i] as number) + (string[i - 1] as number)) / 2
   for (let i = 0; i < length; i++) {
     const at = i % size
     const value = string[at] as number
@@ -141,8 +180,14 @@ const pieces: Record<Track, Piece> = {
     beats: 3,
     chords: ['F', 'Dm', 'Bb', 'C', 'F', 'Am', 'Bb', 'C'],
     melody: [
-      'A5 2 C6 1', 'F5 2 A5 1', 'Bb5 1 A5 1 G5 1', 'G5 3',
-      'A5 2 C6 1', 'E5 2 A5 1', 'D5 1 F5 1 Bb5 1', 'G5 2 E5 1',
+      'A5 2 C6 1',
+      'F5 2 A5 1',
+      'Bb5 1 A5 1 G5 1',
+      'G5 3',
+      'A5 2 C6 1',
+      'E5 2 A5 1',
+      'D5 1 F5 1 Bb5 1',
+      'G5 2 E5 1',
     ],
     voice: musicBox,
     accompany(play, [root = 0, third = 0, fifth = 0]) {
@@ -157,8 +202,14 @@ const pieces: Record<Track, Piece> = {
     beats: 4,
     chords: ['D', 'A', 'Bm', 'G', 'D', 'F#m', 'G', 'A'],
     melody: [
-      'F#5 2 E5 1 D5 1', 'E5 3 A4 1', 'D5 2 C#5 1 B4 1', 'B4 1 A4 1 B4 1 D5 1',
-      'F#5 2 A5 1 F#5 1', 'E5 1.5 C#5 0.5 A4 2', 'B4 1 D5 1 G5 1 F#5 1', 'E5 3 C#5 1',
+      'F#5 2 E5 1 D5 1',
+      'E5 3 A4 1',
+      'D5 2 C#5 1 B4 1',
+      'B4 1 A4 1 B4 1 D5 1',
+      'F#5 2 A5 1 F#5 1',
+      'E5 1.5 C#5 0.5 A4 2',
+      'B4 1 D5 1 G5 1 F#5 1',
+      'E5 3 C#5 1',
     ],
     voice: piano,
     accompany(play, [root = 0, third = 0, fifth = 0]) {
@@ -173,8 +224,14 @@ const pieces: Record<Track, Piece> = {
     beats: 4,
     chords: ['C', 'Am', 'F', 'G', 'C', 'Em', 'F', 'G'],
     melody: [
-      'E6 1 G6 1 E6 0.5 D6 0.5 C6 1', 'A5 1.5 C6 0.5 E6 2', 'F6 1 E6 0.5 D6 0.5 C6 1 A5 1', 'B5 1 D6 1 G5 2',
-      'E6 0.5 E6 0.5 G6 1 C6 2', 'B5 1 E6 1 G6 2', 'A6 1 G6 1 F6 1 C6 1', 'D6 1.5 E6 0.5 D6 2',
+      'E6 1 G6 1 E6 0.5 D6 0.5 C6 1',
+      'A5 1.5 C6 0.5 E6 2',
+      'F6 1 E6 0.5 D6 0.5 C6 1 A5 1',
+      'B5 1 D6 1 G5 2',
+      'E6 0.5 E6 0.5 G6 1 C6 2',
+      'B5 1 E6 1 G6 2',
+      'A6 1 G6 1 F6 1 C6 1',
+      'D6 1.5 E6 0.5 D6 2',
     ],
     voice: whistle,
     accompany(play, [root = 0, third = 0, fifth = 0]) {
@@ -184,7 +241,15 @@ const pieces: Record<Track, Piece> = {
           play(ukulele, beat + i * 0.022, note, 0.7, loudness)
         }
       }
-      for (const [beat, loudness, isUp] of [[0, 0.2], [1, 0.15], [1.5, 0.11, true], [2.5, 0.11, true], [3, 0.16], [3.5, 0.11, true]] as const) strum(beat, loudness, isUp)
+      for (const [beat, loudness, isUp] of [
+        [0, 0.2],
+        [1, 0.15],
+        [1.5, 0.11, true],
+        [2.5, 0.11, true],
+        [3, 0.16],
+        [3.5, 0.11, true],
+      ] as const)
+        strum(beat, loudness, isUp)
       play(piano, 0, root - 12, 1.5, 0.34)
       play(piano, 2, fifth - 12, 1.5, 0.28)
       for (let beat = 0; beat < 4; beat += 0.5) play(drum, beat, 120, 0.1, beat % 1 ? 0.035 : 0.02)
@@ -195,12 +260,22 @@ const pieces: Record<Track, Piece> = {
     beats: 4,
     chords: ['F', 'C', 'Dm', 'Bb', 'F', 'Bb', 'C', 'C'],
     melody: [
-      'C6 0.5 C6 0.5 F6 1 A6 1 F6 1', 'G6 0.5 F6 0.5 E6 1 C6 2', 'D6 0.5 D6 0.5 F6 1 A6 1 D6 1', 'Bb6 1 A6 0.5 G6 0.5 F6 2',
-      'C6 0.5 C6 0.5 F6 1 A6 1 C7 1', 'Bb6 1 G6 1 D6 2', 'E6 0.5 F6 0.5 G6 1 Bb6 1 G6 1', 'A6 0.5 G6 0.5 E6 1 C6 2',
+      'C6 0.5 C6 0.5 F6 1 A6 1 F6 1',
+      'G6 0.5 F6 0.5 E6 1 C6 2',
+      'D6 0.5 D6 0.5 F6 1 A6 1 D6 1',
+      'Bb6 1 A6 0.5 G6 0.5 F6 2',
+      'C6 0.5 C6 0.5 F6 1 A6 1 C7 1',
+      'Bb6 1 G6 1 D6 2',
+      'E6 0.5 F6 0.5 G6 1 Bb6 1 G6 1',
+      'A6 0.5 G6 0.5 E6 1 C6 2',
     ],
     voice: bells,
     accompany(play, [root = 0, third = 0, fifth = 0]) {
-      for (const [beat, note] of [[0, root - 12], [2, fifth - 12]] as const) play(tuba, beat, note, 0.7, 0.4)
+      for (const [beat, note] of [
+        [0, root - 12],
+        [2, fifth - 12],
+      ] as const)
+        play(tuba, beat, note, 0.7, 0.4)
       for (const beat of [1, 3]) {
         for (const note of [root + 12, third + 12, fifth + 12]) play(ukulele, beat, note, 0.35, 0.14)
         play(drum, beat, 190, 0.16, 0.09)
@@ -250,10 +325,14 @@ export function compose(track: Track, seconds: number): Int16Array {
 /** Lets the music sound as in a room, softly from all sides, and brings it to a common loudness. */
 function inARoom(low: Float32Array, high: Float32Array, seconds: number) {
   const length = Math.round(seconds * rate)
-  const sides = [[1523, 2011, 2777, 3533], [1657, 2239, 2593, 3719]].map((delays, side) => {
+  const sides = [
+    [1523, 2011, 2777, 3533],
+    [1657, 2239, 2593, 3719],
+  ].map((delays, side) => {
     const result = new Float32Array(length)
     const balance = side ? [0.92, 1.08] : [1.08, 0.92]
-    for (let i = 0; i < length; i++) result[i] = (low[i] as number) * (balance[0] as number) + (high[i] as number) * (balance[1] as number)
+    for (let i = 0; i < length; i++)
+      result[i] = (low[i] as number) * (balance[0] as number) + (high[i] as number) * (balance[1] as number)
     const dry = result.slice()
     for (const delay of delays) {
       const echo = new Float32Array(delay)

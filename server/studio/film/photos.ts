@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import type { Picture } from './frame.ts'
-import { height, type Layer, load, type Scene, wandering, width } from './stage.ts'
+import { height, type Layer, load, middle, type Scene, wandering, width } from './stage.ts'
 
 /** A photo as it was sent, read once. */
 export interface Photo {
@@ -25,29 +25,35 @@ export async function readPhoto(file: string): Promise<Photo> {
 
 const isUpright = (photo: Photo) => photo.height >= photo.width * 1.2
 
-/** The photo alone: an upright one fills the frame, any other stands whole on its own blurred ground. */
-export async function photoScene(photo: Photo, seconds: number, isComing = true): Promise<Scene> {
-  const zoom = (from: number, to: number) => (time: number) => {
-    const part = time / (seconds + 1)
-    return isComing ? from + (to - from) * part : to - (to - from) * part
-  }
-  const filling = (sideways: number, upwards: number) =>
-    sharp(photo.pixels).resize({ width: sideways, height: upwards, fit: 'cover', position: 'attention' })
+/**
+ * The photo alone. An upright one fills the frame, and the camera passes over all of it, since somebody may stand at its
+ * edge. Any other stands whole on its own blurred ground.
+ */
+export async function photoScene(photo: Photo, seconds: number, isForward = true): Promise<Scene> {
+  /** The way from one end to the other, also while the next scene is coming. */
+  const part = (time: number) => (isForward ? time / (seconds + 1) : 1 - time / (seconds + 1))
 
   if (isUpright(photo)) {
-    const picture = await load(filling(Math.round(width * 1.1), Math.round(height * 1.1)))
-    return { seconds, layers: [{ picture, at: zoomed(picture, zoom(1 / 1.1, 1)) }] }
+    const picture = await load(sharp(photo.pixels).resize({ width: 792, height: 1408, fit: 'outside' }))
+    const smallest = Math.max(width / picture.width, height / picture.height)
+    const at = (time: number) => {
+      const scale = smallest * (1 + 0.05 * part(time))
+      return { scale, x: (width - picture.width * scale) * part(time), y: (height - picture.height * scale) * 0.4 }
+    }
+    return { seconds, layers: [{ picture, at }] }
   }
   const blurred = await load(
-    filling(180, 320).blur(9).modulate({ brightness: 0.82, saturation: 1.1 }).resize(778, 1384, { kernel: 'cubic' }),
+    sharp(photo.pixels)
+      .resize({ width: 180, height: 320, fit: 'cover' })
+      .blur(9)
+      .modulate({ brightness: 0.82, saturation: 1.1 })
+      .resize(778, 1384, { kernel: 'cubic' }),
   )
   const whole = await printOf(photo, width, 1180, { border: 0 })
-  return { seconds, layers: [wandering(blurred), { picture: whole, at: zoomed(whole, zoom(0.93, 0.99)) }] }
-}
-
-const zoomed = (picture: Picture, scale: (time: number) => number) => (time: number) => {
-  const now = scale(time)
-  return { scale: now, x: (width - picture.width * now) / 2, y: (height - picture.height * now) / 2 }
+  return {
+    seconds,
+    layers: [wandering(blurred), { picture: whole, at: (time) => middle(whole, 360, 640, 0.93 + 0.06 * part(time)) }],
+  }
 }
 
 /** How a photo lies there: turned by some degrees, and with a border of paper or without. */
@@ -64,7 +70,8 @@ export async function printOf(photo: Photo, wide: number, high: number, { turn =
   const room = 44
   const [paperWide, paperHigh] = [w + 2 * border, h + 2 * border]
   const [allWide, allHigh] = [paperWide + 2 * room, paperHigh + 2 * room]
-  const paper = (more: string) => `<rect x="${room}" y="${room}" width="${paperWide}" height="${paperHigh}" rx="9" ${more}/>`
+  const paper = (more: string) =>
+    `<rect x="${room}" y="${room}" width="${paperWide}" height="${paperHigh}" rx="9" ${more}/>`
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${allWide}" height="${allHigh}">
     <filter id="soft" x="-20%" y="-20%" width="140%" height="140%"><feGaussianBlur stdDeviation="12"/></filter>
     <clipPath id="paper">${paper('')}</clipPath>

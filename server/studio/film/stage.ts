@@ -34,7 +34,14 @@ export async function load(image: Sharp): Promise<Picture> {
 const margin = 1.08
 
 /** A painted ground, from a drawing that is 1000 wide and 1778 high. */
-export async function ground(name: string, paint: (frame: { width: number; height: number; random: ReturnType<typeof randomOf> }) => Omit<Painting, 'width' | 'height'>): Promise<Layer> {
+export async function ground(
+  name: string,
+  paint: (frame: {
+    width: number
+    height: number
+    random: ReturnType<typeof randomOf>
+  }) => Omit<Painting, 'width' | 'height'>,
+): Promise<Layer> {
   const size = { width: 1000, height: 1778 }
   const painting = { ...size, ...paint({ ...size, random: randomOf(name) }), pixels: Math.round(width * margin) }
   return wandering(await load(await develop(painting)))
@@ -75,10 +82,20 @@ export const middle = ({ width, height }: Picture, x: number, y: number, scale =
 })
 
 /** Rocks around its place like something that hangs or floats. */
-export const floating = (picture: Picture, x: number, y: number, { reach = 8, phase = 0, scale = 1, from = 0 } = {}): Layer => ({
+export const floating = (
+  picture: Picture,
+  x: number,
+  y: number,
+  { reach = 8, phase = 0, scale = 1, from = 0 } = {},
+): Layer => ({
   picture,
   at: (time) => ({
-    ...middle(picture, x + reach * 0.6 * Math.sin(time * 0.7 + phase), y + reach * Math.sin(time * 0.9 + phase * 1.7), scale),
+    ...middle(
+      picture,
+      x + reach * 0.6 * Math.sin(time * 0.7 + phase),
+      y + reach * Math.sin(time * 0.9 + phase * 1.7),
+      scale,
+    ),
     opacity: from ? ease((time - from) / 0.9) : 1,
   }),
 })

@@ -1,5 +1,5 @@
 import { identifyPartner } from '../../../src/components/partners/codes.ts'
-import { childName, colour, type Field, message, music, photo, type Texts, title } from './fields.ts'
+import { childName, colour, type Field, message, music, photo, type Texts, type Track, title } from './fields.ts'
 
 /** A film that parents fill with photos and words of their own. */
 export interface Template {
@@ -12,6 +12,8 @@ export interface Template {
   /** Seconds. */
   duration: number
   fields: readonly Field[]
+  /** The music, where it can't be chosen. */
+  track?: Track
 }
 
 const hello: Template = {
@@ -20,6 +22,7 @@ const hello: Template = {
   name: { en: 'Hello, Little One', fr: 'Bonjour, petit trésor', he: 'שלום, אוצר קטן', uk: 'Привіт, маленьке диво' },
   priceGems: 0,
   duration: 16,
+  track: 'lullaby',
   fields: [
     title(),
     photo(

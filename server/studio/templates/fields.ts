@@ -1,7 +1,9 @@
-/** A text in each language of the app. */
-export type Texts = Record<'en' | 'fr' | 'he' | 'uk', string>
+type InLanguages<T> = Record<'en' | 'fr' | 'he' | 'uk', T>
 
-export const inLanguage = (texts: Texts, lang: string) => texts[lang as keyof Texts] ?? texts.en
+/** A text in each language of the app. */
+export type Texts = InLanguages<string>
+
+export const inLanguage = <T>(texts: InLanguages<T>, lang: string): T => texts[lang as keyof Texts] ?? texts.en
 
 /** How long a text may be, and how it is typed. The app checks the same. */
 export interface TextRules {

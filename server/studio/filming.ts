@@ -1,0 +1,163 @@
+import { type ChildProcess, fork } from 'node:child_process'
+import { randomUUID } from 'node:crypto'
+import { mkdirSync, renameSync, rmSync, statSync } from 'node:fs'
+import { constants, setPriority } from 'node:os'
+import { dirname, join } from 'node:path'
+import { setTimeout } from 'node:timers/promises'
+import { giveGems } from '../accounts/gems.ts'
+import { push } from '../accounts/push.ts'
+import { forgetLeftovers, removeFormerFiles } from '../cleanup.ts'
+import type { Database, Row } from '../database.ts'
+import type { Events } from '../events.ts'
+import type { Storage } from '../media/storage.ts'
+import { now } from '../time.ts'
+import type { Order } from './film/index.ts'
+import { templates } from './templates/catalogue.ts'
+import { inLanguage } from './templates/fields.ts'
+import { filmIsReady } from './texts.ts'
+
+/** Makes the ordered films, one after the other, in a process of their own. */
+export interface Filming {
+  /** Takes up what waits, also what an earlier run of the service left undone. */
+  start(): void
+  /** Gives up the film that is being made, if nobody wants it any more. */
+  check(): void
+  stop(): void
+}
+
+/** A film that brought its process down again and again is not tried for ever. */
+const maxAttempts = 3
+
+export function createFilming(db: Database, storage: Storage, events: Events): Filming {
+  let current: { uid: string; maker?: ChildProcess } | undefined
+  let isStopped = false
+
+  /** In the storage, so that a finished film only has to be moved. What an earlier run has left there is of no use. */
+  const workshop = dirname(storage.file('filming/film.mp4'))
+  rmSync(workshop, { recursive: true, force: true })
+
+  /** A film may be deleted while it is being made. */
+  const isWanted = (uid: string) => !!db.get`SELECT 1 FROM studioWork WHERE videoUid = ${uid}`
+
+  async function work(film: Row) {
+    const { uid } = film
+    current = { uid }
+    const folder = join(workshop, uid)
+    mkdirSync(folder, { recursive: true })
+    try {
+      await attempt(film, folder)
+    } catch (error) {
+      if (!isStopped && isWanted(uid)) await recoverFrom(error, film)
+    } finally {
+      rmSync(folder, { recursive: true, force: true })
+      current = undefined
+    }
+    if (!isStopped) filming.start()
+  }
+
+  async function attempt(film: Row, folder: string) {
+    const { uid, attempts } = film
+    db.run`UPDATE studioWork SET attempts = ${attempts + 1} WHERE videoUid = ${uid}`
+    if (attempts >= maxAttempts) return giveUp(film)
+    const seconds = await make(film, folder)
+    if (!isStopped && isWanted(uid)) keep(film, folder, seconds)
+  }
+
+  /** Gives it a while, above all to somebody who has to make room on the disk. */
+  async function recoverFrom(error: unknown, { uid, attempts }: Row) {
+    console.error(error)
+    const isDiskFull = /no space left|disk is full/i.test(String(error))
+    if (isDiskFull) db.run`UPDATE studioWork SET attempts = ${attempts} WHERE videoUid = ${uid}`
+    await setTimeout(isDiskFull ? 30_000 : 100, undefined, { ref: false })
+  }
+
+  function make({ uid, templateUid, entries: text }: Row, folder: string): Promise<number> {
+    const entries = JSON.parse(text)
+    const photos = db.all`SELECT field, mediaUid, key FROM studioPhotos JOIN media ON uid = mediaUid WHERE videoUid = ${uid}`
+    const template = templates.find((each) => each.uid === templateUid)
+    const order: Order = {
+      story: templateUid,
+      track: entries.soundtrack ?? template?.track,
+      entries,
+      photos: Object.fromEntries(photos.map((photo) => [photo.field, bestFileOf(photo)])),
+      folder,
+    }
+    return new Promise((resolve, reject) => {
+      const maker = fork(join(import.meta.dirname, 'film/index.ts'), { execArgv: [] })
+      current = { uid, maker }
+      if (maker.pid) setPriority(maker.pid, constants.priority.PRIORITY_LOW) // whoever uses the app comes first
+      maker.once('message', (seconds) => resolve(seconds as number))
+      maker.once('error', reject)
+      maker.once('exit', () => reject(new Error(`The film ${uid} could not be made`)))
+      maker.send(order)
+    })
+  }
+
+  /** The upright photo in a common format, where there is one: the original may be what only a converter reads. */
+  function bestFileOf({ mediaUid, key }: Row) {
+    const middle = db.get`SELECT key FROM mediaSizes WHERE mediaUid = ${mediaUid} AND key GLOB '*_middle.jpg'`
+    return storage.file(middle?.key ?? key)
+  }
+
+  function keep({ uid, userUid }: Row, folder: string, seconds: number) {
+    const key = `${userUid}/${uid}.mp4`
+    const pictures = ['_thumbnail.jpg', '_moving.webp']
+    mkdirSync(dirname(storage.file(key)), { recursive: true })
+    const megabytes = statSync(join(folder, 'film.mp4')).size / 1e6
+    for (const ending of ['.mp4', ...pictures]) {
+      renameSync(join(folder, `film${ending}`), storage.file(key.replace('.mp4', ending)))
+    }
+    const mediaUid = randomUUID()
+    db.atOnce(() => {
+      db.run`
+        INSERT INTO media (uid, userUid, key, isStored, file_size, mimetype, uploadProcessKey, createdAt)
+        VALUES (${mediaUid}, ${userUid}, ${key}, 1, ${megabytes}, 'mp4', ${mediaUid}, ${now()})`
+      for (const ending of pictures) {
+        db.run`
+          INSERT INTO mediaSizes
+          VALUES (${randomUUID()}, ${mediaUid}, ${key.replace('.mp4', ending)}, ${ending.split('.')[1]})`
+      }
+      db.run`UPDATE studioVideos SET status = 'ready', mediaUid = ${mediaUid}, duration = ${seconds} WHERE uid = ${uid}`
+      finish(uid)
+    })
+    removeFormerFiles({ db, storage })
+    events.publish(userUid, 'filmed', uid)
+    const lang = db.get`SELECT lang FROM users WHERE uid = ${userUid}`?.lang
+    push({ db, events }, userUid, { ...inLanguage(filmIsReady, lang), data: { navigateTo: 'studioVideos' } })
+  }
+
+  /** What was paid goes back. */
+  function giveUp({ uid, userUid, paidGems }: Row) {
+    db.atOnce(() => {
+      if (paidGems) giveGems(db, userUid, `film ${uid} not made`, paidGems)
+      db.run`UPDATE studioVideos SET status = 'failed' WHERE uid = ${uid}`
+      finish(uid)
+    })
+    events.publish(userUid, 'filmed', uid)
+  }
+
+  /** Lets go of the photos that were kept for the film only. */
+  function finish(uid: string) {
+    db.run`DELETE FROM studioWork WHERE videoUid = ${uid}`
+    forgetLeftovers(db)
+  }
+
+  const filming: Filming = {
+    start() {
+      if (current) return
+      const film = db.get`SELECT * FROM studioWork JOIN studioVideos ON uid = videoUid ORDER BY studioWork.rowid`
+      if (film) work(film).catch(console.error)
+    },
+    check() {
+      if (current && !isWanted(current.uid)) current.maker?.kill()
+    },
+    stop() {
+      isStopped = true
+      if (!current) return
+      // It is not to blame for being interrupted.
+      db.run`UPDATE studioWork SET attempts = attempts - 1 WHERE videoUid = ${current.uid}`
+      current.maker?.kill()
+    },
+  }
+  return filming
+}

@@ -1,5 +1,5 @@
 import { sendOperation } from '@/api/sendOperation'
-import { momentOfLatestAnswer } from '@/api/serverClock'
+import { momentOfLatestAnswer } from '@/formats/serverClock'
 import '@/app/workflows'
 import { openEncryptedStorage } from '@/platform/encryptedStorage'
 import { files } from '@/platform/files'

@@ -33,9 +33,12 @@ test('who puts albums or cards in order moves only what they see, and the rest k
   expect(albums()).toEqual([first, hidden, third, ...others])
 
   const cards = () =>
-    db.all`SELECT uid FROM albumCards WHERE albumUid = ${first} ORDER BY position`.map(({ uid }) => uid as string)
-  const [one, two, three, ...more] = cards()
-  const albumCollections = [three, one].map((albumCollectionUid, order) => ({ albumCollectionUid, order }))
+    db.all`SELECT uid FROM albumCards WHERE albumUid = ${first} AND deletedAt IS NULL ORDER BY position`.map(
+      ({ uid }) => uid as string,
+    )
+  const [one, two, three, deleted, ...more] = cards()
+  db.run`UPDATE albumCards SET deletedAt = createdAt WHERE uid = ${deleted}`
+  const albumCollections = [three, deleted, one].map((albumCollectionUid, order) => ({ albumCollectionUid, order }))
   await ask(
     aunt,
     'mutation ($inputData: AlbumCollectionReorderInputGraphqlV2!) { reorderAlbumCardsV2(inputData: $inputData) }',

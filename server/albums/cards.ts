@@ -24,9 +24,9 @@ export const cards: Resolvers = {
       return cardOf(db, uid)
     },
 
+    /** Cards that somebody has deleted meanwhile are passed over. */
     reorderAlbumCardsV2(_, { inputData: { albumUid, albumCollections } }, { db }) {
       const order = albumCollections.map(({ albumCollectionUid: uid, order }) => ({ uid, order }))
-      for (const { uid } of order) cardOf(db, uid)
       const all = db.all`
         SELECT uid FROM albumCards WHERE albumUid = ${albumUid} AND deletedAt IS NULL ORDER BY position, rowid`
       const uids = reordered(all, order)

@@ -1,7 +1,7 @@
 import { noteAnswer } from '@/bridge/connection'
+import { noteServerTime } from '@/formats/serverClock'
 import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE } from '@/store'
-import { noteServerTime } from './serverClock'
 
 const requestTimeout = 60_000
 

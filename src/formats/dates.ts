@@ -4,6 +4,7 @@ import relativeTime from 'dayjs/plugin/relativeTime'
 import utc from 'dayjs/plugin/utc'
 import { t } from '@/localization/translate'
 import type { TimelinePost } from '@/store'
+import { serverTime } from './serverClock'
 
 dayjs.extend(localizedFormat) // first, or it would change how UTC is written
 dayjs.extend(utc)
@@ -52,7 +53,13 @@ export const birthDate = (date: Moment) => dayjs.utc(date).format(dayjs.locale()
 
 export const dateAndTime = (time: Moment) => dayjs(time).format('LLL')
 
-export const getDateFromNow = (time: Moment) => `${dayjs(time).fromNow()} · ${dayjs(time).format('D MMM')}`
+/** How long ago something was, in the words of the language: "3 minutes ago". */
+export function timeAgo(time: Moment) {
+  const now = serverTime()
+  return dayjs(Math.min(dayjs(time).valueOf(), now)).from(now) // clocks differ a little, but it has happened
+}
+
+export const getDateFromNow = (time: Moment) => `${timeAgo(time)} · ${dayjs(time).format('D MMM')}`
 
 /** The form in which dates go to the server. A text without a zone means the time on the device. */
 export function convertDateToStringForSending(value?: Moment | null) {
@@ -72,12 +79,9 @@ export function timeOnDay(time: Date, day: Date) {
 export const postsSortFunction = (a: Pick<TimelinePost, 'date' | 'id'>, b: Pick<TimelinePost, 'date' | 'id'>) =>
   Date.parse(b.date) - Date.parse(a.date) || (a.id < b.id ? 1 : -1)
 
-/** How long ago something was, in the words of the language: "3 minutes ago". */
-export const timeAgo = (time: Moment) => dayjs(time).fromNow()
-
-/** The same in a few letters: "3min". */
+/** How long ago something was, in a few letters: "3min". */
 export function formatTimeDifference(date: Moment) {
-  const [now, time] = [dayjs(), dayjs(date)]
+  const [now, time] = [dayjs(serverTime()), dayjs(date)]
   const units = [
     ['years', now.diff(time, 'year')],
     ['months', now.diff(time, 'month')],

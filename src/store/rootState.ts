@@ -183,6 +183,8 @@ export const rootStateTable = {
 
   // Tips, badges and the first run
   ftueStatus: kept<FtueStatus | null>(null),
+  /** The first run has ended, and the server does not know it yet. */
+  isFirstRunEndUnsent: kept(false),
   accountTips: kept<AccountAlert[] | null>(null),
   studioBadge: kept<number | null>(null),
   accountActivityBadge: fleeting(false),

@@ -1,8 +1,8 @@
+import { serverTime } from '@/formats/serverClock'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { persist, StateHelper, store, WorkflowRunner } from '@/store'
 import { messageOf } from '../failures'
 import { sendOperation } from '../sendOperation'
-import { serverTime } from '../serverClock'
 import { endSession } from './logout'
 import { claimsOf } from './tokenClaims'
 

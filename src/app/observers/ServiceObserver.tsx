@@ -1,15 +1,19 @@
 import { useEffect } from 'react'
 import { useAppState } from '@/platform/app/useAppState'
+import { useIsConnected } from '@/platform/device/network'
 import { useCustomSelector, WorkflowRunner } from '@/store'
+import { sendFirstRunEnd } from '@/workflows/account/firstRun'
 import { getAchievements } from '@/workflows/updates'
 
 /**
  * Asks at every activation whether the service still speaks with this version of the app, and what the family has reached
- * meanwhile.
+ * meanwhile. Tells it what it could not be told before.
  */
 export function ServiceObserver() {
   const appState = useAppState()
   const isActive = appState.state === 'active'
+  const isConnected = useIsConnected()
+  const authorized = useCustomSelector((state) => state.authorized)
   const hasSubjects = useCustomSelector(
     ({ authorized, accountSubjects, followingAccountSubjects }) =>
       authorized && accountSubjects.length + followingAccountSubjects.length > 0,
@@ -22,6 +26,10 @@ export function ServiceObserver() {
   useEffect(() => {
     if (isActive && hasSubjects) getAchievements()
   }, [isActive, hasSubjects])
+
+  useEffect(() => {
+    if (isActive && isConnected && authorized) sendFirstRunEnd()
+  }, [isActive, isConnected, authorized])
 
   return null
 }

@@ -1,7 +1,7 @@
-import { serverTime } from '@/api/serverClock'
 import { BirthdayBornAnimation } from '@/assets/animations/birthdayBorn'
 import { BirthdayNotBornAnimation } from '@/assets/animations/birthdayNotBorn'
 import { BirthdayPetAnimation } from '@/assets/animations/birthdayPet'
+import { serverTime } from '@/formats/serverClock'
 import { t } from '@/localization/translate'
 import type { SubjectType } from '@/store'
 

@@ -28,9 +28,13 @@ test('another device goes on from the last step that the server was told', async
   expect(other.store.getState().ftueStatus).toEqual(status)
 })
 
-test('without a connection the first run goes on', async () => {
-  const { ftueSteps, store, trackingFTUE } = await phone()
+test('without a connection the first run ends all the same, and the server hears of it later', async () => {
+  const { ftueSteps, persist, restart, store, trackingFTUE } = await phone()
   await control('fail', { operation: 'recordFTUEstepV2', status: 500 })
   await trackingFTUE(ftueSteps.STEP_END, { screenStatus: 'EndFTUE', params: {}, ftueIsCompleted: true })
   expect(store.getState().ftueStatus?.step).toBe('END')
+  persist.flush()
+  await restart()
+  await (await import('./firstRun')).sendFirstRunEnd()
+  expect((await (await phone()).setFTUESatus(null)).step).toBe('END')
 })

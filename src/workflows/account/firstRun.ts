@@ -46,8 +46,17 @@ const resumable: FtueStep[] = [ftueSteps.STEP_1, ftueSteps.STEP_4, ftueSteps.STE
 
 /** Moves the first run to a step. */
 export async function trackingFTUE(step: FtueStep, payload: FtueStatus['payload']) {
-  StateHelper.setIn(['ftueStatus'], { step, payload })
-  if (resumable.includes(step)) await firstRun.recordFTUEstep({ step, payload: JSON.stringify(payload) })
+  StateHelper.setAll({ ftueStatus: { step, payload }, isFirstRunEndUnsent: step === ftueSteps.STEP_END })
+  if (step === ftueSteps.STEP_END) await sendFirstRunEnd()
+  else if (resumable.includes(step)) await firstRun.recordFTUEstep({ step, payload: JSON.stringify(payload) })
+}
+
+/** Without a connection it is sent again later: the next sign-in would lead back into the first run. */
+export async function sendFirstRunEnd() {
+  const { isFirstRunEndUnsent, ftueStatus } = store.getState()
+  if (!isFirstRunEndUnsent || !ftueStatus) return
+  const payload = JSON.stringify(ftueStatus.payload)
+  if (await firstRun.recordFTUEstep({ step: ftueSteps.STEP_END, payload })) StateHelper.reset('isFirstRunEndUnsent')
 }
 
 /** Whoever is invited to a Timeline does not have to make one first. */

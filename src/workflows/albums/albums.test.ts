@@ -173,7 +173,7 @@ describe('a refusal comes in the words by which screens know it', () => {
         edit: CARD_NOT_EXIST,
         like: CARD_NOT_EXIST,
         'rename the card': CARD_NOT_EXIST,
-        'reorder the cards': CARD_NOT_EXIST,
+        'reorder the cards': true,
       },
     },
     'the item is gone': {

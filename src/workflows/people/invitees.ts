@@ -3,7 +3,7 @@ import { request } from '@/api/client'
 import { isUnanswered } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
 import { newestAnswer } from '@/api/newestAnswer'
-import { serverTime } from '@/api/serverClock'
+import { serverTime } from '@/formats/serverClock'
 import {
   type AcceptedInvitee,
   type FollowedSubject,

@@ -1,7 +1,7 @@
 import { request } from '@/api/client'
 import { graphql, withFragments } from '@/api/graphql'
-import { serverTime } from '@/api/serverClock'
 import { daysBetween } from '@/formats/dates'
+import { serverTime } from '@/formats/serverClock'
 import { everySubject, StateHelper, store, type TimelinePrompt } from '@/store'
 
 const shownAtMost = 4

@@ -43,7 +43,7 @@ const addPosts = (userUid: string, count: number, timelineUid = oneOf(timelines)
 /** Someone who uses the app: a device, with what has been started on it and not ended. */
 async function person(email: string, reopened?: Device) {
   const device = reopened ?? (await newDevice(server))
-  const { momentOfLatestAnswer } = await import('@/api/serverClock')
+  const { momentOfLatestAnswer } = await import('@/formats/serverClock')
   const { getUpdatedPosts } = await import('../updates')
   if (!reopened) {
     await signIn(device, email)

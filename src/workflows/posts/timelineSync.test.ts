@@ -27,7 +27,7 @@ const callsOf = async (name: string) => (await control('operations')).filter((ca
 
 async function phoneOf(email: string) {
   const device = await newDevice(server)
-  const { momentOfLatestAnswer } = await import('@/api/serverClock')
+  const { momentOfLatestAnswer } = await import('@/formats/serverClock')
   await signIn(device, email)
   device.StateHelper.setIn(['lastModifiedTimestamp'], momentOfLatestAnswer())
   return device

@@ -11,6 +11,7 @@ import { Modal } from '@/components/modals/Modal'
 import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
 import { accentDefault, bgDefault, DeviceMetrics, selectorDefault, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useRightToStay } from '@/components/useRightToStay'
 import { useTranslation } from '@/localization/translate'
 import { AlbumCoverPicker } from '@/screens/albums'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
@@ -43,6 +44,7 @@ export function AlbumCardEditorModal(props: AlbumCardEditorModalProps) {
   const [isConfirming, setIsConfirming] = useState(false)
   const [isBusy, run] = useBusy()
   const name = useRef<ComponentRef<typeof NameField>>(null)
+  useRightToStay('create_album', undefined, onClose)
 
   const { cardItems = [], firstPostForCover, link = null } = card ? getCorrectCardData(card) : {}
   const isFilled = cardItems.length > 0

@@ -12,10 +12,12 @@ import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomShee
 import { accentDefault, textStyles, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useHardwareBack } from '@/components/useHardwareBack'
+import { useRightToStay } from '@/components/useRightToStay'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { type CardContentDraft, StateHelper, store } from '@/store'
+import { timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { AddContentToCardSheet } from '../AddContentToCardSheet'
 import { ArrangementView } from './ArrangementView'
 import { GalleryView } from './GalleryView'
@@ -56,6 +58,11 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
   })
 
   const leave = () => navigation.isFocused() && navigation.goBack()
+  const [timelineId] = useState(() => timelineOfAlbum(store.getState(), params.albumId))
+  useRightToStay('create_album', timelineId, () => {
+    // What was put together stays with the one who made it.
+    if (!contentForAdding.length && !selection.selectedImages.length) leave()
+  })
   const isWorking = isBusy || selection.isMediaProcessing
   useHardwareBack(() => !isWorking && content.undoRearranging(), isWorking || (reorderMode && !editingMode))
 

@@ -1,5 +1,5 @@
 import type { AccountSettingsFragment } from '@/api/generated/graphql'
-import { momentOfLatestAnswer } from '@/api/serverClock'
+import { momentOfLatestAnswer } from '@/formats/serverClock'
 import { saveLanguageToStorage } from '@/localization/languagesStorage'
 import { data, type LoginMethod, type RootState, rootStateKeys, StateHelper, type UserMedia } from '@/store'
 import { settingsOf } from '@/workflows/account/settings'

@@ -3,7 +3,7 @@ import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { OPEN_AFTER_MINI_MENU_DELAY } from '@/components/tokens'
 import { useWhenever } from '@/components/useWhenever'
-import { type CardContentItem, may, ownsTimeline, useCustomSelector } from '@/store'
+import { type CardContentItem, may, ownsTimeline, postById, useCustomSelector } from '@/store'
 import type { ItemActions } from './useItemActions'
 
 /** What can be done with the item in view, as far as the user may do it. */
@@ -14,6 +14,8 @@ export function ItemMenu({ item, actions }: { item: CardContentItem; actions: It
   const mayDownload = useCustomSelector(may('content_download'))
   const isOwner = useCustomSelector(ownsTimeline())
   const isTheirs = useCustomSelector((state) => state.userId === item.publisherId) || isOwner
+  // The item goes on naming its copy for a while after that was deleted.
+  const isOnTimeline = useCustomSelector((state) => !!postById(item.postId)(state))
 
   // Another item came into view: an open menu would act on it.
   useWhenever([item.id], () => setIsOpen(false))
@@ -37,7 +39,7 @@ export function ItemMenu({ item, actions }: { item: CardContentItem; actions: It
         itemType: item.type,
         currentCaption: item.caption ?? '',
         isOnlyDelete: !isProcessed(item),
-        copyToTimeLineCallbackDisable: !!item.postId,
+        copyToTimeLineCallbackDisable: isOnTimeline,
         editCaptionCallback: closing(isTheirs, () => actions.refBottomSheetInput.current?.present(), later),
         addMediaCallback: closing(mayAdd, () => actions.addContentSheet.current?.present(), later),
         editCardContentCallback: closing(isOwner, actions.handleEditAllMedia),

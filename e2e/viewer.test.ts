@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { now } from '../server/time.ts'
-import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -11,6 +11,7 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 beforeEach(() => journey.control('reset', { seed: 'family' }))
 
+const gone = 'Content is not available'
 const sorry = 'Oops, something went wrong. Please try again!'
 
 /** The posts of the Timeline that opens first, the latest first. */
@@ -39,16 +40,20 @@ const choose = async (page: Page, row: string) => {
   await page.getByText(row, { exact: true }).click()
 }
 
+/** Turns one page, and waits until it stands still. */
+async function turnPage(page: Page) {
+  const place = () => page.getByTestId('pages').evaluate((row) => row.scrollLeft / row.clientWidth)
+  const before = await place()
+  await page.keyboard.press('ArrowRight')
+  await expect.poll(place).toBeCloseTo(before + 1, 2)
+}
+
+const inView = (page: Page, caption: string) => page.getByTestId('page').getByText(caption, { exact: true }).waitFor()
+
 test('the post in view is the one that is liked, described and deleted, whatever another phone deletes meanwhile', async () => {
   const [first, , , second] = posts()
   const page = await openFirst()
-  for (let turn = 0; turn < 3; turn++) {
-    await page.keyboard.press('ArrowRight')
-    await page.waitForFunction((at) => {
-      const row = document.querySelector('[data-testid=pages]')
-      return row && Math.abs(row.scrollLeft / row.clientWidth - at) < 0.01
-    }, turn + 1)
-  }
+  for (let turn = 0; turn < 3; turn++) await turnPage(page)
   const shown = page.getByTestId('page').getByText(second?.caption, { exact: true })
   await shown.waitFor()
 
@@ -112,4 +117,60 @@ test('another day that cannot be saved is no success, and an edited photo that c
   await press(page, 'Retry')
   await expect.poll(() => [undefined, original].includes(file()?.key), { timeout: 20_000 }).toBe(false)
   await page.getByTestId('pages').waitFor({ state: 'detached' })
+})
+
+test('the first page that is turned is the one that is deleted', async () => {
+  const [first, second] = posts()
+  const page = await openFirst()
+  await turnPage(page)
+  await inView(page, second?.caption)
+  await choose(page, 'Delete')
+  await press(page, 'Delete media')
+  await page.getByTestId('pages').waitFor({ state: 'detached' })
+  expect([!!find(first?.uid)?.deletedAt, !!find(second?.uid)?.deletedAt]).toEqual([false, true])
+})
+
+test('a notification is followed each time, and what it leads to says so when it has gone', async () => {
+  const [, second, third] = posts()
+  const page = await openFirst()
+  const open = (uid: string) => openNotification(page, { navigateTo: 'view', uid })
+  for (let time = 0; time < 2; time++) {
+    await open(second?.uid)
+    await inView(page, second?.caption)
+    await turnPage(page)
+    await inView(page, third?.caption)
+  }
+
+  deleteElsewhere(second?.uid)
+  await open(second?.uid)
+  await page.getByText(gone).waitFor()
+  await page.getByTestId('pages').waitFor({ state: 'detached' })
+})
+
+test('the card of one child stays as it is while a notification shows another child', async () => {
+  const { db } = journey.server.service
+  const card = db.all`
+    SELECT albumItems.uid, albumItems.caption, cardUid, albumUid, timelineUid
+    FROM albumItems JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid
+    WHERE cardUid = (SELECT cardUid FROM albumItems GROUP BY cardUid ORDER BY count(*) DESC, cardUid LIMIT 1)
+    ORDER BY albumItems.position`
+  const [item, next] = card
+  const mia = db.get`SELECT uid FROM subjects WHERE timelineUid = ${item?.timelineUid}`?.uid
+  const biscuit = db.get`
+    SELECT subjects.uid, posts.uid AS post, caption FROM subjects JOIN posts USING (timelineUid)
+    WHERE name = 'Biscuit' AND posts.type = 'photo' AND caption <> '' LIMIT 1`
+
+  const page = await journey.open({ device: photosAndNotifications })
+  await signIn(page, 'parent@brisvale.test')
+  const data = { accountSubjectUid: mia, categoryUid: item?.albumUid, albumCollectionUid: item?.cardUid }
+  await openNotification(page, { navigateTo: 'momentsView', ...data, cardContentUid: item?.uid })
+  await inView(page, item?.caption)
+  await turnPage(page)
+  await inView(page, next?.caption)
+
+  await openNotification(page, { navigateTo: 'view', accountSubjectUid: biscuit?.uid, uid: biscuit?.post })
+  await inView(page, biscuit?.caption)
+  await page.getByRole('button', { name: 'Swipe to see more memories' }).click()
+  await page.keyboard.press('Escape')
+  await inView(page, next?.caption)
 })

@@ -149,7 +149,8 @@ export type RootParams = {
     fieldName?: string
   }
   TimeLineViewModeGallery: {
-    id: string
+    /** The post to turn to. The viewer takes it back once it has. */
+    id?: string
     /** Shows these posts only. */
     renderIds?: string[]
     isSwipeDisabled?: boolean

@@ -1,19 +1,23 @@
 import { rootNavigate } from '@/bridge/navigation'
 import { contentNotAvailablePopUp, requestFailedPopUp, WarningVariant } from '@/bridge/popUps'
-import { FetchStatus, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { FetchStatus, postById, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { timelineOfAlbum } from './albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from './updates'
 
 /** Only the latest content that somebody asked for opens. */
 let latest = 0
 
 /**
- * Opens content as soon as the store holds it. It is given up only when the Timeline it belongs to has been brought up
- * to date and still lacks it.
+ * Opens content as soon as the store holds it. It is given up only when the store has been brought up to date and still
+ * lacks it. What the store held already may be old: should it be gone, the viewer learns it while it opens.
  */
 async function openOnceThere(open: (state: RootState) => boolean, refresh: () => Promise<boolean>) {
   const number = ++latest
   const isSettled = () => number !== latest || open(store.getState())
-  if (isSettled()) return
+  if (isSettled()) {
+    refresh()
+    return
+  }
   const isUpToDate = await new Promise<boolean | 'opened'>((resolve) => {
     const stop = store.subscribe((state, before) => {
       if ((state.media === before.media && state.albumsData === before.albumsData) || !isSettled()) return
@@ -36,10 +40,10 @@ interface PostToOpen {
   shouldOpenComments?: boolean
 }
 
-/** Shows a post of the current Timeline full screen. */
+/** Shows a post full screen. */
 export const openPost = (post: PostToOpen) =>
-  openOnceThere(({ media, timelineId }) => {
-    if (!media?.[timelineId ?? '']?.some(({ id }) => id === post.id)) return false
+  openOnceThere((state) => {
+    if (!postById(post.id)(state)) return false
     rootNavigate('TimeLineViewModeGallery', post)
     return true
   }, refreshPosts)
@@ -52,10 +56,10 @@ interface ItemToOpen {
   shouldNavigateToComments?: boolean
 }
 
-/** Shows an item of an album of the current Timeline full screen. */
+/** Shows an item of an album full screen. */
 export const openAlbumItem = ({ albumId, cardId, itemId, shouldNavigateToComments }: ItemToOpen) =>
-  openOnceThere(({ albumsData, timelineId }) => {
-    const albums = albumsData?.[timelineId ?? '']
+  openOnceThere((state) => {
+    const albums = state.albumsData?.[timelineOfAlbum(state, albumId) ?? '']
     const kind = albums?.brisvale[albumId] ? 'brisvale' : 'custom'
     const card = albums?.[kind]?.[albumId]?.albumCards.items[cardId]
     if (!card || (itemId && !card.cardContent?.[itemId])) return false

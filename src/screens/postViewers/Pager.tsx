@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { type ComponentRef, type ReactNode, useDeferredValue, useLayoutEffect, useRef } from 'react'
+import { type ComponentRef, type ReactNode, useDeferredValue, useLayoutEffect, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
 import { DeviceMetrics } from '@/components/tokens'
 import { useArrowKeys } from '@/platform/input/arrowKeys'
@@ -26,29 +26,36 @@ const ahead = 2
 export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
   const { items, focusIndex, onFocus, isLocked = false, renderPage } = props
   const row = useRef<ComponentRef<typeof ScrollView>>(null)
-  /** The page at which the row stands. */
-  const reached = useRef(-1)
-  /** Until it stands there, what it reports is from before. */
-  const isMoving = useRef(false)
+  /** Where the row stands. A phone puts it at `start` by itself. */
+  const offset = useRef(0)
+  const [start] = useState({ x: focusIndex * width, y: 0 })
+  /** A jump that the row has not reported yet. */
+  const jump = useRef<{ from: number; to: number }>(undefined)
   const isInFront = useIsFocused()
   useMouseDrag(row)
 
+  // Pages came or went before the one in view, or another one is asked for. Whoever is just pulling it keeps hold of it.
   useLayoutEffect(() => {
-    if (reached.current === focusIndex) return
-    reached.current = focusIndex
-    isMoving.current = true
-    row.current?.scrollTo({ x: focusIndex * width, animated: false })
+    const from = offset.current
+    const pages = focusIndex - Math.round(from / width)
+    if (!pages) return
+    const to = from + pages * width
+    jump.current = { from, to }
+    offset.current = to
+    row.current?.scrollTo({ x: to, animated: false })
   }, [focusIndex])
 
   useArrowKeys(isInFront && !isLocked, (step) => row.current?.scrollTo({ x: (focusIndex + step) * width }))
 
+  // The page in view is the one in focus, whatever moved the row.
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const index = Math.min(Math.max(Math.round(nativeEvent.contentOffset.x / width), 0), items.length - 1)
-    if (index === reached.current) isMoving.current = false
-    else if (!isMoving.current) {
-      reached.current = index
-      onFocus(index)
-    }
+    const { x } = nativeEvent.contentOffset
+    const { from, to } = jump.current ?? { from: x, to: x }
+    if (Math.abs(x - from) < Math.abs(x - to)) return // a phone can still report where it stood before the jump
+    jump.current = undefined
+    offset.current = x
+    const index = Math.min(Math.max(Math.round(x / width), 0), items.length - 1)
+    if (index !== focusIndex) onFocus(index)
   }
 
   // New pages come when there is time for them: those beside the one in view have been there since the last turn.
@@ -63,13 +70,13 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
       horizontal
       {...pagedRow.row}
       scrollEnabled={!isLocked}
-      contentOffset={{ x: focusIndex * width, y: 0 }}
+      contentOffset={start}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
       testID="pages"
       onScroll={follow}
       onScrollBeginDrag={() => {
-        isMoving.current = false
+        jump.current = undefined
       }}
     >
       <View style={{ width: items.length * width }}>

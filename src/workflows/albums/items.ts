@@ -4,6 +4,7 @@ import { getFileSize } from '@/api/files/mediaFiles'
 import type { AlbumItemInput } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
+import { noteOwnDeletion } from '../ownDeletions'
 import { albumTree } from './albumTree'
 
 const {
@@ -201,6 +202,7 @@ export const items = {
   },
 
   async bulkDeleteMedia(inputData: { albumCollectionTimelineUids: string[]; albumUid: string }) {
+    noteOwnDeletion(inputData.albumCollectionTimelineUids)
     try {
       const isDeleted = (await request(bulkDeleteMediaV2, { inputData })).bulkDeleteMediaV2
       if (isDeleted) forgetUploads(inputData.albumCollectionTimelineUids)

@@ -4,6 +4,7 @@ import type { UpdatePostGraphqlV3 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { storageFullPopUp } from '@/bridge/popUps'
 import { ERROR_MESSAGE, StateHelper, store, type TimelinePostType, WorkflowRunner } from '@/store'
+import { noteOwnDeletion } from '../ownDeletions'
 import { withoutPosts } from './postLists'
 
 const updatePostV3 = graphql(`
@@ -70,6 +71,7 @@ export const postEdits = {
   },
 
   async deletePosts({ postIds }: { postIds: string[] }) {
+    noteOwnDeletion(postIds)
     try {
       await request(deletePosts, { inputData: { postsUids: postIds } })
     } catch {

@@ -11,17 +11,22 @@ export function shownTimelines({ timelineId, groupsOfSubjectsId, groupsOfSubject
  * The posts on screen, the latest first: those of the current Timeline, or of the Timelines of a group together. There
  * are none at all until they are loaded.
  */
-export function shownPosts(state: RootState) {
-  const { media, groupsOfSubjectsId } = state
-  const lists = shownTimelines(state).flatMap((id) => (media?.[id] ? [media[id]] : []))
-  return groupsOfSubjectsId && lists.length ? joined(lists) : lists[0]
+export const shownPosts = (state: RootState) => postsOf(shownTimelines(state), state)
+
+/** The posts of some Timelines together, the latest first. */
+export function postsOf(timelines: readonly string[], { media }: RootState) {
+  const lists = timelines.flatMap((id) => (media?.[id] ? [media[id]] : []))
+  return lists.length > 1 ? joined(timelines.join(), lists) : lists[0]
 }
 
-let latest: { lists: TimelinePost[][]; posts: TimelinePost[] } = { lists: [], posts: [] }
+/** By the Timelines that were joined: the feed and an open viewer may show different ones. */
+const latest = new Map<string, { lists: TimelinePost[][]; posts: TimelinePost[] }>()
 
 /** The same list each time, as long as nothing in it has changed. */
-function joined(lists: TimelinePost[][]) {
-  const isKnown = lists.length === latest.lists.length && lists.every((list, at) => list === latest.lists[at])
-  if (!isKnown) latest = { lists, posts: lists.flat().sort(postsSortFunction) }
-  return latest.posts
+function joined(name: string, lists: TimelinePost[][]) {
+  const known = latest.get(name)
+  if (lists.length === known?.lists.length && lists.every((list, at) => list === known.lists[at])) return known.posts
+  const posts = lists.flat().sort(postsSortFunction)
+  latest.set(name, { lists, posts })
+  return posts
 }

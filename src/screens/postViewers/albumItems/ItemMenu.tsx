@@ -6,13 +6,19 @@ import { useWhenever } from '@/components/useWhenever'
 import { type CardContentItem, may, ownsTimeline, postById, useCustomSelector } from '@/store'
 import type { ItemActions } from './useItemActions'
 
+interface ItemMenuProps {
+  item: CardContentItem
+  timelineId: string
+  actions: ItemActions
+}
+
 /** What can be done with the item in view, as far as the user may do it. */
-export function ItemMenu({ item, actions }: { item: CardContentItem; actions: ItemActions }) {
+export function ItemMenu({ item, timelineId, actions }: ItemMenuProps) {
   const [isOpen, setIsOpen] = useState(false)
-  const mayAdd = useCustomSelector(may('create_album'))
-  const mayCopy = useCustomSelector(may('update_timeline'))
-  const mayDownload = useCustomSelector(may('content_download'))
-  const isOwner = useCustomSelector(ownsTimeline())
+  const mayAdd = useCustomSelector(may('create_album', timelineId))
+  const mayCopy = useCustomSelector(may('update_timeline', timelineId))
+  const mayDownload = useCustomSelector(may('content_download', timelineId))
+  const isOwner = useCustomSelector(ownsTimeline(timelineId))
   const isTheirs = useCustomSelector((state) => state.userId === item.publisherId) || isOwner
   // The item goes on naming its copy for a while after that was deleted.
   const isOnTimeline = useCustomSelector((state) => !!postById(item.postId)(state))

@@ -15,7 +15,8 @@ import { getDateFromNow, getDateText } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { useUploadsData } from '@/screens/addingContent'
 import { AddContentToCardSheet } from '@/screens/albumCards'
-import { type CardContentItem, may, StateHelper, useCustomSelector } from '@/store'
+import { type AccountSubject, type CardContentItem, may, StateHelper, useCustomSelector } from '@/store'
+import { timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { itemLikes } from '@/workflows/albums/itemLikes'
 import { GalleryHeader } from '../GalleryHeader'
 import { Pager } from '../Pager'
@@ -33,37 +34,42 @@ import { useItemActions } from './useItemActions'
 /** What is in a card of an album, one item at a time and as large as the screen. */
 export function MomentsViewModeGallery() {
   const { params } = useRoute<RouteProp<RootParams, 'MomentsViewModeGallery'>>()
-  const card = useCardItems(params)
   useScreenView(Screens.AlbumsGallery)
-  useRightToStay('read_album')
   useFocusEffect(useCallback(() => void checkToken(), []))
-  return <View style={styles.screen}>{card.item && <Gallery {...card} item={card.item} params={params} />}</View>
+  return (
+    <View style={styles.screen}>
+      <Card key={params.albumId} params={params} />
+    </View>
+  )
 }
 
-type GalleryProps = ReturnType<typeof useCardItems> & {
-  item: CardContentItem
-  params: RootParams['MomentsViewModeGallery']
+type Params = RootParams['MomentsViewModeGallery']
+
+/** The card stays in view when a notification brings another child on screen, whose albums are not asked for then. */
+function Card({ params }: { params: Params }) {
+  const timelineId = useCustomSelector((state) => timelineOfAlbum(state, params.categoryId)) ?? ''
+  useRightToStay('read_album', timelineId)
+  const card = useCardItems(params)
+  return card.item && <Gallery {...card} item={card.item} params={params} timelineId={timelineId} />
 }
 
-function Gallery({ items, index, item, setIndex, params }: GalleryProps) {
+type GalleryProps = ReturnType<typeof useCardItems> & { item: CardContentItem; params: Params; timelineId: string }
+
+function Gallery({ items, index, item, turnTo, params, timelineId }: GalleryProps) {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const uploads = useUploadsData()
-  const timelineId = useCustomSelector((state) => state.timelineId ?? '')
   const subject = useSubjects().get(timelineId)
   const { isOnlyContentMode, room, footerPosition, isRaised, setIsRaised, tap, openModal, onUploadIconPress } =
     useGalleryFrame()
 
   const [isLikedByMe, toggleLike] = useHeart(itemLikes, item.id)
-  const about = useItemData(item, isLikedByMe)
+  const about = useItemData(item, isLikedByMe, subject)
   const actions = useItemActions(item, items, params)
-  const isContributor = useCustomSelector(may('create_album'))
-  const isMenuVisible = useCustomSelector(may('update_timeline')) || (item.type === 'brisvale:journal' && !item.media)
+  const isContributor = useCustomSelector(may('create_album', timelineId))
+  const isMenuVisible =
+    useCustomSelector(may('update_timeline', timelineId)) || (item.type === 'brisvale:journal' && !item.media)
 
-  const turnTo = (at: number) => {
-    itemLikes.sendNow(item.id)
-    setIndex(at)
-  }
   const close = () => {
     if (params.isHighLight) StateHelper.setIn(['activeAlbumsTab'], 'brisvale')
     navigation.goBack()
@@ -105,7 +111,7 @@ function Gallery({ items, index, item, setIndex, params }: GalleryProps) {
       </View>
       {!isOnlyContentMode && (
         <GalleryHeader lines={[about.postDate, about.ageText]} duration={300} onClose={close}>
-          {isMenuVisible && <ItemMenu item={item} actions={actions} />}
+          {isMenuVisible && <ItemMenu item={item} timelineId={timelineId} actions={actions} />}
         </GalleryHeader>
       )}
       {!isOnlyContentMode && (
@@ -148,16 +154,15 @@ function Gallery({ items, index, item, setIndex, params }: GalleryProps) {
 }
 
 /** What the header and the footer say of an item. */
-function useItemData(item: CardContentItem, isLikedByMe: boolean) {
+function useItemData(item: CardContentItem, isLikedByMe: boolean, subject?: AccountSubject) {
   const { t } = useTranslation()
   const userId = useCustomSelector((state) => state.userId)
   const personOf = usePeople()
-  const birthday = useCustomSelector((state) => state.birthday)
   const nameOf = (id?: string) => (id === userId ? t('ownCommentName') : (personOf(id).nickname ?? ''))
 
   return {
     postDate: dayjs(item.date).format('DD MMMM YYYY'),
-    ageText: birthday ? getDateText(item.date, birthday) : '',
+    ageText: subject ? getDateText(item.date, subject.birthday) : '',
     addedBy: [t('AddedBy'), nameOf(item.publisherId), getDateFromNow(item.created_at)].join(' '),
     likedByName: isLikedByMe
       ? t('ownCommentName')

@@ -1,42 +1,49 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
+import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useSetParams } from '@/components/useSetParams'
-import { useCustomSelector } from '@/store'
-import { cardItems } from '@/workflows/albums/cardItems'
+import { store, useCustomSelector } from '@/store'
+import { cardItems, itemById } from '@/workflows/albums/cardItems'
+import { itemLikes } from '@/workflows/albums/itemLikes'
+import { isDeletedHere } from '@/workflows/ownDeletions'
+import { useItemInFocus } from '../useItemInFocus'
 
-/**
- * The items of a card with the one in focus. The focus belongs to an item, not to a place: others come and go. When the
- * item itself is gone, the one that takes its place comes into focus.
- */
+/** The items of a card with the one in focus, as the route asks for them and the store has them. */
 export function useCardItems({ categoryId, albumId, ...params }: RootParams['MomentsViewModeGallery']) {
   const navigation = useNavigation()
   const setParams = useSetParams<'MomentsViewModeGallery'>()
   const { idToFocus, shouldNavigateToComments } = params
-  const items = useCustomSelector((state) => cardItems(state, categoryId, albumId))
-  const [focus, setFocus] = useState({ wanted: idToFocus, id: idToFocus, index: 0 })
-  if (idToFocus && focus.wanted !== idToFocus) setFocus({ wanted: idToFocus, id: idToFocus, index: focus.index })
+  const stored = useCustomSelector((state) => cardItems(state, categoryId, albumId))
 
-  const place = items.findIndex(({ id }) => id === focus.id)
-  const index = place < 0 ? Math.max(0, Math.min(focus.index, items.length - 1)) : place
-  const item = items[index]
-  if (item && (item.id !== focus.id || index !== focus.index)) setFocus({ ...focus, id: item.id, index })
+  const { items, index, item, setIndex } = useItemInFocus({
+    items: stored,
+    wanted: idToFocus,
+    onFollowed(itemId) {
+      setParams({ idToFocus: undefined, shouldNavigateToComments: undefined })
+      if (shouldNavigateToComments && itemById(store.getState(), itemId)) {
+        navigation.navigate('CommentsScreen', { galleryName: 'Moments', categoryId, albumId, itemId })
+      }
+    },
+    mayGo: (id) => isDeletedHere(id) || !!itemById(store.getState(), id),
+    onGone() {
+      if (!store.getState().popUpQueue.queue.length) contentNotAvailablePopUp(WarningVariant.First)
+      navigation.goBack()
+    },
+  })
 
   const isEmpty = !items.length
   useEffect(() => {
     if (isEmpty) navigation.navigate('Albums')
   }, [isEmpty, navigation])
 
-  const isThere = items.some(({ id }) => id === idToFocus)
-  useEffect(() => {
-    if (!isThere || !shouldNavigateToComments) return
-    setParams({ shouldNavigateToComments: undefined })
-    navigation.navigate('CommentsScreen', { galleryName: 'Moments', categoryId, albumId, itemId: idToFocus })
-  }, [isThere, shouldNavigateToComments, navigation, setParams, categoryId, albumId, idToFocus])
-
-  const setIndex = (at: number) => {
-    const next = items[at]
-    if (next) setFocus({ ...focus, id: next.id, index: at })
+  return {
+    items,
+    index,
+    item,
+    turnTo(at: number) {
+      if (item) itemLikes.sendNow(item.id)
+      setIndex(at)
+    },
   }
-  return { items, index, item, setIndex }
 }

@@ -17,7 +17,7 @@ import { outcomeOf } from './itemChanges'
 type Params = RootParams['MomentsViewModeGallery']
 
 /** What can be done with an item of a card. Each act holds on to the item that it was begun with. */
-export function useItemActions(item: CardContentItem, items: CardContentItem[], params: Params) {
+export function useItemActions(item: CardContentItem, items: readonly CardContentItem[], params: Params) {
   const navigation = useNavigation()
   const share = useShare()
   const { loadingIMGLY, isEditorOnItsWay, edit } = useMediaEditing()
@@ -33,7 +33,7 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
 
   const endCopied = useCallback(() => setIsCopied(false), [])
   const setIsShowDateRange = (isShown: boolean) => setDatedId(isShown ? item.id : undefined)
-  const leave = () => navigation.canGoBack() && navigation.goBack()
+  const leave = () => navigation.isFocused() && navigation.goBack()
   const where = { albumUid: params.categoryId, albumCollectionUid: params.albumId }
   const tags = item.albumContentTags.map(({ name }) => name)
 
@@ -156,7 +156,7 @@ export function useItemActions(item: CardContentItem, items: CardContentItem[], 
           albumCollectionTimelineUids: [item.id],
           albumUid: params.categoryId,
         })
-        if (answer && (await outcomeOf(answer, leave)) === 'done') await updateAlbums()
+        if ((await outcomeOf(answer, leave)) === 'done') await updateAlbums()
       }),
 
     handleSharing: (isOriginal: boolean) =>

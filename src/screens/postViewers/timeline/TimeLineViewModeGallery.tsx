@@ -8,7 +8,7 @@ import { useScreenView } from '@/components/useScreenView'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useUploadsData } from '@/screens/addingContent'
 import { CopyToAlbumSheet } from '@/screens/albumCards'
-import { may, ownsTimeline, StateHelper, type TimelinePost, useCustomSelector } from '@/store'
+import { may, ownsTimeline, StateHelper, shownPlace, type TimelinePost, useCustomSelector } from '@/store'
 import { postLikes } from '@/workflows/posts/postLikes'
 import { GalleryHeader } from '../GalleryHeader'
 import { Pager } from '../Pager'
@@ -35,8 +35,9 @@ export function TimeLineViewModeGallery() {
 
 type GalleryProps = ReturnType<typeof useGalleryData> & { currentPost: TimelinePost }
 
-function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusIndex }: GalleryProps) {
+function Gallery({ mediaArr, focusIndex, currentPost, isGroup, isSwipeDisabled, setFocusIndex }: GalleryProps) {
   const navigation = useNavigation()
+  const { timelineId } = currentPost
   const uploads = useUploadsData()
   const copyToAlbum = useCustomSelector((state) => state.copyToAlbum)
   const { isOnlyContentMode, room, footerPosition, isRaised, setIsRaised, tap, openModal, onUploadIconPress } =
@@ -48,18 +49,19 @@ function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusI
 
   const [isLikedByMe, toggleLike] = useHeart(postLikes, currentPost.id)
   const subjects = useSubjects()
-  const about = useCurrentPostData(currentPost, subjects.get(currentPost.timelineId), isLikedByMe)
+  const about = useCurrentPostData(currentPost, subjects.get(timelineId), isLikedByMe)
   const actions = usePostActions(currentPost)
-  const isTimelineContributor = useCustomSelector(may('update_timeline', currentPost.timelineId))
+  const isTimelineContributor = useCustomSelector(may('update_timeline', timelineId))
   const isHeaderMenuVisible = useCustomSelector(
     (state) =>
-      !state.groupsOfSubjectsId &&
-      may('update_timeline')(state) &&
-      (ownsTimeline()(state) || currentPost.publisher.id === state.userId),
+      !isGroup &&
+      may('update_timeline', timelineId)(state) &&
+      (ownsTimeline(timelineId)(state) || currentPost.publisher.id === state.userId),
   )
 
+  // The albums that are offered are those of the child on screen, which a notification can have changed.
   const mayCopy = useCustomSelector(
-    (state) => !state.groupsOfSubjectsId && may('update_album')(state) && may('create_album')(state),
+    (state) => shownPlace(state) === timelineId && may('update_album')(state) && may('create_album')(state),
   )
   const copy = mayCopy ? actions.onCopyToAlbum : undefined
 
@@ -124,7 +126,7 @@ function Gallery({ mediaArr, focusIndex, currentPost, isSwipeDisabled, setFocusI
       {!isOnlyContentMode && !copyToAlbum && (
         <GalleryFooterSheet
           galleryName="Timeline"
-          timelineId={currentPost.timelineId}
+          timelineId={timelineId}
           isLikedByMe={isLikedByMe}
           allLikesLength={about.allLikesLength}
           likedByName={about.likedByName}

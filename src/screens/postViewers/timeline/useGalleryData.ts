@@ -1,45 +1,76 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
-import { useEffect, useEffectEvent } from 'react'
+import { useMemo, useState } from 'react'
+import { useStore } from 'zustand'
 import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useSetParams } from '@/components/useSetParams'
-import { useWhenever } from '@/components/useWhenever'
+import { postById, store, type TimelinePost, useCustomSelector } from '@/store'
+import { isDeletedHere } from '@/workflows/ownDeletions'
+import { filteredIds, foundPosts } from '@/workflows/posts/foundPosts'
 import { postLikes } from '@/workflows/posts/postLikes'
-import { useShownPosts } from './useShownPosts'
+import { postsOf, shownTimelines } from '@/workflows/posts/shownPosts'
+import { useItemInFocus } from '../useItemInFocus'
 
-/** The posts of the viewer and its focus, as the route asks for them and the store has them. */
+const none: TimelinePost[] = []
+
+/** The posts of the viewer with the one in focus, as the route asks for them and the store has them. */
 export function useGalleryData() {
   const navigation = useNavigation()
   const setParams = useSetParams<'TimeLineViewModeGallery'>()
   const { params } = useRoute<RouteProp<RootParams, 'TimeLineViewModeGallery'>>()
-  const { id, renderIds, shouldOpenComments, isSwipeDisabled = false } = params
-  const { mediaArr, focusIndex, currentPost, setFocusIndex } = useShownPosts({ id, renderIds })
-  const isEmpty = !mediaArr.length
+  const { id: wanted, renderIds, shouldOpenComments, isSwipeDisabled = false } = params
 
-  const check = useEffectEvent((opened: string) => {
-    if (!mediaArr.some((post) => post.id === opened)) contentNotAvailablePopUp(WarningVariant.First)
+  // The viewer stays with what it was opened for, whatever a notification brings on screen beneath or above it.
+  const [opened, setOpened] = useState(() => ({ wanted, ...placeOf(wanted) }))
+  if (opened.wanted !== wanted) setOpened({ ...opened, wanted, ...(wanted && placeOf(wanted)) })
+
+  const posts = useCustomSelector((state) => postsOf(opened.timelines, state)) ?? none
+  const { latest } = useStore(foundPosts)
+  const found = useCustomSelector((state) => filteredIds(state, latest))
+  const named = useMemo(() => renderIds && new Set(renderIds), [renderIds])
+
+  const { items, index, item, setIndex } = useItemInFocus({
+    items: posts,
+    matching: named ?? (opened.isFiltered ? found : undefined),
+    wanted,
+    onFollowed(postIdFromActivity) {
+      setParams({ id: undefined, shouldOpenComments: undefined })
+      if (shouldOpenComments && postById(postIdFromActivity)(store.getState())) {
+        navigation.navigate('CommentsScreen', { postIdFromActivity })
+      }
+    },
+    mayGo: (id) => !!postById(id)(store.getState()),
+    onGone(id) {
+      if (isDeletedHere(id)) return navigation.navigate('Timeline')
+      if (!store.getState().popUpQueue.queue.length) contentNotAvailablePopUp(WarningVariant.First)
+      navigation.goBack()
+    },
   })
-  useEffect(() => check(id), [id])
-
-  // The request is for the post that it came with.
-  useWhenever([shouldOpenComments], () => {
-    if (!shouldOpenComments) return
-    setParams({ shouldOpenComments: false })
-    if (mediaArr.some((post) => post.id === id)) navigation.navigate('CommentsScreen', { postIdFromActivity: id })
-  })
-
-  useEffect(() => {
-    if (isEmpty && navigation.canGoBack()) navigation.goBack()
-  }, [isEmpty, navigation])
 
   return {
-    mediaArr,
-    focusIndex,
-    currentPost,
+    mediaArr: items,
+    focusIndex: index,
+    currentPost: item,
     isSwipeDisabled,
-    setFocusIndex(index: number) {
-      if (currentPost) postLikes.sendNow(currentPost.id)
-      setFocusIndex(index)
+    /** Whether the posts of several children are shown together. */
+    isGroup: opened.isGroup,
+    setFocusIndex(at: number) {
+      if (item) postLikes.sendNow(item.id)
+      setIndex(at)
     },
+  }
+}
+
+/** Where to show a post: among those on screen, or else on its own Timeline. What only the filter hides ends it. */
+function placeOf(id?: string) {
+  const state = store.getState()
+  const shown = shownTimelines(state)
+  const own = postById(id)(state)?.timelineId
+  const isShown = !own || shown.includes(own)
+  const ids = filteredIds(state, foundPosts.getState().latest)
+  return {
+    timelines: isShown ? shown : [own],
+    isGroup: isShown && !!state.groupsOfSubjectsId,
+    isFiltered: !id || !!ids?.has(id),
   }
 }

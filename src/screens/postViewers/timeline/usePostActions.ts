@@ -30,7 +30,8 @@ export function usePostActions(post?: TimelinePost) {
   const refBottomSheetInputLocation = useRef<BottomSheetRef>(null)
 
   const setIsShowDateRange = (isShown: boolean) => setDatedId(isShown ? post?.id : undefined)
-  const leave = () => navigation.canGoBack() && navigation.goBack()
+  /** What has closed by itself, because the post went, takes nothing else with it. */
+  const leave = () => navigation.isFocused() && navigation.goBack()
 
   const handleSubmitNewMetadata = (change: NewMetadata) =>
     run(async () => {
@@ -88,7 +89,7 @@ export function usePostActions(post?: TimelinePost) {
 
     handleDelete: () =>
       run(async () => {
-        if (post && (await deletePost(post))) navigation.navigate('Timeline')
+        if (post && (await deletePost(post)) && navigation.isFocused()) navigation.navigate('Timeline')
       }),
 
     /** Opens the `CopyToAlbumSheet`, where a tap on a card copies the post into it. */

@@ -1,0 +1,9 @@
+/** The posts and album items that this device has had deleted. Whoever sees them go need not be told why. */
+const deleted = new Set<string>()
+
+export const isDeletedHere = (id: string) => deleted.has(id)
+
+/** To be called before the server is asked: they can leave the screen before it has answered. */
+export function noteOwnDeletion(ids: readonly string[]) {
+  for (const id of ids) deleted.add(id)
+}

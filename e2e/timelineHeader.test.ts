@@ -51,7 +51,14 @@ test('the Timeline shows what its filter names, and everything without one', asy
   await press(page, 'Change details')
   await press(page, 'Filter')
   await page.getByPlaceholder('Search by keyword').fill('management')
+  await page.route('**/gql', (route) =>
+    route.request().postData()?.includes('filterTimelineV2') ? route.fulfill({ status: 500 }) : route.fallback(),
+  )
   await press(page, 'Apply')
+  await page.getByText('Pull down to refresh and try again.').waitFor()
+  await page.unrouteAll()
+  await page.getByTestId('timeline').getByRole('button', { name: 'Refresh' }).press('Enter')
+  await page.keyboard.press('Tab') // the button shows only as long as it has the focus
   await page.getByText('Filter is applied.').waitFor()
   await post(page, latest).waitFor()
   expect(await post(page, 'Before you were here').count()).toBe(0)

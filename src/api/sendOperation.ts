@@ -21,6 +21,8 @@ export async function sendOperation<R>(query: string, variables?: unknown, acces
   if (accessToken !== undefined) headers.authorization = `Bearer ${accessToken}`
   const waiting = new AbortController()
   const timer = setTimeout(() => waiting.abort(), requestTimeout)
+  /** With a status of 500 and more there is a connection, and it is the service that has a bad moment. */
+  let hasFailedItself = false
   try {
     const response = await fetch(`${settings.apiUrl}/gql`, {
       method: 'POST',
@@ -28,13 +30,14 @@ export async function sendOperation<R>(query: string, variables?: unknown, acces
       body: JSON.stringify({ query, variables }),
       signal: waiting.signal,
     })
+    hasFailedItself = response.status >= 500
     noteServerTime(response.headers.get('date'))
     const answer = await response.json()
     if (!('data' in answer || 'errors' in answer)) throw new Error('Something else has answered')
     noteAnswer(true)
     return { ...answer, isOk: response.ok }
   } catch {
-    noteAnswer(false)
+    noteAnswer(hasFailedItself)
     throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
   } finally {
     clearTimeout(timer)

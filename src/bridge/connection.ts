@@ -2,7 +2,7 @@ import { network } from '@/platform/device/network'
 
 let hasAnswered = true
 
-/** Whether the service has answered the latest request. */
+/** Whether the service has answered the latest request, be it with a failure of its own. */
 export function noteAnswer(came: boolean) {
   hasAnswered = came
 }

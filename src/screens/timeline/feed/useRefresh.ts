@@ -29,6 +29,9 @@ export function useRefresh(feed: TimelineContent) {
     const { timelineId, groupsOfSubjectsId } = store.getState()
     if (!timelineId) return
     if (groupsOfSubjectsId && !(await isGroupThere(groupsOfSubjectsId))) return
+    // The posts of a filter could not be found: a filter that is set anew searches again.
+    if (feed.filterState === 'failed')
+      return StateHelper.updateIn(['filterTimeline'], (filter) => filter && { ...filter })
     if (feed.media?.length) return showUpdates()
     const isLoaded = await Promise.all(shownTimelines(store.getState()).map((id) => getTimelineContent(true, id)))
     if (isLoaded.includes(false)) sayThatItFailed()

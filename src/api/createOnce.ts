@@ -1,80 +1,119 @@
-import { ERROR_MESSAGE, persist, StateHelper, store } from '@/store'
+import { ERROR_MESSAGE, persist, type RootState, StateHelper, store } from '@/store'
 import { isUnanswered } from './failures'
 
 interface Creation<Item, Known extends { id: string }, Answer> {
   items: readonly Item[]
+  /**
+   * Names the draft of each item, which stays the same while a person corrects it. Without a name, only what is sent
+   * again as it was counts as the same.
+   */
+  drafts?: readonly string[]
   /** What this device knows of that could be what became of an item. */
   alike: (item: Item) => readonly Known[]
   /** Makes that as new as the server's, or tells that there is no connection. */
   refresh: () => Promise<unknown>
   /** Gets the positions of the items to create and answers in their order. */
   send: (positions: number[]) => Promise<readonly Answer[]>
-  /** Makes the same kind of answer from what is already there, for the item at that position. */
-  adopt: (known: Known, position: number) => Promise<Answer>
+  /**
+   * Makes the same kind of answer from what is already there, for the item at that position. What was corrected since it
+   * was sent has to be brought to it.
+   */
+  adopt: (known: Known, position: number, isCorrected: boolean) => Promise<Answer>
   /** Looks at the server before it sends anything: an earlier attempt may have ended with the app. */
   isWary?: boolean
 }
 
+type Attempts = RootState['unansweredDrafts']
+
 /** Nobody comes back to more than so many creations that failed. */
 const memory = 200
 
-/** From now on the creations count as unanswered, also for an app that is stopped before the answer comes. */
-function remember(names: readonly string[], before: readonly string[][]) {
-  const sent = names.map((name, at) => [name, before[at] ?? []] as const)
-  StateHelper.updateIn(['unansweredCreations'], (known) =>
-    Object.fromEntries([...Object.entries(known), ...sent].slice(-memory)),
-  )
+/** From now on the drafts count as unanswered, also for an app that is stopped before the answer comes. */
+function remember(attempts: Attempts) {
+  StateHelper.updateIn(['unansweredDrafts'], (known) => {
+    const others = Object.entries(known).filter(([draft]) => !(draft in attempts))
+    return Object.fromEntries([...others, ...Object.entries(attempts)].slice(-memory))
+  })
   persist.flush()
 }
 
-const forget = (names: readonly string[]) =>
-  StateHelper.updateIn(['unansweredCreations'], (known) =>
-    Object.fromEntries(Object.entries(known).filter(([name]) => !names.includes(name))),
-  )
+/** A draft that is saved or thrown away has nothing to do with the next one of that name. */
+export function forgetDrafts(drafts: readonly string[]) {
+  const { unansweredDrafts } = store.getState()
+  if (!drafts.some((draft) => draft in unansweredDrafts)) return
+  const rest = Object.entries(unansweredDrafts).filter(([draft]) => !drafts.includes(draft))
+  StateHelper.setIn(['unansweredDrafts'], Object.fromEntries(rest))
+}
+
+/** Texts, because what was kept on the device has lost the fields without a value. */
+const textOf = (item: unknown) => JSON.stringify(item)
 
 /**
- * Idempotent creation: makes something exactly once, although an answer can get lost after the server has acted. What
- * was to be created is then looked for on the server: at once and, if there is no connection or the app is stopped,
- * before the same is sent again.
+ * Creates something exactly once, although an answer can get lost after the server has acted. What was to be created
+ * is then looked for on the server, as it was sent: at once and, if there is no connection or the app is stopped, before
+ * the same draft is sent again. People correct a word in between, so that what is found may have to be changed.
  */
 export async function createOnce<Item, Known extends { id: string }, Answer>({
   items,
+  drafts,
   alike,
   refresh,
   send,
   adopt,
   isWary = false,
 }: Creation<Item, Known, Answer>): Promise<Answer[]> {
-  const names = items.map((item) => JSON.stringify([store.getState().userId, item]))
-  const { unansweredCreations: unanswered } = store.getState()
-  const before = items.map((item, at) => unanswered[names[at] as string] ?? alike(item).map(({ id }) => id))
+  const { unansweredDrafts } = store.getState()
+  const sentBefore = new Map(
+    Object.entries(unansweredDrafts).flatMap(([draft, { sent }]) => sent.map((item) => [item, draft] as const)),
+  )
+  const names = items.map((item, at) => {
+    const name = drafts?.[at] ?? textOf(item)
+    return name in unansweredDrafts ? name : (sentBefore.get(textOf(item)) ?? name)
+  })
+  const idsOf = (item: Item) => alike(item).map(({ id }) => id)
+  const attempts = items.map((item, at) => unansweredDrafts[names[at] as string] ?? { sent: [], before: idsOf(item) })
   const answers = new Map<number, Answer>()
+
+  /** An item is known by every form in which it was sent, and never by what looked like one of them before. */
+  function noteSending(positions: readonly number[], ownId?: string) {
+    for (const at of positions) {
+      const item = items[at] as Item
+      const { sent, before } = attempts[at] as Attempts[string]
+      if (sent.includes(textOf(item))) continue
+      const others = sent.length ? idsOf(item).filter((id) => id !== ownId) : []
+      attempts[at] = { sent: [...sent, textOf(item)], before: [...before, ...others] }
+    }
+    remember(Object.fromEntries(positions.map((at) => [names[at], attempts[at]])))
+  }
 
   async function findCreated() {
     if (!(await refresh())) throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
-    const known = new Set(before.flat())
+    const known = new Set(attempts.flatMap(({ before }) => before))
     for (const [at, item] of items.entries()) {
-      const created = alike(item).find(({ id }) => !known.has(id))
+      const sent = attempts[at]?.sent.map((text) => JSON.parse(text) as Item) ?? []
+      const created = [...sent, item].flatMap(alike).find(({ id }) => !known.has(id))
       if (!created) continue
       known.add(created.id)
-      answers.set(at, await adopt(created, at))
+      const isCorrected = sent.some((earlier) => textOf(earlier) !== textOf(item))
+      if (isCorrected) noteSending([at], created.id)
+      answers.set(at, await adopt(created, at, isCorrected))
     }
   }
 
-  if (isWary || names.some((name) => name in unanswered)) await findCreated()
+  if (isWary || names.some((name) => name in unansweredDrafts)) await findCreated()
   const missing = [...items.keys()].filter((at) => !answers.has(at))
-  if (missing.length) remember(names, before)
+  if (missing.length) noteSending(missing)
   try {
     const sent = missing.length ? await send(missing) : []
     for (const [i, at] of missing.entries()) answers.set(at, sent[i] as Answer)
   } catch (error) {
     if (!isUnanswered(error)) {
-      forget(names.filter((name) => !(name in unanswered)))
+      forgetDrafts(names.filter((name) => !(name in unansweredDrafts)))
       throw error
     }
     await findCreated()
     if (answers.size < items.length) throw error
   }
-  forget(names)
+  forgetDrafts(names)
   return [...items.keys()].map((at) => answers.get(at) as Answer)
 }

@@ -39,7 +39,7 @@ const fleeting = <T>(value: T) => ({ value, persisted: false })
 interface LeftBehind {
   uploads: UploadQueueItem[]
   /** What they had not saved when the session ended by itself. */
-  unsaved?: Pick<RootState, 'unsavedEntries' | 'unansweredCreations'>
+  unsaved?: Pick<RootState, 'unsavedEntries' | 'unansweredDrafts'>
 }
 
 /** Every key of the app's state: its type, its default, and whether it is kept on the device. */
@@ -132,8 +132,8 @@ export const rootStateTable = {
   originalFileNames: kept<Record<string, Record<string, true>> | null>(null),
   timelinesWithFullStorage: fleeting<string[] | null>(null),
   limitedAccessImages: kept<{ id: string }[] | null>(null),
-  /** What was sent to be created and never answered, with the ids of what looked the same before. */
-  unansweredCreations: kept<Record<string, string[]>>({}),
+  /** By draft, each form in which it was sent to be created and never answered, with the ids of what looked so before. */
+  unansweredDrafts: kept<Record<string, { sent: string[]; before: string[] }>>({}),
   /** By editor and entry, what somebody has written and not saved yet. */
   unsavedEntries: kept<{ [Editor in keyof UnsavedEntries]?: Record<string, UnsavedEntries[Editor]> }>({}),
 

@@ -1,7 +1,7 @@
 import { files } from '@/platform/files'
 import { data, type RootState } from '@/store'
 
-type Unsaved = Pick<RootState, 'unsavedEntries' | 'unansweredCreations'>
+type Unsaved = Pick<RootState, 'unsavedEntries' | 'unansweredDrafts'>
 
 /**
  * The state of a device from which somebody has signed out. Their files go on waiting until they are back, whoever signs
@@ -14,8 +14,8 @@ export function stateWithout(state: RootState, hasEndedByItself: boolean): RootS
   if (!hasEndedByItself) dropRecordings(state, uploads)
   if (!userId || !(uploads.length || (hasEndedByItself && hasTexts))) return { ...data, leftBehind }
 
-  const { unsavedEntries, unansweredCreations } = state
-  const unsaved = hasEndedByItself ? { unsavedEntries, unansweredCreations } : undefined
+  const { unsavedEntries, unansweredDrafts } = state
+  const unsaved = hasEndedByItself ? { unsavedEntries, unansweredDrafts } : undefined
   return { ...data, leftBehind: { ...leftBehind, [userId]: { uploads, unsaved } } }
 }
 
@@ -31,8 +31,8 @@ export function broughtBack({ userId, leftBehind }: RootState): Partial<RootStat
 }
 
 /** Unless a recording belongs to something that is saved, or may be. */
-function dropRecordings({ unsavedEntries, unansweredCreations }: Unsaved, uploads: readonly unknown[]) {
-  const needed = JSON.stringify([uploads, unansweredCreations])
+function dropRecordings({ unsavedEntries, unansweredDrafts }: Unsaved, uploads: readonly unknown[]) {
+  const needed = JSON.stringify([uploads, unansweredDrafts])
   const notes = Object.values(unsavedEntries.audio ?? {}).map(({ recording }) => recording)
   const drafts = Object.values(unsavedEntries.card ?? {}).flat()
   const inCards = drafts.flatMap(({ postType, link = '' }) => (postType === 'brisvale:audio' ? link : []))

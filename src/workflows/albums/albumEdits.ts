@@ -121,11 +121,12 @@ async function changeAlbum(album: AlbumDetails & { id: string }) {
 /** What can be done with whole albums. */
 export const albumEdits = {
   /** Gives the album's id with the place for its own picture, or what went wrong. */
-  async createAlbum(album: AlbumDetails) {
+  async createAlbum({ draftId, ...album }: AlbumDetails & { draftId?: string }) {
     try {
       const inputData = { ...detailsOf(album), isPublic: album.isPublic, media: await pictureToCome(album) }
       const [created] = await createOnce({
         items: [inputData],
+        drafts: draftId ? [draftId] : undefined,
         alike: ({ timelineId, type, name }) =>
           Object.values(store.getState().albumsData?.[timelineId]?.brisvale ?? {}).flatMap(({ metadata }) =>
             metadata?.name === name && metadata.type === type ? metadata : [],

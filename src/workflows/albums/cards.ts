@@ -68,6 +68,8 @@ interface NewCard {
   /** One of the covers to choose from. */
   coverId?: string
   albumId: string
+  /** Stays the same while its name is corrected. */
+  draftId?: string
 }
 
 interface CardDetails {
@@ -80,13 +82,14 @@ interface CardDetails {
 /** What can be done with the cards of an album. Those that change it bring the album tree up to date themselves. */
 export const cards = {
   /** Gives the new card, or what went wrong. */
-  async createAlbumCollection({ title, coverId, albumId }: NewCard) {
+  async createAlbumCollection({ title, coverId, albumId, draftId }: NewCard) {
     const timelineUid = currentTimeline()
     const inputData = { timelineUid, albumUid: albumId, order: 0, name: title, defaultAvatarUid: coverId }
     const knownAlbum = () => store.getState().albumsData?.[timelineUid]?.brisvale[albumId]
     try {
       const [card] = await createOnce({
         items: [inputData],
+        drafts: draftId ? [draftId] : undefined,
         alike: ({ name }) =>
           Object.values(knownAlbum()?.albumCards.items ?? {}).flatMap(({ metadata }) =>
             metadata?.name === name ? metadata : [],
@@ -96,7 +99,11 @@ export const cards = {
           const { album, ...metadata } = (await request(createAlbumCollectionV3, { inputData })).createAlbumCollectionV3
           return [cardOfAlbum({ metadata: { ...metadata, albumId } }, album)]
         },
-        adopt: async (metadata) => cardOfAlbum({ metadata }, knownAlbum()?.metadata),
+        async adopt(metadata, _, isCorrected) {
+          const card = { uid: metadata.id, albumUid: albumId, timelineUid, name: title, defaultAvatarUid: coverId }
+          if (isCorrected) await request(updateAlbumCollectionV2, { inputData: card })
+          return cardOfAlbum({ metadata: { ...metadata, name: title } }, knownAlbum()?.metadata)
+        },
       })
       await albumTree.updateAlbumsData()
       return card ?? false

@@ -51,6 +51,12 @@ async function outcome() {
   return { toasts: shownToasts.getState().length, texts, copyToAlbum }
 }
 
+test('a copy whose answer was lost is found in its card', async () => {
+  await control('fail', { operation: 'copyToAlbumV4', drop: true })
+  await copyTo('Rolling over')
+  expect(await outcome()).toMatchObject({ texts: [] })
+})
+
 test('a post goes into a card once', async () => {
   await copyTo('Rolling over')
   expect(await outcome()).toEqual({ toasts: 1, texts: [], copyToAlbum: false })

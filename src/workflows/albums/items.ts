@@ -1,11 +1,12 @@
 import { request } from '@/api/client'
-import { knownFailure } from '@/api/failures'
+import { isUnanswered, knownFailure } from '@/api/failures'
 import { getFileSize } from '@/api/files/mediaFiles'
 import type { AlbumItemInput } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { noteOwnDeletion } from '../ownDeletions'
 import { albumTree } from './albumTree'
+import { cardItems } from './cardItems'
 
 const {
   ALBUM_NOT_EXIST,
@@ -228,7 +229,10 @@ export const items = {
       await WorkflowRunner.run(['media', 'getActualDataForAccount'])
       return copy
     } catch (error) {
-      return error as Error
+      if (!isUnanswered(error) || !(await albumTree.updateAlbumsData())) return error as Error
+      const { albumUid, albumCollectionUid, postUid } = inputData
+      const copy = cardItems(store.getState(), albumUid, albumCollectionUid).find(({ postId }) => postId === postUid)
+      return copy ? { uid: copy.id } : (error as Error)
     }
   },
 }

@@ -1,17 +1,19 @@
 import { request } from '@/api/client'
-import { knownFailure } from '@/api/failures'
+import { isErrorText, knownFailure } from '@/api/failures'
 import type {
   CreateAudioPostGraphqlV2,
   CreatedPostFragment,
   CreateJournalGraphqlV2,
   CreatePostGraphqlV2,
   NewPostInput,
+  UpdatePostGraphqlV3,
 } from '@/api/generated/graphql'
 import { graphql, withFragments } from '@/api/graphql'
 import { storageFullPopUp } from '@/bridge/popUps'
-import { ERROR_MESSAGE, store, type TimelinePost } from '@/store'
+import { ERROR_MESSAGE, type TimelinePost, type TimelinePostType } from '@/store'
 import { createPostsOnce } from './createPostsOnce'
 import { mediaLinks } from './mediaLinks'
+import { postEdits } from './postEdits'
 
 const createPostsV3 = graphql(`
   mutation createPostsV3($inputData: BulkCreatePostsGraphqlV3!) {
@@ -89,12 +91,8 @@ async function placeOf({ media: [file] }: TimelinePost): Promise<Place[]> {
   return [{ id: file.id, file_name: file.file_name, ...(await mediaLinks.getNewPreSignedUrl({ mediaId: file.id })) }]
 }
 
-/** The posts that were created together with one, each on its own Timeline. */
-const withSameFile = ({ media: [file] }: TimelinePost, timelineIds: string[]) =>
-  timelineIds.flatMap((timelineId) => {
-    const post = store.getState().media?.[timelineId]?.find(({ media }) => media[0]?.id === file?.id)
-    return post ? { id: post.id, date: post.date } : []
-  })
+/** A new post that can be corrected by the person who makes it. */
+type SinglePost = Omit<UpdatePostGraphqlV3, 'uid' | 'deleteMedia'> & { timelineUid: string }
 
 interface CreatedPost {
   id: string
@@ -102,23 +100,42 @@ interface CreatedPost {
   media: Place[]
 }
 
-async function createOne(
-  post: {
-    timelineUid: string
-    type: string
-    date: string
-    content?: string | null
-    media: { local_path: string } | null
-  },
-  send: () => Promise<CreatedPost>,
-): Promise<CreatedPost> {
-  const { timelineUid, type, date, content, media } = post
-  const [created] = await createPostsOnce(
-    [{ timelineIds: [timelineUid], type, date, content, localPath: media?.local_path }],
-    async () => [await send()],
-    async (found) => ({ id: found.id, date: found.date, media: await placeOf(found) }),
-  )
+/** Makes one post. If it was made already although no answer came, it gets what was corrected since then. */
+async function createOne(post: SinglePost, send: () => Promise<CreatedPost>): Promise<CreatedPost> {
+  const [created] = await createPostsOnce({
+    posts: [{ ...post, timelineId: post.timelineUid, localPath: post.media?.local_path }],
+    draftOf: ({ type }) => type,
+    send: async () => [await send()],
+    adopt: async (found, _, isCorrected) => ({
+      id: found.id,
+      date: post.date,
+      media: (isCorrected && (await correct(found, post))) || (await placeOf(found)),
+    }),
+  })
   return created as CreatedPost
+}
+
+/** Gives the place for another file than before, if there is one. */
+async function correct({ id, media: [file] }: TimelinePost, post: SinglePost) {
+  const { date, caption, content, location, tags, weight, height, duration } = post
+  const isOtherFile = (file?.local_path ?? '') !== (post.media?.local_path ?? '')
+  const answer = await postEdits.updatePost({
+    ...{ id, date, caption, content, location, tags, weight, height, duration },
+    type: post.type as TimelinePostType,
+    media: isOtherFile ? post.media : undefined,
+    deleteMedia: (isOtherFile && !post.media) || undefined,
+  })
+  if (!answer || isErrorText(answer)) throw new Error(answer ?? ERROR_MESSAGE.NETWORK_FAILED)
+  if (!isOtherFile) return undefined
+  return typeof answer === 'object' ? [answer] : []
+}
+
+/** One photo or video of several Timelines, or the part of them that was missing. */
+interface CreatedFile extends Place {
+  /** The position of what was to be posted. */
+  at: number
+  posts: { id: string; date: string }[]
+  timelineIds: string[]
 }
 
 /** The file of a new post on this device. */
@@ -126,6 +143,33 @@ interface NewPostFile {
   mimetype: string
   /** Decimal megabytes. */
   file_size: number
+}
+
+interface Wanted {
+  post: NewPostInput
+  at: number
+  timelineId: string
+}
+
+/** What is missing on the same Timelines goes in one request. Usually that is everything. */
+async function createMissing(missing: Wanted[]) {
+  const timelinesOf = Map.groupBy(missing, ({ at }) => at)
+  const requests = Map.groupBy(timelinesOf.values(), (each) => each.map(({ timelineId }) => timelineId).join())
+  const created = new Map<Wanted, { place: Place; post: { id: string; date: string } }>()
+  for (const group of requests.values()) {
+    const metadata = (group[0] ?? []).map(({ timelineId }) => ({ timelineUid: timelineId }))
+    const inputData = { metadata, posts: group.flatMap(([first]) => first?.post ?? []) }
+    const answer = await request(createPostsV3, { inputData }).catch((error) => {
+      // Some are there by now: they have to be found again.
+      throw created.size ? new Error(ERROR_MESSAGE.NETWORK_FAILED) : error
+    })
+    for (const [i, { posts, ...place }] of answer.createPostsV3.entries()) {
+      for (const [k, wanted] of (group[i] ?? []).entries()) {
+        created.set(wanted, { place: place as Place, post: posts[k] as { id: string; date: string } })
+      }
+    }
+  }
+  return missing.map((wanted) => created.get(wanted) as { place: Place; post: { id: string; date: string } })
 }
 
 interface JournalEntry extends Omit<CreateJournalGraphqlV2, 'type' | 'media'>, NewPostFile {
@@ -141,19 +185,38 @@ interface AudioNote extends Omit<CreateAudioPostGraphqlV2, 'type' | 'media' | 't
 
 /** New posts on the server, each with a place for its file. */
 export const postCreation = {
-  /** Makes every post on every Timeline, or none. Gives the places for the files, or the failure. */
+  /**
+   * Makes every post on every Timeline, or none. After a lost answer only those are made that are missing. Gives the
+   * places for the files, or the failure.
+   */
   async createMediaPostsToMultiplyTimelines({ timelineIds, posts }: { timelineIds: string[]; posts: NewPostInput[] }) {
+    const wanted = posts.flatMap((post, at) => timelineIds.map((timelineId) => ({ post, at, timelineId })))
     try {
-      return await createPostsOnce(
-        posts.map(({ type, date, media }) => ({ timelineIds, type, date, localPath: media.local_path })),
-        async (positions) => {
-          const metadata = timelineIds.map((timelineUid) => ({ timelineUid }))
-          const inputData = { metadata, posts: positions.map((at) => posts[at] as NewPostInput) }
-          const places = (await request(createPostsV3, { inputData })).createPostsV3
-          return places.map((place) => ({ ...(place as Place), posts: place.posts }))
+      const places = new Map<string, Promise<Place[]>>()
+      const created = await createPostsOnce({
+        posts: wanted.map(({ post, timelineId }) => ({
+          timelineId,
+          type: post.type,
+          localPath: post.media.local_path,
+        })),
+        draftOf: ({ localPath }) => localPath ?? '',
+        send: (positions) => createMissing(positions.map((position) => wanted[position] as Wanted)),
+        async adopt(found) {
+          const file = found.media[0]?.id ?? ''
+          const place = places.get(file) ?? placeOf(found)
+          places.set(file, place)
+          return { place: (await place)[0] as Place, post: { id: found.id, date: found.date } }
         },
-        async (post) => ({ ...((await placeOf(post))[0] as Place), posts: withSameFile(post, timelineIds) }),
-      )
+      })
+      const files = new Map<string, CreatedFile>()
+      for (const [position, { place, post }] of created.entries()) {
+        const { at, timelineId } = wanted[position] as Wanted
+        const file = files.get(place.id) ?? { ...place, at, posts: [], timelineIds: [] }
+        files.set(place.id, file)
+        file.posts.push(post)
+        file.timelineIds.push(timelineId)
+      }
+      return [...files.values()]
     } catch (error) {
       return error as Error
     }
@@ -191,13 +254,13 @@ export const postCreation = {
 
   async createMeasurementPost(measurement: Omit<CreatePostGraphqlV2, 'type' | 'is_commentable'>) {
     const inputData = { ...measurement, is_commentable: 1, type: 'measurement' }
+    const { height, weight, type } = inputData
     try {
-      const [post] = await createPostsOnce(
-        [{ ...inputData, timelineIds: [measurement.timelineUid] }],
-        async () => [(await request(createMeasurementPostV2, { inputData })).createMeasurementPostV2],
-        async ({ id, height, weight, type }) => ({ id, height, weight, type }),
-      )
-      return post
+      const { id } = await createOne(inputData, async () => {
+        const post = (await request(createMeasurementPostV2, { inputData })).createMeasurementPostV2
+        return { id: post.id, date: inputData.date, media: [] }
+      })
+      return { id, height, weight, type }
     } catch (failure) {
       return knownFailure(failure, [ERROR_MESSAGE.FORBIDDEN_RESOURCE]) ?? (failure as Error)
     }

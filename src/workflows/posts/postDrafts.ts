@@ -67,9 +67,10 @@ async function createAll(drafts: PostDraft[]): Promise<TimelineUpload[] | Error>
     })),
   })
   if (!Array.isArray(answer)) return answer
-  return drafts.map((draft, at) => {
-    const postIds = answer[at]?.posts.map(({ id }) => id) ?? []
-    return { ...draft, link: acceptedFile(draft), ...uploadOf(postIds[0] ?? '', answer[at]), postIds, timelineIds }
+  return answer.map(({ at, posts, timelineIds, ...place }) => {
+    const draft = drafts[at] ?? {}
+    const postIds = posts.map(({ id }) => id)
+    return { ...draft, link: acceptedFile(draft), ...uploadOf(postIds[0] ?? '', place), postIds, timelineIds }
   })
 }
 

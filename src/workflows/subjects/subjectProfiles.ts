@@ -8,7 +8,6 @@ import { whileSignedIn } from '@/api/session/logout'
 import { storageFullPopUp } from '@/bridge/popUps'
 import { calendarDay } from '@/formats/calendarDay'
 import {
-  type AccountSubject,
   ERROR_MESSAGE,
   isInFirstRun,
   type PetType,
@@ -90,6 +89,8 @@ interface NewSubject {
   content?: string
   /** One of the default avatars. */
   mediaUid?: string | number | null
+  /** Stays the same while the person corrects a name or a date. */
+  draftId?: string
 }
 
 type Creation = Promise<boolean | typeof ERROR_MESSAGE.STORAGE_FULL>
@@ -171,7 +172,7 @@ function tellFullStorage(failure: unknown) {
   return error ?? false
 }
 
-async function createSubject({ name, birthday, type, petType, content, mediaUid }: NewSubject) {
+async function createSubject({ name, birthday, type, petType, content, mediaUid, draftId }: NewSubject) {
   const day = calendarDay(birthday)
   const accountSubjectInput = {
     type,
@@ -181,24 +182,25 @@ async function createSubject({ name, birthday, type, petType, content, mediaUid 
     mediaUid: mediaUid ? String(mediaUid) : undefined,
     media: content ? await pictureToCome(content) : undefined,
   }
-  const isAlike = (subject: AccountSubject) =>
-    subject.name === name && subject.type === type && Date.parse(subject.birthday) === Date.parse(day)
-
   const [created] = await createOnce({
     items: [accountSubjectInput],
+    drafts: draftId ? [draftId] : undefined,
     isWary: true,
-    alike: () =>
-      store
-        .getState()
-        .accountSubjects.filter(isAlike)
-        .map((subject) => ({ ...subject, id: subject.uid })),
+    alike: ({ name, type, birthday }) =>
+      store.getState().accountSubjects.flatMap((subject) => {
+        const isSame = subject.name === name && subject.type === type
+        return isSame && Date.parse(subject.birthday) === Date.parse(birthday) ? { ...subject, id: subject.uid } : []
+      }),
     refresh: () => WorkflowRunner.run(['subjects', 'getSubjectsPaginated']),
     send: async () => [(await request(createNewAccountSubjectV4, { accountSubjectInput })).createNewAccountSubjectV4],
-    adopt: async ({ id, timelineId }) => ({
-      uid: id,
-      timeline: { uid: timelineId },
-      media: content ? await placeForPhoto(id, content) : null,
-    }),
+    async adopt({ id, timelineId }, _, isCorrected) {
+      if (isCorrected) {
+        const { media, mediaUid, ...details } = accountSubjectInput
+        await request(updateAccountSubjectV2, { accountSubjectInput: { ...details, uid: id } })
+        if (mediaUid) await subjectProfiles.changeAccountSubjectAvatar({ accountSubjectUid: id, mediaUid })
+      }
+      return { uid: id, timeline: { uid: timelineId }, media: content ? await placeForPhoto(id, content) : null }
+    },
   })
   if (!created) return false
 

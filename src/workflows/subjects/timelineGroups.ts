@@ -127,11 +127,12 @@ export const timelineGroups = {
   },
 
   /** Creates a group and shows it. Gives true, the text for a Timeline that has gone, or nothing. */
-  async createTimelineGroup(form: GroupForm) {
+  async createTimelineGroup({ draftId, ...form }: GroupForm & { draftId?: string }) {
     try {
       const inputData = await inputOf(form)
       const [group] = await createOnce({
         items: [inputData],
+        drafts: draftId ? [draftId] : undefined,
         isWary: true,
         alike: ({ name, timelines }) =>
           (store.getState().groupsOfSubjects ?? []).filter(

@@ -31,9 +31,13 @@ async function save(count: number, options: object = {}) {
   const { files } = await import('@/platform/files')
   const { uploadFilesToAlbumCard } = await import('./uploadFilesToAlbumCard')
   const link = await files.keep('data:audio/mp4;base64,AAAA', 'first laugh.m4a')
-  const draft = { draftId: link, link, localPath: link, postType: 'brisvale:audio' as const, fileSize: 3, ...options }
+  const draft = { link, localPath: link, postType: 'brisvale:audio' as const, fileSize: 3, ...options }
   return uploadFilesToAlbumCard({
-    contentForAdding: Array.from({ length: count }, (_, at) => ({ ...draft, contentDate: Date.UTC(2026, 5, at + 1) })),
+    contentForAdding: Array.from({ length: count }, (_, at) => ({
+      ...draft,
+      draftId: `laugh ${at}`,
+      contentDate: Date.UTC(2026, 5, at + 1),
+    })),
     cardId: card.cardId,
     albumId: card.albumUid,
     reorderSubmit: true,

@@ -171,6 +171,7 @@ function createItems(card: CardUpload, items: Item[]): Promise<CreatedItem[]> {
       date: convertDateToStringForSending(draft.contentDate ?? draft.date),
       file: (draft.link && files.isOnDevice(draft.link) && (draft.localPath ?? draft.link)) || '',
     })),
+    drafts: items.map(({ draft }) => draft.draftId),
     alike: ({ storedId, type, date, file, text }) =>
       held().filter(
         (item) =>

@@ -20,7 +20,8 @@ test(`every photo stands once on each Timeline, whatever happens on its way (see
     let isAdded = false
     while (!isAdded) {
       const draft = (await phone.pick(5, timelines))[at % 5]
-      const posts = draft ? [{ ...draft, contentDate: Date.UTC(2026, 5, 1 + at) }] : []
+      const link = await phone.files.keep(draft?.link ?? '', `photo ${at}.jpg`)
+      const posts = draft ? [{ ...draft, link, localPath: link, contentDate: Date.UTC(2026, 5, 1 + at) }] : []
       if (!chance(2)) await makeTrouble(server, operations)
       if (!chance(5)) await control('settings', { presignedUrlSeconds: oneOf([-1, 900]) })
       const adding = phone.run(['media', 'handleCreatePosts'], { posts }).then((created) => {

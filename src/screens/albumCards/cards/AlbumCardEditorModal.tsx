@@ -13,6 +13,7 @@ import { accentDefault, bgDefault, DeviceMetrics, selectorDefault, white } from 
 import { useBusy } from '@/components/useBusy'
 import { useRightToStay } from '@/components/useRightToStay'
 import { useTranslation } from '@/localization/translate'
+import { randomId } from '@/platform/randomId'
 import { AlbumCoverPicker } from '@/screens/albums'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
 import { type AlbumCard, getCorrectCardData } from '@/workflows/albums/albumCards'
@@ -42,6 +43,7 @@ export function AlbumCardEditorModal(props: AlbumCardEditorModalProps) {
   const [chosenCover, setChosenCover] = useState<{ id?: string; file_path: string }>()
   const [isExpanded, setIsExpanded] = useState(false)
   const [isConfirming, setIsConfirming] = useState(false)
+  const [draftId] = useState(randomId)
   const [isBusy, run] = useBusy()
   const name = useRef<ComponentRef<typeof NameField>>(null)
   useRightToStay('create_album', undefined, onClose)
@@ -69,7 +71,7 @@ export function AlbumCardEditorModal(props: AlbumCardEditorModalProps) {
       }
       const coverId = cover && 'id' in cover ? cover.id : undefined
       if (!coverId) return requestFailedPopUp() // the covers have not come
-      if (!(await createCard({ ...form, coverId }, openCreateCardModal))) return
+      if (!(await createCard({ ...form, coverId, draftId }, openCreateCardModal))) return
       onCreateAlbumCollection()
       onClose()
     })

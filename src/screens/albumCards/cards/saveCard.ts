@@ -14,6 +14,8 @@ interface CardForm {
   name: string
   /** One of the library. Without it a card keeps the one it has. */
   coverId?: string
+  /** Of a new card. */
+  draftId?: string
 }
 
 /** Says what is the matter when nothing was saved. What was entered is still good unless this is true. */
@@ -40,8 +42,8 @@ export async function updateCard(id: string, { albumId, name, coverId }: CardFor
 }
 
 /** A new card can be made for the post that is being copied, which then goes into it. */
-export async function createCard({ albumId, name: title, coverId }: CardForm, isCopying: boolean) {
-  const answer = await WorkflowRunner.run(['albums', 'createAlbumCollection'], { title, coverId, albumId })
+export async function createCard({ albumId, name: title, coverId, draftId }: CardForm, isCopying: boolean) {
+  const answer = await WorkflowRunner.run(['albums', 'createAlbumCollection'], { title, coverId, albumId, draftId })
   if (!answer || typeof answer === 'string') return isOver(answer || false, isCopying)
   if (isCopying) await copyCurrentPost(answer)
   else await updateAlbums()

@@ -13,6 +13,7 @@ import { useBusy } from '@/components/useBusy'
 import { useSetParams } from '@/components/useSetParams'
 import { Switch } from '@/components/widgets/Switch'
 import { useTranslation } from '@/localization/translate'
+import { randomId } from '@/platform/randomId'
 import type { AlbumColor } from '@/store'
 import { AlbumCoverPicker } from './AlbumCoverPicker'
 import { AlbumPreview } from './AlbumPreview'
@@ -41,6 +42,7 @@ export function AlbumEditorSheet({ currentAlbumData: album, showPrivateToggle, o
   const [isTyping, setIsTyping] = useState(false)
   const [isExpanded, setIsExpanded] = useState(false)
   const [isFull, setIsFull] = useState(false)
+  const [draftId] = useState(randomId)
   const [isBusy, run] = useBusy()
   const name = useRef<ComponentRef<typeof NameField>>(null)
 
@@ -49,7 +51,7 @@ export function AlbumEditorSheet({ currentAlbumData: album, showPrivateToggle, o
       if (!color) return
       const wanted = { title, isPublic, color, cover }
       if (!album) {
-        const isDone = await createAlbum(wanted)
+        const isDone = await createAlbum(wanted, draftId)
         if (isDone === 'full') setIsFull(true)
         else if (isDone) onClose()
         return

@@ -36,9 +36,9 @@ async function uploadOwnCover({ media }: Saved, cover?: CoverEntry) {
 }
 
 /** Gives "full" when there is no room, and otherwise whether the editor is done. */
-export async function createAlbum(form: AlbumForm): Promise<boolean | 'full'> {
+export async function createAlbum(form: AlbumForm, draftId: string): Promise<boolean | 'full'> {
   const file = form.cover?.customCover ? form.cover.file_path : ''
-  const created = await WorkflowRunner.run(['albums', 'createAlbum'], { ...detailsOf(form), file })
+  const created = await WorkflowRunner.run(['albums', 'createAlbum'], { ...detailsOf(form), file, draftId })
   if (created === ERROR_MESSAGE.STORAGE_FULL) return 'full'
   if (created === ERROR_MESSAGE.FORBIDDEN_RESOURCE) {
     await removedPermissionsUpdate()

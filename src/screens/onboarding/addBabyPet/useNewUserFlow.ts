@@ -10,6 +10,7 @@ import { useBusy } from '@/components/useBusy'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { calendarDay } from '@/formats/calendarDay'
 import { t } from '@/localization/translate'
+import { randomId } from '@/platform/randomId'
 import { type FtueStep, ftueSteps, isInFirstRun, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
 import { trackingFTUE } from '@/workflows/account/firstRun'
 import { type Draft, fitsKind, restoredFlow, subjectKindOf } from './restoredFlow'
@@ -43,6 +44,7 @@ export function useNewUserFlow() {
   const [image, setImage] = useState('')
   const [defaultImageId, setDefaultImageId] = useState<string | number>('')
   const [error, setError] = useState('')
+  const [draftId] = useState(randomId)
   const [loading, run] = useBusy()
   const form = useForm({ defaultValues: { name: restored.name } })
   const name = form.watch('name')
@@ -125,6 +127,7 @@ export function useNewUserFlow() {
       petType: isPet ? petType.type : null,
       content: isOnPhotoStep && !defaultImageId ? image : undefined,
       mediaUid: isOnPhotoStep ? defaultImageId : null,
+      draftId,
     })
     if (result === true) await open(isPet ? petType.type : 'child')
     else if (!result) setError(unlessOffline(t('AddBabyPetError4')))

@@ -1,5 +1,6 @@
 import isEqual from 'fast-deep-equal'
 import { useRef, useState } from 'react'
+import { forgetDrafts } from '@/api/createOnce'
 import { useWhenever } from '@/components/useWhenever'
 import { persist, StateHelper, store, type UnsavedEntries } from '@/store'
 import { useLeaving } from './useLeaving'
@@ -35,6 +36,7 @@ export function useEntry<Editor extends keyof UnsavedEntries>(
   const forget = () => {
     isOver.current = true
     keep(undefined)
+    forgetDrafts([`${editor} ${id}`])
     persist.flush()
   }
   const { question, setFree } = useLeaving(hasChanges || isAtWork, () => {

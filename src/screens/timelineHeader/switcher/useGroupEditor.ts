@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react'
 import { cautionPopUp, unlessOffline } from '@/bridge/popUps'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
+import { randomId } from '@/platform/randomId'
 import { ERROR_MESSAGE, everySubject, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { pictureOf, showSubject } from './switchTimeline'
 
@@ -30,6 +31,7 @@ export function useGroupEditor(isEditing: boolean) {
   const [isNameMissing, setIsNameMissing] = useState(false)
   const [ticked, setTicked] = useState(() => group?.timelines ?? [])
   const [picked, setCover] = useState<Cover>()
+  const [draftId] = useState(randomId)
   const [isBusy, run] = useBusy()
 
   /** Those that have gone are not in the group any more. */
@@ -46,10 +48,9 @@ export function useGroupEditor(isEditing: boolean) {
       defaultAvatarId: cover?.id || undefined,
       timelines: chosen,
     }
-    const answer = await WorkflowRunner.run(
-      ['subjects', isEditing ? 'updateTimelineGroup' : 'createTimelineGroup'],
-      form,
-    )
+    const answer = isEditing
+      ? await WorkflowRunner.run(['subjects', 'updateTimelineGroup'], form)
+      : await WorkflowRunner.run(['subjects', 'createTimelineGroup'], { ...form, draftId })
     if (answer === ERROR_MESSAGE.TIMELINE_NOT_EXIST) {
       fail(t('CreateGroupErrorText1'))
       await WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])

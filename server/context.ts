@@ -45,4 +45,6 @@ export interface Context extends Service {
   session?: string
   /** The address under which the caller reached the service. */
   origin: string
+  /** An address of this machine, for what others are sent. */
+  ownOrigin: string
 }

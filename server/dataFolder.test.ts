@@ -1,13 +1,16 @@
-import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { cpSync, existsSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { createAsk } from '../test/askAs.ts'
 import { storeFile } from '../test/storeFile.ts'
 import { createUser } from './accounts/users.ts'
 import { type Database, openDatabase } from './database.ts'
 import { openDataFolder } from './dataFolder.ts'
+import { createPosts } from './posts/create.ts'
 import { createService } from './service.ts'
+import { createSubject } from './subjects/subjects.ts'
 import { updateTables } from './tables.ts'
 
 const firstTables = readFileSync(join(import.meta.dirname, '../test/firstTables.sql'), 'utf8')
@@ -97,4 +100,25 @@ test('a file stays as long as any table refers to it, and goes with the last one
   second.close()
   createService(folder).close()
   expect(existsSync(path)).toBe(false)
+})
+
+test('a server that is killed while it packs a Timeline leaves no copy of it on the disk', async () => {
+  const service = createService(join(folder, 'running'))
+  const { uid: userUid } = createUser(service.db, { email: 'mother@brisvale.test' })
+  const { timelineUid } = createSubject(service.db, { userUid, type: 'child', name: 'Mia', birthday: '2025-03-05' })
+  const mediaUid = storeFile(service, userUid, 'La'.repeat(20_000_000))
+  createPosts(service, [{ timelineUid, userUid, type: 'audio', date: new Date(), mediaUid }])
+  const filesIn = (name: string) =>
+    readdirSync(join(folder, name, 'files'), { recursive: true, withFileTypes: true }).filter((each) => each.isFile())
+
+  const source = `mutation { exportTimelineAndSendLinkV3(timelineUid: "${timelineUid}") { downloadLink } }`
+  const packing = createAsk(service)({ uid: userUid }, source)
+  while (filesIn('running').length < 2) await new Promise((resolve) => setImmediate(resolve))
+  cpSync(join(folder, 'running'), join(folder, 'killed'), { recursive: true }) // all that would be left
+  await packing
+  service.close()
+  expect(filesIn('running')).toHaveLength(2)
+
+  createService(join(folder, 'killed')).close()
+  expect(filesIn('killed')).toHaveLength(1)
 })

@@ -118,3 +118,40 @@ test('an export brings what is there, whatever files were lost', async () => {
   const archive = await (await fetch(data.exportTimelineAndSendLinkV3.downloadLink)).text()
   expect(archive.match(/\d\.m4a/g)).toEqual(['1.m4a', '1.m4a']) // a file has its name on it, and in the table of contents
 })
+
+test('a link in a mail leads to this machine, whatever host the caller names', async () => {
+  const { db, mails } = server.service
+  createUser(db, { email: 'mother@brisvale.test' })
+  const query = 'mutation { sendForgotPasswordLink(email: "mother@brisvale.test") }'
+  const { host, port } = new URL(server.url)
+  for (const name of ['elsewhere.test', host, `127.0.0.1:${port}`]) {
+    await new Promise((resolve) => {
+      const asking = request(`${server.url}/gql`, { method: 'POST', headers: { host: name } }, (answer) =>
+        answer.resume().once('end', resolve),
+      )
+      asking.end(JSON.stringify({ query }))
+    })
+  }
+  expect(mails.map(({ links: [link = ''] }) => new URL(link).host)).toEqual([host, host, `127.0.0.1:${port}`])
+})
+
+test('what makes no sense is refused: an empty photo, a value of one’s own, a question without an end', async () => {
+  const { db, storage, sessions } = server.service
+  const { uid: userUid } = createUser(db, { email: 'mother@brisvale.test' })
+  const { timelineUid } = createSubject(db, { userUid, type: 'child', name: 'Mia', birthday: '2025-03-05' })
+  const { access_token } = await sessions.begin(userUid)
+  const ask = (query: string) => {
+    const headers = { authorization: `Bearer ${access_token}` }
+    return fetch(`${server.url}/gql`, { method: 'POST', headers, body: JSON.stringify({ query }) })
+  }
+
+  const { key } = reserveFile(db, userUid, { mimetype: 'jpg', file_size: 1 })
+  expect((await fetch(storage.presign(server.url, key), { method: 'PUT', body: '' })).status).toBe(400)
+  expect(storage.has(key)).toBe(false)
+
+  const invitation = `{ timelineUid: "${timelineUid}", inviteeName: "Lea", permissionType: "queen", isOnlyTimeline: 0 }`
+  const answer = await ask(`mutation { createInviteeV2(inputData: ${invitation}) { token } }`)
+  expect(await answer.json()).toMatchObject({ errors: [{ message: 'A value is not valid' }] })
+
+  expect((await ask(`{ meV4 { ${'nickname '.repeat(100_000)} } }`)).status).toBe(400)
+})

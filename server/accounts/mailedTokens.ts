@@ -19,7 +19,7 @@ function keep(db: Database, secret: string, purpose: Purpose, userUid: string, e
 
 /** Mails a link that proves that its reader owns the address. Earlier links of the same kind are void. */
 export function mailLink(
-  { db, sendMail, origin }: Pick<Context, 'db' | 'sendMail' | 'origin'>,
+  { db, sendMail, ownOrigin }: Pick<Context, 'db' | 'sendMail' | 'ownOrigin'>,
   user: Row,
   purpose: 'confirm' | 'reset',
 ) {
@@ -29,7 +29,7 @@ export function mailLink(
     confirm: ['emailconfirm', 'Confirm your email', 'Please confirm your email address:'],
     reset: ['emailforgotpassword', 'Reset your password', 'Choose a new password here, within an hour:'],
   }[purpose] as [string, string, string]
-  const link = `${origin}/${path}/${token}`
+  const link = `${ownOrigin}/${path}/${token}`
   sendMail({ to: user.email, subject, text: `Hello ${user.nickname},\n\n${request}\n${link}`, links: [link] })
 }
 

@@ -1,4 +1,5 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http'
+import { hostname as computerName, networkInterfaces } from 'node:os'
 import { type DocumentNode, execute, GraphQLError, type GraphQLSchema, Kind, parse, validate } from 'graphql'
 import { useServer } from 'graphql-ws/use/ws'
 import { WebSocketServer } from 'ws'
@@ -19,7 +20,7 @@ export async function answerOperation(
     response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(answer))
 
   const { query = '', variables } = (await readJson(request)) ?? {}
-  const document = parse(query)
+  const document = parseQuery(query)
   const errors = validate(schema, document)
   if (errors.length) return send({ errors })
 
@@ -42,6 +43,9 @@ export async function answerOperation(
   send({ ...result, errors: result.errors?.map(presentable) })
 }
 
+/** The app's longest question has 200 words. One that never ends would hold up everybody else. */
+const parseQuery = (query: string) => parse(query, { maxTokens: 2000 })
+
 /** Opens the socket over which subscriptions come. Gives what closes it. */
 export function answerSubscriptions(http: Server, path: string, schema: GraphQLSchema, service: Service) {
   const server = new WebSocketServer({ noServer: true, path, maxPayload: largestBody })
@@ -52,6 +56,7 @@ export function answerSubscriptions(http: Server, path: string, schema: GraphQLS
   return useServer(
     {
       schema,
+      parse: (query) => parseQuery(String(query)),
       // A socket stays open for longer than the token is valid with which it was opened.
       async onConnect({ connectionParams, extra }) {
         const token = tokenIn(String(connectionParams?.authorization))
@@ -69,8 +74,25 @@ const tokenIn = (authorization = '') => authorization.replace(/^Bearer /, '')
 
 export const originOf = (request: IncomingMessage) => `http://${request.headers.host}`
 
+/**
+ * Where links in mails lead. Callers name any host they like, and a mail goes to somebody else: so it has to be an
+ * address of this machine.
+ */
+function ownOrigin(request: IncomingMessage) {
+  const { hostname } = new URL(originOf(request))
+  const addresses = Object.values(networkInterfaces()).flatMap((each) => each?.map(({ address }) => address) ?? [])
+  const isOwn = ['localhost', computerName().toLowerCase(), ...addresses].includes(hostname.replace(/[[\]]/g, ''))
+  return isOwn ? originOf(request) : `http://localhost:${request.socket.localPort}`
+}
+
 const contextOf = (service: Service, request: IncomingMessage, session?: string) =>
-  ({ ...service, user: service.sessions.userOf(session), session, origin: originOf(request) }) as Context
+  ({
+    ...service,
+    user: service.sessions.userOf(session),
+    session,
+    origin: originOf(request),
+    ownOrigin: ownOrigin(request),
+  }) as Context
 
 /** The first field that is asked for, which is the name by which the service knows an operation. */
 function operationName(document: DocumentNode) {
@@ -82,6 +104,10 @@ function operationName(document: DocumentNode) {
 /** What went wrong inside the service is written here and told to nobody. */
 function presentable(error: GraphQLError) {
   if (!error.originalError || error.originalError instanceof GraphQLError) return error
+  if (isRefusedByTable(error.originalError)) return { ...error.toJSON(), message: 'A value is not valid' }
   console.error(error.originalError)
   return { ...error.toJSON(), message: 'Internal server error' }
 }
+
+/** The tables name the values that a column can have: SQLite's code for a failed CHECK. */
+const isRefusedByTable = (error: Error) => 'errcode' in error && error.errcode === 275

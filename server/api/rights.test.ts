@@ -290,7 +290,7 @@ const table: Record<Operation, Case[]> = {
 }
 
 function answerTo(operation: Operation, args: object, role: Role) {
-  const context = { ...service, user: role === 'visitor' ? undefined : users[role], origin: '' }
+  const context = { ...service, user: role === 'visitor' ? undefined : users[role], origin: '', ownOrigin: '' }
   try {
     rights[operation](args as never, context as unknown as Context)
     return 'allowed'

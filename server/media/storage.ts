@@ -26,6 +26,10 @@ export interface Storage {
   keyOf(address: string): string | undefined
   /** An address to which one file can be sent, for a while. */
   presign(origin: string, key: string): string
+  /** Where a file is written until it is whole. When the service is stopped meanwhile, it goes with the next start. */
+  newPart(): string
+  /** Puts a file that is whole in its place. */
+  complete(part: string, key: string): void
   write(request: IncomingMessage, response: ServerResponse, key: string, url: URL): Promise<void>
   read(request: IncomingMessage, response: ServerResponse, key: string): unknown
 }
@@ -70,6 +74,16 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
       return `${storage.address(origin, key)}?expires=${expires}&signature=${sign(key, expires)}`
     },
 
+    newPart() {
+      mkdirSync(arriving, { recursive: true })
+      return join(arriving, randomUUID())
+    },
+
+    complete(part, key) {
+      mkdirSync(dirname(file(key)), { recursive: true })
+      renameSync(part, file(key))
+    },
+
     async write(request, response, key, { searchParams }) {
       const expires = searchParams.get('expires') ?? ''
       const given = Buffer.from(searchParams.get('signature') ?? '')
@@ -80,9 +94,7 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
         response.writeHead(403).end('The address is not signed, has expired, or its file has arrived already')
         return
       }
-      const target = file(key)
-      const part = join(arriving, randomUUID())
-      mkdirSync(arriving, { recursive: true })
+      const part = storage.newPart()
       try {
         // The line stays open to say that the disk is full.
         await pipeline(request.iterator({ destroyOnReturn: false }), createWriteStream(part))
@@ -91,9 +103,14 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
           response.writeHead(403).end('The file has arrived already, or is not wanted any more')
           return
         }
-        db.run`UPDATE media SET file_size = ${statSync(part).size / 1_000_000} WHERE key = ${key}`
-        mkdirSync(dirname(target), { recursive: true })
-        renameSync(part, target)
+        const { size } = statSync(part)
+        if (!size) {
+          rmSync(part)
+          response.writeHead(400).end('The file is empty')
+          return
+        }
+        db.run`UPDATE media SET file_size = ${size / 1_000_000} WHERE key = ${key}`
+        storage.complete(part, key)
       } catch (error) {
         rmSync(part, { force: true })
         throw error

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { rmSync } from 'node:fs'
 import { Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
@@ -22,15 +23,18 @@ export const exports: Resolvers = {
       const { db, storage } = context
       refuseEarly(db, timelineUid)
       const key = `exports/${randomUUID()}.zip`
+      const archive = storage.newPart()
       try {
-        await packTimeline(context, timelineUid, storage.file(key))
+        await packTimeline(context, timelineUid, archive)
         db.atOnce(() => {
           refuseEarly(db, timelineUid) // it may have been asked for twice
+          storage.complete(archive, key)
           db.run`DELETE FROM timelineExports WHERE timelineUid = ${timelineUid}`
           db.run`
             INSERT INTO timelineExports (timelineUid, key, requestedAt) VALUES (${timelineUid}, ${key}, ${now()})`
         })
       } catch (error) {
+        rmSync(archive, { force: true })
         storage.remove(key)
         throw error
       }
@@ -59,10 +63,10 @@ function refuseEarly(db: Database, timelineUid: string) {
   if (requestedAt > now(-thirtyDays)) throw new Refusal('The Timeline was exported less than 30 days ago')
 }
 
-function mailExport({ db, sendMail, storage, origin, user }: Context, timelineUid: string) {
+function mailExport({ db, sendMail, storage, ownOrigin, user }: Context, timelineUid: string) {
   const { key, name } = exportOf(db, timelineUid)
   if (!key) throw new Refusal('The Timeline was not exported yet')
-  const link = storage.address(origin, key)
+  const link = storage.address(ownOrigin, key)
   const text = `Hello ${user.nickname},\n\nEverything on ${name}'s Timeline is ready to be downloaded:\n${link}`
   sendMail({ to: user.email, subject: `${name}'s Timeline`, text, links: [link] })
   db.run`UPDATE timelineExports SET sentAt = ${now()} WHERE timelineUid = ${timelineUid}`

@@ -1,5 +1,5 @@
-import { createWriteStream, mkdirSync } from 'node:fs'
-import { dirname, extname } from 'node:path'
+import { createWriteStream } from 'node:fs'
+import { extname } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { ZipFile } from 'yazl'
 import type { Service } from '../context.ts'
@@ -31,7 +31,6 @@ export async function packTimeline({ db, storage }: Pick<Service, 'db' | 'storag
     archive.addFile(storage.file(memory.key), fileName(memory, i), { compress: false })
   }
   archive.end()
-  mkdirSync(dirname(to), { recursive: true })
   const file = createWriteStream(to)
   archive.on('error', (error) => file.destroy(error))
   await pipeline(archive.outputStream, file)

@@ -65,3 +65,10 @@ export const acceptedInvitations: Count = (db, userUid, limit) =>
     SELECT count(*) AS count FROM (
       SELECT DISTINCT userUid FROM invitees WHERE createdBy = ${userUid} AND confirmedAt IS NOT NULL
       LIMIT ${limit})`?.count
+
+/** Those that were ordered. One that came as a surprise is a present. */
+export const films: Count = (db, userUid, limit) =>
+  db.get`
+    SELECT count(*) AS count FROM (
+      SELECT 1 FROM studioVideos WHERE userUid = ${userUid} AND status = 'ready' AND NOT isSurpriseVideo
+      LIMIT ${limit})`?.count

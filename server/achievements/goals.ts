@@ -43,7 +43,7 @@ export const goals: readonly Goal[] = [
     gems: 5,
     takes: 'update_timeline',
     shows: 'giraffe',
-    colors: ['#CF6F25', '#DB8420'],
+    colors: ['#2A93B8', '#2C9FA0'],
     screen: 'MeasurementInfo',
   },
   {
@@ -52,7 +52,7 @@ export const goals: readonly Goal[] = [
     destination: 10,
     gems: 5,
     takes: 'create_comments',
-    shows: 'speech-balloon',
+    shows: 'smiling-face-with-hearts',
     colors: ['#4A7FE0', '#3F9BD8'],
     screen: 'Timeline',
   },
@@ -73,7 +73,7 @@ export const goals: readonly Goal[] = [
     gems: 10,
     takes: 'update_timeline',
     shows: 'studio-microphone',
-    colors: ['#2A93B8', '#2C9FA0'],
+    colors: ['#CF6F25', '#DB8420'],
     screen: 'AudioRecordInfo',
   },
   {
@@ -107,6 +107,16 @@ export const goals: readonly Goal[] = [
     colors: ['#B45BCB', '#D0629E'],
     screen: 'TimelineShare',
     params: { from: 'popup' },
+  },
+  {
+    key: 'film',
+    count: count.films,
+    destination: 1,
+    gems: 10,
+    takes: 'own Timeline',
+    shows: 'clapper-board',
+    colors: ['#4B9A5B', '#6BA33F'],
+    screen: 'Studio',
   },
   {
     key: 'photos',

@@ -6,6 +6,7 @@ import { dirname, join } from 'node:path'
 import { setTimeout } from 'node:timers/promises'
 import { giveGems } from '../accounts/gems.ts'
 import { push } from '../accounts/push.ts'
+import { noteAchievements } from '../achievements/reach.ts'
 import { forgetLeftovers, removeFormerFiles } from '../cleanup.ts'
 import type { Database, Row } from '../database.ts'
 import type { Events } from '../events.ts'
@@ -119,6 +120,7 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
       }
       db.run`UPDATE studioVideos SET status = 'ready', mediaUid = ${mediaUid}, duration = ${seconds} WHERE uid = ${uid}`
       finish(uid)
+      noteAchievements({ db, events }, userUid)
     })
     removeFormerFiles({ db, storage })
     events.publish(userUid, 'filmed', uid)

@@ -331,6 +331,8 @@ export const english = {
   referAndEarn: 'Refer & earn',
   earnMore: 'Earn more gems',
   shareLink: 'Share your link',
+  everythingAchieved: 'All done, and every gem is yours. What a family!',
+  nothingToAchieve: 'There is nothing to achieve here yet.',
   shareAchievement: 'Share achievement',
   earnedAchievement: 'You have earned',
   goToAlbums: 'Go to albums',

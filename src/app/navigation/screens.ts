@@ -93,7 +93,10 @@ export const commonRoutes: RouteEntry[] = [
   { name: 'JournalView', screen: placeholder },
   { name: 'Profile', screen: placeholder },
   { name: 'ProductRecommendations', screen: placeholder },
-  { name: 'AchievementsScreen', screen: placeholder },
+  {
+    name: 'AchievementsScreen',
+    screen: laterScreen(() => import('@/screens/achievements/AchievementsScreen'), 'AchievementsScreen'),
+  },
   { name: 'ManageTimeline', screen: placeholder },
   { name: 'Preferences', screen: placeholder },
   { name: 'Notifications', screen: placeholder },
@@ -152,7 +155,11 @@ export const commonRoutes: RouteEntry[] = [
     options: { ...overCurrentScreen, animation: 'fade' },
   },
   { name: 'VideoPlayerModal', screen: laterScreen(studioScreens, 'VideoPlayerModal'), options: slideFromBottom },
-  { name: 'AchievementsInviteModal', screen: placeholder, options: slideFromBottom },
+  {
+    name: 'AchievementsInviteModal',
+    screen: laterScreen(() => import('@/screens/achievements/AchievementsInviteModal'), 'AchievementsInviteModal'),
+    options: slideFromBottom,
+  },
   {
     name: 'UploadManagerScreen',
     screen: laterScreen(

@@ -6,17 +6,27 @@ import { CustomPressable } from '../buttons/CustomPressable'
 import { Text } from '../Text'
 import { accentDefault, txtDisabled, white } from '../tokens'
 
+interface Tab {
+  title: string
+  page: () => ReactNode
+  /** Lies over the title. */
+  mark?: ReactNode
+}
+
 interface TabPagesProps {
-  tabs: { title: string; page: () => ReactNode }[]
+  /** Always as many, in the same order. */
+  tabs: Tab[]
   /** The page on screen. */
   index: number
   onChange: (index: number) => void
   /** Of the bar above the pages. */
   height: number
+  /** All of them are there from the beginning. */
+  drawsAll?: boolean
 }
 
 /** Pages side by side, to be swiped or chosen above them. Each is drawn when it is first shown. */
-export function TabPages({ tabs, index, onChange, height }: TabPagesProps) {
+export function TabPages({ tabs, index, onChange, height, drawsAll = false }: TabPagesProps) {
   const pages = useRef<ComponentRef<typeof ScrollView>>(null)
   const [width, setWidth] = useState(useWindowDimensions().width)
   const [seen, setSeen] = useState([index])
@@ -44,9 +54,9 @@ export function TabPages({ tabs, index, onChange, height }: TabPagesProps) {
   return (
     <View style={styles.whole} onLayout={measure}>
       <View role="tablist" style={[styles.bar, { height }]}>
-        {tabs.map(({ title }, i) => (
+        {tabs.map(({ title, mark }, i) => (
           <CustomPressable
-            key={title}
+            key={i}
             role="tab"
             aria-selected={i === index}
             pressedOpacity={0.5}
@@ -56,6 +66,7 @@ export function TabPages({ tabs, index, onChange, height }: TabPagesProps) {
             <Text variant="semiBold16" style={i !== index && styles.otherTitle}>
               {title}
             </Text>
+            {mark}
           </CustomPressable>
         ))}
         <Animated.View style={[styles.indicator, { width: tabWidth }, underTab]} />
@@ -81,9 +92,9 @@ export function TabPages({ tabs, index, onChange, height }: TabPagesProps) {
           onChange(page)
         }}
       >
-        {tabs.map(({ title, page }, i) => (
-          <View key={title} style={[pagedRow.page, { width }]} aria-hidden={i !== index}>
-            {seen.includes(i) && page()}
+        {tabs.map(({ page }, i) => (
+          <View key={i} style={[pagedRow.page, { width }]} aria-hidden={i !== index}>
+            {(drawsAll || seen.includes(i)) && page()}
           </View>
         ))}
       </ScrollView>

@@ -1,3 +1,5 @@
+import { dataUrl } from '../browser/dataUrl'
+
 const upright = {
   latin: require('@fontsource-variable/montserrat/files/montserrat-latin-wght-normal.woff2'),
   latinExt: require('@fontsource-variable/montserrat/files/montserrat-latin-ext-wght-normal.woff2'),
@@ -57,7 +59,7 @@ export function fontsFor(element: HTMLElement) {
       .filter(([family]) => [...families].some((used) => used.split(/["', ]+/).includes(family)))
       .flatMap(([family, weight, files]) =>
         scripts.map(async (script) => {
-          const source = await asDataUrl(files[script])
+          const source = await dataUrl(files[script])
           return `@font-face{font-family:${family};font-weight:${weight};unicode-range:${ranges[script]};src:url(${source})}`
         }),
       ),
@@ -73,8 +75,3 @@ const isInRange = (letter: string, range: string) =>
     const code = letter.codePointAt(0) ?? 0
     return first <= code && code <= last
   })
-
-async function asDataUrl(address: string) {
-  const bytes = await (await fetch(address)).bytes()
-  return `data:font/woff2;base64,${btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))}`
-}

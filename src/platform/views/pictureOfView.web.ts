@@ -1,3 +1,4 @@
+import { dataUrl } from '../browser/dataUrl'
 import { elementOf } from '../browser/elementOf'
 import { keepContent } from '../files.web'
 import { fontsFor } from './fonts.web'
@@ -16,6 +17,7 @@ export const pictureOfView: typeof ofPhone = async (view) => {
 
   const copy = element.cloneNode(true) as HTMLElement
   Object.assign(copy.style, { position: 'static', transform: 'none', width: `${width}px`, height: `${height}px` })
+  await includePictures(copy)
   const page = document.createElement('div')
   page.dir = document.documentElement.dir
   page.append(style, copy)
@@ -29,3 +31,14 @@ export const pictureOfView: typeof ofPhone = async (view) => {
   canvas.getContext('2d')?.drawImage(drawing, 0, 0)
   return keepContent(await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.95 }), 'picture.jpg')
 }
+
+/** An image fetches nothing by itself: the pictures in it have to be a part of it. One that does not come is left out. */
+const includePictures = (copy: HTMLElement) =>
+  Promise.all(
+    [...copy.querySelectorAll<HTMLElement>('img, [style*="url("]')].map(async (part) => {
+      const { style } = part
+      const ground = /url\("(.*?)"\)/.exec(style.backgroundImage)?.[1]
+      if (ground) style.backgroundImage = `url("${await dataUrl(ground).catch(() => '')}")`
+      if (part instanceof HTMLImageElement) part.src = await dataUrl(part.src).catch(() => '')
+    }),
+  )

@@ -1,8 +1,8 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
 import { type Ref, useState } from 'react'
+import { ListMessage } from '@/components/widgets/ListMessage'
 import { useTranslation } from '@/localization/translate'
 import { RefreshControl } from '@/platform/views/RefreshControl'
-import { ListMessage } from './ListMessage'
 
 interface NewestFirstListProps<T> extends Omit<FlashListProps<T>, 'refreshControl' | 'ListEmptyComponent'> {
   ref?: Ref<FlashListRef<T>>

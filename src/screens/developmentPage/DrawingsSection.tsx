@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { grdSplash } from '@/components/tokens'
 import { AnimationView } from '@/platform/views/AnimationView'
+import { achievements } from './drawings/achievements'
 import { albums } from './drawings/albums'
 import type { Drawings } from './drawings/Drawings'
 import { family } from './drawings/family'
@@ -14,6 +15,7 @@ const topics: Record<string, Drawings> = {
   'Editors and viewers': posts,
   Albums: albums,
   'Family and messages': family,
+  Achievements: achievements,
 }
 
 /** The pictures, icons and animations of the features, by topic. */

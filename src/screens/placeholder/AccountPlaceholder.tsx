@@ -17,6 +17,7 @@ export function AccountPlaceholder() {
         title={t('activityAccountHeaderTitle')}
         onPress={() => rootNavigate('ActivitiesAccountScreen')}
       />
+      <PlaceholderButton title={t('achievements')} onPress={() => rootNavigate('AchievementsScreen')} />
       {mayInvite && <PlaceholderButton title={t('ManageInvitees')} onPress={() => rootNavigate('ManageInvitees')} />}
       <PlaceholderButton title={t('accountScreen.listItemAddNewProfile')} onPress={() => rootNavigate('AddBabyPet')} />
       <PlaceholderButton title={t('ChangePassword')} onPress={() => rootNavigate('ChangePassword')} />

@@ -14,6 +14,7 @@ import { useScreenView } from '@/components/useScreenView'
 import { useStableCallback } from '@/components/useStableCallback'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { useTranslation } from '@/localization/translate'
+import { useNextAchievement } from '@/screens/achievements'
 import { type AccountActivity, useCustomSelector } from '@/store'
 import { NewestFirstList } from '../NewestFirstList'
 import { ActivityAccountItem } from './ActivityAccountItem'
@@ -29,6 +30,7 @@ export function ActivitiesAccountScreen() {
   const { resending, resend, wasSentSheet } = useResendInvite(handleRefresh)
   const { openLove, loveModal } = useReceivedLove(handleRefresh)
   const personOf = usePeople()
+  const { achievementCard, achievementSheet } = useNextAchievement()
   useScreenView('mail_box')
 
   const resendInvite = useStableCallback(({ inviteeUid, subjectName }: AccountActivity) =>
@@ -39,6 +41,7 @@ export function ActivitiesAccountScreen() {
     <View style={styles.screen}>
       <AccountActivitiesHeader />
       <NewestFirstList
+        ListHeaderComponent={achievementCard}
         data={accountActivitiesArr}
         extraData={resending}
         keyExtractor={({ activityUid }) => activityUid}
@@ -62,6 +65,7 @@ export function ActivitiesAccountScreen() {
       />
       {loveModal}
       {wasSentSheet}
+      {achievementSheet}
     </View>
   )
 }

@@ -9,6 +9,7 @@ import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
 import { ACTIVITY_ITEMS_PORTION, loadMailbox, refreshMailbox } from '@/workflows/account/mailbox'
+import { getAchievements } from '@/workflows/updates'
 
 /** The entries of the mailbox, with what can be done about them. */
 export function useActivityAccountData() {
@@ -20,7 +21,10 @@ export function useActivityAccountData() {
   const { params } = useRoute<RouteProp<RootParams, 'ActivitiesAccountScreen'>>()
   const appState = useAppState()
 
-  const refresh = useStableCallback(async () => setHasFailed(!(await refreshMailbox())))
+  const refresh = useStableCallback(async () => {
+    const [isLoaded] = await Promise.all([refreshMailbox(), getAchievements()])
+    setHasFailed(!isLoaded)
+  })
 
   // An invitation runs out without a word from the server. A notification brings new parameters.
   useWhenever([appState, params, refresh], () => {

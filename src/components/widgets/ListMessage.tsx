@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { Text } from '@/components/Text'
-import { btnDisabled } from '@/components/tokens'
+import { Text } from '../Text'
+import { btnDisabled } from '../tokens'
 
 /** Stands where a list has nothing to show. */
 export const ListMessage = ({ children }: { children: string }) => (

@@ -1,0 +1,1 @@
+export { useNextAchievement } from './useNextAchievement'

@@ -24,7 +24,7 @@ import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { RichText } from '@/components/RichText'
 import { Text } from '@/components/Text'
-import { accentDefault, bgDefault, black25, textStyles, transparent, white } from '@/components/tokens'
+import { accentDefault, bgDefault, textStyles } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { useSetParams } from '@/components/useSetParams'
@@ -179,8 +179,8 @@ export function PersonalizeScreen() {
       )}
 
       <LinearGradient
-        colors={[transparent, black25]}
-        locations={[0, 0.71]}
+        colors={[`${bgDefault}00`, bgDefault]}
+        locations={[0, 0.4]}
         style={[styles.footer, { paddingBottom: bottom + 10 }]}
       >
         {isPreview && (
@@ -319,7 +319,7 @@ const styles = StyleSheet.create({
     marginBottom: 8,
   },
   extra: { height: 44, paddingHorizontal: 30 },
-  extraTitle: { fontSize: 16, color: white },
+  extraTitle: { fontSize: 16, color: accentDefault },
   message: { textAlign: 'left' },
   textButton: { height: 44, marginTop: 5 },
   textButtonTitle: { ...textStyles.semiBold16, color: accentDefault },

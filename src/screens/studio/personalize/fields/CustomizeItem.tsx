@@ -44,10 +44,13 @@ export function CustomizeItem(props: CustomizeItemProps) {
     )
   }
 
+  const written = <WrittenText item={item} value={value} onPress={() => props.setShowPersonalMessageModal(value)} />
+  if (item.type === 'text' && isPreview && !item.screenShotUrl) return written
+
   const entry = {
     text: () =>
       isPreview ? (
-        <WrittenText item={item} value={value} onPress={() => props.setShowPersonalMessageModal(value)} />
+        written
       ) : (
         <TextField item={item} value={value} hasError={fieldState.invalid} onPress={() => props.handlEditText(item)} />
       ),

@@ -8,11 +8,13 @@ interface FieldBoxProps extends PropsWithChildren {
   title?: string
   /** What is wrong with what was entered. */
   error?: string
+  /** As high as its content, not as the others. */
+  isLow?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 /** What holds the entry of a field, all of them as high. */
-export function FieldBox({ title, error, style, children }: FieldBoxProps) {
+export function FieldBox({ title, error, isLow = false, style, children }: FieldBoxProps) {
   const { CUSTOMIZE_PLACEHOLDER_HEIGHT: height } = useCardsSizes()
   return (
     <View>
@@ -21,7 +23,7 @@ export function FieldBox({ title, error, style, children }: FieldBoxProps) {
           {error}
         </Text>
       )}
-      <View style={[styles.box, { minHeight: height }, !!error && styles.wrong, style]}>
+      <View style={[styles.box, !isLow && { minHeight: height }, !!error && styles.wrong, style]}>
         {!!title && (
           <Text variant="semiBold13" style={styles.title}>
             {title}

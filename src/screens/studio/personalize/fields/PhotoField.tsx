@@ -5,7 +5,16 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { AddImageIcon } from '@/components/icons/AddImageIcon'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { Text } from '@/components/Text'
-import { alertDefault, bgDefault, black25, HIT_SLOP, txtDisabled, txtMute, white } from '@/components/tokens'
+import {
+  alertDefault,
+  bgDefault,
+  black25,
+  HIT_SLOP,
+  transparent,
+  txtDisabled,
+  txtMute,
+  white,
+} from '@/components/tokens'
 import { BlurContainer } from '@/components/widgets/BlurContainer'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
@@ -108,7 +117,7 @@ const styles = StyleSheet.create({
   error: { color: alertDefault },
   label: { lineHeight: 17, textAlign: 'center' },
   hint: { textAlign: 'center', color: txtMute },
-  clear: { alignItems: 'flex-start', borderWidth: 0, backgroundColor: undefined },
+  clear: { alignItems: 'flex-start', borderWidth: 0, backgroundColor: transparent },
   photo: { borderRadius: 10, backgroundColor: bgDefault },
   progress: {
     position: 'absolute',

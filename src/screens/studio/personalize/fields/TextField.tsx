@@ -27,11 +27,11 @@ export function TextField({ item, value, hasError, onPress }: TextFieldProps) {
   const align = screenShotUrl ? styles.centred : styles.left
 
   return (
-    <FieldBox error={error} style={[styles.box, textValidationRules?.multiLines && styles.tall]}>
+    <FieldBox error={error} isLow={!screenShotUrl} style={[styles.box, textValidationRules?.multiLines && styles.tall]}>
       <CustomPressable
         aria-label={[textPlaceholder, value].filter(Boolean).join(': ')}
         pressedOpacity={0.5}
-        buttonStyle={styles.button}
+        buttonStyle={[styles.button, !screenShotUrl && styles.lowButton]}
         onPress={onPress}
       >
         {!!value && !!screenShotUrl && (
@@ -83,6 +83,7 @@ const styles = StyleSheet.create({
   box: { justifyContent: 'flex-start' },
   tall: { minHeight: 150 },
   button: { flexGrow: 1, alignSelf: 'stretch', paddingHorizontal: 12, paddingVertical: 34 },
+  lowButton: { minHeight: 60, paddingVertical: 16, paddingEnd: 40 },
   caption: { position: 'absolute', top: 10, left: 12, right: 40, color: txtMute },
   text: { alignSelf: 'stretch', lineHeight: 19 },
   centred: { textAlign: 'center' },
@@ -91,7 +92,7 @@ const styles = StyleSheet.create({
   italic: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD_ITALIC },
   pen: { position: 'absolute', top: 8, right: 8 },
   written: { alignItems: 'stretch', paddingVertical: 12 },
-  alone: { marginHorizontal: -12, paddingHorizontal: 24, backgroundColor: white },
+  alone: { marginBottom: 10, paddingHorizontal: 25, backgroundColor: white },
   header: { lineHeight: 19 },
   muted: { color: txtMute },
   words: { marginTop: 6, lineHeight: 22 },

@@ -149,7 +149,7 @@ function LoopingVideo({ uri, onReady }: { uri: string; onReady: () => void }) {
       player={player}
       nativeControls={false}
       contentFit="cover"
-      style={StyleSheet.absoluteFill}
+      style={styles.video}
       onFirstFrameRender={onReady}
     />
   )
@@ -166,6 +166,7 @@ const styles = StyleSheet.create({
   studio: { backgroundColor: black },
   beside: { ...StyleSheet.absoluteFill, cursor: 'auto' },
   medium: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: btnDisabled },
+  video: { width: '100%', height: '100%' },
   loader: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   dots: { width: 50, height: 50 },
   circle: { position: 'absolute', width: 40, height: 40, borderRadius: 20, backgroundColor: black25 },

@@ -45,12 +45,13 @@ export function EditedMedium({ uri, mediaType, width, height }: EditedMediumProp
 
 function Still({ uri }: { uri: string }) {
   const player = useVideoPlayer(uri)
-  return <VideoView player={player} nativeControls={false} contentFit="cover" style={StyleSheet.absoluteFill} />
+  return <VideoView player={player} nativeControls={false} contentFit="cover" style={styles.still} />
 }
 
 const roomIn = ({ width, height }: { width: number; height: number }) => ({ width: width - 80, height: height - 10 })
 
 const styles = StyleSheet.create({
+  still: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   place: { flex: 1, alignItems: 'center', justifyContent: 'center', minHeight: 0 },
   medium: {
     alignItems: 'center',

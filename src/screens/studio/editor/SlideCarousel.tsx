@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { type ComponentRef, useEffect, useState } from 'react'
-import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, StyleSheet } from 'react-native'
+import { type NativeScrollEvent, type NativeSyntheticEvent, Pressable, type ScrollView, StyleSheet } from 'react-native'
 import Animated, {
   interpolate,
   type SharedValue,
@@ -10,9 +10,7 @@ import Animated, {
   useScrollOffset,
 } from 'react-native-reanimated'
 import { EditorSlide, slideNames } from '@/components/art/studio/EditorSlides'
-import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { DeviceMetrics, white } from '@/components/tokens'
-import { useTranslation } from '@/localization/translate'
 import { useMouseDrag } from '@/platform/input/mouseDrag'
 import { centredRow } from '@/platform/views/pagedRow'
 
@@ -48,6 +46,7 @@ export function SlideCarousel({ onPress }: { onPress: () => void }) {
     <Animated.ScrollView
       ref={row as never}
       horizontal
+      aria-hidden
       showsHorizontalScrollIndicator={false}
       {...paged.row}
       scrollEventThrottle={16}
@@ -74,7 +73,6 @@ interface SlideProps {
 
 /** The one in the middle is larger, and its picture moves a little within its frame. */
 function Slide({ name, index, offset, onPress }: SlideProps) {
-  const { t } = useTranslation()
   const away = [index - 1, index, index + 1].map((at) => at * slide.width)
   const frame = useAnimatedStyle(() => ({
     transform: [{ scale: interpolate(offset.value, away, [0.9, 1, 0.9], 'clamp') }],
@@ -85,11 +83,12 @@ function Slide({ name, index, offset, onPress }: SlideProps) {
 
   return (
     <Animated.View style={[styles.slide, paged.page, frame]}>
-      <CustomPressable aria-label={t('studioEditor.buttonTitle')} pressedOpacity={0.8} onPress={onPress}>
+      {/* For the eyes only: the button below says the same. */}
+      <Pressable tabIndex={-1} accessible={false} onPress={onPress}>
         <Animated.View style={picture}>
           <EditorSlide name={name} width={slide.width + 2 * shift} height={slide.height} />
         </Animated.View>
-      </CustomPressable>
+      </Pressable>
     </Animated.View>
   )
 }

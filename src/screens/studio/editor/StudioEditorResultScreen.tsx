@@ -101,7 +101,10 @@ export function StudioEditorResultScreen() {
           <Text variant="medium14">{t('Share')}</Text>
           <NewShare width={24} height={24} />
         </CustomPressable>
-        <Animated.View style={[rising, { transform: [{ translateY: hasBegun ? 0 : 300 }] }]} aria-hidden={!hasBegun}>
+        <Animated.View
+          style={[styles.next, rising, { transform: [{ translateY: hasBegun ? 0 : 300 }] }]}
+          aria-hidden={!hasBegun}
+        >
           <SolidButton
             title={t('studioEditorEditNewButton')}
             width="100%"
@@ -148,4 +151,5 @@ const styles = StyleSheet.create({
   question: { marginVertical: 24, textAlign: 'center' },
   row: { flexDirection: 'row', justifyContent: 'space-between', height: 44, marginBottom: 6 },
   done: { opacity: 0.5 },
+  next: { marginTop: 10 },
 })

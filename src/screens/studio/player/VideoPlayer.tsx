@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient'
 import { type ReactNode, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
@@ -8,7 +9,7 @@ import { LineIcon } from '@/components/icons/LineIcon'
 import { PauseIcon } from '@/components/icons/player/PauseIcon'
 import { PlayIcon } from '@/components/icons/player/PlayIcon'
 import { Text } from '@/components/Text'
-import { black, HIT_SLOP, transparent, white, white20 } from '@/components/tokens'
+import { black, black50, HIT_SLOP, transparent, white, white20 } from '@/components/tokens'
 import { MediaFailed } from '@/components/widgets/MediaFailed'
 import { Preloader } from '@/components/widgets/Preloader'
 import { convertMsToMinutesSeconds } from '@/formats/duration'
@@ -55,7 +56,7 @@ function Attempt({ address, title, onClose, bottomButton, onRetry }: VideoPlayer
   const Sign = isPlaying ? PauseIcon : PlayIcon
   return (
     <View style={styles.screen}>
-      <VideoView player={film.player} nativeControls={false} contentFit="contain" style={StyleSheet.absoluteFill} />
+      <VideoView player={film.player} nativeControls={false} contentFit="contain" style={styles.film} />
       <Pressable
         tabIndex={-1}
         accessible={false}
@@ -69,6 +70,9 @@ function Attempt({ address, title, onClose, bottomButton, onRetry }: VideoPlayer
         </View>
       )}
       {hasFailed && <MediaFailed onPress={onRetry} />}
+      <Animated.View style={[styles.shade, fading]}>
+        <LinearGradient colors={shade} locations={shadeStops} style={StyleSheet.absoluteFill} />
+      </Animated.View>
       <Animated.View style={[styles.top, fading]} pointerEvents={touches} aria-hidden={!isInControl}>
         <Header
           renderCross
@@ -110,7 +114,7 @@ function Attempt({ address, title, onClose, bottomButton, onRetry }: VideoPlayer
             onStart={film.pause}
             onEnd={film.playFrom}
           />
-          <Text variant="semiBold12" style={[styles.side, styles.time]}>
+          <Text variant="semiBold12" style={styles.time}>
             {convertMsToMinutesSeconds(Math.floor(position) * 1000)}
           </Text>
         </Animated.View>
@@ -120,10 +124,16 @@ function Attempt({ address, title, onClose, bottomButton, onRetry }: VideoPlayer
   )
 }
 
+/** White signs are to be seen on a white picture, too. */
+const shade = [black50, transparent, transparent, black50] as const
+const shadeStops = [0, 0.16, 0.72, 1] as const
+
 const fade = { transitionProperty: 'opacity', transitionDuration: 300 } as const
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: black },
+  film: { width: '100%', height: '100%' },
+  shade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   waiting: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   top: { position: 'absolute', top: 0, left: 0, right: 0 },
   header: { backgroundColor: transparent },
@@ -139,7 +149,7 @@ const styles = StyleSheet.create({
     height: 50,
     direction: 'ltr',
   },
-  side: { width: 60, height: 44, textAlign: 'center' },
-  time: { height: undefined, fontVariant: ['tabular-nums'], color: white },
+  side: { width: 60, height: 44 },
+  time: { width: 60, textAlign: 'center', fontVariant: ['tabular-nums'], color: white },
   button: { position: 'absolute', left: 15, right: 15, bottom: 10, alignItems: 'center' },
 })

@@ -102,7 +102,15 @@ const styles = StyleSheet.create({
     backgroundColor: btnDisabled,
     boxShadow: '0 2px 12px #25193426',
   },
-  rows: { alignSelf: 'stretch', gap: 13, marginTop: 20, paddingHorizontal: 25, paddingTop: 10, backgroundColor: white },
+  rows: {
+    flex: 1,
+    alignSelf: 'stretch',
+    gap: 13,
+    marginTop: 20,
+    paddingHorizontal: 25,
+    paddingTop: 10,
+    backgroundColor: white,
+  },
   row: {
     flexDirection: 'row',
     justifyContent: 'space-between',

@@ -9,7 +9,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { NewShare } from '@/components/icons/menu/NewShare'
 import { ThreeDotsIcon } from '@/components/icons/menu/ThreeDotsIcon'
 import { Text } from '@/components/Text'
-import { black10, btnDisabled, grdTransparentBlack, HIT_SLOP, textStyles, white } from '@/components/tokens'
+import { black10, black50, btnDisabled, grdTransparentBlack, HIT_SLOP, textStyles, white } from '@/components/tokens'
 import { useShare } from '@/components/useShare'
 import { NewBadge } from '@/components/widgets/NewBadge'
 import { useTranslation } from '@/localization/translate'
@@ -97,7 +97,15 @@ const styles = StyleSheet.create({
     borderRadius: CARD_BORDER_RADIUS,
     backgroundColor: btnDisabled,
   },
-  title: { position: 'absolute', bottom: 24, left: 18, maxWidth: '65%', color: white },
+  title: {
+    position: 'absolute',
+    bottom: 24,
+    left: 18,
+    maxWidth: '62%',
+    color: white,
+    textShadowColor: black50,
+    textShadowRadius: 6,
+  },
   buttons: { position: 'absolute', right: 10, bottom: 15, flexDirection: 'row', gap: 10 },
   button: { width: 40, height: 40, borderRadius: 20, backgroundColor: black10 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '90%' },

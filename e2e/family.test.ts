@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Journey, photosAndNotifications, signIn, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -38,7 +38,8 @@ async function sendLink(page: Page) {
 /** Opens what the parent can change about somebody. */
 async function manage(parent: Page, name: string) {
   await parent.getByRole('tab', { name: 'Account' }).click()
-  await parent.getByText('Manage Invitees').click()
+  await parent.getByText('Manage Profiles').click()
+  await parent.getByRole('dialog').getByText('Mia').click()
   await parent.getByText(name).click()
 }
 
@@ -46,9 +47,13 @@ const choose = (parent: Page, choice: string) => parent.getByRole('radio', { nam
 
 /** Saves the rights of somebody, and goes back to the tabs. */
 async function save(parent: Page) {
-  await parent.getByText('Save', { exact: true }).click()
-  await parent.getByText('Resend invite').or(parent.getByText('Remove Invitee')).waitFor({ state: 'detached' })
+  await press(parent, 'Save')
+  await parent.getByRole('button', { name: /Resend invite|Remove Invitee/ }).waitFor({ state: 'detached' })
   await parent.getByRole('button', { name: 'Go back' }).click()
+  const profiles = parent.getByRole('dialog', { name: 'Timelines' })
+  await profiles.waitFor()
+  await parent.keyboard.press('Escape')
+  await profiles.waitFor({ state: 'detached' })
 }
 
 async function change(parent: Page, name: string, choice: string) {
@@ -81,7 +86,7 @@ test('a parent invites somebody new, who finds exactly what they were given', as
   await manage(parent, 'Rosa')
   await parent.getByText('Expired Invite').waitFor()
   await choose(parent, 'Contributor')
-  await parent.getByText('Resend invite').click() // saves the choice, too
+  await parent.getByRole('button', { name: 'Resend invite' }).click() // saves the choice, too
   const link = await sendLink(parent)
   await parent.getByText('Pending Invite', { exact: true }).waitFor()
   await choose(parent, 'Viewer')

@@ -34,6 +34,7 @@ test('signing out leaves nothing of the session on the device', async () => {
   const device = journey.server.service.db.get`SELECT token FROM devices`?.token
   await tab(page, 'Account').click()
   await page.getByText('Sign Out').click()
+  await page.getByText('Yes, log out').click()
   await page.getByText('Sign up', { exact: true }).waitFor()
 
   const kept = await page.evaluate(async () => {

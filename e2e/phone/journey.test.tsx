@@ -59,7 +59,8 @@ test('a parent comes in and looks around', async () => {
   await see('Coming soon')
 
   await press('Account')
-  await press('Manage Invitees')
+  await press('Manage Profiles')
+  await press('profile_Mia')
   await press('Rosa')
   await see('Pending Invite')
   await press('Go back')

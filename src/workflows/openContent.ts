@@ -93,3 +93,11 @@ async function refreshAlbums() {
   if (!isUpToDate || albumsData?.[timelineId ?? '']) return isUpToDate
   return (await WorkflowRunner.run(['albums', 'getAlbumsData'])) === FetchStatus.SUCCESS
 }
+
+/** Shows the profile of the child or pet on a Timeline, the current one unless another is named. */
+export function openProfile(timelineId?: string | null) {
+  if (timelineId && timelineId !== store.getState().timelineId) {
+    WorkflowRunner.run(['subjects', 'switchToTimeline'], { timelineId })
+  }
+  rootNavigate('ManageTimeline')
+}

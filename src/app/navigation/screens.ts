@@ -97,7 +97,10 @@ export const commonRoutes: RouteEntry[] = [
     name: 'AchievementsScreen',
     screen: laterScreen(() => import('@/screens/achievements/AchievementsScreen'), 'AchievementsScreen'),
   },
-  { name: 'ManageTimeline', screen: placeholder },
+  {
+    name: 'ManageTimeline',
+    screen: laterScreen(() => import('@/screens/account/subject/ManageTimelineScreen'), 'ManageTimelineScreen'),
+  },
   { name: 'Preferences', screen: placeholder },
   { name: 'Notifications', screen: placeholder },
   { name: 'NotificationsFrequency', screen: placeholder },

@@ -102,7 +102,7 @@ export const tabs: Tab[] = [
     Icon: AccountIcon,
     screen: stackOf(
       'Account',
-      laterScreen(() => import('@/screens/placeholder'), 'AccountPlaceholder'),
+      laterScreen(() => import('@/screens/account/home/AccountScreen'), 'AccountScreen'),
     ),
     isBadged: (state) => state.accountActivityBadge && ownsSubjects(state),
   },

@@ -2,19 +2,11 @@ import { heart, star } from '../outlines'
 import { amber, blush, ink, lilac, rose, white } from '../palette'
 import { babyHead, babySitting } from './child'
 import { line } from './face'
-import { animation, ellipse, group, keys, linear, path, slowOut } from './lottie'
+import { animation, ellipse, group, keys, linear, type Point, path, slowOut } from './lottie'
 
-const bob = keys(
-  [1, [250, 292]],
-  [16, [250, 283]],
-  [31, [250, 292]],
-  [46, [250, 283]],
-  [61, [250, 292]],
-  [76, [250, 283]],
-  [91, [250, 292]],
-  [106, [250, 283]],
-  [120, [250, 292]],
-)
+/** There and back, again and again, until the last frame. */
+const swinging = <Value>(frames: number, step: number, here: Value, there: Value) =>
+  keys(...Array.from({ length: frames / step + 1 }, (_, i) => [i * step, i % 2 ? there : here] as const))
 
 const hat = group(
   { at: [6, -38], rotate: 10, scale: 0.62 },
@@ -23,29 +15,22 @@ const hat = group(
   path(star, { fill: amber, stroke: ink, width: 10 }, { at: [0, -60], scale: 0.4 }),
 )
 
-const baby = group(
-  { at: bob, scale: 2 },
-  babySitting(
-    {},
-    {
-      clothes: '#C1A9E2',
-      arms: [
-        keys([1, -10], [16, 14], [31, -10], [46, 14], [61, -10], [76, 14], [91, -10], [106, 14], [120, -10]),
-        keys([1, 10], [16, -14], [31, 10], [46, -14], [61, 10], [76, -14], [91, 10], [106, -14], [120, 10]),
-      ],
-    },
-  ),
-  group({ rotate: keys([1, -4], [31, 4], [61, -4], [91, 4], [120, -4]) }, babyHead({}, { mood: 'laughing' }), hat),
-)
+/** A baby throws up its arms, in an animation of so many frames: an even number of times 15. */
+export const celebratingBaby = ([x, y]: Point, frames: number) =>
+  group(
+    { at: swinging<Point>(frames, 15, [x, y], [x, y - 9]), scale: 2 },
+    babySitting({}, { clothes: '#C1A9E2', arms: [swinging(frames, 15, -10, 14), swinging(frames, 15, 10, -14)] }),
+    group({ rotate: swinging(frames, frames / 4, -4, 4) }, babyHead({}, { mood: 'laughing' }), hat),
+  )
 
 /** Sways on its string. */
-const balloon = ([x, y]: readonly [number, number], fill: string, sway: number, size = 1) =>
+export const balloon = ([x, y]: Point, fill: string, sway: number, size = 1, frames = 120) =>
   group(
     {
       at: [x, y + 170 * size],
       around: [0, 170],
       scale: size,
-      rotate: keys([1, -sway], [61, sway], [120, -sway]),
+      rotate: keys([0, -sway], [frames / 2, sway], [frames, -sway]),
     },
     path('M0 46C-12 80 12 110 0 170', { stroke: ink, width: 2.8 }),
     path('M-7 52L0 42L7 52Z', { fill, ...line }),
@@ -61,7 +46,7 @@ const streamer = (start: number, d: string, stroke: string) =>
     drawn: [keys([start + 14, 0], [start + 30, 1, slowOut]), keys([start, 0], [start + 18, 1, slowOut])],
   })
 
-const falling = (start: number, x: number, size: number, fill: string, shape: string) =>
+export const falling = (start: number, x: number, size: number, fill: string, shape: string) =>
   group(
     {
       at: keys([start, [x, 40]], [start + 55, [x + 14, 420], linear]),
@@ -81,7 +66,7 @@ export const BirthdayBornAnimation = animation(
   falling(2, 140, 0.3, blush, heart),
   falling(40, 352, 0.3, '#E65E00', star),
   falling(62, 168, 0.28, amber, star),
-  baby,
+  celebratingBaby([250, 292], 120),
   streamer(8, 'M112 60C140 40 150 90 176 66C194 50 200 72 206 60', '#E65E00'),
   streamer(46, 'M398 70C372 44 358 92 334 66C320 50 312 70 306 58', lilac),
   streamer(84, 'M70 330C100 312 104 356 130 336', '#E65E00'),

@@ -26,7 +26,7 @@ const hopping = <Value>(rest: Value, low: Value, high: Value) =>
 
 const wag = keys(...Array.from({ length: 14 }, (_, index) => [index * 9, index % 2 ? 16 : -14] as const))
 
-const dog = group(
+export const hoppingDog = group(
   {
     at: hopping([250, 420], [250, 420], [250, 366]),
     around: [0, 92],
@@ -70,10 +70,16 @@ const dog = group(
   ),
 )
 
+export const hoppingShadow = ellipse(
+  [100, 13],
+  { fill: ink, opacity: 0.9 },
+  { at: [250, 424], scale: hopping(1, 1.05, 0.72) },
+)
+
 /** A pet hops for joy among sparkles. */
 export const BirthdayPetAnimation = animation(
   { width: 500, height: 500, frames: 118 },
-  ellipse([100, 13], { fill: ink, opacity: 0.9 }, { at: [250, 424], scale: hopping(1, 1.05, 0.72) }),
+  hoppingShadow,
   twinkle(0, [92, 150], 1.7),
   twinkle(7, [410, 120], 1.3, ink),
   twinkle(14, [440, 230], 1.9),
@@ -85,5 +91,5 @@ export const BirthdayPetAnimation = animation(
   twinkle(59, [120, 190], 1.2, ink),
   twinkle(67, [398, 176], 1.8),
   twinkle(76, [66, 110], 1.5),
-  dog,
+  hoppingDog,
 )

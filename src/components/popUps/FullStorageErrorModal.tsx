@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { rootNavigate } from '@/bridge/navigation'
 import { useTranslation } from '@/localization/translate'
 import { type PopUpItem, StateHelper, store } from '@/store'
+import { openProfile } from '@/workflows/openContent'
 import { HeartArt } from '../art/HeartArt'
 import { Warning } from '../icons/Warning'
 import { ConfirmModal } from '../modals/ConfirmModal'
@@ -58,7 +58,7 @@ export function FullStorageErrorModal({ isFullstorage, closeModal, additionalDat
       onConfirmPress={() => {
         close()
         dismissAllSheets()
-        rootNavigate('ManageTimeline')
+        if (isInvitee) openProfile(notice.timelineId)
       }}
     />
   )

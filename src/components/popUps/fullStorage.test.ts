@@ -19,8 +19,13 @@ const several = {
 
 test.each([
   ['the own Timeline in view', {}, undefined, { kind: 'owner', gigabytes: 15 }],
-  ['a followed Timeline in view', { timelineId: 'followed' }, undefined, { kind: 'invitee' }],
-  ['a followed Timeline, while the own one is in view', { full: ['followed'] }, undefined, { kind: 'invitee' }],
+  ['a followed Timeline in view', { timelineId: 'followed' }, undefined, { kind: 'invitee', timelineId: 'followed' }],
+  [
+    'a followed Timeline, while the own one is in view',
+    { full: ['followed'] },
+    undefined,
+    { kind: 'invitee', timelineId: 'followed' },
+  ],
   [
     'two Timelines, one of them followed',
     { full: ['own', 'followed'] },

@@ -1,6 +1,9 @@
 import type { PopUpItem, RootState } from '@/store'
 
-type Notice = { kind: 'several'; names: string[] } | { kind: 'invitee' } | { kind: 'owner'; gigabytes: number }
+type Notice =
+  | { kind: 'several'; names: string[] }
+  | { kind: 'invitee'; timelineId?: string | null }
+  | { kind: 'owner'; gigabytes: number }
 
 /** Whose storage is full decides who can do something about it: the user, or the owner of a followed Timeline. */
 export function fullStorageNotice(
@@ -20,6 +23,8 @@ export function fullStorageNotice(
   }
 
   const timelineId = full[0] ?? state.timelineId
-  if (state.followingAccountSubjects.some((subject) => subject.timelineId === timelineId)) return { kind: 'invitee' }
+  if (state.followingAccountSubjects.some((subject) => subject.timelineId === timelineId)) {
+    return { kind: 'invitee', timelineId }
+  }
   return { kind: 'owner', gigabytes: state.storageAllMemory / 1000 }
 }

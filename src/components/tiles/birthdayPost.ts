@@ -1,7 +1,7 @@
 import { BirthdayBornAnimation } from '@/assets/animations/birthdayBorn'
 import { BirthdayNotBornAnimation } from '@/assets/animations/birthdayNotBorn'
 import { BirthdayPetAnimation } from '@/assets/animations/birthdayPet'
-import { serverTime } from '@/formats/serverClock'
+import { isExpected } from '@/formats/calendarDay'
 import { t } from '@/localization/translate'
 import type { SubjectType } from '@/store'
 
@@ -11,8 +11,6 @@ interface Birthday {
   /** Of the birth, or the day on which it is expected. */
   date: string
 }
-
-const isExpected = (date: string) => serverTime() < Date.parse(date)
 
 /** What the post of a birth says of it today. */
 export function birthdayTitle({ babyName, typeOfSubject, date }: Birthday) {

@@ -1,2 +1,1 @@
-export { AccountPlaceholder } from './AccountPlaceholder'
 export { PlaceholderScreen } from './PlaceholderScreen'

@@ -31,6 +31,24 @@ export function storeSubjects(fresh: Partial<Pick<RootState, 'accountSubjects' |
   if (!subjects.length) return rootReset('AddBabyPet', { disableBack: true })
   WorkflowRunner.run(['albums', 'updateAlbumsData'])
   WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
+  WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId: store.getState().timelineId ?? '' })
+}
+
+/** Shows at once what the service has stored about an own subject, also when its lists can't be had now. */
+export function changeOwnSubject(uid: string, changes: Partial<AccountSubject>) {
+  const { accountSubjects } = store.getState()
+  storeSubjects({
+    accountSubjects: accountSubjects.map((subject) => (subject.uid === uid ? { ...subject, ...changes } : subject)),
+  })
+}
+
+/** Takes a subject off the device that was deleted, or is followed no more. */
+export function forgetSubject(uid: string) {
+  const { accountSubjects, followingAccountSubjects } = store.getState()
+  storeSubjects({
+    accountSubjects: accountSubjects.filter((subject) => subject.uid !== uid),
+    followingAccountSubjects: followingAccountSubjects.filter((subject) => subject.uid !== uid),
+  })
 }
 
 function without<T extends object>(lost: ReadonlySet<string>, held: T | null): T | null {

@@ -1,7 +1,7 @@
 import { AnalyticsName } from '@/analytics/names'
 import { request } from '@/api/client'
 import { graphql } from '@/api/graphql'
-import { store, WorkflowRunner } from '@/store'
+import { type AccountSubject, store, WorkflowRunner } from '@/store'
 import { uploadAndUpdatePhoto } from '../posts/uploadAndUpdatePhoto'
 import { pictureToCome, storePicture } from './pictureUpload'
 
@@ -34,10 +34,9 @@ const uploaders = {
     return location ? { uid: media.id, file_name: media.file_name, location } : undefined
   },
 
-  /** Of the subject on screen. */
-  async changeSubjectAvatar({ image }: { image: string }) {
-    const { accountSubjectsId, baby_name: name, type: profile_type, birthday } = store.getState()
-    const accountSubjectUid = accountSubjectsId ?? ''
+  /** Of a child or pet, the current one unless another is named. */
+  async changeSubjectAvatar({ image, subject = currentSubject() }: { image: string; subject?: Named }) {
+    const { uid: accountSubjectUid, name, type: profile_type, birthday } = subject
     const answer = await WorkflowRunner.run(['media', 'changeAccountSubjectAvatar'], {
       accountSubjectUid,
       photo: image,
@@ -55,6 +54,13 @@ const uploaders = {
   },
 
   uploadAndUpdatePhoto,
+}
+
+type Named = Pick<AccountSubject, 'uid' | 'name' | 'birthday'> & { type?: string | null }
+
+function currentSubject(): Named {
+  const { accountSubjectsId, baby_name, type, birthday } = store.getState()
+  return { uid: accountSubjectsId ?? '', name: baby_name ?? '', type, birthday: birthday ?? '' }
 }
 
 export const useUploadMediaWithPresignedUrl = () => uploaders

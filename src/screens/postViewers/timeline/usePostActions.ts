@@ -5,6 +5,7 @@ import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
 import { ERROR_MESSAGE, ownsTimeline, type PostMedia, postById, StateHelper, store, type TimelinePost } from '@/store'
+import { openProfile } from '@/workflows/openContent'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { useMediaEditing } from '../useMediaEditing'
@@ -121,7 +122,7 @@ export function usePostActions(post?: TimelinePost) {
 
     handleEditBirthday() {
       leave()
-      setTimeout(() => navigation.navigate('ManageTimeline'))
+      setTimeout(() => openProfile(post?.timelineId))
     },
   }
 }

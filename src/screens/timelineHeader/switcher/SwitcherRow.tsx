@@ -23,6 +23,7 @@ export function SwitcherRow({ name, picture, isCurrent, unseen = 0, onChangeAvat
     <View style={isCurrent && styles.current}>
       <CustomPressable
         aria-current={isCurrent}
+        testID={`profile_${name}`}
         buttonStyle={[styles.row, onChangeAvatar && styles.indented]}
         onPress={onPress}
       >

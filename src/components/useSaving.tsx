@@ -1,0 +1,85 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { unlessOffline } from '@/bridge/popUps'
+import { useTranslation } from '@/localization/translate'
+import { HeaderSaveButton } from './headers/HeaderSaveButton'
+import { Warning } from './icons/Warning'
+import { ConfirmModal } from './modals/ConfirmModal'
+import { LeaveModal } from './modals/LeaveModal'
+import { useBusy } from './useBusy'
+import { Preloader } from './widgets/Preloader'
+
+/** How long the tick is seen before the screen goes. */
+const untilGone = 800
+
+interface Saving {
+  isChanged: boolean
+  /** Gives whether all is saved, or nothing when it has said itself what is the matter. */
+  save: () => Promise<boolean | undefined>
+  /** In place of going back. */
+  leave?: () => void
+}
+
+/**
+ * What the screens with a Save button have in common: they save once at a time, show a tick and go, or say that it has
+ * failed; and they ask before changes are lost. `dialogs` is to be their last view.
+ */
+export function useSaving({ isChanged, save, leave }: Saving) {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const [isBusy, run] = useBusy()
+  const [result, setResult] = useState<'saved' | 'failed'>()
+  const [asksToLeave, setAsksToLeave] = useState(false)
+  const goAway = leave ?? navigation.goBack
+  const forgetFailure = () => setResult(undefined)
+  const closeQuestion = () => setAsksToLeave(false)
+
+  const submit = () =>
+    run(async () => {
+      const isSaved = await save()
+      if (isSaved === undefined) return
+      setResult(isSaved ? 'saved' : 'failed')
+      if (isSaved) setTimeout(() => navigation.isFocused() && goAway(), untilGone)
+    })
+
+  return {
+    isBusy,
+    goAway,
+    /** For the arrow in the header. */
+    back() {
+      if (isBusy) return
+      if (isChanged && result !== 'saved') setAsksToLeave(true)
+      else goAway()
+    },
+    saveButton: (
+      <HeaderSaveButton
+        title={t('Save')}
+        disabled={!isChanged || isBusy || result === 'saved'}
+        success={result === 'saved'}
+        func={submit}
+      />
+    ),
+    dialogs: (
+      <>
+        <Preloader showPreloader={isBusy} />
+        <LeaveModal
+          stateModal={asksToLeave}
+          closeModal={closeQuestion}
+          onLeave={() => {
+            closeQuestion()
+            goAway()
+          }}
+        />
+        <ConfirmModal
+          stateModal={result === 'failed'}
+          closeModal={forgetFailure}
+          icon={<Warning />}
+          title={t('Caution')}
+          description={unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain'))}
+          buttonTitle={t('ok')}
+          onConfirmPress={forgetFailure}
+        />
+      </>
+    ),
+  }
+}

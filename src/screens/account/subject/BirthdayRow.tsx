@@ -1,0 +1,89 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { DatePickerModal } from '@/components/dates/DatePickerModal'
+import { HappyHeart } from '@/components/icons/HappyHeart'
+import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
+import { Text } from '@/components/Text'
+import { txtMute } from '@/components/tokens'
+import { calendarDay, dateOfDay, isExpected } from '@/formats/calendarDay'
+import { dayOfEntry } from '@/formats/dates'
+import { useTranslation } from '@/localization/translate'
+import type { AccountSubject } from '@/store'
+import { CongratulationBabyPetBornModal } from './CongratulationBabyPetBornModal'
+
+interface BirthdayRowProps {
+  subject: AccountSubject
+  /** As it is edited. */
+  day: string
+  /** Without it the day is only to be seen. */
+  onChange?: (day: string) => void
+}
+
+/** What the picker of days is for: only a birth that has been, or only one to come. */
+type Picking = 'any' | 'born' | 'due'
+
+/** The birthday, or the day on which somebody is expected. An expected child is born here. */
+export function BirthdayRow({ subject, day, onChange }: BirthdayRowProps) {
+  const { t } = useTranslation()
+  const [isAsking, setIsAsking] = useState(false)
+  const [isCelebrating, setIsCelebrating] = useState(false)
+  const [picking, setPicking] = useState<Picking>()
+  const isDue = isExpected(day)
+  const isPet = subject.type === 'pet'
+
+  return (
+    <>
+      <Text variant="semiBold12" style={styles.label}>
+        {t(isDue ? 'dueDate' : 'BirthDate').toUpperCase()}
+      </Text>
+      <CustomPressable
+        disabled={!onChange}
+        buttonStyle={styles.day}
+        onPress={() => (isDue ? setIsAsking(true) : setPicking('any'))}
+      >
+        <Text variant="semiBold14">{dayOfEntry(dateOfDay(day), 'D MMMM YYYY')}</Text>
+      </CustomPressable>
+      <TwoButtonConfirmModal
+        stateModal={isAsking}
+        closeModal={setIsAsking}
+        icon={<HappyHeart />}
+        rejectButtonTitle={t(isPet ? 'littleOneArrived' : 'babyWasBorn')}
+        onRejectPress={() => {
+          setIsAsking(false)
+          setIsCelebrating(true)
+        }}
+        acceptButtonTitle={t(isPet ? 'updateDueDatePet' : 'updateDueDate')}
+        onConfirmPress={() => {
+          setIsAsking(false)
+          setPicking('due')
+        }}
+      />
+      {isCelebrating && (
+        <CongratulationBabyPetBornModal
+          babyName={subject.name}
+          isPet={isPet}
+          openDatePicker={() => {
+            setIsCelebrating(false)
+            setPicking('born')
+          }}
+        />
+      )}
+      <DatePickerModal
+        showDatePicker={!!picking}
+        setShowDatePicker={() => setPicking(undefined)}
+        date={dateOfDay(day)}
+        minDate={picking === 'due' ? new Date() : undefined}
+        maxDate={picking === 'born' ? new Date() : undefined}
+        onChangeDate={(_, picked) => onChange?.(calendarDay(picked))}
+        title={t(picking === 'due' ? 'dueDate' : 'BirthDate')}
+        testID="birthday"
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  label: { flex: 1, letterSpacing: 0.5, color: txtMute },
+  day: { minHeight: 44 },
+})

@@ -1,0 +1,220 @@
+import { useFocusEffect, useIsFocused, useNavigation } from '@react-navigation/native'
+import { useCallback, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { checkToken } from '@/api/session/checkToken'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { ErrorText } from '@/components/forms/ErrorText'
+import { handleEmojiValidation } from '@/components/forms/rules'
+import { Header } from '@/components/headers/Header'
+import { EditMarker } from '@/components/icons/EditMarker'
+import { Text } from '@/components/Text'
+import { TextInput } from '@/components/TextInput'
+import { bgDefault, textStyles, txtMute, white } from '@/components/tokens'
+import { useHardwareBack } from '@/components/useHardwareBack'
+import { useSaving } from '@/components/useSaving'
+import { Avatar } from '@/components/widgets/Avatar'
+import { Switch } from '@/components/widgets/Switch'
+import { calendarDay } from '@/formats/calendarDay'
+import { getDateText } from '@/formats/dates'
+import { serverTime } from '@/formats/serverClock'
+import { useTranslation } from '@/localization/translate'
+import { AvatarChange } from '@/screens/avatars'
+import { type AccountSubject, may, ownsTimeline, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
+import { BirthdayRow } from './BirthdayRow'
+import { People } from './People'
+import { RemovalButton } from './RemovalButton'
+import { type ChosenPicture, isSameDay, saveNameAndDay, savePicture } from './saveSubject'
+
+interface SubjectProfileProps {
+  subject: AccountSubject
+  /** Whoever came from the profiles of the account goes back to them. */
+  isFromAccount: boolean
+}
+
+/** What somebody has changed and not saved. Everything else is shown as it is now. */
+interface Edits {
+  name?: string
+  day?: string
+  picture?: ChosenPicture
+  suggestions?: 'ON' | 'OFF'
+}
+
+const isName = (name: string) => name.trim() !== '' && handleEmojiValidation(name)
+
+/** A child or pet with its people. Who only follows it can look, and leave. */
+export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) {
+  const { t } = useTranslation()
+  const { bottom } = useSafeAreaInsets()
+  const navigation = useNavigation()
+  const { timelineId } = subject
+  const isOwn = useCustomSelector(ownsTimeline(timelineId))
+  const mayInvite = useCustomSelector(may('create_invitee', timelineId))
+  const storedSuggestions = useCustomSelector((state) => state.suggestions)
+  const ownerName = useCustomSelector((state) => state.ownerName)
+  const [edits, setEdits] = useState<Edits>({})
+  const [showsError, setShowsError] = useState(false)
+  useVisit(timelineId, mayInvite)
+
+  const edit = (more: Edits) => setEdits((before) => ({ ...before, ...more }))
+  const { name = subject.name, day = subject.birthday, suggestions = storedSuggestions, picture } = edits
+  const areDetailsChanged = name !== subject.name || !isSameDay(day, subject.birthday)
+
+  const save = async () => {
+    if (!isName(name)) {
+      setShowsError(true)
+      return undefined
+    }
+    if (picture) {
+      const isSaved = await savePicture(subject, picture, day)
+      if (!isSaved) return isSaved
+      edit({ picture: undefined })
+    }
+    if (areDetailsChanged) {
+      if (!(await saveNameAndDay(subject, name.trim(), day))) return false
+      edit({ name: undefined, day: undefined })
+    }
+    StateHelper.setIn(['suggestions'], suggestions)
+    return true
+  }
+  const saving = useSaving({
+    isChanged: isOwn && (areDetailsChanged || !!picture || suggestions !== storedSuggestions),
+    save,
+    leave: () => (isFromAccount ? navigation.navigate('Account', { openManageTimelines: true }) : navigation.goBack()),
+  })
+  useHardwareBack(() => !saving.isBusy && saving.goAway(), useIsFocused())
+
+  return (
+    <View style={styles.screen}>
+      <Header
+        onPress={saving.back}
+        titleText={t('manageProfileHeaderText', { babyName: subject.name })}
+        rightItem={isOwn && saving.saveButton}
+      />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: bottom + 40 }}>
+        <View style={[styles.row, isOwn && styles.editable]}>
+          <Picture
+            name={subject.name}
+            picture={picture?.image || subject.originalFilePath}
+            onChange={isOwn ? (chosen) => edit({ picture: chosen }) : undefined}
+          />
+          <TextInput
+            value={name}
+            editable={isOwn}
+            maxLength={30}
+            placeholder={t('nicknamePlaceholderProfile')}
+            aria-label={t('nicknamePlaceholderProfile')}
+            aria-invalid={showsError && !isName(name)}
+            returnKeyType="done"
+            style={styles.name}
+            onChangeText={(text) => edit({ name: text })}
+          />
+          <Text variant="medium13" style={styles.age}>
+            {getDateText(calendarDay(new Date(serverTime())), day)}
+          </Text>
+        </View>
+        {showsError && !isName(name) && <ErrorText style={styles.error}>{t('EnterAValidBabyName')}</ErrorText>}
+        <View style={[styles.row, isOwn && styles.editable]}>
+          <BirthdayRow subject={subject} day={day} onChange={isOwn ? (picked) => edit({ day: picked }) : undefined} />
+        </View>
+        {isOwn ? (
+          <View style={styles.suggestions}>
+            <View style={[styles.row, styles.editable]}>
+              <Text variant="semiBold14" style={styles.label}>
+                {t('DoYouWantToSeeCaptureSuggestionsInTheTimeline')}
+              </Text>
+              <Switch
+                isOn={suggestions === 'ON'}
+                label={t('DoYouWantToSeeCaptureSuggestionsInTheTimeline')}
+                onChange={(isOn) => edit({ suggestions: isOn ? 'ON' : 'OFF' })}
+              />
+            </View>
+            <Text variant="medium13" style={styles.hint}>
+              {t('BrisvaleSuggestions')}
+            </Text>
+          </View>
+        ) : (
+          <View style={styles.row}>
+            <Text variant="semiBold14" style={styles.label}>
+              {t('profileOwner')}
+            </Text>
+            <Text variant="medium14">{ownerName}</Text>
+          </View>
+        )}
+        {!isOwn && <RemovalButton subject={subject} isOwn={false} />}
+        {(isOwn || mayInvite) && <People subject={subject} />}
+        {isOwn && <RemovalButton subject={subject} isOwn />}
+      </ScrollView>
+      {saving.dialogs}
+    </View>
+  )
+}
+
+/** Brings what the screen shows up to date each time somebody comes to it. */
+function useVisit(timelineId: string, mayInvite: boolean) {
+  useFocusEffect(
+    useCallback(() => {
+      checkToken()
+      if (!mayInvite) return
+      WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId })
+      WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
+    }, [timelineId, mayInvite]),
+  )
+}
+
+interface PictureProps {
+  name: string
+  picture?: string | null
+  onChange?: (picture: ChosenPicture) => void
+}
+
+function Picture({ name, picture, onChange }: PictureProps) {
+  const { t } = useTranslation()
+  const [openings, setOpenings] = useState(0)
+  const image = useRef('')
+
+  return (
+    <>
+      <CustomPressable
+        aria-label={t('pickerModalAvatarHeaderTitle')}
+        disabled={!onChange}
+        onPress={() => setOpenings((count) => count + 1)}
+      >
+        <Avatar size={50} user={{ nickname: name, file_path: picture }} />
+        {onChange && (
+          <View style={styles.marker}>
+            <EditMarker />
+          </View>
+        )}
+      </CustomPressable>
+      <AvatarChange
+        openings={openings}
+        setImage={(chosen) => {
+          image.current = chosen
+        }}
+        setDefaultImageId={(id) => onChange?.({ image: image.current, id })}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    minHeight: 64,
+    marginTop: 10,
+    paddingHorizontal: 20,
+    paddingVertical: 8,
+  },
+  editable: { backgroundColor: white },
+  name: { flex: 1, minWidth: 0, minHeight: 44, ...textStyles.bold16 },
+  age: { flexShrink: 0, maxWidth: '36%', lineHeight: 18, color: txtMute, textAlign: 'right' },
+  error: { marginTop: 8, paddingHorizontal: 20 },
+  suggestions: { gap: 8 },
+  label: { flex: 1, lineHeight: 20 },
+  hint: { paddingHorizontal: 20, color: txtMute },
+  marker: { position: 'absolute', top: -4, right: -4 },
+})

@@ -40,26 +40,25 @@ test('a connection that is dead without being closed is opened anew, and who lis
   const timelineUid = mia?.timelineUid
   const tell = () => events.publish(mia?.userUid, 'updates', { msg: 'updated', timelineUid })
 
+  const pause = setTimeout
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   const { subscribe } = await import('./client')
   const [onEvent, onReturn] = [vi.fn(), vi.fn()]
   const query =
     'subscription ($timelineUids: [String!]!) { updatesForTimelinesV2(timelineUids: $timelineUids) { msg } }'
   const stop = subscribe(query as never, { timelineUids: [timelineUid] }, onEvent, onReturn)
-  /** Lets time pass, and the network do its work in between. */
-  const until = async (isDone: () => boolean) => {
-    for (let i = 0; i < 500 && !isDone(); i++) {
-      vi.advanceTimersByTime(100)
-      await new Promise((resolve) => setImmediate(resolve))
+  const until = async (isDone: () => boolean, passing = 0) => {
+    while (!isDone()) {
       tell()
+      vi.advanceTimersByTime(passing)
+      await new Promise((resolve) => pause(resolve, 2))
     }
-    expect(isDone()).toBe(true)
   }
 
   await until(() => onEvent.mock.calls.length > 0)
   expect(onReturn).not.toHaveBeenCalled()
   network.die()
-  await until(() => onReturn.mock.calls.length > 0)
+  await until(() => onReturn.mock.calls.length > 0, 50)
   onEvent.mockClear()
   await until(() => onEvent.mock.calls.length > 0)
   expect(onReturn).toHaveBeenCalledTimes(1)

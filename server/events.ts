@@ -11,8 +11,6 @@ export interface News {
   processed: string
   /** The id of a film that is new or has changed. */
   filmed: string
-  /** The id of a photo for a film that was converted, or that turned out to be none. */
-  converted: string
   push: { title: string; body: string; data?: Record<string, string> }
 }
 

@@ -1,8 +1,9 @@
 import { join } from 'node:path'
 import { parseArgs } from 'node:util'
 import { demoAccounts, demoPassword } from './seed/family.ts'
+import { tellOfSampleFilms } from './seed/films.ts'
 import { seeds } from './seed/index.ts'
-import { paintSamples } from './seed/samples.ts'
+import { makeStudioSamples, paintSamples } from './seed/samples.ts'
 import { startServer } from './server.ts'
 
 const { values } = parseArgs({
@@ -41,7 +42,10 @@ console.log(`
 // Whatever one request has brought about and nobody has caught: the others go on.
 process.on('uncaughtException', console.error)
 
-paintSamples('phone').catch(console.error)
+paintSamples('phone')
+  .then(makeStudioSamples)
+  .then(() => tellOfSampleFilms(server.service))
+  .catch(console.error)
 
 for (const signal of ['SIGINT', 'SIGTERM']) {
   process.once(signal, async () => {

@@ -13,6 +13,7 @@ import { createProcessing } from './media/processing.ts'
 import { createStorage } from './media/storage.ts'
 import { defaultSettings } from './settings.ts'
 import { createFilming } from './studio/filming.ts'
+import { surpriseOwners } from './studio/surprise.ts'
 import { goOnFrom } from './time.ts'
 
 /** Without a folder the service keeps its data in memory and its files in a place that is gone with it. */
@@ -28,8 +29,10 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
   const secret = serviceSecret(db)
   const storage = createStorage(db, files, secret, settings)
   const events = createEvents()
-  const processing = createProcessing(db, storage, events)
   const filming = createFilming(db, storage, events)
+  const processing = createProcessing(db, storage, events, (mediaUid) =>
+    surpriseOwners({ db, settings, filming }, mediaUid),
+  )
   const mails: Mail[] = []
   const collected: Report[] = []
   db.atOnce(() => keepDefaultAvatars(db))

@@ -10,6 +10,8 @@ export const defaultSettings = {
   refuseApiVersion: false,
   /** Asks new users of Apple for their name. */
   askAppleNames: false,
+  /** Makes the first film of an account by itself. */
+  surpriseFilms: true,
 }
 
 export type Settings = typeof defaultSettings

@@ -31,6 +31,7 @@ const allSteps: Step[] = [
     change: `UPDATE users SET referredBy = '::' || referredBy
       WHERE referredBy NOT LIKE '%:%' AND referredBy NOT IN (SELECT referralCode FROM users)`,
   },
+  { table: 'users', change: 'ALTER TABLE users ADD COLUMN allowBookPrinting INTEGER NOT NULL DEFAULT 0' },
 ]
 
 export function updateTables(db: DatabaseSync, steps = allSteps) {

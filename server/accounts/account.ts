@@ -101,7 +101,7 @@ export const account: Resolvers = {
     is_confirmed: (user) => user.isConfirmed,
     referralLink: (user, _, { origin }) => `${origin}/ref/${user.referralCode}`,
     hasVisitedAdsTab: (user) => !!user.hasVisitedAdsTab,
-    allowBookPrinting: () => false,
+    allowBookPrinting: (user) => !!user.allowBookPrinting,
     limitations: () => ({ videoSec: 60, audioSec: 180 }),
     ftue_logs: (user, _, { db }) => db.all`SELECT step, payload FROM ftueLogs WHERE userUid = ${user.uid} ORDER BY id`,
     media: pictureOf,

@@ -26,6 +26,8 @@ CREATE TABLE IF NOT EXISTS users (
   upload_reminders TEXT NOT NULL DEFAULT 'onceAWeek'
     CHECK (upload_reminders IN ('daily', 'twiceAWeek', 'onceAWeek', 'off')),
   hasVisitedAdsTab INTEGER NOT NULL DEFAULT 0,
+  -- Shows the printed books in the Studio.
+  allowBookPrinting INTEGER NOT NULL DEFAULT 0,
   createdInviteesCounter INTEGER NOT NULL DEFAULT 0,
   createdAt TEXT NOT NULL
 ) STRICT;

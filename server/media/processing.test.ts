@@ -39,7 +39,13 @@ test('a service that was stopped derives at its next start what was still to be 
   const paper = { width: 3000, height: 2000, channels: 3, background: 'salmon' } as const
   const upright = await sharp({ create: paper }).withMetadata({ orientation: 6 }).jpeg().toBuffer()
 
-  for (const [mimetype, content] of Object.entries({ jpg: upright, mp4: film(), png: Buffer.from('no picture') })) {
+  const fromAPhone = readFileSync('test/photo.heic') // sent by a browser, which calls it a JPEG
+  for (const [mimetype, content] of [
+    ['jpg', upright],
+    ['mp4', film()],
+    ['png', Buffer.from('no picture')],
+    ['jpg', fromAPhone],
+  ] as const) {
     const file = reserveFile(stopped.db, uid, { mimetype, file_size: 1 })
     mkdirSync(dirname(stopped.storage.file(file.key)), { recursive: true })
     writeFileSync(stopped.storage.file(file.key), content)
@@ -53,7 +59,9 @@ test('a service that was stopped derives at its next start what was still to be 
   await vi.waitFor(() => expect(started.db.all`SELECT * FROM mediaWork`).toEqual([]), 10_000)
   expect(await sizesOf(started)).toEqual([
     ['middle.jpg', 1365, 2048],
+    ['middle.jpg', 192, 128],
     ['small.mp4', undefined, undefined],
+    ['squared.jpg', 192, 128],
     ['squared.jpg', 900, 900],
     ['squared.jpg', 900, 900],
     ['thumbnail.jpg', 1280, 720],

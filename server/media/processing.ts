@@ -21,7 +21,12 @@ const atATime = 2
 /** A file that cannot be read, or that brought the service down, does not hold up the others for ever. */
 const maxAttempts = 3
 
-export function createProcessing(db: Database, storage: Storage, events: Events): Processing {
+export function createProcessing(
+  db: Database,
+  storage: Storage,
+  events: Events,
+  onFinished: (mediaUid: string) => void = () => {},
+): Processing {
   const taken = new Set<string>()
   /** Files that are not to blame for their last attempt. */
   const metFullDisk = new Set<string>()
@@ -73,6 +78,7 @@ export function createProcessing(db: Database, storage: Storage, events: Events)
     })
     for (const userUid of peopleWhoSee(db, uid)) events.publish(userUid, 'processed', uid)
     tellOfCover({ db, events }, uid)
+    onFinished(uid)
   }
 
   const processing: Processing = {
@@ -97,11 +103,16 @@ export function createProcessing(db: Database, storage: Storage, events: Events)
   return processing
 }
 
-/** Everybody to whom a Timeline is open where the file stands, be it in an album. */
+/** Everybody to whom a Timeline is open where the file stands, be it in an album, or who has sent it for a film. */
 function peopleWhoSee(db: Database, mediaUid: string) {
   const timelines = db.all`
     SELECT timelineUid FROM posts WHERE mediaUid = ${mediaUid}
     UNION SELECT timelineUid FROM albumItems JOIN albumCards ON albumCards.uid = cardUid
     JOIN albums ON albums.uid = albumUid WHERE albumItems.mediaUid = ${mediaUid}`
-  return new Set(timelines.flatMap(({ timelineUid }) => peopleOf(db, timelineUid)))
+  const senders = db.all`
+    SELECT userUid FROM studioOriginals JOIN media ON uid = mediaUid WHERE uid = ${mediaUid} AND userUid IS NOT NULL`
+  return new Set([
+    ...timelines.flatMap(({ timelineUid }) => peopleOf(db, timelineUid)),
+    ...senders.map(({ userUid }) => userUid as string),
+  ])
 }

@@ -4,7 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import type { Database } from '../database.ts'
-import { samplesFolder } from '../seed/samples.ts'
+import { samplesFolder, studioFolder } from '../seed/samples.ts'
 import { sendFile } from '../sendFile.ts'
 import type { Settings } from '../settings.ts'
 
@@ -47,6 +47,7 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
 
   const file = (key: string) => {
     if (!isKey(key)) throw new Error('Not a key of the storage')
+    if (key.startsWith('samples/studio/')) return join(studioFolder, key.slice('samples/studio/'.length))
     return isSample(key) ? join(samplesFolder, key.slice('samples/'.length)) : join(folder, key)
   }
 

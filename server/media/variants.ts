@@ -3,6 +3,7 @@ import { rm } from 'node:fs/promises'
 import { promisify } from 'node:util'
 import ffmpeg from '@ffmpeg-installer/ffmpeg'
 import sharp from 'sharp'
+import { heicToJpeg, isHeic } from './heic.ts'
 import type { Storage } from './storage.ts'
 
 /** What the app asks for when it registers a file; 1 or 0. */
@@ -32,8 +33,9 @@ export async function deriveVariants(storage: Storage, key: string, wanted: Want
 
   const isVideo = mimetype === 'mp4'
   const original = storage.file(key)
-  const still = isVideo ? storage.file(`${name}_still.png`) : original
-  if (isVideo) await takeStill(original, still)
+  const needsStill = isVideo || (await isHeic(original))
+  const still = needsStill ? storage.file(`${name}_still.${isVideo ? 'png' : 'jpg'}`) : original
+  if (needsStill) await (isVideo ? takeStill : heicToJpeg)(original, still)
 
   const sizes = [
     { ending: '_middle', longest: 2048, isWanted: wanted.isMediumCompress },
@@ -48,8 +50,8 @@ export async function deriveVariants(storage: Storage, key: string, wanted: Want
     ),
   )
 
+  if (needsStill) await rm(still)
   if (!isVideo) return variants
-  await rm(still)
   const small = variant('_small', 'mp4') // what players open, whatever was asked for
   await reduceVideo(original, storage.file(small.key))
   return [...variants, small]

@@ -13,6 +13,7 @@ import { createPosts, type NewPost } from '../posts/create.ts'
 import { acceptInvitation, invite } from '../subjects/invitees.ts'
 import { createSubject } from '../subjects/subjects.ts'
 import { now } from '../time.ts'
+import { openStudio, payForFilms } from './films.ts'
 import { addOwnAlbums } from './ownAlbums.ts'
 import { sounds } from './painting/sounds.ts'
 import { albumsOfMia } from './story/albums.ts'
@@ -94,7 +95,9 @@ export function seedFamily(service: Service) {
       INSERT INTO activitiesSeen (userUid, timelineUid, seenUntil)
       SELECT users.uid, timelineUid, ${news} FROM users JOIN subjects`
 
+    openStudio(db, child)
     rewardEverythingBut('photos', service, family.parent.uid)
+    payForFilms(db, family.parent.uid)
   })
 }
 

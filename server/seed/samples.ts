@@ -12,15 +12,34 @@ const drawingCode = [
   join(import.meta.dirname, '../catalogue/offers.ts'),
   join(import.meta.dirname, '../achievements/goals.ts'),
 ]
-const hash = createHash('sha256')
-for (const file of drawingCode) hash.update(readFileSync(file))
-const cache = join(import.meta.dirname, '../../.cache/seed', hash.digest('hex').slice(0, 16))
+
+/** A folder that is as good as the code is unchanged. */
+function cacheOf(code: readonly string[]) {
+  const hash = createHash('sha256')
+  for (const file of code) hash.update(readFileSync(file))
+  return join(import.meta.dirname, '../../.cache/seed', hash.digest('hex').slice(0, 16))
+}
+const cache = cacheOf(drawingCode)
 
 /** The pictures, films and sounds of the sample family and of the catalogue, painted once and then kept. */
 export const samplesFolder = `${cache}-family`
 
 /** What the photo library of a phone in the browser holds at first, with the manifest `library.json`. */
 export const phoneFolder = `${cache}-phone`
+
+/**
+ * The films and the music of the Studio. They take minutes, so a new drawing elsewhere does not make them anew, and each
+ * file comes on its own.
+ */
+export const studioFolder = `${cacheOf(globSync(join(import.meta.dirname, '../studio/film/**/*.ts')).sort())}-studio`
+
+/** Resolves once all of them are there. */
+export const makeStudioSamples = () =>
+  promisify(execFile)(process.execPath, [
+    join(import.meta.dirname, '../studio/film/makeSamples.ts'),
+    studioFolder,
+    samplesFolder,
+  ])
 
 const painted = new Map<string, Promise<unknown>>()
 

@@ -3,8 +3,7 @@ import { randomUUID } from 'node:crypto'
 import { mkdirSync, renameSync, rmSync, statSync } from 'node:fs'
 import { constants, setPriority } from 'node:os'
 import { dirname, join } from 'node:path'
-import { setTimeout } from 'node:timers/promises'
-import { giveGems } from '../accounts/gems.ts'
+import { setTimeout as pause } from 'node:timers/promises'
 import { push } from '../accounts/push.ts'
 import { noteAchievements } from '../achievements/reach.ts'
 import { forgetLeftovers, removeFormerFiles } from '../cleanup.ts'
@@ -13,9 +12,11 @@ import type { Events } from '../events.ts'
 import type { Storage } from '../media/storage.ts'
 import { now } from '../time.ts'
 import type { Order } from './film/index.ts'
+import { forgetOldOriginals } from './originals.ts'
+import { payBack } from './payment.ts'
 import { templates } from './templates/catalogue.ts'
 import { inLanguage } from './templates/fields.ts'
-import { filmIsReady } from './texts.ts'
+import { filmIsReady, surpriseIsReady } from './texts.ts'
 
 /** Makes the ordered films, one after the other, in a process of their own. */
 export interface Filming {
@@ -69,7 +70,7 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
     console.error(error)
     const isDiskFull = /no space left|disk is full/i.test(String(error))
     if (isDiskFull) db.run`UPDATE studioWork SET attempts = ${attempts} WHERE videoUid = ${uid}`
-    await setTimeout(isDiskFull ? 30_000 : 100, undefined, { ref: false })
+    await pause(isDiskFull ? 30_000 : 100, undefined, { ref: false })
   }
 
   function make({ uid, templateUid, entries: text }: Row, folder: string): Promise<number> {
@@ -100,7 +101,7 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
     return storage.file(middle?.key ?? key)
   }
 
-  function keep({ uid, userUid }: Row, folder: string, seconds: number) {
+  function keep({ uid, userUid, isSurpriseVideo }: Row, folder: string, seconds: number) {
     const key = `${userUid}/${uid}.mp4`
     const pictures = ['_thumbnail.jpg', '_moving.webp']
     mkdirSync(dirname(storage.file(key)), { recursive: true })
@@ -124,18 +125,22 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
     })
     removeFormerFiles({ db, storage })
     events.publish(userUid, 'filmed', uid)
+    noteAchievements({ db, events }, userUid)
     const lang = db.get`SELECT lang FROM users WHERE uid = ${userUid}`?.lang
-    push({ db, events }, userUid, { ...inLanguage(filmIsReady, lang), data: { navigateTo: 'studioVideos' } })
+    push({ db, events }, userUid, {
+      ...inLanguage(isSurpriseVideo ? surpriseIsReady : filmIsReady, lang),
+      data: { navigateTo: 'studioVideos' },
+    })
   }
 
-  /** What was paid goes back. */
-  function giveUp({ uid, userUid, paidGems }: Row) {
+  /** What was paid goes back. Of a surprise that fails nobody hears. */
+  function giveUp({ uid, userUid, paidGems, isSurpriseVideo }: Row) {
     db.atOnce(() => {
-      if (paidGems) giveGems(db, userUid, `film ${uid} not made`, paidGems)
+      payBack(db, userUid, uid, paidGems)
       db.run`UPDATE studioVideos SET status = 'failed' WHERE uid = ${uid}`
       finish(uid)
     })
-    events.publish(userUid, 'filmed', uid)
+    if (!isSurpriseVideo) events.publish(userUid, 'filmed', uid)
   }
 
   /** Lets go of the photos that were kept for the film only. */
@@ -143,6 +148,10 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
     db.run`DELETE FROM studioWork WHERE videoUid = ${uid}`
     forgetLeftovers(db)
   }
+
+  const tidyUp = () => forgetOldOriginals(db)
+  tidyUp()
+  const tidying = setInterval(tidyUp, 3_600_000).unref()
 
   const filming: Filming = {
     start() {
@@ -155,6 +164,7 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
     },
     stop() {
       isStopped = true
+      clearInterval(tidying)
       if (!current) return
       // It is not to blame for being interrupted.
       db.run`UPDATE studioWork SET attempts = attempts - 1 WHERE videoUid = ${current.uid}`

@@ -48,6 +48,6 @@ export function ownPhotoAt({ db, user, storage }: Caller, address: string): stri
       AND uid IN (
         SELECT posts.mediaUid FROM posts JOIN subjects USING (timelineUid)
           WHERE subjects.userUid = ${user.uid} AND posts.type = 'photo' AND deletedAt IS NULL
-        UNION ALL SELECT mediaUid FROM studioOriginals WHERE status = 'ready' AND media.userUid = ${user.uid}
+        UNION ALL SELECT mediaUid FROM studioOriginals WHERE media.userUid = ${user.uid}
       )`?.uid
 }

@@ -1,3 +1,10 @@
+-- Who was surprised with a film already: it happens once.
+CREATE TABLE IF NOT EXISTS studioSurprises (
+  userUid TEXT PRIMARY KEY REFERENCES users ON DELETE CASCADE,
+  -- The Timeline whose photos the film shows, and with which it goes as long as nobody has seen it.
+  timelineUid TEXT REFERENCES subjects (timelineUid) ON DELETE CASCADE
+) STRICT;
+
 -- The films of the accounts.
 CREATE TABLE IF NOT EXISTS studioVideos (
   uid TEXT PRIMARY KEY,
@@ -8,9 +15,8 @@ CREATE TABLE IF NOT EXISTS studioVideos (
   status TEXT NOT NULL DEFAULT 'generating' CHECK (status IN ('generating', 'ready', 'failed')),
   duration REAL,
   isSeen INTEGER NOT NULL DEFAULT 0,
-  isSurpriseVideo INTEGER NOT NULL DEFAULT 0,
-  -- The Timeline whose photos a surprise shows, and with which it goes as long as nobody has seen it.
-  goesWith TEXT REFERENCES subjects (timelineUid) ON DELETE CASCADE,
+  surpriseFor TEXT REFERENCES studioSurprises ON DELETE CASCADE,
+  isSurpriseVideo INTEGER AS (surpriseFor IS NOT NULL),
   mediaUid TEXT REFERENCES media,
   createdAt TEXT NOT NULL
 ) STRICT;
@@ -37,6 +43,5 @@ CREATE TABLE IF NOT EXISTS studioPhotos (
 -- Photos that somebody has sent for a film only. They are kept for a day.
 CREATE TABLE IF NOT EXISTS studioOriginals (
   mediaUid TEXT PRIMARY KEY REFERENCES media,
-  status TEXT NOT NULL DEFAULT 'presigned' CHECK (status IN ('presigned', 'converting', 'ready', 'failed')),
   createdAt TEXT NOT NULL
 ) STRICT;

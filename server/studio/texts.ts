@@ -5,3 +5,11 @@ export const filmIsReady = {
   he: { title: 'הסרטון שלכם מוכן', body: 'בואו לראות. אולי כדאי להכין טישו.' },
   uk: { title: 'Твоє відео готове', body: 'Заходь подивитися. Може знадобитися хустинка.' },
 }
+
+/** The notification of a film that nobody has ordered. */
+export const surpriseIsReady = {
+  en: { title: 'A surprise for you', body: 'We made a little film of your photos. It is waiting in the Studio.' },
+  fr: { title: 'Une surprise pour toi', body: 'Nous avons fait un petit film avec tes photos. Il t’attend au Studio.' },
+  he: { title: 'הפתעה בשבילכם', body: 'הכנו סרטון קטן מהתמונות שלכם. הוא מחכה בסטודיו.' },
+  uk: { title: 'Сюрприз для тебе', body: 'Ми зробили маленьке відео з твоїх фото. Воно чекає у Студії.' },
+}

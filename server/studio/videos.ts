@@ -1,15 +1,12 @@
-import { randomUUID } from 'node:crypto'
-import { spendGems } from '../accounts/gems.ts'
 import { listen } from '../api/listen.ts'
-import { Refusal } from '../api/refusal.ts'
 import { forgetLeftovers } from '../cleanup.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
-import type { RequestVideoGeneratingGraphqlV2, Resolvers } from '../generated.ts'
-import { now } from '../time.ts'
-import { accountPhotos, ownPhotoAt } from './photos.ts'
+import type { Resolvers } from '../generated.ts'
+import { orderFilm } from './order.ts'
+import { accountPhotos } from './photos.ts'
+import { surprise } from './surprise.ts'
 import { templatesFor } from './templates/catalogue.ts'
-import { readEntries } from './templates/entries.ts'
 import { showTemplate } from './templates/show.ts'
 
 /** Short films that are made of the family's photos. */
@@ -17,16 +14,22 @@ export const videos: Resolvers = {
   Query: {
     getStudioTemplatesV2: (_, __, context) => templatesFor(context.user.referredBy).map(showTemplate(context)),
 
-    getStudioVideosV2: (_, __, { db, user }) =>
-      db.all`SELECT * FROM studioVideos WHERE userUid = ${user.uid} AND status <> 'failed' ORDER BY createdAt DESC`,
+    getStudioVideosV2(_, __, context) {
+      const { db, user, storage } = context
+      surprise(context, user.uid) // whoever looks has often just come to the end of the first run
+      return db.all`
+        SELECT studioVideos.*, key FROM studioVideos LEFT JOIN media ON media.uid = mediaUid
+        WHERE studioVideos.userUid = ${user.uid} AND status <> 'failed'
+          AND NOT (status = 'generating' AND isSurpriseVideo)
+        ORDER BY studioVideos.createdAt DESC`.filter(({ key }) => !key || storage.has(key))
+    },
 
     getAccountPhotosV2: (_, __, context) => accountPhotos(context),
   },
 
   Mutation: {
     requestVideoForAccountV2(_, { inputData }, context) {
-      const uid = order(context, inputData)
-      return { message: 'The film is being made', processToken: uid, status: 'generating' }
+      return { message: 'The film is being made', processToken: orderFilm(context, inputData), status: 'generating' }
     },
 
     deleteStudioVideoV2(_, { accountVideoUid }, { db, user, filming }) {
@@ -37,9 +40,14 @@ export const videos: Resolvers = {
     },
 
     markStudioVideosAsSeenV2(_, { accountVideoUuids }, { db, user }) {
-      db.run`
-        UPDATE studioVideos SET isSeen = 1, goesWith = NULL
-        WHERE userUid = ${user.uid} AND uid IN (SELECT value FROM json_each(${accountVideoUuids}))`
+      const films = db.all`
+        UPDATE studioVideos SET isSeen = 1
+        WHERE userUid = ${user.uid} AND uid IN (SELECT value FROM json_each(${accountVideoUuids}))
+        RETURNING isSurpriseVideo`
+      // A surprise that was seen is a film like any other, and stays without its Timeline.
+      if (films.some(({ isSurpriseVideo }) => isSurpriseVideo)) {
+        db.run`UPDATE studioSurprises SET timelineUid = NULL WHERE userUid = ${user.uid}`
+      }
       return { message: 'The films are marked', status: 'seen' }
     },
   },
@@ -64,32 +72,4 @@ function fileOf({ mediaUid }: Row, ending: string, { db, storage, origin }: Cont
   const film = mediaUid && db.get`SELECT key FROM media WHERE uid = ${mediaUid}`
   if (!film) return null
   return storage.address(origin, ending ? film.key.replace('.mp4', ending) : film.key)
-}
-
-/** Takes the gems for a film and puts it into the queue, or does neither. */
-function order(context: Context, { templateUid, storyboardId, videoTitle, data }: RequestVideoGeneratingGraphqlV2) {
-  const { db, user } = context
-  const template = templatesFor(user.referredBy).find((each) => each.uid === templateUid)
-  if (!template || storyboardId !== template.uid) throw new Refusal('Template settings not found')
-  const form = new Map(data.map(({ key, val }) => [key, val]))
-  if (videoTitle != null) form.set('video_title', videoTitle)
-  const entries = readEntries(context, template, form, (address) => ownPhotoAt(context, address))
-
-  const uid = randomUUID()
-  spendGems(db, user.uid, `film ${uid}`, template.priceGems)
-  const photos = template.fields.filter(({ type }) => type === 'photo').map(({ key }) => key)
-  const about = db.get`
-    SELECT name FROM posts JOIN subjects USING (timelineUid)
-    WHERE subjects.userUid = ${user.uid} AND deletedAt IS NULL
-      AND posts.mediaUid IN (SELECT value FROM json_each(${photos.map((key) => entries[key])}))
-    GROUP BY timelineUid ORDER BY count(*) DESC`
-  db.run`
-    INSERT INTO studioVideos (uid, userUid, templateUid, title, subjectName, createdAt)
-    VALUES (${uid}, ${user.uid}, ${templateUid}, ${entries.video_title},
-      ${entries.name ?? about?.name}, ${now()})`
-  db.run`INSERT INTO studioWork (videoUid, entries, paidGems) VALUES (${uid}, ${JSON.stringify(entries)}, ${template.priceGems})`
-  for (const key of photos) db.run`INSERT INTO studioPhotos VALUES (${uid}, ${key}, ${entries[key]})`
-  context.events.publish(user.uid, 'filmed', uid)
-  context.filming.start()
-  return uid
 }

@@ -65,7 +65,7 @@ export async function record({ scenes, track, loss = 22 }: Recording, file: stri
     [
       ...['-v', 'error', '-y', ...rawFrames, '-i', 'pipe:0'],
       ...['-f', 's16le', '-ar', String(rate), '-ac', '2', '-i', music],
-      ...[...encoding(loss), '-c:a', 'aac', '-b:a', '128k', '-movflags', '+faststart', file],
+      ...[...encoding(loss), '-c:a', 'aac', '-b:a', '128k', '-movflags', '+faststart', '-f', 'mp4', file],
     ],
     { stdio: ['pipe', 'ignore', 'pipe'] },
   )
@@ -93,18 +93,26 @@ export async function record({ scenes, track, loss = 22 }: Recording, file: stri
   if (code) throw new Error(`The film could not be encoded: ${complaint}`)
 }
 
-/** One picture out of a film. */
-export const takeStill = (film: string, second: number, file: string, wide = width) =>
-  run(ffmpeg.path, [
-    ...['-v', 'error', '-y', '-ss', String(second), '-i', film, '-frames:v', '1'],
-    ...['-vf', `scale=${wide}:-2:in_color_matrix=bt709`, '-q:v', '3', file],
-  ])
+/** One moment of a film as a picture. */
+export async function saveStill(scenes: readonly Scene[], time: number, file: string, wide = width) {
+  const frame = createFrame(width, height)
+  shoot(scenes, time, frame, createFrame(width, height))
+  const scaling = ['-vf', `scale=${wide}:-2:in_color_matrix=bt709:in_range=tv`]
+  const encoder = spawn(
+    ffmpeg.path,
+    ['-v', 'error', '-y', ...rawFrames, '-i', 'pipe:0', ...scaling, '-q:v', '3', '-f', 'image2', file],
+    { stdio: ['pipe', 'ignore', 'inherit'] },
+  )
+  encoder.stdin.end(frame.bytes)
+  const [code] = await once(encoder, 'close')
+  if (code) throw new Error('The picture could not be encoded')
+}
 
 /** A few seconds of a film as a picture that moves. */
 export const takeMoving = (film: string, second: number, file: string) =>
   run(ffmpeg.path, [
     ...['-v', 'error', '-y', '-ss', String(second), '-t', '5', '-i', film],
-    ...['-vf', 'fps=12,scale=360:-2:in_color_matrix=bt709', '-loop', '0', '-quality', '60', '-an', file],
+    ...['-vf', 'fps=12,scale=360:-2:in_color_matrix=bt709', '-loop', '0', '-quality', '60', '-an', '-f', 'webp', file],
   ])
 
 /** The files that belong to a film, by the endings of their names. */
@@ -112,7 +120,7 @@ export async function makeFilm(recording: Recording, folder: string) {
   const film = join(folder, 'film.mp4')
   await record(recording, film)
   const first = (recording.scenes[0] as Scene).seconds
-  await takeStill(film, first + 1.5, join(folder, 'film_thumbnail.jpg'))
+  await saveStill(recording.scenes, first + 1.6, join(folder, 'film_thumbnail.jpg'))
   await takeMoving(film, first + 0.8, join(folder, 'film_moving.webp'))
   return lengthOf(recording.scenes)
 }

@@ -29,7 +29,14 @@ const isUpright = (photo: Photo) => photo.height >= photo.width * 1.2
  * The photo alone. An upright one fills the frame, and the camera passes over all of it, since somebody may stand at its
  * edge. Any other stands whole on its own blurred ground.
  */
-export async function photoScene(photo: Photo, seconds: number, isForward = true): Promise<Scene> {
+export async function photoScene(
+  photos: (field: string) => Promise<Photo>,
+  field: string,
+  seconds: number,
+  isForward = true,
+): Promise<Scene> {
+  const photo = await photos(field)
+  const shows = [field]
   /** The way from one end to the other, also while the next scene is coming. */
   const part = (time: number) => (isForward ? time / (seconds + 1) : 1 - time / (seconds + 1))
 
@@ -40,7 +47,7 @@ export async function photoScene(photo: Photo, seconds: number, isForward = true
       const scale = smallest * (1 + 0.05 * part(time))
       return { scale, x: (width - picture.width * scale) * part(time), y: (height - picture.height * scale) * 0.4 }
     }
-    return { seconds, layers: [{ picture, at }] }
+    return { seconds, shows, layers: [{ picture, at }] }
   }
   const blurred = await load(
     sharp(photo.pixels)
@@ -52,6 +59,7 @@ export async function photoScene(photo: Photo, seconds: number, isForward = true
   const whole = await printOf(photo, width, 1180, { border: 0 })
   return {
     seconds,
+    shows,
     layers: [wandering(blurred), { picture: whole, at: (time) => middle(whole, 360, 640, 0.93 + 0.06 * part(time)) }],
   }
 }

@@ -17,6 +17,8 @@ export interface Layer {
 
 export interface Scene {
   seconds: number
+  /** The fields whose content can be seen in it. */
+  shows: readonly string[]
   /** From the back to the front. The first one fills the frame. */
   layers: readonly Layer[]
 }

@@ -24,30 +24,25 @@ const hello: Template = {
   duration: 16,
   track: 'lullaby',
   fields: [
-    title(),
-    photo(
-      'first',
-      { en: 'The very first photo', fr: 'La toute première photo', he: 'התמונה הראשונה', uk: 'Найперше фото' },
-      5,
-    ),
-    photo(
-      'tiny',
-      {
-        en: 'Tiny hands or feet',
-        fr: 'De petites mains, de petits pieds',
-        he: 'ידיים או רגליים קטנות',
-        uk: 'Крихітні ручки чи ніжки',
-      },
-      8,
-    ),
+    title,
+    photo('first', {
+      en: 'The very first photo',
+      fr: 'La toute première photo',
+      he: 'התמונה הראשונה',
+      uk: 'Найперше фото',
+    }),
+    photo('tiny', {
+      en: 'Tiny hands or feet',
+      fr: 'De petites mains, de petits pieds',
+      he: 'ידיים או רגליים קטנות',
+      uk: 'Крихітні ручки чи ніжки',
+    }),
     photo(
       'together',
       { en: 'All of you together', fr: 'Tous ensemble', he: 'כולכם יחד', uk: 'Усі разом' },
-      11,
       'landscape',
     ),
     colour(
-      1.5,
       { en: 'The colour of the sky', fr: 'La couleur du ciel', he: 'הצבע של השמיים', uk: 'Колір неба' },
       '#C9B6F2',
       '#F6B9C8',
@@ -58,26 +53,22 @@ const hello: Template = {
   ],
 }
 
-const growing: Template = {
+export const growing: Template = {
   uid: 'growing',
   cover: 'growth-chart',
   name: { en: 'Look How You Grow', fr: 'Comme tu grandis', he: 'תראו איך גדלתם', uk: 'Як ти ростеш' },
-  priceGems: 8,
+  priceGems: 10,
   isNew: true,
   duration: 24,
   fields: [
-    title(),
-    childName(21),
-    photo('photo1', { en: 'Brand new', fr: 'Tout neuf', he: 'ממש בהתחלה', uk: 'На самому початку' }, 4.5),
-    photo('photo2', { en: 'The first smile', fr: 'Le premier sourire', he: 'החיוך הראשון', uk: 'Перша усмішка' }, 7.5),
-    photo('photo3', { en: 'Sitting up', fr: 'Assis comme un grand', he: 'כבר יושבים', uk: 'Уже сидить' }, 10),
-    photo('photo4', { en: 'On the move', fr: 'En route !', he: 'יוצאים לדרך', uk: 'Уперед!' }, 13),
-    photo(
-      'photo5',
-      { en: 'A big adventure', fr: 'Une grande aventure', he: 'הרפתקה גדולה', uk: 'Велика пригода' },
-      15.5,
-    ),
-    photo('photo6', { en: 'Today', fr: 'Aujourd’hui', he: 'היום', uk: 'Сьогодні' }, 18),
+    title,
+    childName,
+    photo('photo1', { en: 'Brand new', fr: 'Tout neuf', he: 'ממש בהתחלה', uk: 'На самому початку' }),
+    photo('photo2', { en: 'The first smile', fr: 'Le premier sourire', he: 'החיוך הראשון', uk: 'Перша усмішка' }),
+    photo('photo3', { en: 'Sitting up', fr: 'Assis comme un grand', he: 'כבר יושבים', uk: 'Уже сидить' }),
+    photo('photo4', { en: 'On the move', fr: 'En route !', he: 'יוצאים לדרך', uk: 'Уперед!' }),
+    photo('photo5', { en: 'A big adventure', fr: 'Une grande aventure', he: 'הרפתקה גדולה', uk: 'Велика пригода' }),
+    photo('photo6', { en: 'Today', fr: 'Aujourd’hui', he: 'היום', uk: 'Сьогодні' }),
     music('meadow', 'lullaby', 'skipping'),
   ],
 }
@@ -86,30 +77,31 @@ const birthday: Template = {
   uid: 'birthday',
   cover: 'two-candles',
   name: { en: 'Happy Birthday', fr: 'Joyeux anniversaire', he: 'יום הולדת שמח', uk: 'З днем народження' },
-  priceGems: 5,
+  priceGems: 8,
   duration: 19,
   fields: [
-    title(),
-    childName(16),
+    title,
+    childName,
     {
       key: 'age',
       type: 'text',
-      seenAt: 4.5,
       rules: { isRequired: true, min: 1, max: 3, keyboardType: 'numeric' },
       label: { en: 'How old today?', fr: 'Quel âge aujourd’hui ?', he: 'בני כמה היום?', uk: 'Скільки виповнюється?' },
       hint: { en: '2', fr: '2', he: '2', uk: '2' },
       review: { en: 'Turning', fr: 'Déjà', he: 'חוגגים', uk: 'Виповнюється' },
     },
-    photo(
-      'photo1',
-      { en: 'Last birthday', fr: 'Le dernier anniversaire', he: 'יום ההולדת הקודם', uk: 'Минулий день народження' },
-      7.5,
-    ),
-    photo(
-      'photo2',
-      { en: 'The silliest face', fr: 'La plus belle grimace', he: 'הפרצוף הכי מצחיק', uk: 'Найсмішніша гримаса' },
-      10,
-    ),
+    photo('photo1', {
+      en: 'Last birthday',
+      fr: 'Le dernier anniversaire',
+      he: 'יום ההולדת הקודם',
+      uk: 'Минулий день народження',
+    }),
+    photo('photo2', {
+      en: 'The silliest face',
+      fr: 'La plus belle grimace',
+      he: 'הפרצוף הכי מצחיק',
+      uk: 'Найсмішніша гримаса',
+    }),
     photo(
       'photo3',
       {
@@ -118,13 +110,11 @@ const birthday: Template = {
         he: 'עם כל מי שאוהב',
         uk: 'З тими, хто любить',
       },
-      13,
       'landscape',
     ),
     {
       key: 'treat',
       type: 'photo_picker',
-      seenAt: 16,
       label: { en: 'What’s on the table?', fr: 'Qu’y a-t-il sur la table ?', he: 'מה על השולחן?', uk: 'Що на столі?' },
       options: [
         { shows: 'birthday-cake', title: { en: 'A cake', fr: 'Un gâteau', he: 'עוגה', uk: 'Торт' } },
@@ -134,7 +124,6 @@ const birthday: Template = {
       ],
     },
     colour(
-      4.5,
       { en: 'The colour of the balloons', fr: 'La couleur des ballons', he: 'צבע הבלונים', uk: 'Колір кульок' },
       '#FF8FA3',
       '#7C6CF0',
@@ -155,27 +144,20 @@ const goodNight: Template = {
     he: 'לילה טוב, ירח וכוכבים',
     uk: 'На добраніч, зорі',
   },
-  priceGems: 4,
+  priceGems: 6,
   duration: 18,
   fields: [
-    title(),
-    photo('photo1', { en: 'Bath time', fr: 'L’heure du bain', he: 'זמן אמבטיה', uk: 'Купання' }, 4.5, 'landscape'),
+    title,
+    photo('photo1', { en: 'Bath time', fr: 'L’heure du bain', he: 'זמן אמבטיה', uk: 'Купання' }, 'landscape'),
     photo(
       'photo2',
       { en: 'One more story', fr: 'Encore une histoire', he: 'עוד סיפור אחד', uk: 'Ще одна казка' },
-      7.5,
       'landscape',
     ),
-    photo(
-      'photo3',
-      { en: 'Fast asleep', fr: 'Au pays des rêves', he: 'ישנים עמוק', uk: 'Солодкий сон' },
-      10,
-      'landscape',
-    ),
+    photo('photo3', { en: 'Fast asleep', fr: 'Au pays des rêves', he: 'ישנים עמוק', uk: 'Солодкий сон' }, 'landscape'),
     {
       key: 'friend',
       type: 'photo_picker',
-      seenAt: 1.5,
       label: {
         en: 'Who sleeps next to the pillow?',
         fr: 'Qui dort près de l’oreiller ?',
@@ -189,7 +171,7 @@ const goodNight: Template = {
         { shows: 'panda', title: { en: 'The panda', fr: 'Le panda', he: 'הפנדה', uk: 'Панда' } },
       ],
     },
-    message(14),
+    message(),
     music('lullaby', 'meadow'),
   ],
 }
@@ -203,11 +185,11 @@ const letter: Template = {
     he: 'מכתב למי שאוהבים',
     uk: 'Лист для рідної людини',
   },
-  priceGems: 6,
+  priceGems: 12,
   duration: 22,
   fields: [
-    title(),
-    photo('photo1', { en: 'The two of them', fr: 'Tous les deux', he: 'שניהם יחד', uk: 'Удвох' }, 5),
+    title,
+    photo('photo1', { en: 'The two of them', fr: 'Tous les deux', he: 'שניהם יחד', uk: 'Удвох' }),
     photo(
       'photo2',
       {
@@ -216,24 +198,18 @@ const letter: Template = {
         he: 'רגע שכדאי לשתף',
         uk: 'Мить, якою хочеться поділитися',
       },
-      8,
       'landscape',
     ),
-    photo(
-      'photo3',
-      {
-        en: 'A smile just for them',
-        fr: 'Un sourire rien que pour eux',
-        he: 'חיוך במיוחד בשבילם',
-        uk: 'Усмішка тільки для них',
-      },
-      11,
-    ),
-    message(15, { isRequired: true, min: 2 }),
+    photo('photo3', {
+      en: 'A smile just for them',
+      fr: 'Un sourire rien que pour eux',
+      he: 'חיוך במיוחד בשבילם',
+      uk: 'Усмішка тільки для них',
+    }),
+    message({ isRequired: true, min: 2 }),
     {
       key: 'from',
       type: 'text',
-      seenAt: 20,
       rules: { isRequired: false, max: 24 },
       label: { en: 'With love from', fr: 'Avec tout l’amour de', he: 'באהבה מ…', uk: 'З любов’ю від' },
     },
@@ -250,20 +226,16 @@ const scavengerHunt: Template = {
     he: 'חפש את המטמון של ולמרסק',
     uk: 'Квест «Велмарск»',
   },
-  priceGems: 3,
+  priceGems: 5,
   duration: 19,
   fields: [
-    title(),
-    photo(
-      'round',
-      {
-        en: 'Find something round',
-        fr: 'Trouve quelque chose de rond',
-        he: 'מצאו משהו עגול',
-        uk: 'Знайди щось кругле',
-      },
-      4.5,
-    ),
+    title,
+    photo('round', {
+      en: 'Find something round',
+      fr: 'Trouve quelque chose de rond',
+      he: 'מצאו משהו עגול',
+      uk: 'Знайди щось кругле',
+    }),
     photo(
       'yellow',
       {
@@ -272,19 +244,14 @@ const scavengerHunt: Template = {
         he: 'מצאו משהו צהוב',
         uk: 'Знайди щось жовте',
       },
-      7.5,
       'landscape',
     ),
-    photo(
-      'tiny',
-      {
-        en: 'Find something tiny',
-        fr: 'Trouve quelque chose de minuscule',
-        he: 'מצאו משהו קטנטן',
-        uk: 'Знайди щось крихітне',
-      },
-      10,
-    ),
+    photo('tiny', {
+      en: 'Find something tiny',
+      fr: 'Trouve quelque chose de minuscule',
+      he: 'מצאו משהו קטנטן',
+      uk: 'Знайди щось крихітне',
+    }),
     photo(
       'funny',
       {
@@ -293,13 +260,11 @@ const scavengerHunt: Template = {
         he: 'מצאו משהו מצחיק',
         uk: 'Знайди щось смішне',
       },
-      13,
       'landscape',
     ),
     {
       key: 'treasure',
       type: 'photo_picker',
-      seenAt: 16,
       label: { en: 'What is in the chest?', fr: 'Qu’y a-t-il dans le coffre ?', he: 'מה בתיבה?', uk: 'Що у скрині?' },
       options: [
         { shows: 'crown', title: { en: 'A crown', fr: 'Une couronne', he: 'כתר', uk: 'Корона' } },

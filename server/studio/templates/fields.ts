@@ -18,8 +18,6 @@ interface Common {
   /** The name under which the app sends what was entered. */
   key: string
   label: Texts
-  /** The second of the preview in which the field can be seen. */
-  seenAt?: number
 }
 
 export type Field = Common &
@@ -48,20 +46,18 @@ export const tracks = {
 export type Track = keyof typeof tracks
 
 /** The name of the film, which stands above it and on its first picture. */
-export const title = (seenAt = 1.5): Field => ({
+export const title: Field = {
   key: 'video_title',
   type: 'text',
-  seenAt,
   rules: { isRequired: true, max: 28 },
   label: { en: 'Name your video', fr: 'Nomme ta vidéo', he: 'תנו שם לסרטון', uk: 'Назви своє відео' },
   hint: { en: 'Our little sunshine', fr: 'Notre petit soleil', he: 'השמש הקטנה שלנו', uk: 'Наше сонечко' },
   review: { en: 'Your video is called', fr: 'Ta vidéo s’appelle', he: 'לסרטון קוראים', uk: 'Твоє відео зветься' },
-})
+}
 
-export const childName = (seenAt: number): Field => ({
+export const childName: Field = {
   key: 'name',
   type: 'text',
-  seenAt,
   rules: { isRequired: true, min: 1, max: 16 },
   label: {
     en: 'Your little one’s name',
@@ -70,12 +66,11 @@ export const childName = (seenAt: number): Field => ({
     uk: 'Ім’я малюка',
   },
   review: { en: 'Starring', fr: 'Avec', he: 'בתפקיד הראשי', uk: 'У головній ролі' },
-})
+}
 
-export const message = (seenAt: number, rules: Partial<TextRules> = {}): Field => ({
+export const message = (rules: Partial<TextRules> = {}): Field => ({
   key: 'message',
   type: 'text',
-  seenAt,
   rules: { isRequired: false, max: 160, multiLines: true, ...rules },
   label: {
     en: 'Write a personal message',
@@ -91,12 +86,12 @@ export const message = (seenAt: number, rules: Partial<TextRules> = {}): Field =
   },
 })
 
-export const photo = (
-  key: string,
-  label: Texts,
-  seenAt: number,
-  orientation: 'portrait' | 'landscape' = 'portrait',
-): Field => ({ key, type: 'photo', label, seenAt, orientation })
+export const photo = (key: string, label: Texts, orientation: 'portrait' | 'landscape' = 'portrait'): Field => ({
+  key,
+  type: 'photo',
+  label,
+  orientation,
+})
 
 export const music = (...choice: [Track, ...Track[]]): Field => ({
   key: 'soundtrack',
@@ -105,10 +100,9 @@ export const music = (...choice: [Track, ...Track[]]): Field => ({
   label: { en: 'Choose the music', fr: 'Choisis la musique', he: 'בחרו מוזיקה', uk: 'Вибери музику' },
 })
 
-export const colour = (seenAt: number, label: Texts, ...colors: [string, ...string[]]): Field => ({
+export const colour = (label: Texts, ...colors: [string, ...string[]]): Field => ({
   key: 'colour',
   type: 'color',
-  seenAt,
   label,
   colors,
 })

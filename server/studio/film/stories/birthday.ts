@@ -74,18 +74,20 @@ export const birthday: Story = async ({ text, photo }) => {
   return [
     {
       seconds: 3.4,
+      shows: ['video_title', 'colour'],
       layers: [
         parlour,
         ...balloons,
         ...(await label(text('video_title'), { x: 360, y: 620, width: 600, height: 230 })),
       ],
     },
-    { seconds: 2.8, layers: [parlour, ...balloons, popping(badge, 620), popping(age, 580), ...paper] },
-    await photoScene(await photo('photo1'), 3),
-    await photoScene(await photo('photo2'), 3, false),
-    { seconds: 3, layers: [parlour, ...balloons, laid(together, 360, 620, 3)] },
+    { seconds: 2.8, shows: ['age'], layers: [parlour, ...balloons, popping(badge, 620), popping(age, 580), ...paper] },
+    await photoScene(photo, 'photo1', 3),
+    await photoScene(photo, 'photo2', 3, false),
+    { seconds: 3, shows: ['photo3'], layers: [parlour, ...balloons, laid(together, 360, 620, 3)] },
     {
       seconds: 3.8,
+      shows: ['name', 'treat'],
       layers: [
         parlour,
         floating(feast, 360, 880, { reach: 4 }),

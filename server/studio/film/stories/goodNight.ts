@@ -45,12 +45,14 @@ export const goodNight: Story = async ({ text, photo }) => {
   })
   const scene = async (key: string, turn: number) => ({
     seconds: 3,
+    shows: [key],
     layers: [night, ...stars, laid(await printOf(await photo(key), 690, 960, { turn }), 360, 600, 3)],
   })
   const wish = text('message')
   return [
     {
       seconds: 3.6,
+      shows: ['video_title', 'friend'],
       layers: [
         night,
         ...stars,
@@ -65,6 +67,7 @@ export const goodNight: Story = async ({ text, photo }) => {
       ? [
           {
             seconds: 5.4,
+            shows: ['message'],
             layers: [
               night,
               ...stars,
@@ -81,6 +84,6 @@ export const goodNight: Story = async ({ text, photo }) => {
             ],
           },
         ]
-      : [{ seconds: 3.4, layers: [night, ...stars, breathing(480)] }]),
+      : [{ seconds: 3.4, shows: [], layers: [night, ...stars, breathing(480)] }]),
   ]
 }

@@ -52,16 +52,18 @@ export const growing: Story = async ({ text, photo }) => {
   )
   const scene = async (back: Layer, key: string, turn: number, age: number, x: number) => ({
     seconds: 2.9,
+    shows: [key],
     layers: [back, laid(await print(key, turn), 360, 540, 2.9), await rising(age, x)],
   })
   return [
     {
-      seconds: 3.4,
+      seconds: 3.1,
+      shows: ['video_title'],
       layers: [
         morning,
         await rising(1, 360, 1130),
-        ...(await label(text('video_title'), { x: 360, y: 480, width: 600, height: 230 })),
         ...drifting([butterfly], 3, 22, 'first'),
+        ...(await label(text('video_title'), { x: 360, y: 480, width: 600, height: 230 })),
       ],
     },
     await scene(morning, 'photo1', -1.5, 1.6, 600),
@@ -69,15 +71,16 @@ export const growing: Story = async ({ text, photo }) => {
     await scene(noon, 'photo3', -1, 2.4, 600),
     await scene(noon, 'photo4', 1.5, 2.8, 120),
     await scene(golden, 'photo5', -1.5, 3.2, 600),
-    await photoScene(await photo('photo6'), 3.4),
+    await photoScene(photo, 'photo6', 3),
     {
-      seconds: 3.7,
+      seconds: 3.4,
+      shows: ['name'],
       layers: [
         golden,
         await rising(6, 190, 1170),
         { picture: friends, at: () => ({ x: 270, y: 950 }) },
-        ...(await label(text('name'), { x: 360, y: 260, width: 520, height: 190, size: 84 })),
         ...drifting([butterfly], 4, 22, 'last'),
+        ...(await label(text('name'), { x: 360, y: 260, width: 520, height: 190, size: 84 })),
       ],
     },
   ]

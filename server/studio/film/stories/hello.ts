@@ -23,6 +23,7 @@ export const hello: Story = async ({ text, photo }) => {
   return [
     {
       seconds: 4,
+      shows: ['video_title', 'colour'],
       layers: [
         sky,
         ...clouds,
@@ -30,10 +31,11 @@ export const hello: Story = async ({ text, photo }) => {
         ...(await label(text('video_title'), { x: 360, y: 930, width: 580, height: 210 })),
       ],
     },
-    await photoScene(await photo('first'), 3.6),
-    await photoScene(await photo('tiny'), 3.6, false),
+    await photoScene(photo, 'first', 3.6),
+    await photoScene(photo, 'tiny', 3.6, false),
     {
       seconds: 4.8,
+      shows: ['together'],
       layers: [
         sky,
         ...clouds,

@@ -31,11 +31,13 @@ export const letter: Story = async ({ text, photo }) => {
   const from = text('from')
   const scene = async (key: string, turn: number) => ({
     seconds: 3.2,
+    shows: [key],
     layers: [cloth, ...bloom, laid(await printOf(await photo(key), 670, 1000, { turn }), 360, 640, 3.2)],
   })
   return [
     {
       seconds: 3.8,
+      shows: ['video_title'],
       layers: [
         cloth,
         ...bloom,
@@ -48,9 +50,10 @@ export const letter: Story = async ({ text, photo }) => {
     },
     await scene('photo1', -2),
     await scene('photo2', 2),
-    await photoScene(await photo('photo3'), 3.2),
+    await photoScene(photo, 'photo3', 3.2),
     {
       seconds: 8.6,
+      shows: ['message', 'from'],
       layers: [
         cloth,
         ...bloom,

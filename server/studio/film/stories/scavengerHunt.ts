@@ -53,7 +53,7 @@ export const scavengerHunt: Story = async ({ text, photo }) => {
         opacity: ease((time - 0.5) / 0.3),
       }),
     }
-    return { seconds: 3, layers: [map, laid(print, 360, 660, 3), dropped] }
+    return { seconds: 3, shows: [key], layers: [map, laid(print, 360, 660, 3), dropped] }
   }
   const chest = await cutOut(
     `${shadow(270, 446, 260, 34)}${soft('M44 262L78 40Q82 6 120 6L420 6Q458 6 462 40L496 262z', '#6b4030')}${limb('M80 30Q84 12 120 12L420 12Q456 12 460 30', 16, '#f2b63c')}
@@ -67,6 +67,7 @@ export const scavengerHunt: Story = async ({ text, photo }) => {
   return [
     {
       seconds: 3.4,
+      shows: ['video_title'],
       layers: [
         map,
         floating(compass, 360, 370, { reach: 12 }),
@@ -79,6 +80,7 @@ export const scavengerHunt: Story = async ({ text, photo }) => {
     await find('funny', 3),
     {
       seconds: 3.6,
+      shows: ['treasure'],
       layers: [
         map,
         { picture: chest, at: (time) => middle(chest, 360, 660, 0.9 + 0.1 * ease(time / 1.2)) },

@@ -2,9 +2,10 @@ import { expect, test, vi } from 'vitest'
 import { english } from '@/localization/english'
 import { initTexts } from '@/localization/translate'
 import { darkenHexColor, lightenHexColor } from './colors'
-import { convertDateToStringForSending, formatTimeDifference, getDateText } from './dates'
+import { convertDateToStringForSending, formatTimeDifference, getDateText, timeAgo } from './dates'
 import { convertMsToMinutesSeconds } from './duration'
 import { firstCharacters } from './firstCharacters'
+import { noteServerTime } from './serverClock'
 import { cmToInFt, cmToWholeInFt, ftAndInToCm, kgToLbs, kgToWholeLbs, lbsAndOzToKg } from './units'
 
 initTexts({ en: { translation: english } }, 'en')
@@ -80,5 +81,20 @@ test.each([
 ])('%s seconds ago is "%s"', (seconds, text) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-31T12:00:00Z') })
   expect(formatTimeDifference(Date.now() - seconds * 1000)).toBe(text)
+  vi.useRealTimers()
+})
+
+test('what has just happened has happened, whatever the clock of the device says', () => {
+  const sent = '2026-12-31T12:00:00Z'
+  for (const clock of [
+    '2026-12-31T11:59:57Z',
+    '2026-12-31T11:58:00Z',
+    '2019-01-01T00:00:00Z',
+    '2031-01-01T00:00:00Z',
+  ]) {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(clock) })
+    noteServerTime('Thu, 31 Dec 2026 12:00:00 GMT')
+    expect([timeAgo(sent), formatTimeDifference(sent)]).toEqual(['a few seconds ago', 'now'])
+  }
   vi.useRealTimers()
 })

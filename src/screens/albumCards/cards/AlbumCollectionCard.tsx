@@ -39,8 +39,9 @@ export const AlbumCollectionCard = memo(function AlbumCollectionCard(props: Albu
   const { CARD_WIDTH, CARD_HEIGHT } = useAlbumsLayoutSizes()
   const { bottom } = useSafeAreaInsets()
   const tile = useRef<ComponentRef<typeof View>>(null)
-  const [isHeld, setIsHeld] = useState(false)
-  const { name } = card.metadata
+  /** The card whose menu is open. The list uses its rows again for others. */
+  const [heldId, setHeldId] = useState<string>()
+  const { id, name } = card.metadata
   const { cardItems, firstPostForCover, link } = getCorrectCardData(card)
   const upload = uploadsOf(cardItems, uploads)
 
@@ -49,7 +50,7 @@ export const AlbumCollectionCard = memo(function AlbumCollectionCard(props: Albu
     tile.current?.measureInWindow((_x, y) => {
       if (y >= DeviceMetrics.window.height - CARD_HEIGHT - bottom + 40) return
       impact('heavy')
-      setIsHeld(true)
+      setHeldId(id)
     })
 
   const face = (
@@ -85,7 +86,7 @@ export const AlbumCollectionCard = memo(function AlbumCollectionCard(props: Albu
           />
         </View>
       )}
-      {isHeld && <CardActions {...props} anchor={tile} onClose={() => setIsHeld(false)} />}
+      {heldId === id && <CardActions {...props} anchor={tile} onClose={() => setHeldId(undefined)} />}
       {props.shouldRenderOnboardingTooltip && (
         <TileHint anchor={tile} text={t('foldersTooltip')} onClose={props.onOnboardingTooltipClose} />
       )}

@@ -10,6 +10,7 @@ import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { Text } from '@/components/Text'
 import { bgDefault, DeviceMetrics, HIT_SLOP, selectorDefault, transparent } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useRightToStay } from '@/components/useRightToStay'
 import { useSetParams } from '@/components/useSetParams'
 import { Switch } from '@/components/widgets/Switch'
 import { useTranslation } from '@/localization/translate'
@@ -45,6 +46,7 @@ export function AlbumEditorSheet({ currentAlbumData: album, showPrivateToggle, o
   const [draftId] = useState(randomId)
   const [isBusy, run] = useBusy()
   const name = useRef<ComponentRef<typeof NameField>>(null)
+  useRightToStay('create_album', undefined, onClose)
 
   const submit = () =>
     run(async () => {

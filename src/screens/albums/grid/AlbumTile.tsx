@@ -37,7 +37,8 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
   const { bottom } = useSafeAreaInsets()
   const { ALBUM_ITEM_SIZE, CARD_HEIGHT } = useAlbumsLayoutSizes()
   const tile = useRef<ComponentRef<typeof View>>(null)
-  const [isHeld, setIsHeld] = useState(false)
+  /** The album whose menu is open. The list uses its rows again for others. */
+  const [heldId, setHeldId] = useState<string>()
   const counters = `${album.filled_album_collections} / ${album.total_album_collections}`
 
   const open = () => {
@@ -62,11 +63,11 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
     tile.current?.measureInWindow((_x, y) => {
       if (y >= DeviceMetrics.window.height - CARD_HEIGHT - bottom + 10) return
       impact('heavy')
-      setIsHeld(true)
+      setHeldId(album.id)
     })
 
   const remove = () => {
-    setIsHeld(false)
+    setHeldId(undefined)
     onDelete?.(album.id)
   }
 
@@ -102,7 +103,7 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
           </View>
         )}
       </CustomPressable>
-      {isHeld && (
+      {heldId === album.id && (
         <TileActions
           anchor={tile}
           isShown
@@ -115,7 +116,7 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
               callback: remove,
             },
           ]}
-          onClose={() => setIsHeld(false)}
+          onClose={() => setHeldId(undefined)}
         />
       )}
       {showFtueTooltip && <TileHint anchor={tile} text={t('albumsTooltip')} onClose={handleFtueTooltipClose} />}

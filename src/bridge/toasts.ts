@@ -1,4 +1,5 @@
 import { createStore } from 'zustand/vanilla'
+import { t } from '@/localization/translate'
 import type { AlbumCardRecord } from '@/store'
 
 /** An album card with what a message about it needs to show and open it. */
@@ -47,3 +48,7 @@ export function showToast<T extends ToastType>(type: T, data: ToastData[T], opti
 }
 
 export const hideToast = (id: string) => shownToasts.setState((toasts) => toasts.filter((each) => each.id !== id), true)
+
+/** What somebody made has lost its place, and waits for the next one. */
+export const sayThatItIsKept = () =>
+  showToast('extraToast', { text: t('keptForNextTime'), bottomIndent: 100 }, { id: 'keptForNextTime', duration: 5000 })

@@ -615,6 +615,7 @@ export const english = {
   sessionEndedTitle: 'Please sign in again',
   sessionEndedText:
     'Your password may have been changed on another device. Whatever you had not saved here is waiting for you.',
+  keptForNextTime: 'We kept it for you. Go on with it the next time you add something.',
   otherMoments: 'Custom albums',
   maxSelectedMediasWarningTitle: 'You already selected {{ count }} items',
   maxSelectedMediasWarningBody:

@@ -39,7 +39,7 @@ const fleeting = <T>(value: T) => ({ value, persisted: false })
 interface LeftBehind {
   uploads: UploadQueueItem[]
   /** What they had not saved when the session ended by itself. */
-  unsaved?: Pick<RootState, 'unsavedEntries' | 'unansweredDrafts'>
+  unsaved?: Pick<RootState, 'unsavedEntries' | 'unansweredDrafts' | 'lostPlaces'>
 }
 
 /** Every key of the app's state: its type, its default, and whether it is kept on the device. */
@@ -136,6 +136,8 @@ export const rootStateTable = {
   unansweredDrafts: kept<Record<string, { sent: string[]; before: string[] }>>({}),
   /** By editor and entry, what somebody has written and not saved yet. */
   unsavedEntries: kept<{ [Editor in keyof UnsavedEntries]?: Record<string, UnsavedEntries[Editor]> }>({}),
+  /** By what is gone, the Timeline whose next entry begins with what was not saved there; empty for whichever comes next. */
+  lostPlaces: kept<Record<string, string>>({}),
 
   // Albums
   albumsData: kept<AlbumTree | null>(null),

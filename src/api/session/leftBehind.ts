@@ -1,8 +1,6 @@
 import { files } from '@/platform/files'
 import { data, type RootState } from '@/store'
 
-type Unsaved = Pick<RootState, 'unsavedEntries' | 'unansweredDrafts'>
-
 /**
  * The state of a device from which somebody has signed out. Their files go on waiting until they are back, whoever signs
  * in meanwhile. What they were writing waits only when the session has ended by itself.
@@ -14,8 +12,8 @@ export function stateWithout(state: RootState, hasEndedByItself: boolean): RootS
   if (!hasEndedByItself) dropRecordings(state, uploads)
   if (!userId || !(uploads.length || (hasEndedByItself && hasTexts))) return { ...data, leftBehind }
 
-  const { unsavedEntries, unansweredDrafts } = state
-  const unsaved = hasEndedByItself ? { unsavedEntries, unansweredDrafts } : undefined
+  const { unsavedEntries, unansweredDrafts, lostPlaces } = state
+  const unsaved = hasEndedByItself ? { unsavedEntries, unansweredDrafts, lostPlaces } : undefined
   return { ...data, leftBehind: { ...leftBehind, [userId]: { uploads, unsaved } } }
 }
 
@@ -31,7 +29,10 @@ export function broughtBack({ userId, leftBehind }: RootState): Partial<RootStat
 }
 
 /** Unless a recording belongs to something that is saved, or may be. */
-function dropRecordings({ unsavedEntries, unansweredDrafts }: Unsaved, uploads: readonly unknown[]) {
+function dropRecordings(
+  { unsavedEntries, unansweredDrafts }: Pick<RootState, 'unsavedEntries' | 'unansweredDrafts'>,
+  uploads: readonly unknown[],
+) {
   const needed = JSON.stringify([uploads, unansweredDrafts])
   const notes = Object.values(unsavedEntries.audio ?? {}).map(({ recording }) => recording)
   const drafts = Object.values(unsavedEntries.card ?? {}).flat()

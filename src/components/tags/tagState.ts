@@ -5,8 +5,6 @@ export interface TagState {
   tagsArray: string[]
 }
 
-export const noTags: TagState = { tag: '', tagsArray: [] }
-
 export const sameTags = (one: TagState, other: TagState) =>
   one.tag === other.tag && one.tagsArray.join(' ') === other.tagsArray.join(' ')
 

@@ -1,9 +1,19 @@
+import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import type { CardContentDraft } from './uploads'
 
 /** What editors hold that is not saved yet, so that it outlives a killed app. Days are texts in the ISO form. */
 export interface UnsavedEntries {
   /** What was put together for an album card. */
   card: CardContentDraft[]
+  /** A photo or video that waits for its card. */
+  details: UnsavedDetails & {
+    /** What the editor made of it. */
+    file?: { link: string; fileSize: number }
+  }
+  /** The keywords of something that is stored. */
+  keywords: UnsavedDetails['tags']
+  /** What was chosen in a picker. */
+  selection: DeviceAsset[]
   journal: UnsavedDetails & {
     content: string
     /** The address of the photo, empty for none. */

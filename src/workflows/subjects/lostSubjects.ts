@@ -1,5 +1,14 @@
 import { rootReset } from '@/bridge/navigation'
-import { type AccountSubject, everySubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import {
+  type AccountSubject,
+  everySubject,
+  type RootState,
+  StateHelper,
+  store,
+  WorkflowRunner,
+  withLostPlaces,
+} from '@/store'
+import { cardOfDrafts } from '../albums/cardDrafts'
 import { uploadsAfterDeletion } from '../uploads/uploadsAfterDeletion'
 import { asCurrentSubject, newsOnScreen } from './currentSubject'
 
@@ -26,6 +35,7 @@ export function storeSubjects(fresh: Partial<Pick<RootState, 'accountSubjects' |
     originalFileNames: without(lost, state.originalFileNames),
     studioPickerData: without(lost, state.studioPickerData),
     ...(isCurrentLost && instead(subjects[0], state)),
+    lostPlaces: lostPlacesAfter(state, lost, open, isCurrentLost ? subjects[0]?.timelineId : state.timelineId),
   })
   if (!isCurrentLost) return
   if (!subjects.length) return rootReset('AddBabyPet', { disableBack: true })
@@ -54,6 +64,21 @@ export function forgetSubject(uid: string) {
 function without<T extends object>(lost: ReadonlySet<string>, held: T | null): T | null {
   if (!held || !Object.keys(held).some((timelineId) => lost.has(timelineId))) return held
   return Object.fromEntries(Object.entries(held).filter(([timelineId]) => !lost.has(timelineId))) as T
+}
+
+/** What was written for a lost Timeline, or for one of its cards, has to find another place. */
+function lostPlacesAfter(
+  { albumsData, unsavedEntries, lostPlaces }: RootState,
+  lost: ReadonlySet<string>,
+  open: ReadonlySet<string>,
+  next: string | null | undefined,
+) {
+  const isBack = Object.keys(lostPlaces).some((id) => open.has(id))
+  const known = isBack ? Object.fromEntries(Object.entries(lostPlaces).filter(([id]) => !open.has(id))) : lostPlaces
+  if (!lost.size) return known
+  const albums = [...lost].flatMap((timelineId) => Object.values(albumsData?.[timelineId]?.brisvale ?? {}))
+  const isLost = (cardId: string) => albums.some(({ albumCards }) => cardOfDrafts(cardId) in albumCards.items)
+  return withLostPlaces(known, [...lost, ...Object.keys(unsavedEntries.card ?? {}).filter(isLost)], next)
 }
 
 /** Files that only the lost Timelines were waiting for have nowhere to go. */

@@ -1,7 +1,6 @@
 import { createOnce } from '@/api/createOnce'
 import { isErrorText, knownFailure } from '@/api/failures'
 import { getMimeType } from '@/api/files/mediaTypes'
-import { rootNavigate } from '@/bridge/navigation'
 import { requestFailedPopUp, storageFullPopUp } from '@/bridge/popUps'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { convertBytesToMb } from '@/formats/units'
@@ -15,6 +14,7 @@ import {
   store,
   WorkflowRunner,
 } from '@/store'
+import { noteStored } from '../albums/cardDrafts'
 import {
   fullMomentsAlbumUpdate,
   getUpdatedPosts,
@@ -56,6 +56,8 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean>
     return false
   }
 
+  // At once, before the app can be killed: what is stored must not be sent again.
+  noteStored(card.cardId, new Map(coming.map(({ draft }, at) => [draft.draftId, created[at] as CreatedItem])))
   queueUploads(created.flatMap((item) => uploadOf(item, card.uploadData) ?? []))
   const known = card.contentForAdding.map(({ cardItemId }) => cardItemId)
   const copies = created.flatMap(({ id, postId }) => (postId && !known.includes(id) ? postId : []))
@@ -64,7 +66,6 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean>
     mediaOrder: item.mediaOrder,
   }))
   const isInOrder = !card.reorderSubmit || !order.length || (await saveOrder(order, card.albumId))
-  if (!isInOrder) keepAsStored(coming, created)
   bringUpToDate(copies).catch(() => {})
   return isInOrder
 }
@@ -73,19 +74,6 @@ async function saveOrder(media: { albumCardContentUid: string; mediaOrder: numbe
   const result = await WorkflowRunner.run(['albums', 'reorderAlbumCollectionMedia'], { media, albumUid })
   if (result !== true) explainRefusal(result)
   return result === true
-}
-
-/** The next attempt sends nothing but the order. */
-function keepAsStored(items: Item[], created: CreatedItem[]) {
-  const stored = new Map(items.map(({ draft }, at) => [draft.draftId, created[at]]))
-  StateHelper.updateIn(['contentForAdding'], (drafts) =>
-    drafts.map((draft) => {
-      const item = stored.get(draft.draftId)
-      if (!item) return draft
-      const { copyToTimeline: _, editedItem: __, ...rest } = draft
-      return { ...rest, cardItemId: item.id, postId: item.postId }
-    }),
-  )
 }
 
 /** The request that saves everything else can only put photos in. This one can be sent again. */
@@ -196,31 +184,18 @@ function uploadOf({ media, ...item }: CreatedItem, uploadData: AlbumUpload['uplo
   return { ...item, ...media, id, type, isTimelinePost: false, mediaUid: media.mediaId, cardItemId: id, uploadData }
 }
 
-/** What was to come into it has no place any more. */
-const leaveAlbum = () => {
-  StateHelper.reset('contentForAdding')
-  rootNavigate('Albums')
-}
-const leaveLostAlbum = () => {
-  notPublicMomentsAlbumUpdate()
-  leaveAlbum()
-}
-
-/** What the person hears and where they end up, by the text of the refusal. */
+/** What the person hears, by the text of the refusal. Nobody is led away from what they have put together. */
 const reactions: Partial<Record<ErrorText, () => void>> = {
-  [ERROR_MESSAGE.FORBIDDEN_RESOURCE]: () => {
-    leaveAlbum()
-    removedPermissionsUpdate()
-  },
-  [ERROR_MESSAGE.ALBUM_NOT_EXIST]: leaveLostAlbum,
-  [ERROR_MESSAGE.ALBUM_IS_PRIVATE]: leaveLostAlbum,
+  [ERROR_MESSAGE.FORBIDDEN_RESOURCE]: removedPermissionsUpdate,
+  [ERROR_MESSAGE.ALBUM_NOT_EXIST]: notPublicMomentsAlbumUpdate,
+  [ERROR_MESSAGE.ALBUM_IS_PRIVATE]: notPublicMomentsAlbumUpdate,
   [ERROR_MESSAGE.CARD_NOT_EXIST]: notPublicMomentsAlbumUpdate,
   [ERROR_MESSAGE.CONTENT_NOT_EXIST]: notPublicMomentsAlbumUpdate,
   [ERROR_MESSAGE.CARD_IS_FULL]: fullMomentsAlbumUpdate,
   [ERROR_MESSAGE.STORAGE_FULL]: () => storageFullPopUp(),
 }
 
-/** Tells why something about a card failed, and leaves an album that is not there any more. */
+/** Tells why something about a card failed. */
 export function explainRefusal(error: unknown) {
   const text = knownFailure(error, Object.keys(reactions) as ErrorText[])
   const react = (text && reactions[text]) ?? requestFailedPopUp

@@ -17,12 +17,12 @@ import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { type CardContentDraft, StateHelper, store } from '@/store'
-import { timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { AddContentToCardSheet } from '../AddContentToCardSheet'
 import { ArrangementView } from './ArrangementView'
 import { GalleryView } from './GalleryView'
+import { isHomeless } from './keptDrafts'
 import { openDraft } from './openDraft'
-import { roomLeft, saveCard } from './saveCard'
+import { roomLeft, saveCard, timelineOf } from './saveCard'
 import { useCardContent } from './useCardContent'
 import { useCardSelection } from './useCardSelection'
 import { useDiscarding } from './useDiscarding'
@@ -40,14 +40,17 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
   const { t } = useTranslation()
   const navigation = useNavigation()
   const addContent = useRef<BottomSheetRef>(null)
-  const hasComeBack = useKeptDrafts(params.id)
+  const [timelineId] = useState(() => timelineOf(params))
+  const hasComeBack = useKeptDrafts(params, timelineId)
   const content = useCardContent()
   const { contentForAdding, reorderMode } = content
   const [pick, setPick] = useState(() => !hasComeBack && (!!params.picking || !contentForAdding.length))
   const [isEditorOpen, setIsEditorOpen] = useState(false)
   const [isSaving, run] = useBusy()
   const isBusy = isSaving || isEditorOpen
-  const { exitModal, stay, setFree, discard } = useDiscarding(pick || !editingMode)
+  const { exitModal, stay, setFree, discard } = useDiscarding(pick || !editingMode, () =>
+    isHomeless(params, timelineId),
+  )
 
   const selection = useCardSelection(params, () => setPick(false))
   const library = useDeviceLibrary({ isShown: pick, mediaTypes, recentsTitle: t('recents'), opensLastAlbum: false })
@@ -58,7 +61,6 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
   })
 
   const leave = () => navigation.isFocused() && navigation.goBack()
-  const [timelineId] = useState(() => timelineOfAlbum(store.getState(), params.albumId))
   useRightToStay('create_album', timelineId, () => {
     // What was put together stays with the one who made it.
     if (!contentForAdding.length && !selection.selectedImages.length) leave()

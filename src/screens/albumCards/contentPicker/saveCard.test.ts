@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { deleteItems } from '@/../server/albums/records.ts'
+import { deleteCards, deleteItems } from '@/../server/albums/records.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { calls, control, server } from '@/../test/service.ts'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
@@ -8,9 +8,10 @@ import type { CardContentDraft } from '@/store'
 let phone: Awaited<ReturnType<typeof parentsPhone>>
 let card: AlbumCardParams
 let removed: string[]
+let timeline: string
 
 beforeEach(async () => {
-  const [timeline] = await newFamily()
+  ;[timeline] = await newFamily()
   phone = await parentsPhone()
   await phone.run(['albums', 'getAlbumsData'])
   const [albumId = '', album] = Object.entries(phone.store.getState().albumsData?.[timeline]?.brisvale ?? {})[0] ?? []
@@ -114,7 +115,7 @@ test('a card is filled on its own Timeline, whichever child a notification bring
   expect([await save(), drafts().map(({ caption }) => caption)]).toEqual(['failed', ['word']])
 })
 
-test('what somebody else has deleted meanwhile does not keep the rest from being saved', async () => {
+test('what somebody else has deleted meanwhile does not keep the rest from being saved, nor a text that was changed', async () => {
   put(['smile', 'tooth', 'word'].map(memory))
   await save()
   const [smile, tooth, word] = await edit()
@@ -123,7 +124,54 @@ test('what somebody else has deleted meanwhile does not keep the rest from being
   put([{ ...word, caption: 'first word', editedItem: true }, memory('step'), tooth])
 
   expect([await save(), messages()]).toEqual(['failed', 1])
-  expect(drafts().map(({ caption }) => caption)).toEqual(['step', 'tooth'])
+  expect(drafts().map(({ caption }) => caption)).toEqual(['first word', 'step', 'tooth'])
   expect(await save()).toBe('saved')
-  expect(captions()).toEqual(['step', 'tooth'])
+  expect(captions()).toEqual(['first word', 'step', 'tooth'])
+})
+
+/** Opens the picker, as the screen does, and gives what is in it. */
+async function open(params = card) {
+  const { bringBack, keepDrafts } = await import('./keptDrafts')
+  card = params
+  bringBack(card, timeline)
+  keepDrafts(card, drafts())
+  return drafts().map(({ caption }) => caption)
+}
+
+test('what was put together for a card that somebody else has deleted begins the next one', async () => {
+  const { items } = phone.store.getState().albumsData?.[timeline]?.brisvale[card.albumId]?.albumCards ?? {}
+  const [, next = ''] = Object.keys(items ?? {})
+  await open()
+  put([memory('smile')])
+  deleteCards(server.service.db, [card.id])
+  expect([await save(), messages(), drafts().length]).toEqual(['failed', 1, 1])
+
+  const { isHomeless, leaveDrafts } = await import('./keptDrafts')
+  expect(isHomeless(card, timeline)).toBe(true)
+  leaveDrafts(card, timeline)
+  expect(drafts()).toEqual([])
+  phone = await phone.reopen()
+  expect(await open({ ...card, id: next })).toEqual(['smile'])
+  expect(await save()).toBe('saved')
+  expect(captions()).toEqual(['smile'])
+})
+
+test('an app that is killed while a card is saved sends nothing again, and leaves each item in its place', async () => {
+  put(['smile', 'tooth'].map(memory))
+  await save()
+  phone.StateHelper.reset('contentForAdding')
+  const [smile, tooth] = await edit()
+  await open()
+  put([smile, memory('step'), tooth])
+  await open()
+  phone = await phone.reopen()
+  await edit()
+  expect(await open()).toEqual(['smile', 'step', 'tooth'])
+
+  await control('fail', { operation: 'reorderAlbumCollectionMediaV3', drop: true })
+  await save()
+  phone = await phone.reopen()
+  card = { ...card, editingMode: false }
+  expect(await open()).toEqual([])
+  expect(captions()).toEqual(['smile', 'step', 'tooth'])
 })

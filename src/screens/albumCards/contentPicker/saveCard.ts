@@ -4,6 +4,7 @@ import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
 import { albumById, cardItems, itemById, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { updateAlbums } from '@/workflows/updates'
 import { explainRefusal, uploadFilesToAlbumCard } from '@/workflows/uploads/uploadFilesToAlbumCard'
+import { withoutLostItems } from './keptDrafts'
 
 /** What the card holds and the picker doesn't show: everything, unless it is being edited. */
 function itemsBeside(state: RootState, { id, albumId, editingMode }: AlbumCardParams) {
@@ -17,24 +18,22 @@ export const roomLeft = (card: AlbumCardParams) => (state: RootState) =>
   MAX_SELECTED_ASSETS_LIMIT - itemsBeside(state, card).length - state.contentForAdding.length
 
 /**
- * Brings to the server what was put together for a card. Whatever stops that, the person knows of it, and all is still
- * there for another attempt, unless the card itself is gone.
+ * Brings to the server what was put together for a card. Whatever stops that, the person knows of it, and all of it is
+ * still there: for another attempt, or for another card if this one is gone.
  */
-export async function saveCard(card: AlbumCardParams, removed: string[], onDeleted: () => void) {
+export async function saveCard(
+  card: AlbumCardParams,
+  removed: string[],
+  onDeleted: () => void,
+): Promise<'saved' | 'failed'> {
   const isDeleted = !removed.length || (await deleteItems(removed, card.albumId))
   if (isDeleted) onDeleted()
   if (isDeleted && (await upload(card))) {
     if (card.isFromPrompt) dismissPrompt(card)
     return 'saved'
   }
-  if (!(await updateAlbums())) return 'failed'
-  const state = store.getState()
-  const isThere = !!albumById(state, card.albumId)?.albumCards.items[card.id]
-  const left = state.contentForAdding.filter(({ cardItemId }) => !cardItemId || itemById(state, cardItemId))
-  if (left.length < state.contentForAdding.length || !isThere) {
-    StateHelper.setIn(['contentForAdding'], isThere ? left : [])
-  }
-  return isThere ? 'failed' : 'gone'
+  if (await updateAlbums()) StateHelper.setIn(['contentForAdding'], withoutLostItems(store.getState()))
+  return 'failed'
 }
 
 async function deleteItems(ids: string[], albumUid: string): Promise<boolean> {
@@ -79,7 +78,7 @@ async function dismissPrompt(card: AlbumCardParams) {
 }
 
 /** A notification may have brought another child on screen since the card was opened. */
-function timelineOf({ albumId }: AlbumCardParams) {
+export function timelineOf({ albumId }: AlbumCardParams) {
   const state = store.getState()
   return timelineOfAlbum(state, albumId) ?? state.timelineId ?? ''
 }

@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { albumPickerMaxPickedPopUp, cautionPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
+import { useKeptSelection } from '@/components/devicePhotos/useKeptSelection'
 import { useBusy } from '@/components/useBusy'
 import { takePhoto } from '@/deviceAccess/takePhoto'
 import { t } from '@/localization/translate'
@@ -15,7 +16,7 @@ const isDrafted = ({ uri }: DeviceAsset) =>
 
 /** The photos and videos of the device that are chosen for a card, in that order. */
 export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
-  const [selectedImages, setSelectedImages] = useState<DeviceAsset[]>([])
+  const [selectedImages, setSelectedImages] = useKeptSelection(card.id)
   const [isMediaProcessing, run] = useBusy()
   const picked = useRef<ReturnType<typeof pickedAssets>>(undefined)
   picked.current ??= pickedAssets()

@@ -1,17 +1,17 @@
 import { type NavigationAction, useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { StateHelper, store } from '@/store'
+import { store } from '@/store'
 
 /**
- * Asks before something that waits for its card is thrown away, whichever way somebody leaves the picker. What is left
- * behind never comes into another card.
+ * Asks before something that waits for its card is thrown away, whichever way somebody leaves the picker. `isKept` tells
+ * whether nothing is.
  */
-export function useDiscarding(isAsking: boolean) {
+export function useDiscarding(isAsking: boolean, isKept: () => boolean) {
   const navigation = useNavigation()
   const isFree = useRef(false)
   const [held, setHeld] = useState<NavigationAction>()
   const losesSomething = useEffectEvent(
-    () => !isFree.current && isAsking && store.getState().contentForAdding.length > 0,
+    () => !isFree.current && isAsking && store.getState().contentForAdding.length > 0 && !isKept(),
   )
 
   useEffect(
@@ -23,7 +23,6 @@ export function useDiscarding(isAsking: boolean) {
       }),
     [navigation],
   )
-  useEffect(() => () => StateHelper.reset('contentForAdding'), []) // not before: the screen is seen while it goes
 
   /** Nothing in the picker is needed any more. */
   const setFree = () => {

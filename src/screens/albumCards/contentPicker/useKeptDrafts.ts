@@ -1,40 +1,20 @@
 import { useEffect, useState } from 'react'
-import { type CardContentDraft, persist, StateHelper, store, useCustomSelector } from '@/store'
+import type { AlbumCardParams } from '@/bridge/routeRecords'
+import { useStableCallback } from '@/components/useStableCallback'
+import { useWhenever } from '@/components/useWhenever'
+import { useCustomSelector } from '@/store'
+import { bringBack, keepDrafts, leaveDrafts } from './keptDrafts'
 
 /**
  * Keeps what is written, recorded and chosen for a card, so that it is there again when the app was killed and somebody
- * comes back to fill the card. Whoever saves or leaves it has no need of that any more. Gives whether something came
- * back.
+ * comes back to fill the card, or another one if this one is gone. Gives whether something came back.
  */
-export function useKeptDrafts(cardId: string) {
-  const [hasComeBack] = useState(() => bringBack(cardId))
+export function useKeptDrafts(card: AlbumCardParams, timelineId: string) {
+  const [hasComeBack] = useState(() => bringBack(card, timelineId))
   const drafts = useCustomSelector((state) => state.contentForAdding)
+  useWhenever([drafts], () => keepDrafts(card, drafts))
 
-  useEffect(
-    () =>
-      keep(
-        cardId,
-        drafts.filter(({ cardItemId }) => !cardItemId),
-      ),
-    [cardId, drafts],
-  )
-  useEffect(() => () => keep(cardId, []), [cardId])
+  const leave = useStableCallback(() => leaveDrafts(card, timelineId))
+  useEffect(() => leave, [leave]) // not before: the screen is seen while it goes
   return hasComeBack
-}
-
-function bringBack(cardId: string) {
-  const { unsavedEntries, contentForAdding } = store.getState()
-  const present = new Set(contentForAdding.map(({ draftId }) => draftId))
-  const missing = unsavedEntries.card?.[cardId]?.filter(({ draftId }) => !present.has(draftId))
-  if (!missing?.length) return false
-  StateHelper.setIn(['contentForAdding'], [...missing, ...contentForAdding])
-  return true
-}
-
-function keep(cardId: string, drafts: CardContentDraft[]) {
-  StateHelper.updateIn(['unsavedEntries'], ({ card: { [cardId]: _, ...others } = {}, ...all }) => ({
-    ...all,
-    card: drafts.length ? { ...others, [cardId]: drafts } : others,
-  }))
-  persist.flush()
 }

@@ -1,5 +1,4 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import isEqual from 'fast-deep-equal'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { checkToken } from '@/api/session/checkToken'
@@ -15,6 +14,7 @@ import { TextInput } from '@/components/TextInput'
 import { Tags } from '@/components/tags/Tags'
 import { endTag } from '@/components/tags/tagState'
 import { txtMute } from '@/components/tokens'
+import { useEntry } from '@/components/useEntry'
 import { Preloader } from '@/components/widgets/Preloader'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
@@ -22,7 +22,6 @@ import { changeCardDraft } from '@/workflows/albums/cardDrafts'
 import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 import { EditorScreen } from '../form/EditorScreen'
-import { useLeaving } from '../form/useLeaving'
 import { MediaThumbnail, thumbnailSize } from './MediaThumbnail'
 
 interface CameraMediaInfoScreenProps {
@@ -41,24 +40,19 @@ export const CameraMediaInfoScreen = ({ route: { params } }: CameraMediaInfoScre
 function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMediaInfo']) {
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const [start] = useState(() => ({
+  const entry = useEntry('details', draftId, () => ({
     caption: given.caption ?? '',
     date: convertDateToStringForSending(given.contentDate),
     location: given.location ?? '',
     tags: { tag: '', tagsArray: given.tags ? given.tags.split(' ') : [] },
-    /** What the editor made of it. It takes the place of the other file with everything else. */
-    file: undefined as { link: string; fileSize: number } | undefined,
   }))
-  const [details, setDetails] = useState(start)
   const [focused, setFocused] = useState<'caption' | 'place'>()
   const [isEditorOpen, setIsEditorOpen] = useState(false)
   const [isSaved, setIsSaved] = useState(false)
-  const { caption, date, location, tags, file } = details
-  const hasChanges = !isEqual(details, start)
-  const { question, setFree } = useLeaving(hasChanges)
+  const { hasChanges, question, change, finish } = entry
+  const { caption, date, location, tags, file } = entry.fields
   useFocusEffect(renewToken)
 
-  const change = (changed: Partial<typeof start>) => setDetails((before) => ({ ...before, ...changed }))
   const dimmed = (field?: typeof focused) => !!focused && focused !== field && styles.dimmed
   const isPhoto = mediaType === 'photo' || mediaType === 'brisvale:photo'
 
@@ -78,7 +72,7 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
       const contentDate = convertDateToStringForSending(date)
       const newFile = file && { ...file, localPath: file.link, localUri: undefined }
       changeCardDraft(draftId, { caption, location, contentDate, tags: whole.tagsArray, ...newFile })
-      setFree()
+      finish()
       setIsSaved(true)
     } catch {
       cautionPopUp(t('OopsSomethingWentWrongPleaseTryAgain'))

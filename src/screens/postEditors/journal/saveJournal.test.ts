@@ -70,7 +70,7 @@ test('an edited entry leaves its day and place to who changes them meanwhile, an
 
   await phone.run(['media', 'deletePosts'], { postIds: [id] })
   expect(await updatePost({ id }, { ...entry, content: 'It took an hour.' })).toMatchObject({ isSaved: false })
-  expect(phone.store.getState().unsavedEntries.journal?.[ada]).toMatchObject({ content: 'It took an hour.' })
+  expect(phone.unsavedEntry('journal', ada)?.entry).toMatchObject({ content: 'It took an hour.' })
 })
 
 test('drafts of one day are told apart', async () => {

@@ -4,7 +4,16 @@ import type { AlbumCardParams, EditedEntry } from '@/bridge/routeRecords'
 import { showToast } from '@/bridge/toasts'
 import { convertBytesToMb } from '@/formats/units'
 import { files } from '@/platform/files'
-import { ERROR_MESSAGE, postById, StateHelper, store, type UnsavedEntries, WorkflowRunner } from '@/store'
+import {
+  ERROR_MESSAGE,
+  keepEntry,
+  postById,
+  StateHelper,
+  store,
+  type UnsavedEntries,
+  WorkflowRunner,
+  withLostPlaces,
+} from '@/store'
 import { addCardDraft, changeCardDraft } from '@/workflows/albums/cardDrafts'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import {
@@ -29,25 +38,22 @@ export interface JournalEntry extends Pick<Fields, 'caption' | 'content' | 'loca
 
 /** Where a finished or refused save leads. Without one the editor stays, and the person knows why. */
 export type Way = 'back' | 'tabs' | 'timeline' | 'albums' | 'card'
-export type Outcome = { isSaved: boolean; way: Way; postId?: string; sync?: () => Promise<boolean> } | undefined
+export type Outcome = { isSaved: boolean; way: Way; postId?: string; sync?: () => Promise<unknown> } | undefined
 
-/** The sync brings what was saved, so that it is there when the editor has led to it. */
+/** The sync brings what was saved, or why it could not be, before the editor leads there. */
 const saved = (way: Way, sync?: () => Promise<boolean>, postId?: string): Outcome => ({
   isSaved: true,
   way,
   sync,
   postId,
 })
-const refused = (way: Way): Outcome => ({ isSaved: false, way })
+const refused = (way: Way, sync?: () => Promise<unknown>): Outcome => ({ isSaved: false, way, sync })
 
 const sizeOf = async (photo?: string) => (photo ? ((await files.info(photo))?.size ?? 0) : 0)
 
 export async function createPost(timelineId: string, entry: JournalEntry): Promise<Outcome> {
   const postId = entry.newPhoto ? await createWithPhoto(timelineId, entry) : await createWithoutPhoto(timelineId, entry)
-  if (postId === ERROR_MESSAGE.FORBIDDEN_RESOURCE) {
-    await removedPermissionsUpdate()
-    return refused('tabs')
-  }
+  if (postId === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused('tabs', removedPermissionsUpdate)
   if (!postId) return undefined
   StateHelper.setIn(['filterTimeline'], null)
   return saved('timeline', getUpdatedPosts, postId)
@@ -102,14 +108,10 @@ export async function updatePost(post: EditedEntry, entry: JournalEntry): Promis
 
   if (result === ERROR_MESSAGE.STORAGE_FULL) return undefined
   if (result === ERROR_MESSAGE.POST_NOT_EXIST) {
-    keepForNewEntry(id, entry)
-    await notExistingTimelinePostUpdate()
-    return refused('timeline')
+    keepForNewEntry(id, stored?.timelineId, entry)
+    return refused('timeline', notExistingTimelinePostUpdate)
   }
-  if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) {
-    await removedPermissionsUpdate()
-    return refused('tabs')
-  }
+  if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused('tabs', removedPermissionsUpdate)
   if (!result) {
     requestFailedPopUp()
     return undefined
@@ -118,13 +120,15 @@ export async function updatePost(post: EditedEntry, entry: JournalEntry): Promis
   return saved('tabs', getUpdatedPosts)
 }
 
-/** What was written outlives the entry that it was written for: the next new one begins with it. */
-function keepForNewEntry(id: string, { caption, content, newPhoto = '' }: JournalEntry) {
-  const { timelineId } = store.getState()
-  StateHelper.updateIn(['unsavedEntries'], ({ journal: { [id]: _, ...others } = {}, ...all }) => ({
-    ...all,
-    journal: { [timelineId ?? '']: { ...detailsOf(), caption, content, photo: newPhoto }, ...others },
-  }))
+/** What was written outlives the entry that it was written for: the next new one of its Timeline begins with it. */
+function keepForNewEntry(
+  id: string,
+  timelineId: string | undefined,
+  { caption, content, newPhoto = '' }: JournalEntry,
+) {
+  const state = store.getState()
+  keepEntry('journal', id, { ...detailsOf(), caption, content, photo: newPhoto })
+  StateHelper.setIn(['lostPlaces'], withLostPlaces(state.lostPlaces, [id], timelineId ?? state.timelineId))
 }
 
 /** The fields of an entry among those that a card is to hold. */

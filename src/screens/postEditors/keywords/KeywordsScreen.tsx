@@ -8,15 +8,15 @@ import { Header } from '@/components/headers/Header'
 import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
 import { LeaveModal } from '@/components/modals/LeaveModal'
 import { Tags } from '@/components/tags/Tags'
-import { addTags, endTag, noTags, sameTags } from '@/components/tags/tagState'
+import { addTags, endTag, sameTags } from '@/components/tags/tagState'
 import { white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useEntry } from '@/components/useEntry'
 import { useWhenever } from '@/components/useWhenever'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { onKeyboardGone } from '@/platform/input/keyboard'
 import { MAX_TAGS } from '@/workflows/posts/tags'
-import { useLeaving } from '../form/useLeaving'
 import { Suggestions } from './Suggestions'
 import { loadKeywords, saveKeywords } from './storedKeywords'
 
@@ -24,15 +24,48 @@ interface KeywordsScreenProps {
   route: { params: RootParams['KeywordsScreen'] }
 }
 
-/** The keywords of a stored post or album item. */
+type Loaded = NonNullable<Awaited<ReturnType<typeof loadKeywords>>>
+
+/**
+ * The keywords of a stored post or album item. Nothing can be changed before they are there: a save replaces all of them.
+ */
 export function KeywordsScreen({ route: { params } }: KeywordsScreenProps) {
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const { tags, setTags, loaded, isLoading, load } = useStoredKeywords(params)
+  const [loaded, setLoaded] = useState<Loaded>()
+  const [isLoading, run] = useBusy()
+
+  const load = () =>
+    run(async () => {
+      const answer = await loadKeywords(params)
+      if (answer) setLoaded(answer)
+      else requestFailedPopUp()
+    })
+  useWhenever([], () => void load())
+
+  if (loaded) return <Keywords entry={params} loaded={loaded} />
+  return (
+    <View style={styles.screen}>
+      <Header titleText={t('keywordsScreenTitle')} onPress={navigation.goBack} />
+      {!isLoading && (
+        <View style={styles.missing}>
+          <SolidButton title={t('reload')} width={200} func={load} />
+        </View>
+      )}
+      <Preloader showPreloader={isLoading} />
+    </View>
+  )
+}
+
+function Keywords({ entry, loaded }: { entry: RootParams['KeywordsScreen']; loaded: Loaded }) {
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const id = entry.timelinePostData?.uid ?? entry.albumPostData?.albumCollectionMediaUid ?? ''
+  const form = useEntry('keywords', id, () => ({ tag: '', tagsArray: loaded.tags }))
+  const { fields: tags, change: setTags, question, finish } = form
+  const hasChanges = !sameTags(tags, { tag: '', tagsArray: loaded.tags })
   const [isSaving, run] = useBusy()
   const [isTyping, setIsTyping] = useState(false)
-  const hasChanges = !!loaded && !sameTags(tags, { tag: '', tagsArray: loaded.tags })
-  const { question, setFree } = useLeaving(hasChanges)
   useEffect(() => onKeyboardGone(() => setIsTyping(false)), [])
 
   const save = () =>
@@ -40,9 +73,9 @@ export function KeywordsScreen({ route: { params } }: KeywordsScreenProps) {
       const whole = endTag(tags, MAX_TAGS)
       setTags(whole)
       if (whole.tag) return errorModalKeywordLimitPopUp()
-      const outcome = await saveKeywords(params, whole.tagsArray)
+      const outcome = await saveKeywords(entry, whole.tagsArray)
       if (outcome === 'failed') return cautionPopUp(unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')))
-      setFree()
+      finish()
       if (outcome === 'saved') navigation.goBack()
       else navigation.dispatch(StackActions.popToTop())
     })
@@ -60,42 +93,15 @@ export function KeywordsScreen({ route: { params } }: KeywordsScreenProps) {
         rightItem={<HeaderSaveButton title={t('Save')} disabled={!hasChanges || isSaving} func={save} />}
       />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        {loaded && (
-          <>
-            <Tags label tags={tags} updateTagState={setTags} limitation={MAX_TAGS} onFocus={() => setIsTyping(true)} />
-            {!isTyping && loaded.suggestions.length > 0 && (
-              <Suggestions words={loaded.suggestions} chosen={tags.tagsArray} onChoose={choose} />
-            )}
-          </>
-        )}
-        {!loaded && !isLoading && (
-          <View style={styles.missing}>
-            <SolidButton title={t('reload')} width={200} func={load} />
-          </View>
+        <Tags label tags={tags} updateTagState={setTags} limitation={MAX_TAGS} onFocus={() => setIsTyping(true)} />
+        {!isTyping && loaded.suggestions.length > 0 && (
+          <Suggestions words={loaded.suggestions} chosen={tags.tagsArray} onChoose={choose} />
         )}
       </ScrollView>
-      <Preloader showPreloader={isLoading || isSaving} />
+      <Preloader showPreloader={isSaving} />
       <LeaveModal {...question} />
     </View>
   )
-}
-
-/** Nothing can be changed before the stored keywords are there: a save replaces all of them. */
-function useStoredKeywords(entry: RootParams['KeywordsScreen']) {
-  const [tags, setTags] = useState(noTags)
-  const [loaded, setLoaded] = useState<Awaited<ReturnType<typeof loadKeywords>>>()
-  const [isLoading, run] = useBusy()
-
-  const load = () =>
-    run(async () => {
-      const answer = await loadKeywords(entry)
-      if (!answer) return requestFailedPopUp()
-      setTags({ tag: '', tagsArray: answer.tags })
-      setLoaded(answer)
-    })
-  useWhenever([], () => void load())
-
-  return { tags, setTags, loaded, isLoading, load }
 }
 
 const styles = StyleSheet.create({

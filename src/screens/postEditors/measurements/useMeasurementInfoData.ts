@@ -4,10 +4,10 @@ import { requestFailedPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
 import { useBusy } from '@/components/useBusy'
+import { useEntry } from '@/components/useEntry'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { ERROR_MESSAGE, StateHelper, store, UnitSystem, useCustomSelector, WorkflowRunner } from '@/store'
 import { getUpdatedPosts, notExistingTimelinePostUpdate, removedPermissionsUpdate } from '@/workflows/updates'
-import { useEntry } from '../form/useEntry'
 import type { Measurement } from './values'
 
 /** The measurement on the form, and its way to the Timeline that the editor was opened for. */
@@ -28,8 +28,8 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
 
   /** Leaves what was entered to a later try: it is there when the editor opens again. */
   const leaveUnsaved = async (explain: () => Promise<void>, leave: () => void) => {
-    await explain()
     setFree()
+    await explain()
     leave()
   }
 

@@ -1,23 +1,24 @@
 import { type NavigationAction, useNavigation } from '@react-navigation/native'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 /**
  * Keeps a screen, whichever way somebody leaves it, until they have agreed to lose their changes. What it gives as
  * `question` belongs to the dialog that asks.
  */
-export function useLeaving(hasChanges: boolean, onLeave?: () => void) {
+export function useLeaving(hasChanges: () => boolean, onLeave?: () => void) {
   const navigation = useNavigation()
   const isFree = useRef(false)
   const [held, setHeld] = useState<NavigationAction>()
+  const losesSomething = useEffectEvent(() => !isFree.current && hasChanges())
 
   useEffect(
     () =>
       navigation.addListener('beforeRemove', (event) => {
-        if (isFree.current || !hasChanges) return
+        if (!losesSomething()) return
         event.preventDefault()
         setHeld(event.data.action)
       }),
-    [navigation, hasChanges],
+    [navigation],
   )
 
   const setFree = () => {

@@ -1,13 +1,15 @@
 import isEqual from 'fast-deep-equal'
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { forgetDrafts } from '@/api/createOnce'
-import { useWhenever } from '@/components/useWhenever'
-import { persist, StateHelper, store, type UnsavedEntries } from '@/store'
+import { sayThatItIsKept } from '@/bridge/toasts'
+import { hasLostPlace, keepEntry, persist, type UnsavedEntries, unsavedEntry } from '@/store'
 import { useLeaving } from './useLeaving'
+import { useStableCallback } from './useStableCallback'
+import { useWhenever } from './useWhenever'
 
 /**
  * The fields of an editor. They are there again after the app was killed, and whoever leaves the editor is asked before
- * they are thrown away. `id` says which entry they belong to.
+ * they are thrown away. `id` says which entry they belong to; when that is gone, they wait for the next new one.
  */
 export function useEntry<Editor extends keyof UnsavedEntries>(
   editor: Editor,
@@ -19,30 +21,36 @@ export function useEntry<Editor extends keyof UnsavedEntries>(
 ) {
   type Fields = UnsavedEntries[Editor]
   const [start] = useState(begin)
-  const [fields, setFields] = useState<Fields>(() => store.getState().unsavedEntries[editor]?.[id] ?? start)
+  const [unsaved] = useState(() => unsavedEntry(editor, id))
+  const [fields, setFields] = useState<Fields>(unsaved?.entry ?? start)
   const hasChanges = !isEqual(fields, start)
   const isOver = useRef(false)
 
-  const keep = (kept: Fields | undefined) =>
-    StateHelper.updateIn(['unsavedEntries'], (all) => {
-      const { [id]: _, ...others } = (all[editor] ?? {}) as Record<string, Fields>
-      return { ...all, [editor]: kept ? { ...others, [id]: kept } : others }
-    })
-
   useWhenever([fields, hasChanges], () => {
-    if (!isOver.current) keep(hasChanges ? fields : undefined)
+    if (!isOver.current) keepEntry(editor, id, hasChanges ? fields : undefined)
+  })
+  useWhenever([], () => {
+    if (unsaved && unsaved.id !== id) keepEntry(editor, unsaved.id) // it has moved here
   })
 
   const forget = () => {
     isOver.current = true
-    keep(undefined)
+    keepEntry(editor, id)
     forgetDrafts([`${editor} ${id}`])
     persist.flush()
   }
-  const { question, setFree } = useLeaving(hasChanges || isAtWork, () => {
-    forget()
-    onLeave?.(fields)
+  const { question, setFree } = useLeaving(
+    () => (hasChanges || isAtWork) && !hasLostPlace(id),
+    () => {
+      forget()
+      onLeave?.(fields)
+    },
+  )
+
+  const leave = useStableCallback(() => {
+    if (!isOver.current && hasChanges && hasLostPlace(id)) sayThatItIsKept()
   })
+  useEffect(() => leave, [leave])
 
   return {
     fields,

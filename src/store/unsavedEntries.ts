@@ -1,0 +1,45 @@
+import { everySubject } from './everySubject'
+import type { RootState } from './rootState'
+import { StateHelper, store } from './stateHelper'
+import type { UnsavedEntries } from './types/unsaved'
+
+type Editor = keyof UnsavedEntries
+
+/** Keeps what somebody has entered and not saved, or forgets it without any. */
+export function keepEntry<E extends Editor>(editor: E, id: string, entry?: UnsavedEntries[E]) {
+  const known = store.getState().unsavedEntries[editor] as Record<string, UnsavedEntries[E]> | undefined
+  if (known?.[id] === entry) return
+  const { [id]: _, ...others } = known ?? {}
+  StateHelper.mergeIn(['unsavedEntries'], { [editor]: entry ? { ...others, [id]: entry } : others })
+}
+
+/**
+ * What an editor begins with that was not saved the last time. A new entry of a Timeline, which has that one's id, can
+ * also begin with one whose own place is gone; the others go on waiting.
+ */
+export function unsavedEntry<E extends Editor>(editor: E, id: string) {
+  const entries = (store.getState().unsavedEntries[editor] ?? {}) as Record<string, UnsavedEntries[E]>
+  const isNew = everySubject().some(({ timelineId }) => timelineId === id)
+  const from = id in entries ? id : isNew && entriesWithoutPlace(editor, id)[0]
+  return from ? { id: from, entry: entries[from] as UnsavedEntries[E] } : undefined
+}
+
+/** The ids of what waits for the next new entry on a Timeline, because its own place is gone. */
+export function entriesWithoutPlace(editor: Editor, timelineId: string) {
+  const { unsavedEntries, lostPlaces } = store.getState()
+  const isFor = (id: string) => id in lostPlaces && ['', timelineId].includes(lostPlaces[id] ?? '')
+  return Object.keys(unsavedEntries[editor] ?? {}).filter(isFor)
+}
+
+export const hasLostPlace = (id: string) => id in store.getState().lostPlaces
+
+/** What is not saved there begins the next entry on that Timeline; without one, on whichever comes next. */
+export function withLostPlaces(
+  lostPlaces: RootState['lostPlaces'],
+  lost: readonly string[],
+  timelineId: string | null | undefined,
+): RootState['lostPlaces'] {
+  const next = timelineId ?? ''
+  const known = Object.entries(lostPlaces).map(([id, heir]) => [id, lost.includes(heir) ? next : heir])
+  return Object.fromEntries([...known, ...lost.map((id) => [id, next])])
+}

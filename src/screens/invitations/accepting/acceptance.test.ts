@@ -182,13 +182,14 @@ describe('a refused invitation', () => {
     if (who === 'follower') acceptInvitation(server.service.db, newToken(), aunt.uid)
     if (who === 'guest') acceptInvitation(server.service.db, token, aunt.uid)
     await signIn(phone, who === 'mother' ? mother.email : aunt.email)
-    await phone.run(['subjects', 'getFollowingSubjectsPaginated'])
     phone.StateHelper.setIn(['nicknameData'], { nickname: 'Lea', isDefaultNickname: 0 })
     await open(token)
     if (who === 'aunt') server.service.db.run`DELETE FROM invitees`
     await (await flow()).goOn()
     expect(JSON.stringify(await step())).toContain(text)
     expect(await waiting()).toEqual(nowhere)
+    await (await flow()).leave()
+    expect(state().baby_name).toBe(who === 'aunt' ? '' : 'Mia')
   })
 
   test('and one that was declined are gone; one that never arrived comes back', async () => {

@@ -8,7 +8,6 @@ import { showNotificationNativeAlert } from '@/deviceAccess/notifications'
 import { t } from '@/localization/translate'
 import {
   ERROR_MESSAGE,
-  everySubject,
   isAmidFirstRun,
   isInFirstRun,
   pendingLink,
@@ -18,6 +17,7 @@ import {
   WorkflowRunner,
 } from '@/store'
 import { pauseFirstRun, setFTUESatus } from '@/workflows/account/firstRun'
+import { takeUpFirstSubject } from '@/workflows/account/firstSubject'
 import { acceptInvite } from '@/workflows/people/acceptInvite'
 import { dropInvite, inviteEvent, keepForSignIn, keepLink } from '@/workflows/people/waitingInvites'
 
@@ -100,8 +100,8 @@ async function read(token: string): Promise<InviteInfo | undefined> {
   if (!error) return { nickname, uri, babyName }
   if (!errorMessage?.includes('expired')) {
     show({ name: 'unread', token })
-  } else if (store.getState().authorized && everySubject().length) {
-    await accept(token) // refused as well, but to somebody who sees the child already it is said so
+  } else if (store.getState().authorized) {
+    await accept(token) // refused as well, but whoever sees the child already is told so
   } else {
     await dropInvite(token)
     show({ name: 'expired' })
@@ -135,7 +135,7 @@ async function putOff(token: string) {
 
 async function accept(token: string, info?: InviteInfo) {
   const before = store.getState().ftueStatus
-  if (isInFirstRun(store.getState())) await pauseFirstRun()
+  if (info && isInFirstRun(store.getState())) await pauseFirstRun()
   let isAccepted = false
   const failure = await acceptInvite(token, {
     onDone() {
@@ -228,7 +228,7 @@ export async function leave() {
   }
   const { authorized, accountSubjectsId } = store.getState()
   if (waitingToken()) takeUpInvitation()
-  else if (authorized && !accountSubjectsId) rootNavigate('AddBabyPet')
+  else if (authorized && !accountSubjectsId && !(await takeUpFirstSubject())) rootNavigate('AddBabyPet')
 }
 
 const untilNotifications = 500

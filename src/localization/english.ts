@@ -292,6 +292,8 @@ export const english = {
   tooltipBulk:
     'Download all your content at once in its original format. Every 30 days you can request a link that will be sent to your email with instructions.',
   ContentAvailable: 'Available',
+  contentAvailableIn: 'Available in {{ count }} day',
+  contentAvailableIn_plural: 'Available in {{ count }} days',
   bulkModalSuccessTitle: 'Request successfully sent!',
   bulkModalSuccessDescription:
     "It will take a few minutes to process your request. You'll receive download instructions to your email once the request is processed.",

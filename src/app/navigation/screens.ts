@@ -10,6 +10,7 @@ export interface RouteEntry {
 }
 
 const accountScreens = () => import('@/screens/onboarding/accountScreens')
+const settingsScreens = () => import('@/screens/account/settingsScreens')
 const inviteeScreens = () => import('@/screens/invitations/managementScreens')
 
 const activityScreens = () => import('@/screens/activity/screens')
@@ -101,9 +102,9 @@ export const commonRoutes: RouteEntry[] = [
     name: 'ManageTimeline',
     screen: laterScreen(() => import('@/screens/account/subject/ManageTimelineScreen'), 'ManageTimelineScreen'),
   },
-  { name: 'Preferences', screen: placeholder },
-  { name: 'Notifications', screen: placeholder },
-  { name: 'NotificationsFrequency', screen: placeholder },
+  { name: 'Preferences', screen: laterScreen(settingsScreens, 'PreferencesScreen') },
+  { name: 'Notifications', screen: laterScreen(settingsScreens, 'NotificationsScreen') },
+  { name: 'NotificationsFrequency', screen: laterScreen(settingsScreens, 'NotificationsFrequencyScreen') },
   { name: 'MeasurementView', screen: placeholder },
   {
     name: 'ContentPicker',
@@ -115,7 +116,7 @@ export const commonRoutes: RouteEntry[] = [
     name: 'ResetPassword',
     screen: laterScreen(() => import('@/screens/onboarding/password/ResetPasswordScreen'), 'ResetPasswordScreen'),
   },
-  { name: 'BulkDownload', screen: placeholder },
+  { name: 'BulkDownload', screen: laterScreen(settingsScreens, 'BulkDownloadScreen') },
   {
     name: 'AlbumContentPicker',
     screen: laterScreen(

@@ -19,7 +19,9 @@ export function RadioButtonTab(props: RadioButtonTabProps) {
   const { tabState, title, firstTabTitle, secondTabTitle, onPressFirst, onPressSecond, description } = props
   return (
     <View>
-      <Text variant="semiBold14">{title}</Text>
+      <Text variant="semiBold14" style={styles.title}>
+        {title}
+      </Text>
       <View role="radiogroup" aria-label={title} style={styles.options}>
         <Option title={firstTabTitle} isChosen={tabState === false} onPress={onPressFirst} />
         <Option title={secondTabTitle} isChosen={tabState === true} onPress={onPressSecond} />
@@ -43,6 +45,7 @@ const Option = ({ title, isChosen, onPress }: { title: string; isChosen: boolean
 )
 
 const styles = StyleSheet.create({
+  title: { alignSelf: 'flex-start' },
   options: { flexDirection: 'row', marginTop: 4 },
   option: { flex: 1, flexDirection: 'row', justifyContent: 'flex-start', gap: 10, minHeight: 44 },
   ring: {

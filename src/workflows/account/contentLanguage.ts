@@ -4,23 +4,28 @@ import { FetchStatus, StateHelper, store } from '@/store'
 import { albumTree } from '../albums/albumTree'
 import { prompts } from '../posts/prompts'
 import { templates } from '../studio/templates'
+import { loadMailbox } from './mailbox'
 
 let wanted = ''
 
-/** Shows the app in the language of the account, and what the server names in that language with it. */
-export function takeOverLanguage(language: string) {
+/**
+ * Shows the app in the language of the account, and what the server names in that language with it. Ends when that has
+ * come.
+ */
+export async function takeOverLanguage(language: string) {
   if (language !== loadLanguageFromStorage()) saveLanguageToStorage(language)
   wanted = language
-  nameContentAnew()
+  await nameContentAnew()
 }
 
 /** When the albums do not arrive, the next answer about the account is a reason to try again. */
 const nameContentAnew = inTurn()(async () => {
   const language = wanted
-  const { contentLanguage, albumsData, prompt } = store.getState()
+  const { contentLanguage, albumsData, prompt, accountActivities } = store.getState()
   if (language === contentLanguage) return
   if (contentLanguage) {
     templates.getStudioTemplates()
+    if (accountActivities.length) loadMailbox()
     for (const timelineId of Object.keys(prompt ?? {})) prompts.getPromptsByAgeCriteria({ timelineId })
     if (albumsData && (await albumTree.getAlbumsData()) === FetchStatus.ERROR) return
   }

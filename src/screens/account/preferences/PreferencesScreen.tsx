@@ -1,0 +1,152 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { checkToken } from '@/api/session/checkToken'
+import { requestFailedPopUp } from '@/bridge/popUps'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { Header } from '@/components/headers/Header'
+import { LineIcon } from '@/components/icons/LineIcon'
+import { Text } from '@/components/Text'
+import { bgDefault, btnDisabled, white } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { useSaving } from '@/components/useSaving'
+import { Preloader } from '@/components/widgets/Preloader'
+import { RadioButtonTab } from '@/components/widgets/RadioButtonTab'
+import { SwitchTab } from '@/components/widgets/SwitchTab'
+import { loadLanguageFromStorage, saveLanguageToStorage, useStoredLanguage } from '@/localization/languagesStorage'
+import { useTranslation } from '@/localization/translate'
+import { useIsConnected } from '@/platform/device/network'
+import { UnitSystem, useCustomSelector, WorkflowRunner } from '@/store'
+import { takeOverLanguage } from '@/workflows/account/contentLanguage'
+import { LanguagePickerModal } from './LanguagePickerModal'
+import { titleOf } from './languages'
+
+/** What has been changed and not saved. Everything else is shown as it is now. */
+interface Edits {
+  unit?: UnitSystem
+  showsLabels?: number
+  showsProducts?: number
+}
+
+/** Units, language, and what the Timelines show beside the pictures. */
+export function PreferencesScreen() {
+  const { t } = useTranslation()
+  const storedUnit = useCustomSelector((state) => state.unitSystem)
+  const storedLabels = useCustomSelector((state) => state.isBrisvaleIndicationActivated)
+  const storedProducts = useCustomSelector((state) => state.isProductRecommendationsActivated)
+  const isOwner = useCustomSelector((state) => state.accountSubjects.length > 0)
+  const [edits, setEdits] = useState<Edits>({})
+  const [isChanging, run] = useBusy()
+  useFocusEffect(useCallback(() => void checkToken(), []))
+
+  const edit = (more: Edits) => setEdits((before) => ({ ...before, ...more }))
+  const { unit = storedUnit, showsLabels = storedLabels, showsProducts = storedProducts } = edits
+
+  const saving = useSaving({
+    isChanged: unit !== storedUnit || showsLabels !== storedLabels || showsProducts !== storedProducts,
+    async save() {
+      const settings = {
+        measurement_metric: unit,
+        isBrisvaleIndicationActivated: showsLabels,
+        isProductRecommendationsActivated: showsProducts,
+      }
+      if (await WorkflowRunner.run(['media', 'updatePreferencesSettings'], settings)) return true
+      requestFailedPopUp()
+    },
+  })
+
+  return (
+    <View style={styles.screen}>
+      <Header
+        onPress={saving.back}
+        titleText={isChanging ? <View style={styles.titlePlaceholder} /> : t('Preferences')}
+        rightItem={isChanging ? <View style={styles.savePlaceholder} /> : saving.saveButton}
+      />
+      {isChanging ? (
+        <View style={styles.content}>
+          {[0, 1, 2, 3].map((block) => (
+            <View key={block} style={styles.placeholder} />
+          ))}
+        </View>
+      ) : (
+        <ScrollView contentContainerStyle={styles.content}>
+          <View style={styles.card}>
+            <RadioButtonTab
+              title={t('indicateMeasurementLabel')}
+              tabState={unit ? unit === UnitSystem.METRIC : undefined}
+              firstTabTitle={t('IMPERIAL')}
+              secondTabTitle={t('METRIC')}
+              onPressFirst={() => edit({ unit: UnitSystem.IMPERIAL })}
+              onPressSecond={() => edit({ unit: UnitSystem.METRIC })}
+            />
+          </View>
+          <View style={styles.card}>
+            <SwitchTab
+              title={t('indicateBrisvaleOnTimelineSubtitle')}
+              description={t('indicateBrisvaleOnTimelineDescription')}
+              tabState={!!showsLabels}
+              onPressFirst={() => edit({ showsLabels: Number(!showsLabels) })}
+            />
+          </View>
+          {isOwner && (
+            <View style={styles.card}>
+              <SwitchTab
+                title={t('indicateProductRecommendationLabel')}
+                description={t('indicateProductRecommendationInfo')}
+                tabState={!!showsProducts}
+                onPressFirst={() => edit({ showsProducts: Number(!showsProducts) })}
+              />
+            </View>
+          )}
+          <LanguageRow onChoose={(locale) => run(() => changeLanguage(locale))} />
+        </ScrollView>
+      )}
+      <Preloader showPreloader={isChanging} />
+      {saving.dialogs}
+    </View>
+  )
+}
+
+function LanguageRow({ onChoose }: { onChoose: (locale: string) => void }) {
+  const { t } = useTranslation()
+  const isConnected = useIsConnected()
+  const current = useStoredLanguage()
+  const [isPicking, setIsPicking] = useState(false)
+
+  return (
+    <View style={[styles.card, styles.language]}>
+      <Text variant="semiBold14">{t('Language')}</Text>
+      <CustomPressable
+        aria-label={`${t('Language')}: ${titleOf(current)}`}
+        disabled={!isConnected}
+        buttonStyle={[styles.current, !isConnected && styles.disabled]}
+        onPress={() => setIsPicking(true)}
+      >
+        <Text variant="semiBold14">{titleOf(current)}</Text>
+        <LineIcon name="forward" size={20} />
+      </CustomPressable>
+      <LanguagePickerModal isShown={isPicking} close={() => setIsPicking(false)} onChoose={onChoose} />
+    </View>
+  )
+}
+
+/** The texts change at once; what the service names follows. A language that it doesn't hear of would not last. */
+async function changeLanguage(lang: string) {
+  const before = loadLanguageFromStorage()
+  saveLanguageToStorage(lang)
+  if (await WorkflowRunner.run(['media', 'updatePreferencesSettings'], { lang })) return takeOverLanguage(lang)
+  saveLanguageToStorage(before)
+  requestFailedPopUp()
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  content: { gap: 12, padding: 20 },
+  card: { padding: 16, borderRadius: 16, backgroundColor: white },
+  placeholder: { height: 80, borderRadius: 16, backgroundColor: btnDisabled },
+  titlePlaceholder: { width: '70%', height: 40, borderRadius: 10, backgroundColor: btnDisabled },
+  savePlaceholder: { width: 70, height: 40, borderRadius: 10, backgroundColor: btnDisabled },
+  language: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: 8 },
+  current: { flexDirection: 'row', gap: 6, minHeight: 44 },
+  disabled: { opacity: 0.3 },
+})

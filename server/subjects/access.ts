@@ -3,7 +3,6 @@ import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
 import { deletePosts } from '../posts/delete.ts'
 import { tellOfUpdates, touchPosts } from '../posts/records.ts'
-import { permissionsOf } from './permissions.ts'
 
 type Place = Pick<Context, 'db' | 'events'>
 
@@ -12,21 +11,24 @@ interface Person {
   userUid: string
 }
 
-/** Somebody leaves a Timeline, or is removed. Their open invitations end too: they would be a way back in. */
+/**
+ * A follower leaves a Timeline, or is removed. Their open invitations end too: they would be a way back in. Gives false
+ * when nobody of that name follows it, such as its owner.
+ */
 export function endAccess(place: Place, { timelineUid, userUid }: Person) {
-  const { changes } = place.db.run`
-    DELETE FROM invitees WHERE timelineUid = ${timelineUid}
-      AND (userUid = ${userUid} OR (createdBy = ${userUid} AND confirmedAt IS NULL))`
+  const { db } = place
+  const { changes } = db.run`DELETE FROM invitees WHERE timelineUid = ${timelineUid} AND userUid = ${userUid}`
+  if (!changes) return false
+  db.run`DELETE FROM invitees WHERE timelineUid = ${timelineUid} AND createdBy = ${userUid} AND confirmedAt IS NULL`
   giveUpUploads(place, { timelineUid, userUid })
-  return !!changes
+  return true
 }
 
 /**
- * Files that have not arrived when their sender loses the right to add them never will. The picture before them comes
- * back, a written entry keeps its text, and nothing empty stays.
+ * Files that have not arrived when their sender leaves never will. The picture before them comes back, a written entry
+ * keeps its text, and nothing empty stays.
  */
-export function giveUpUploads({ db, events }: Place, { timelineUid, userUid }: Person) {
-  const words = permissionsOf(db, userUid)[timelineUid] ?? []
+function giveUpUploads({ db, events }: Place, { timelineUid, userUid }: Person) {
   const files = db.all`
     SELECT media.uid, earlier.uid AS earlier FROM media
     LEFT JOIN media AS earlier ON earlier.uid = media.replaces AND earlier.isStored
@@ -34,16 +36,16 @@ export function giveUpUploads({ db, events }: Place, { timelineUid, userUid }: P
 
   const posts = db.all`
     UPDATE posts SET mediaUid = value ->> 'earlier' FROM json_each(${files})
-    WHERE mediaUid = value ->> 'uid' AND timelineUid = ${timelineUid} AND ${!words.includes('update_timeline')}
+    WHERE mediaUid = value ->> 'uid' AND timelineUid = ${timelineUid}
     RETURNING uid, type, mediaUid`
   const items = db.all`
     UPDATE albumItems SET mediaUid = value ->> 'earlier' FROM json_each(${files})
-    WHERE mediaUid = value ->> 'uid' AND ${!words.includes('create_album')} AND cardUid IN (
+    WHERE mediaUid = value ->> 'uid' AND cardUid IN (
       SELECT albumCards.uid FROM albumCards JOIN albums ON albums.uid = albumUid WHERE timelineUid = ${timelineUid})
     RETURNING uid, type, mediaUid`
   const albums = db.all`
     UPDATE albums SET mediaUid = value ->> 'earlier' FROM json_each(${files})
-    WHERE mediaUid = value ->> 'uid' AND timelineUid = ${timelineUid} AND ${!words.includes('create_album')}
+    WHERE mediaUid = value ->> 'uid' AND timelineUid = ${timelineUid}
     RETURNING uid`
   db.run`
     DELETE FROM media WHERE uid IN (SELECT value ->> 'uid' FROM json_each(${files}))

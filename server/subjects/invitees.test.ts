@@ -147,7 +147,7 @@ test('a link works once, and says so before anybody signs up for it', async () =
   expect(Object.keys(permissionsOf(db, aunt.uid))).toEqual([timelineUid])
 })
 
-test('what somebody was still sending never arrives once they may not add to the Timeline', async () => {
+test('what somebody was still sending waits while they may not add to the Timeline, and never comes once they are gone', async () => {
   const access = { permissionType: 'contributor', isOnlyTimeline: 0, createdBy: mother.uid, name: 'Lea' }
   const { invitee } = acceptInvitation(db, invite(db, { timelineUid, ...access }).token, aunt.uid)
   const send = () => reserveFile(db, aunt.uid, { mimetype: 'jpg', file_size: 1 }).uid as string
@@ -164,6 +164,18 @@ test('what somebody was still sending never arrives once they may not add to the
   const card = db.get`SELECT albumCards.uid FROM albumCards JOIN albums ON albums.uid = albumUid WHERE timelineUid = ${timelineUid}`
   createItem(db, { cardUid: card?.uid, userUid: aunt.uid, type: 'brisvale:photo', date: new Date(), mediaUid: photo })
 
+  const address = (mediaUid: string) =>
+    ask(aunt, `{ getNewPreSignedUrlV2(inputData: { mediaUid: "${mediaUid}" }) { mediaUid } }`)
+  db.run`UPDATE invitees SET permissionType = 'viewer'`
+  expect(await address(photo)).toBe('Forbidden resource')
+  db.run`UPDATE invitees SET permissionType = 'contributor'`
+  expect(await address(photo)).toEqual({ mediaUid: photo })
+
+  // Only followers can leave: an owner who tries keeps everything.
+  const { uid: own } = await create(mother)
+  expect(await ask(mother, `mutation { unfollowTimelineV2(timelineUid: "${timelineUid}") }`)).toBe(false)
+  expect(db.get`SELECT uid FROM invitees WHERE uid = ${own}`).toEqual({ uid: own })
+
   await change('deleteInviteeV2', invitee.uid)
   const left = db.all`SELECT type, mediaUid FROM posts WHERE userUid = ${aunt.uid} AND deletedAt IS NULL ORDER BY rowid`
   expect(left).toEqual([
@@ -171,8 +183,6 @@ test('what somebody was still sending never arrives once they may not add to the
     { type: 'photo', mediaUid: stored },
   ])
   expect(db.all`SELECT 1 FROM albumItems WHERE deletedAt IS NULL`).toEqual([])
-  const address = (mediaUid: string) =>
-    ask(aunt, `{ getNewPreSignedUrlV2(inputData: { mediaUid: "${mediaUid}" }) { mediaUid } }`)
   for (const file of [photo, picture, replacement]) expect(await address(file)).toBe('Forbidden resource')
   expect(await address(avatar)).toEqual({ mediaUid: avatar })
 })

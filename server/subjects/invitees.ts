@@ -7,7 +7,7 @@ import type { Resolvers } from '../generated.ts'
 import { pictureOf } from '../media/pictures.ts'
 import { defaultSettings } from '../settings.ts'
 import { now } from '../time.ts'
-import { endAccess, giveUpUploads } from './access.ts'
+import { endAccess } from './access.ts'
 import { permissionsOf } from './permissions.ts'
 
 export const invitees: Resolvers = {
@@ -72,20 +72,18 @@ export const invitees: Resolvers = {
     },
 
     deleteInviteeV2(_, { inviteeUid }, context) {
-      const invitee = context.db.get`DELETE FROM invitees WHERE uid = ${inviteeUid} RETURNING timelineUid, userUid`
-      if (invitee?.userUid) endAccess(context, invitee as { timelineUid: string; userUid: string })
-      return !!invitee
+      const { timelineUid, userUid } = context.db.get`SELECT * FROM invitees WHERE uid = ${inviteeUid}` as Row
+      if (userUid) return endAccess(context, { timelineUid, userUid })
+      return !!context.db.run`DELETE FROM invitees WHERE uid = ${inviteeUid}`.changes
     },
 
-    changePermissionV2(_, { inputData }, context) {
-      const { db } = context
+    changePermissionV2(_, { inputData }, { db }) {
       const { inviteeUid, permissionType, isOnlyTimeline, isAllowComments, isAllowDownloadContent } = inputData
-      const invitee = db.get`
+      db.run`
         UPDATE invitees SET permissionType = ${permissionType}, isOnlyTimeline = ${isOnlyTimeline},
           openedAt = iif(isAllowComments = ${isAllowComments} AND isOnlyTimeline = ${isOnlyTimeline}, openedAt, ${now()}),
           isAllowComments = ${isAllowComments}, isAllowDownloadContent = ${isAllowDownloadContent}
-        WHERE uid = ${inviteeUid} RETURNING timelineUid, userUid`
-      if (invitee?.userUid) giveUpUploads(context, invitee as { timelineUid: string; userUid: string })
+        WHERE uid = ${inviteeUid}`
       return { permissionType }
     },
   },

@@ -40,11 +40,15 @@ const choose = async (page: Page, row: string) => {
   await page.getByText(row, { exact: true }).click()
 }
 
+/** As the hand of somebody in a hurry: the page is there before the app has heard of it. */
+const flick = (page: Page) =>
+  page.getByTestId('pages').evaluate((row) => row.scrollBy({ left: row.clientWidth, behavior: 'instant' }))
+
 /** Turns one page, and waits until it stands still. */
-async function turnPage(page: Page) {
+async function turnPage(page: Page, turn = () => page.keyboard.press('ArrowRight')) {
   const place = () => page.getByTestId('pages').evaluate((row) => row.scrollLeft / row.clientWidth)
   const before = await place()
-  await page.keyboard.press('ArrowRight')
+  await turn()
   await expect.poll(place).toBeCloseTo(before + 1, 2)
 }
 
@@ -122,7 +126,7 @@ test('another day that cannot be saved is no success, and an edited photo that c
 test('the first page that is turned is the one that is deleted', async () => {
   const [first, second] = posts()
   const page = await openFirst()
-  await turnPage(page)
+  await turnPage(page, () => flick(page))
   await inView(page, second?.caption)
   await choose(page, 'Delete')
   await press(page, 'Delete media')

@@ -1,6 +1,5 @@
 import { join } from 'node:path'
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core'
-import { expect } from 'vitest'
 import { seeds } from '../server/seed/index.ts'
 import { type RunningServer, startServer } from '../server/server.ts'
 import { launchBrowser, phone } from './browser.ts'
@@ -61,7 +60,7 @@ export async function signIn(page: Page, email: string) {
 
 /** Taps on a notification that the system shows. */
 export async function openNotification(page: Page, data: Record<string, string>) {
-  await expect.poll(() => page.context().serviceWorkers().length).toBe(1)
-  const [worker] = page.context().serviceWorkers()
-  await worker?.evaluate((opened) => (globalThis as any).bringToFront(opened), data).catch(() => {}) // nobody clicked
+  const context = page.context()
+  const worker = context.serviceWorkers()[0] ?? (await context.waitForEvent('serviceworker'))
+  await worker.evaluate((opened) => (globalThis as any).bringToFront(opened), data).catch(() => {}) // nobody clicked
 }

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { deleteItems } from '../server/albums/records.ts'
 import { now } from '../server/time.ts'
 import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
@@ -11,7 +12,7 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 beforeEach(() => journey.control('reset', { seed: 'family' }))
 
-const gone = 'Content is not available'
+const gone = "Content doesn't exist anymore"
 const sorry = 'Oops, something went wrong. Please try again!'
 
 /** The posts of the Timeline that opens first, the latest first. */
@@ -151,14 +152,14 @@ test('a notification is followed each time, and what it leads to says so when it
   await page.getByTestId('pages').waitFor({ state: 'detached' })
 })
 
-test('the card of one child stays as it is while a notification shows another child', async () => {
+test('a card stays as it is while a notification shows another child, and tells what somebody else has deleted', async () => {
   const { db } = journey.server.service
   const card = db.all`
     SELECT albumItems.uid, albumItems.caption, cardUid, albumUid, timelineUid
     FROM albumItems JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid
     WHERE cardUid = (SELECT cardUid FROM albumItems GROUP BY cardUid ORDER BY count(*) DESC, cardUid LIMIT 1)
     ORDER BY albumItems.position`
-  const [item, next] = card
+  const [item, next, last] = card
   const mia = db.get`SELECT uid FROM subjects WHERE timelineUid = ${item?.timelineUid}`?.uid
   const biscuit = db.get`
     SELECT subjects.uid, posts.uid AS post, caption FROM subjects JOIN posts USING (timelineUid)
@@ -177,4 +178,14 @@ test('the card of one child stays as it is while a notification shows another ch
   await page.getByRole('button', { name: 'Swipe to see more memories' }).click()
   await page.keyboard.press('Escape')
   await inView(page, next?.caption)
+
+  await choose(page, 'Delete')
+  await press(page, 'Delete media')
+  await inView(page, last?.caption)
+  deleteItems(db, [last?.uid])
+  await page.getByRole('button', { name: /^Like(,|$)/ }).click()
+  await page.getByText('Content is not available anymore').waitFor({ timeout: 10_000 })
+  await page.getByTestId('pages').waitFor({ state: 'detached' })
+  const left = db.all`SELECT uid FROM albumItems WHERE cardUid = ${item?.cardUid} AND deletedAt IS NULL`
+  expect(left).toHaveLength(card.length - 2)
 })

@@ -53,7 +53,7 @@ export const isAmidFirstRun = ({ authorized, ftueStatus }: RootState) => authori
 /** A post of any Timeline. It costs no more with thousands of posts than with ten. */
 export const postById =
   (id?: string | null) =>
-  ({ media }: RootState): TimelinePost | undefined => {
+  ({ media }: Pick<RootState, 'media'>): TimelinePost | undefined => {
     if (!id || !media) return undefined
     for (const posts of Object.values(media)) {
       const post = indexOf(posts).get(id)

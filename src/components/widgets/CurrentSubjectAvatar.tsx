@@ -4,6 +4,8 @@ import { bgDefault } from '../tokens'
 import { Avatar } from './Avatar'
 
 interface CurrentSubjectAvatarProps {
+  /** Of a screen that stays with its Timeline when a notification brings another one. */
+  timelineId?: string
   customDiameter?: number
   customFontSize?: number
   /** Behind the letter that stands for a picture. */
@@ -14,6 +16,7 @@ interface CurrentSubjectAvatarProps {
 
 /** Whose Timeline is on screen: a child, a pet or a group. */
 export function CurrentSubjectAvatar({
+  timelineId,
   customDiameter = 40,
   customFontSize = 16,
   customColor = bgDefault,
@@ -21,9 +24,18 @@ export function CurrentSubjectAvatar({
 }: CurrentSubjectAvatarProps) {
   const picture = useCustomSelector((state) => (accountAvatar ? state.avatarUser : state.avatar)?.file_path)
   const name = useCustomSelector((state) => (accountAvatar ? state.nicknameData?.nickname : state.baby_name))
+  const other = useCustomSelector((state) =>
+    timelineId && timelineId !== state.timelineId
+      ? [...state.accountSubjects, ...state.followingAccountSubjects].find((each) => each.timelineId === timelineId)
+      : undefined,
+  )
   return (
     <Avatar
-      user={{ nickname: name ?? '', file_path: picture }}
+      user={
+        other
+          ? { nickname: other.name, file_path: other.originalFilePath }
+          : { nickname: name ?? '', file_path: picture }
+      }
       size={customDiameter}
       letterSize={customFontSize}
       oneBackgroundColor={customColor}

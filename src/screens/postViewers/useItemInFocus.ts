@@ -1,6 +1,9 @@
-import { useIsFocused } from '@react-navigation/native'
+import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useMemo, useRef, useState } from 'react'
+import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
 import { useWhenever } from '@/components/useWhenever'
+import { store } from '@/store'
+import { isDeletedHere } from '@/workflows/ownDeletions'
 
 interface Viewed<Item extends { id: string }> {
   items: readonly Item[]
@@ -10,19 +13,20 @@ interface Viewed<Item extends { id: string }> {
   wanted?: string
   /** Takes the request back once it was followed, so that the same item can be asked for again. */
   onFollowed: (id: string) => void
-  /** Whether an item that is not in the list may go without a word, and the next one take its place. */
-  mayGo: (id: string) => boolean
-  /** Closes the viewer, whose item has gone while somebody looked at it. */
-  onGone: (id: string) => void
+  /** Whether the store still holds an item, on whichever Timeline. */
+  isStored: (id: string) => boolean
+  /** Where somebody goes who has deleted the item in view. Without it, the next one takes its place. */
+  onDeletedHere?: () => void
 }
 
 /**
  * What a viewer shows, and acts upon: the focus belongs to an item, not to its place in the list, because others come and
- * go at any moment. An item that is deleted elsewhere stays in view until the viewer has closed: nobody finds its
- * neighbour under their thumb.
+ * go at any moment. When somebody else deletes the item, it stays in view while the viewer says so and closes: nobody
+ * finds its neighbour under their thumb.
  */
 export function useItemInFocus<Item extends { id: string }>(viewed: Viewed<Item>) {
-  const { items: all, matching, wanted, onFollowed, mayGo, onGone } = viewed
+  const { items: all, matching, wanted, onFollowed, isStored, onDeletedHere } = viewed
+  const navigation = useNavigation()
   const isInFront = useIsFocused()
   const [focus, setFocus] = useState({ id: wanted, index: 0 })
   const id = wanted ?? focus.id
@@ -33,7 +37,7 @@ export function useItemInFocus<Item extends { id: string }>(viewed: Viewed<Item>
     [all, matching, kept],
   )
   const place = useMemo(() => items.findIndex((item) => item.id === id), [items, id])
-  const isGone = place < 0 && !!id && !mayGo(id)
+  const isGone = place < 0 && !!id && !isStored(id) && !(isDeletedHere(id) && !onDeletedHere)
   const index = place < 0 ? Math.max(0, Math.min(focus.index, items.length - 1)) : place
 
   const inFocus = isGone ? id : items[index]?.id
@@ -47,7 +51,11 @@ export function useItemInFocus<Item extends { id: string }>(viewed: Viewed<Item>
     if (wanted) onFollowed(wanted)
   })
   useWhenever([isGone, isInFront], () => {
-    if (isGone && isInFront) onGone(id)
+    if (!isGone || !isInFront) return
+    if (isDeletedHere(id)) return onDeletedHere?.()
+    // Whoever was refused because of it has heard of it.
+    if (!store.getState().popUpQueue.queue.length) contentNotAvailablePopUp(WarningVariant.Second)
+    navigation.goBack()
   })
 
   const setIndex = (at: number) => {

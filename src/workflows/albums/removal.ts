@@ -1,12 +1,13 @@
 import { rootNavigate } from '@/bridge/navigation'
 import { ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
 import { notPublicMomentsAlbumUpdate, removedPermissionsUpdate, updateAlbums } from '../updates'
+import { timelineOfAlbum } from './cardItems'
 
-const currentTimeline = () => store.getState().timelineId ?? ''
+const timelineOf = (albumUid: string) => timelineOfAlbum(store.getState(), albumUid) ?? ''
 
 /** Takes an album from the Timeline with all that it holds, and says whether that worked. */
 export async function removeAlbum(albumUid: string): Promise<boolean> {
-  const timelineId = currentTimeline()
+  const timelineId = timelineOf(albumUid)
   const isGone = await WorkflowRunner.run(['albums', 'detachAlbumFromTimeline'], { timelineUid: timelineId, albumUid })
   if (!isGone) return false
   WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId }) // none of them may be of this album
@@ -15,8 +16,8 @@ export async function removeAlbum(albumUid: string): Promise<boolean> {
 }
 
 /** Takes a card from its album with all that it holds. Ends when the albums of this device know. */
-export async function removeCard(albumCollectionUid: string) {
-  const timelineId = currentTimeline()
+export async function removeCard(albumUid: string, albumCollectionUid: string) {
+  const timelineId = timelineOf(albumUid)
   const answer = await WorkflowRunner.run(['albums', 'detachAlbumCollectionFromTimeline'], {
     timelineUid: timelineId,
     albumCollectionUid,

@@ -9,13 +9,12 @@ import { PlayMark } from '@/components/icons/marks/PlayMark'
 import { usePostPicture } from '@/components/tiles/usePostPicture'
 import { btnDisabled, DeviceMetrics, FONT_MONTSERRAT, white } from '@/components/tokens'
 import { usePeople } from '@/components/usePeople'
+import { postsSortFunction } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { Picture } from '@/platform/views/Picture'
-import { type TimelinePost, useCustomSelector } from '@/store'
+import { postById, type TimelinePost, useCustomSelector } from '@/store'
 import { uploadSentence } from './activityText'
 import { Sentence } from './Sentence'
-
-const none: TimelinePost[] = []
 
 /** The photos and videos that somebody added at once. */
 export function MultipleMediaScreen() {
@@ -24,12 +23,13 @@ export function MultipleMediaScreen() {
   const activity = useCustomSelector((state) =>
     state.activities.find(({ activityId }) => activityId === about.activityId),
   )
-  const posts = useCustomSelector((state) => state.media?.[state.timelineId ?? ''] ?? none)
+  const media = useCustomSelector((state) => state.media)
   const ids = activity?.postIdArray ?? postIdArray
-  const shown = useMemo(() => {
-    const wanted = new Set(ids)
-    return posts.filter(({ id }) => wanted.has(id))
-  }, [posts, ids])
+  // Of whichever Timeline: a later notification can bring another one on screen.
+  const shown = useMemo(
+    () => (ids ?? []).flatMap((id) => postById(id)({ media }) ?? []).sort(postsSortFunction),
+    [media, ids],
+  )
 
   return (
     <View style={styles.screen}>

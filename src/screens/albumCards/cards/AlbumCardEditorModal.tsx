@@ -17,6 +17,7 @@ import { randomId } from '@/platform/randomId'
 import { AlbumCoverPicker } from '@/screens/albums'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
 import { type AlbumCard, getCorrectCardData } from '@/workflows/albums/albumCards'
+import { timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { CardFace } from '../CardFace'
 import { createCard, updateCard } from './saveCard'
 
@@ -46,7 +47,7 @@ export function AlbumCardEditorModal(props: AlbumCardEditorModalProps) {
   const [draftId] = useState(randomId)
   const [isBusy, run] = useBusy()
   const name = useRef<ComponentRef<typeof NameField>>(null)
-  useRightToStay('create_album', undefined, onClose)
+  useRightToStay('create_album', timelineOfAlbum(store.getState(), album.id), onClose)
 
   const { cardItems = [], firstPostForCover, link = null } = card ? getCorrectCardData(card) : {}
   const isFilled = cardItems.length > 0

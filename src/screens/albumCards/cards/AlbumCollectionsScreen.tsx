@@ -48,8 +48,8 @@ export function AlbumCollectionsScreen() {
   const { bottom } = useSafeAreaInsets()
   const { CARD_HEIGHT } = useAlbumsLayoutSizes()
   const data = useAlbumCollectionsData()
-  useRightToStay('read_album')
   const { params, album, corectDataArray, canAdd, hasPlusTile } = data
+  useRightToStay('read_album', album.timelineId)
   const uploads = useUploadsData()
   const isReordering = useCustomSelector((state) => state.brisvaleChangeOrderMode)
   const isLoading = useCustomSelector((state) => state.albumsFetchStatus === FetchStatus.LOADING) && !data.isLoaded
@@ -121,7 +121,7 @@ export function AlbumCollectionsScreen() {
             {...menu}
             customTrigger={
               <View style={styles.title}>
-                <CurrentSubjectAvatar customDiameter={30} customFontSize={12} />
+                <CurrentSubjectAvatar timelineId={album.timelineId} customDiameter={30} customFontSize={12} />
                 <Text role="heading" variant="bold16" numberOfLines={1} style={styles.name}>
                   {album.title}
                 </Text>

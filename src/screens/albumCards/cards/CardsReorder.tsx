@@ -9,6 +9,7 @@ import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import { ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
 import type { AlbumCard } from '@/workflows/albums/albumCards'
+import { timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { notExistingMomentsAlbumUpdate, removedPermissionsUpdate } from '@/workflows/updates'
 import { AlbumCollectionCard } from './AlbumCollectionCard'
 
@@ -37,7 +38,7 @@ export function CardsReorder({ albumUid, cards, color }: CardsReorderProps) {
   const handleChangeOrder = () =>
     run(async () => {
       const albumCollections = shown.map((card, order) => ({ albumCollectionUid: idOf(card), order }))
-      const timelineUid = store.getState().timelineId ?? ''
+      const timelineUid = timelineOfAlbum(store.getState(), albumUid) ?? ''
       const answer = await WorkflowRunner.run(['albums', 'reorderAlbumCards'], {
         albumUid,
         timelineUid,

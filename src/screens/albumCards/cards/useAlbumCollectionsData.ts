@@ -18,7 +18,7 @@ import {
   WorkflowRunner,
 } from '@/store'
 import { type AlbumCard, cardOfAlbum, cardsOf } from '@/workflows/albums/albumCards'
-import { albumById, itemsIn } from '@/workflows/albums/cardItems'
+import { albumById, itemsIn, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { copyCurrentPost } from '@/workflows/albums/copyToCard'
 import { removeAlbum, removeCard } from '@/workflows/albums/removal'
 import { updateAlbums } from '@/workflows/updates'
@@ -42,8 +42,10 @@ export function useAlbumCollectionsData() {
   const album = useCustomSelector((state) => albumById(state, id))
   const filter = useCustomSelector((state) => state.albumCardsFilters)
   const isCopying = useCustomSelector((state) => state.copyToAlbum)
-  const canAdd = useCustomSelector(may('create_album'))
-  const canRead = useCustomSelector(may('read_album'))
+  /** A notification may have brought another child on screen since the album was opened. */
+  const timelineId = useCustomSelector((state) => timelineOfAlbum(state, id))
+  const canAdd = useCustomSelector(may('create_album', timelineId))
+  const canRead = useCustomSelector(may('read_album', timelineId))
   const [isBusy, run] = useBusy()
   const privacy = usePrivacy(id, album?.metadata ? !album.metadata.isPublic : !!params.isPrivateAlbum)
 
@@ -94,14 +96,14 @@ export function useAlbumCollectionsData() {
 
   return {
     params,
-    album: { id, title, color, collectionColor },
+    album: { id, timelineId, title, color, collectionColor },
     isLoaded: !!album,
     corectDataArray,
     totalAlbumCollections: cards.length,
     filledAlbumCollections,
     canAdd,
-    canInvite: useCustomSelector(may('create_invitee')),
-    isUserTimelineOwner: useCustomSelector(ownsTimeline()),
+    canInvite: useCustomSelector(may('create_invitee', timelineId)),
+    isUserTimelineOwner: useCustomSelector(ownsTimeline(timelineId)),
     isFiltered: filter !== 'all',
     hasPlusTile: canAdd && filter === 'all' && !isCopying,
     isPrivateAlbum: privacy.isPrivate,
@@ -109,7 +111,7 @@ export function useAlbumCollectionsData() {
     isBusy,
     handleTap,
     goBack,
-    handleCardDelete: (cardId: string) => run(() => removeCard(cardId)),
+    handleCardDelete: (cardId: string) => run(() => removeCard(id, cardId)),
     handleDelete: () =>
       run(async () => {
         if (await removeAlbum(id)) navigation.goBack()
@@ -125,7 +127,7 @@ function usePrivacy(albumUid: string, isStoredPrivate: boolean) {
 
   const change = async () => {
     setWanted(!isPrivate)
-    const timelineUid = store.getState().timelineId ?? ''
+    const timelineUid = timelineOfAlbum(store.getState(), albumUid) ?? ''
     const isDone = await WorkflowRunner.run(['albums', 'updateAlbumPrivacy'], {
       albumUid,
       timelineUid,

@@ -1,12 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useSetParams } from '@/components/useSetParams'
 import { store, useCustomSelector } from '@/store'
 import { cardItems, itemById } from '@/workflows/albums/cardItems'
 import { itemLikes } from '@/workflows/albums/itemLikes'
-import { isDeletedHere } from '@/workflows/ownDeletions'
 import { useItemInFocus } from '../useItemInFocus'
 
 /** The items of a card with the one in focus, as the route asks for them and the store has them. */
@@ -25,11 +23,7 @@ export function useCardItems({ categoryId, albumId, ...params }: RootParams['Mom
         navigation.navigate('CommentsScreen', { galleryName: 'Moments', categoryId, albumId, itemId })
       }
     },
-    mayGo: (id) => isDeletedHere(id) || !!itemById(store.getState(), id),
-    onGone() {
-      if (!store.getState().popUpQueue.queue.length) contentNotAvailablePopUp(WarningVariant.First)
-      navigation.goBack()
-    },
+    isStored: (id) => !!itemById(store.getState(), id),
   })
 
   const isEmpty = !items.length

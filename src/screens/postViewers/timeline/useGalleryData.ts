@@ -1,11 +1,9 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useMemo, useState } from 'react'
 import { useStore } from 'zustand'
-import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useSetParams } from '@/components/useSetParams'
 import { postById, store, type TimelinePost, useCustomSelector } from '@/store'
-import { isDeletedHere } from '@/workflows/ownDeletions'
 import { filteredIds, foundPosts } from '@/workflows/posts/foundPosts'
 import { postLikes } from '@/workflows/posts/postLikes'
 import { postsOf, shownTimelines } from '@/workflows/posts/shownPosts'
@@ -39,12 +37,8 @@ export function useGalleryData() {
         navigation.navigate('CommentsScreen', { postIdFromActivity })
       }
     },
-    mayGo: (id) => !!postById(id)(store.getState()),
-    onGone(id) {
-      if (isDeletedHere(id)) return navigation.navigate('Timeline')
-      if (!store.getState().popUpQueue.queue.length) contentNotAvailablePopUp(WarningVariant.First)
-      navigation.goBack()
-    },
+    isStored: (id) => !!postById(id)(store.getState()),
+    onDeletedHere: () => navigation.navigate('Timeline'),
   })
 
   return {

@@ -4,11 +4,11 @@ import { animation, group, keys, overshoot, path, slowIn, slowOut } from './lott
 import { scattered } from './scattered'
 
 const still = [
-  [52, 120, 0.42, -14],
-  [322, 96, 0.5, 12],
-  [40, 262, 0.34, 10],
-  [338, 250, 0.4, -10],
-  [188, 40, 0.3, 6],
+  [44, 176, 0.42, -14],
+  [334, 168, 0.46, 12],
+  [34, 282, 0.34, 10],
+  [342, 266, 0.38, -10],
+  [30, 34, 0.28, 6],
 ] as const
 
 const places = [

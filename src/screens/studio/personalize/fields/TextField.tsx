@@ -24,7 +24,7 @@ export function TextField({ item, value, hasError, onPress }: TextFieldProps) {
   const error = hasError
     ? t(isTitle ? 'studioTemplateItemErrorVideoName' : 'studioTemplateItemErrorMessage')
     : undefined
-  const align = screenShotUrl ? styles.centred : styles.left
+  const align = screenShotUrl && styles.centred
 
   return (
     <FieldBox error={error} isLow={!screenShotUrl} style={[styles.box, textValidationRules?.multiLines && styles.tall]}>
@@ -58,7 +58,7 @@ export function TextField({ item, value, hasError, onPress }: TextFieldProps) {
 export function WrittenText({ item, value, onPress }: Omit<TextFieldProps, 'hasError'>) {
   const { previewPlaceholder, textPlaceholder, screenShotUrl, textValidationRules } = item
   const isLong = textValidationRules?.multiLines || textPlaceholder?.includes('Write a personal message')
-  const align = screenShotUrl ? styles.centred : styles.left
+  const align = screenShotUrl && styles.centred
   return (
     <CustomPressable
       disabled={!isLong}
@@ -87,7 +87,6 @@ const styles = StyleSheet.create({
   caption: { position: 'absolute', top: 10, left: 12, right: 40, color: txtMute },
   text: { alignSelf: 'stretch', lineHeight: 19 },
   centred: { textAlign: 'center' },
-  left: { textAlign: 'left' },
   placeholder: { opacity: 0.5 },
   italic: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD_ITALIC },
   pen: { position: 'absolute', top: 8, right: 8 },

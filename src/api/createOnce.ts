@@ -45,6 +45,14 @@ export function forgetDrafts(drafts: readonly string[]) {
   StateHelper.setIn(['unansweredDrafts'], Object.fromEntries(rest))
 }
 
+/** Whoever knows what one draft has become can say so: it is not taken for what became of the others any more. */
+export const claimCreated = (ids: readonly string[]) =>
+  StateHelper.updateIn(['unansweredDrafts'], (drafts) =>
+    Object.fromEntries(
+      Object.entries(drafts).map(([draft, { sent, before }]) => [draft, { sent, before: [...before, ...ids] }]),
+    ),
+  )
+
 /** Texts, because what was kept on the device has lost the fields without a value. */
 const textOf = (item: unknown) => JSON.stringify(item)
 

@@ -1,5 +1,5 @@
 import { request } from '@/api/client'
-import { createOnce } from '@/api/createOnce'
+import { claimCreated, createOnce } from '@/api/createOnce'
 import { messageOf } from '@/api/failures'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, type StudioTemplate, store, WorkflowRunner } from '@/store'
@@ -45,6 +45,7 @@ export const order = {
     try {
       // Films that this device has not heard of yet are not to be taken for the new one.
       if (!(await videos.getStudioVideos())) throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
+      const before = filmsCalled(videoTitle).map(({ id }) => id)
       await createOnce({
         items: [inputData],
         alike: () => filmsCalled(videoTitle),
@@ -53,6 +54,8 @@ export const order = {
         adopt: async () => undefined,
       })
       await videos.getStudioVideos()
+      const made = filmsCalled(videoTitle).map(({ id }) => id)
+      claimCreated(made.filter((id) => !before.includes(id)))
       return true
     } catch (error) {
       const message = messageOf(error)

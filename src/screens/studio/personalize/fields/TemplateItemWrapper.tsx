@@ -65,6 +65,6 @@ const styles = StyleSheet.create({
     borderRadius: 17.5,
     backgroundColor: white,
   },
-  moment: { overflow: 'hidden', borderRadius: 10, backgroundColor: bgDefault },
+  moment: { marginVertical: 6, overflow: 'hidden', borderRadius: 10, backgroundColor: bgDefault },
   field: { flex: 1, paddingVertical: 10 },
 })

@@ -16,6 +16,7 @@ import { answerSitePage, isSitePage } from './site/pages.ts'
 import { answerPlaces } from './site/places.ts'
 import { answerPhone } from './site/samplePhone.ts'
 import { answerTranslations } from './site/translations/index.ts'
+import { answerBooks } from './studio/books/books.ts'
 
 interface ServerOptions {
   port?: number
@@ -93,6 +94,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     '/translations/': answerTranslations,
     '/places': answerPlaces,
     '/moving-covers/': answerMovingCovers(service),
+    '/books/': answerBooks(service),
     ...(control && { '/control/': control.answer }),
   }
 

@@ -44,7 +44,7 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
   async function work(film: Row) {
     const { uid } = film
     current = { uid }
-    const folder = join(workshop, uid)
+    const folder = join(workshop, randomUUID())
     mkdirSync(folder, { recursive: true })
     try {
       await attempt(film, folder)
@@ -155,7 +155,7 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
 
   const filming: Filming = {
     start() {
-      if (current) return
+      if (current || isStopped) return
       const film = db.get`SELECT * FROM studioWork JOIN studioVideos ON uid = videoUid ORDER BY studioWork.rowid`
       if (film) work(film).catch(console.error)
     },

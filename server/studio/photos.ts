@@ -17,8 +17,15 @@ const ownPhotos = ({ db, user }: Pick<Context, 'db' | 'user'>): Row[] =>
     WINDOW photo AS (PARTITION BY media.uid)
     ORDER BY createdAt DESC, media.uid`
 
-/** As the app keeps them, for the picker of the Studio. */
-export function accountPhotos(caller: Caller) {
+export interface AccountPhoto {
+  uid: string
+  file_path: string
+  createdAt: string
+  date: string
+}
+
+/** As the app keeps them, for the picker of the Studio: by Timeline, the newest first. */
+export function accountPhotos(caller: Caller): Record<string, { photos: AccountPhoto[] }> {
   const { db, user, storage, origin } = caller
   const photos = Map.groupBy(ownPhotos(caller), ({ timelineUid }) => timelineUid)
   const timelines = db.all`SELECT timelineUid FROM subjects WHERE userUid = ${user.uid} ORDER BY createdAt, uid`

@@ -45,3 +45,11 @@ CREATE TABLE IF NOT EXISTS studioOriginals (
   mediaUid TEXT PRIMARY KEY REFERENCES media,
   createdAt TEXT NOT NULL
 ) STRICT;
+
+-- Whom the page knows on which a book is ordered. Only hashes, and each serves once.
+CREATE TABLE IF NOT EXISTS bookOrders (
+  hash TEXT PRIMARY KEY,
+  userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE,
+  sku TEXT NOT NULL,
+  expiresAt TEXT NOT NULL
+) STRICT;

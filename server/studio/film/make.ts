@@ -2,8 +2,10 @@ import { execFile, spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { rm, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { buffer } from 'node:stream/consumers'
 import { promisify } from 'node:util'
 import ffmpeg from '@ffmpeg-installer/ffmpeg'
+import sharp from 'sharp'
 import type { Track } from '../templates/fields.ts'
 import { createFrame, type Frame, fade } from './frame.ts'
 import { compose, rate } from './music.ts'
@@ -97,22 +99,33 @@ export async function record({ scenes, track, loss = 22 }: Recording, file: stri
 export async function saveStill(scenes: readonly Scene[], time: number, file: string, wide = width) {
   const frame = createFrame(width, height)
   shoot(scenes, time, frame, createFrame(width, height))
-  const scaling = ['-vf', `scale=${wide}:-2:in_color_matrix=bt709:in_range=tv`]
-  const encoder = spawn(
-    ffmpeg.path,
-    ['-v', 'error', '-y', ...rawFrames, '-i', 'pipe:0', ...scaling, '-q:v', '3', '-f', 'image2', file],
-    { stdio: ['pipe', 'ignore', 'inherit'] },
-  )
+  const asPicture = ['-vf', 'scale=in_color_matrix=bt709', '-f', 'image2pipe', '-c:v', 'png', 'pipe:1']
+  const encoder = spawn(ffmpeg.path, ['-v', 'error', ...rawFrames, '-i', 'pipe:0', ...asPicture], {
+    stdio: ['pipe', 'pipe', 'inherit'],
+  })
   encoder.stdin.end(frame.bytes)
-  const [code] = await once(encoder, 'close')
-  if (code) throw new Error('The picture could not be encoded')
+  await sharp(await buffer(encoder.stdout))
+    .resize(wide)
+    .jpeg({ quality: 86, mozjpeg: true })
+    .toFile(file)
 }
 
 /** A few seconds of a film as a picture that moves. */
 export const takeMoving = (film: string, second: number, file: string) =>
   run(ffmpeg.path, [
     ...['-v', 'error', '-y', '-ss', String(second), '-t', '5', '-i', film],
-    ...['-vf', 'fps=12,scale=360:-2:in_color_matrix=bt709', '-loop', '0', '-quality', '60', '-an', '-f', 'webp', file],
+    ...[
+      '-vf',
+      'fps=12,scale=360:-2:in_color_matrix=bt709:out_color_matrix=bt601',
+      '-loop',
+      '0',
+      '-quality',
+      '60',
+      '-an',
+      '-f',
+      'webp',
+      file,
+    ],
   ])
 
 /** The files that belong to a film, by the endings of their names. */

@@ -4,6 +4,8 @@ import { availableParallelism, constants, setPriority } from 'node:os'
 import { dirname, join } from 'node:path'
 import { promisify } from 'node:util'
 import ffmpeg from '@ffmpeg-installer/ffmpeg'
+import { books } from '../books/catalogue.ts'
+import { paintBook } from '../books/cover.ts'
 import { tracks } from '../templates/fields.ts'
 import { record, saveStill, takeMoving } from './make.ts'
 import { compose, rate } from './music.ts'
@@ -78,6 +80,7 @@ if (only) {
   for (const former of globSync(`${dirname(folder)}/*-studio`))
     if (former !== folder) rmSync(former, { recursive: true })
   for (const track of Object.keys(tracks) as (keyof typeof tracks)[]) await makeMusic(track)
+  for (const book of books) await put(`book-${book.sku}.jpg`, (file) => paintBook(book, family, file))
   const waiting = Object.keys(samples).filter((name) => !existsSync(join(folder, `${name}.mp4`)))
   const takeUp = async () => {
     for (let name = waiting.shift(); name; name = waiting.shift()) {

@@ -92,7 +92,7 @@ export const commonRoutes: RouteEntry[] = [
     options: { gestureEnabled: false },
   },
   { name: 'JournalView', screen: placeholder },
-  { name: 'Profile', screen: placeholder },
+  { name: 'Profile', screen: laterScreen(settingsScreens, 'ProfileScreen') },
   { name: 'ProductRecommendations', screen: placeholder },
   {
     name: 'AchievementsScreen',

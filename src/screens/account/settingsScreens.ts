@@ -1,3 +1,4 @@
+export { ProfileScreen } from './details/ProfileScreen'
 export { BulkDownloadScreen } from './exports/BulkDownloadScreen'
 export { NotificationsFrequencyScreen } from './notifications/NotificationsFrequencyScreen'
 export { NotificationsScreen } from './notifications/NotificationsScreen'

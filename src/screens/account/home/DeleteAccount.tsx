@@ -1,13 +1,11 @@
 import { useState } from 'react'
-import { StyleSheet } from 'react-native'
 import { AnalyticsButtons } from '@/analytics/names'
 import { logout } from '@/api/session/logout'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { DialogField } from '@/components/modals/DialogField'
 import { QuietButton } from '@/components/modals/QuietButton'
-import { TextInput } from '@/components/TextInput'
-import { bgDefault, textStyles, txtDisabled } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import { WorkflowRunner } from '@/store'
@@ -60,15 +58,10 @@ export function DeleteAccount({ isShown, close }: DeleteAccountProps) {
         title={t('checkDeleteAccountTitle')}
         description={t('checkDeleteAccountDescription')}
         confirmInput={
-          <TextInput
+          <DialogField
             value={text}
             placeholder={t('checkDeleteAccountPlaceHolder')}
-            aria-label={t('checkDeleteAccountPlaceHolder')}
-            placeholderTextColor={txtDisabled}
-            autoCapitalize="none"
-            autoCorrect={false}
             editable={!isBusy}
-            style={styles.input}
             onChangeText={setText}
           />
         }
@@ -79,15 +72,3 @@ export function DeleteAccount({ isShown, close }: DeleteAccountProps) {
     </>
   )
 }
-
-const styles = StyleSheet.create({
-  input: {
-    height: 51,
-    marginTop: 18,
-    paddingHorizontal: 10,
-    borderRadius: 14,
-    backgroundColor: bgDefault,
-    ...textStyles.semiBold18,
-    textAlign: 'center',
-  },
-})

@@ -6,7 +6,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { Text } from '@/components/Text'
-import { albm3, albm6, alertDefault, HIT_SLOP } from '@/components/tokens'
+import { accentDefault, albm3, albm6, alertDefault, HIT_SLOP } from '@/components/tokens'
 import { useResendInvite } from '@/components/useResendInvite'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   person: { flex: 1, flexDirection: 'row', justifyContent: 'flex-start', gap: 12, minHeight: 60 },
   names: { flex: 1, alignItems: 'flex-start', gap: 2 },
   note: { color: alertDefault },
-  resend: { fontSize: 14 },
+  resend: { fontSize: 14, color: accentDefault },
   resending: { width: 40, height: 40 },
   invite: { alignItems: 'center', marginTop: 24 },
 })

@@ -1,30 +1,28 @@
 import { useFocusEffect, useIsFocused, useNavigation } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { checkToken } from '@/api/session/checkToken'
-import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ErrorText } from '@/components/forms/ErrorText'
 import { handleEmojiValidation } from '@/components/forms/rules'
 import { Header } from '@/components/headers/Header'
-import { EditMarker } from '@/components/icons/EditMarker'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
 import { bgDefault, textStyles, txtMute, white } from '@/components/tokens'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { useSaving } from '@/components/useSaving'
-import { Avatar } from '@/components/widgets/Avatar'
 import { Switch } from '@/components/widgets/Switch'
 import { calendarDay } from '@/formats/calendarDay'
 import { getDateText } from '@/formats/dates'
 import { serverTime } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
-import { AvatarChange } from '@/screens/avatars'
+import type { ChosenPicture } from '@/screens/avatars'
 import { type AccountSubject, may, ownsTimeline, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
+import { PictureField } from '../PictureField'
 import { BirthdayRow } from './BirthdayRow'
 import { People } from './People'
 import { RemovalButton } from './RemovalButton'
-import { type ChosenPicture, isSameDay, saveNameAndDay, savePicture } from './saveSubject'
+import { isSameDay, saveNameAndDay, savePicture } from './saveSubject'
 
 interface SubjectProfileProps {
   subject: AccountSubject
@@ -93,7 +91,8 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
       />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: bottom + 40 }}>
         <View style={[styles.row, isOwn && styles.editable]}>
-          <Picture
+          <PictureField
+            size={50}
             name={subject.name}
             picture={picture?.image || subject.originalFilePath}
             onChange={isOwn ? (chosen) => edit({ picture: chosen }) : undefined}
@@ -110,7 +109,7 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
             onChangeText={(text) => edit({ name: text })}
           />
           <Text variant="medium13" style={styles.age}>
-            {getDateText(calendarDay(new Date(serverTime())), day)}
+            {getDateText(calendarDay(new Date(serverTime())), day).replace(/(\d) /g, '$1\u00A0')}
           </Text>
         </View>
         {showsError && !isName(name) && <ErrorText style={styles.error}>{t('EnterAValidBabyName')}</ErrorText>}
@@ -162,42 +161,6 @@ function useVisit(timelineId: string, mayInvite: boolean) {
   )
 }
 
-interface PictureProps {
-  name: string
-  picture?: string | null
-  onChange?: (picture: ChosenPicture) => void
-}
-
-function Picture({ name, picture, onChange }: PictureProps) {
-  const { t } = useTranslation()
-  const [openings, setOpenings] = useState(0)
-  const image = useRef('')
-
-  return (
-    <>
-      <CustomPressable
-        aria-label={t('pickerModalAvatarHeaderTitle')}
-        disabled={!onChange}
-        onPress={() => setOpenings((count) => count + 1)}
-      >
-        <Avatar size={50} user={{ nickname: name, file_path: picture }} />
-        {onChange && (
-          <View style={styles.marker}>
-            <EditMarker />
-          </View>
-        )}
-      </CustomPressable>
-      <AvatarChange
-        openings={openings}
-        setImage={(chosen) => {
-          image.current = chosen
-        }}
-        setDefaultImageId={(id) => onChange?.({ image: image.current, id })}
-      />
-    </>
-  )
-}
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: bgDefault },
   row: {
@@ -212,9 +175,8 @@ const styles = StyleSheet.create({
   editable: { backgroundColor: white },
   name: { flex: 1, minWidth: 0, minHeight: 44, ...textStyles.bold16 },
   age: { flexShrink: 0, maxWidth: '36%', lineHeight: 18, color: txtMute, textAlign: 'right' },
-  error: { marginTop: 8, paddingHorizontal: 20 },
+  error: { marginTop: 8, paddingHorizontal: 20, textAlign: 'left' },
   suggestions: { gap: 8 },
   label: { flex: 1, lineHeight: 20 },
   hint: { paddingHorizontal: 20, color: txtMute },
-  marker: { position: 'absolute', top: -4, right: -4 },
 })

@@ -1,14 +1,9 @@
 import { AnalyticsName } from '@/analytics/names'
+import type { ChosenPicture } from '@/screens/avatars'
 import { type AccountSubject, store, WorkflowRunner } from '@/store'
 import { changeOwnSubject } from '@/workflows/subjects/lostSubjects'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { useUploadMediaWithPresignedUrl } from '@/workflows/uploads/useUploadMediaWithPresignedUrl'
-
-/** A new picture: a file of this device with the id 0, or one of the default avatars. */
-export interface ChosenPicture {
-  image: string
-  id: string | 0
-}
 
 const { changeSubjectAvatar } = useUploadMediaWithPresignedUrl()
 

@@ -1,8 +1,9 @@
 import { StackActions, useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { FormProvider, useForm } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
 import { request } from '@/api/client'
+import { isUnanswered } from '@/api/failures'
 import { graphql } from '@/api/graphql'
 import { checkToken } from '@/api/session/checkToken'
 import { emailNotSentPopUp, successEmailSentPopUp, unlessOffline } from '@/bridge/popUps'
@@ -35,7 +36,9 @@ interface PasswordChange extends NewPassword {
 }
 
 const currentRules = { required: true, minLength: 6, maxLength: 22 }
-const mayBePassword = (text?: string) => !!text && text.length > 5 && /\d/.test(text)
+/** Only a new password needs a digit: an old one may come from times when none was asked for. */
+const mayBeOld = (text = '') => text.length > 5
+const mayBeNew = (text = '') => text.length > 5 && /\d/.test(text)
 
 /** A new password for somebody who knows the old one. */
 export function ChangePasswordScreen() {
@@ -48,7 +51,9 @@ export function ChangePasswordScreen() {
   const [question, setQuestion] = useState<'leave' | 'resetLink'>()
   const [isBusy, run] = useBusy()
   const values = form.watch()
-  const canSave = [values.passwordc, values.password, values.cpassword].every(mayBePassword)
+  const canSave = mayBeOld(values.passwordc) && mayBeNew(values.password) && mayBeNew(values.cpassword)
+  /** A new password whose answer got lost. */
+  const unanswered = useRef('')
 
   useFocusEffect(
     useCallback(() => {
@@ -59,9 +64,16 @@ export function ChangePasswordScreen() {
   const save = form.handleSubmit(
     ({ passwordc, password }) =>
       run(async () => {
-        const passwordInput = { current_password: passwordc, new_password: password }
-        const answer = await request(changePasswordV2, { passwordInput }).catch(() => null)
-        if (!answer?.changePasswordV2) return setResult('failure')
+        try {
+          // After an answer got lost, the old password may be refused because the new one is there already.
+          const isChanged =
+            (await change(passwordc, password)) ||
+            (unanswered.current === password && (await change(password, password)))
+          if (!isChanged) return setResult('failure')
+        } catch (error) {
+          if (isUnanswered(error)) unanswered.current = password
+          return setResult('failure')
+        }
         setResult('success')
         setTimeout(() => navigation.isFocused() && navigation.dispatch(toAccount), successDuration)
       }),
@@ -109,6 +121,8 @@ export function ChangePasswordScreen() {
           control={form.control}
           name="passwordc"
           rules={currentRules}
+          error={t('EnterAValidPassword')}
+          showError={showsError}
           placeholder={t('CurrentPassword')}
           maxLength={30}
           autoComplete="current-password"
@@ -120,6 +134,7 @@ export function ChangePasswordScreen() {
         <NewPasswordInputs
           placeholder={t('NewPassword')}
           confirmPlaceholder={t('ConfirmNewPassword')}
+          error={t('EnterAValidPasswordOfAtLeastNCharacters')}
           showError={showsError}
           onSubmitEditing={save}
         />
@@ -154,6 +169,11 @@ export function ChangePasswordScreen() {
       />
     </FormProvider>
   )
+}
+
+async function change(current_password: string, new_password: string) {
+  const passwordInput = { current_password, new_password }
+  return (await request(changePasswordV2, { passwordInput })).changePasswordV2
 }
 
 /** How long the sign of success is to be seen. */

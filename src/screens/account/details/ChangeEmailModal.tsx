@@ -1,0 +1,117 @@
+import { type ComponentProps, useState } from 'react'
+import { View } from 'react-native'
+import { unlessOffline } from '@/bridge/popUps'
+import { PandaArt } from '@/components/art/PandaArt'
+import { ErrorText } from '@/components/forms/ErrorText'
+import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { DialogField } from '@/components/modals/DialogField'
+import { useBusy } from '@/components/useBusy'
+import { useTranslation } from '@/localization/translate'
+import { StateHelper, WorkflowRunner } from '@/store'
+import { refreshEmailState } from './emailState'
+
+interface ChangeEmailModalProps {
+  stateModal: boolean
+  closeModal: () => void
+  newEmail: string
+  /** Told when the account has the new address. */
+  onConfirmPress: () => void
+}
+
+/** Asks for the password, and then for the code that was mailed to the new address. */
+export function ChangeEmailModal({ stateModal, closeModal, newEmail, onConfirmPress }: ChangeEmailModalProps) {
+  const { t } = useTranslation()
+  const [step, setStep] = useState<'password' | 'code'>('password')
+  const [password, setPassword] = useState('')
+  const [code, setCode] = useState('')
+  const [fault, setFault] = useState('')
+  const [isBusy, run] = useBusy()
+
+  const close = () => {
+    if (isBusy) return
+    setStep('password')
+    setPassword('')
+    setCode('')
+    setFault('')
+    closeModal()
+  }
+  const confirmPassword = () =>
+    run(async () => {
+      const isRight = await WorkflowRunner.run(['account', 'requestChangeEmail'], { newEmail, password })
+      if (isRight) setStep('code')
+      else setFault(unlessOffline(t('IncorrectPassword')))
+    })
+  const confirmCode = () =>
+    run(async () => {
+      const answer = await WorkflowRunner.run(['account', 'validateConfirmationCode'], { code: Number(code) })
+      if (!answer) {
+        const text = unlessOffline(t('IncorrectCode'))
+        // An answer can get lost after the service has acted, and a second try is refused.
+        if ((await refreshEmailState())?.toLowerCase() !== newEmail.toLowerCase()) return setFault(text)
+      }
+      StateHelper.setAll({ email: newEmail, isEmailConfirmed: true })
+      refreshEmailState()
+      closeModal()
+      onConfirmPress()
+    })
+
+  const shared = { stateModal, closeModal: close, icon: <PandaArt /> }
+  if (step === 'password') {
+    return (
+      <ConfirmModal
+        {...shared}
+        title={t('pleaseEnterYourPassword')}
+        description={t('pleaseConfirmChangeEmailViaPassword')}
+        confirmInput={
+          <Field
+            key="password"
+            value={password}
+            placeholder={t('Password')}
+            fault={fault}
+            secureTextEntry
+            autoComplete="current-password"
+            onChangeText={(text) => {
+              setPassword(text)
+              setFault('')
+            }}
+          />
+        }
+        buttonTitle={t('Next')}
+        disableButton={!password || isBusy}
+        onConfirmPress={confirmPassword}
+      />
+    )
+  }
+  return (
+    <ConfirmModal
+      {...shared}
+      title={t('PleaseEnterValidationCode')}
+      description={t('weSentValidationCodeToYourNewEmail')}
+      confirmInput={
+        <Field
+          key="code"
+          value={code}
+          placeholder={t('EnterValidationCode')}
+          fault={fault}
+          keyboardType="number-pad"
+          autoComplete="one-time-code"
+          onChangeText={(text) => {
+            setCode(text.replace(/\D/g, ''))
+            setFault('')
+          }}
+        />
+      }
+      buttonTitle={t('Confirm')}
+      disableButton={!code || isBusy}
+      onConfirmPress={confirmCode}
+    />
+  )
+}
+
+const Field = ({ fault, ...field }: ComponentProps<typeof DialogField> & { fault: string }) => (
+  <View>
+    <DialogField autoFocus aria-invalid={!!fault} {...field} />
+    {/* An empty line keeps the button in its place. */}
+    <ErrorText>{fault || ' '}</ErrorText>
+  </View>
+)

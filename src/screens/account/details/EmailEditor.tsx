@@ -1,0 +1,94 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { ErrorText } from '@/components/forms/ErrorText'
+import { emailRules, handleEmailValidation } from '@/components/forms/rules'
+import { Header } from '@/components/headers/Header'
+import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
+import { LeaveModal } from '@/components/modals/LeaveModal'
+import { TextInput } from '@/components/TextInput'
+import { bgDefault, textStyles, white } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { Preloader } from '@/components/widgets/Preloader'
+import { type TextKey, useTranslation } from '@/localization/translate'
+import { useCustomSelector, WorkflowRunner } from '@/store'
+import { ChangeEmailModal } from './ChangeEmailModal'
+
+interface EmailEditorProps {
+  leave: () => void
+  /** The account has the new address. */
+  onChanged: () => void
+}
+
+function faultOf(email: string): TextKey | undefined {
+  const text = email.trim()
+  if (!text) return 'EmailCantBeEmpty'
+  if (text.length < emailRules.minLength) return 'EmailShouldHaveAtLeast3Characters'
+  return handleEmailValidation(text) ? undefined : 'EmailIsNotValid'
+}
+
+/** Another address for the account. The password and a code from the new mailbox confirm it. */
+export function EmailEditor({ leave, onChanged }: EmailEditorProps) {
+  const { t } = useTranslation()
+  const stored = useCustomSelector((state) => state.email)
+  const [email, setEmail] = useState(stored)
+  const [isChecked, setIsChecked] = useState(false)
+  const [taken, setTaken] = useState<string>()
+  const [isConfirming, setIsConfirming] = useState(false)
+  const [isLeaving, setIsLeaving] = useState(false)
+  const [isBusy, run] = useBusy()
+  const newEmail = email.trim()
+  const fault = newEmail === taken ? 'signUpError1' : isChecked ? faultOf(email) : undefined
+  const isChanged = newEmail !== stored
+
+  const save = () => {
+    setIsChecked(true)
+    if (faultOf(email)) return
+    run(async () => {
+      const answer = await WorkflowRunner.run(['account', 'checkEmailExist'], { email: newEmail })
+      if (answer !== false && answer.data.checkIfUserExistsByEmail) setTaken(newEmail)
+      else setIsConfirming(true)
+    })
+  }
+
+  return (
+    <View style={styles.screen}>
+      <Header
+        onPress={() => (isChanged ? setIsLeaving(true) : leave())}
+        titleText={t('PersonalDetails')}
+        rightItem={<HeaderSaveButton title={t('Save')} disabled={!isChanged || !!fault || isBusy} func={save} />}
+      />
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <TextInput
+          autoFocus
+          value={email}
+          maxLength={emailRules.maxLength}
+          aria-label={t('Email')}
+          aria-invalid={!!fault}
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoComplete="email"
+          autoCorrect={false}
+          returnKeyType="done"
+          style={styles.field}
+          onChangeText={setEmail}
+          onSubmitEditing={() => isChanged && save()}
+        />
+        {fault && <ErrorText style={styles.fault}>{t(fault)}</ErrorText>}
+      </ScrollView>
+      <Preloader showPreloader={isBusy} />
+      <LeaveModal stateModal={isLeaving} closeModal={() => setIsLeaving(false)} onLeave={leave} />
+      <ChangeEmailModal
+        stateModal={isConfirming}
+        closeModal={() => setIsConfirming(false)}
+        newEmail={newEmail}
+        onConfirmPress={onChanged}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  field: { height: 64, marginTop: 10, paddingHorizontal: 20, ...textStyles.bold16, backgroundColor: white },
+  fault: { marginTop: 10, paddingHorizontal: 20, textAlign: 'left' },
+})

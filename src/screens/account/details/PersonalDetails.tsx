@@ -1,0 +1,104 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { nicknameRules } from '@/components/forms/rules'
+import { Header } from '@/components/headers/Header'
+import { Text } from '@/components/Text'
+import { TextInput } from '@/components/TextInput'
+import { bgDefault, textStyles, txtMute, white } from '@/components/tokens'
+import { useSaving } from '@/components/useSaving'
+import { useTranslation } from '@/localization/translate'
+import { type ChosenPicture, saveOwnPicture } from '@/screens/avatars'
+import { StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { PictureField } from '../PictureField'
+import { EmailLine } from './EmailLine'
+
+interface PersonalDetailsProps {
+  leave: () => void
+  editEmail: () => void
+}
+
+const { maxLength } = nicknameRules
+/** A long name is read from its beginning, until somebody edits it. */
+const atStart = { start: 0, end: 0 }
+
+export function PersonalDetails({ leave, editEmail }: PersonalDetailsProps) {
+  const { t } = useTranslation()
+  const nickname = useCustomSelector((state) => state.nicknameData?.nickname ?? '')
+  const ownPicture = useCustomSelector((state) => state.avatarUser.file_path)
+  // What has not been touched is shown as it is now.
+  const [edited, setEdited] = useState<string>()
+  const [picture, setPicture] = useState<ChosenPicture>()
+  const [isTyping, setIsTyping] = useState(false)
+  const name = edited ?? nickname
+
+  const saving = useSaving({
+    isChanged: (!!picture || name !== nickname) && name.trim() !== '',
+    async save() {
+      if (picture) {
+        const isSaved = await saveOwnPicture(picture)
+        if (!isSaved) return isSaved
+        setPicture(undefined)
+      }
+      if (name === nickname) return true
+      const isSaved = await saveName(name.trim())
+      if (isSaved) setEdited(undefined)
+      return isSaved
+    },
+    leave,
+  })
+
+  return (
+    <View style={styles.screen}>
+      <Header onPress={saving.back} titleText={t('PersonalDetails')} rightItem={saving.saveButton} />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <View style={styles.row}>
+          <PictureField name={nickname} picture={picture?.image || ownPicture} size={40} onChange={setPicture} />
+          <TextInput
+            value={name}
+            maxLength={maxLength}
+            placeholder={t('nicknamePlaceholderProfile')}
+            aria-label={t('nicknamePlaceholderProfile')}
+            autoComplete="nickname"
+            returnKeyType="done"
+            selection={isTyping ? undefined : atStart}
+            style={styles.name}
+            onChangeText={setEdited}
+            onFocus={() => setIsTyping(true)}
+            onBlur={() => setIsTyping(false)}
+          />
+          <Text variant="medium13" style={styles.counter}>
+            {maxLength - name.length}
+          </Text>
+        </View>
+        <View style={styles.row}>
+          <EmailLine editEmail={editEmail} />
+        </View>
+      </ScrollView>
+      {saving.dialogs}
+    </View>
+  )
+}
+
+async function saveName(nickname: string) {
+  const { email } = store.getState()
+  const answer = await WorkflowRunner.run(['media', 'updateUserProfile'], { email, nickname })
+  if (!answer) return false
+  StateHelper.mergeIn(['nicknameData'], { nickname: answer.nickname })
+  StateHelper.setIn(['email'], answer.email ?? email)
+  return true
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: bgDefault },
+  content: { gap: 10, paddingTop: 10, paddingBottom: 40 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    minHeight: 64,
+    paddingHorizontal: 20,
+    backgroundColor: white,
+  },
+  name: { flex: 1, minWidth: 0, minHeight: 48, ...textStyles.bold16 },
+  counter: { color: txtMute },
+})

@@ -52,6 +52,9 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
   }
   await page.getByText('You already selected 50 items').waitFor()
   await closeMessage(page)
+  await page.reload() // as a phone does that needs the memory
+  await openPicker(page)
+  await page.getByText('Selected 50').waitFor()
 
   await journey.control('settings', { presignedUrlSeconds: -1 })
   await journey.control('fail', { operation: 'createPostsV3', drop: true })

@@ -51,4 +51,4 @@ export const hideToast = (id: string) => shownToasts.setState((toasts) => toasts
 
 /** What somebody made has lost its place, and waits for the next one. */
 export const sayThatItIsKept = () =>
-  showToast('extraToast', { text: t('keptForNextTime'), bottomIndent: 100 }, { id: 'keptForNextTime', duration: 5000 })
+  showToast('extraToast', { text: t('keptForNextTime'), bottomIndent: 100 }, { id: 'keptForNextTime' })

@@ -60,7 +60,10 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   await page.getByPlaceholder('Write journal, note or story').fill('Only mine.')
   await press(page, 'Save')
 
-  await saveButton(page).waitFor()
+  const photo = page.getByRole('button', { name: /^December/ }).first()
+  const caption = page.getByPlaceholder('Add a caption')
+  await photo.click()
+  await caption.fill('Into the hall')
   await page.reload()
   await page.getByRole('tab', { name: 'Brisvale' }).first().click()
   await page.getByText('Long press any album').waitFor()
@@ -68,15 +71,16 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   await press(page, 'First day of …, 0 / 10')
   await press(page, 'First day of daycare')
   await press(page, 'Photos and videos')
+  await photo.click()
+  await expect.poll(() => caption.inputValue()).toBe('Into the hall')
+  await press(page, 'Go back')
+  await press(page, 'Leave')
 
   await press(page, 'Unselect all')
   for (const at of [0, 5]) await page.getByRole('checkbox', { name: 'Copy to Timeline' }).nth(at).click()
   await press(page, 'Edit')
   const memory = await page.getByRole('button', { name: 'No tears' }).boundingBox()
-  const first = await page
-    .getByRole('button', { name: /^December/ })
-    .first()
-    .boundingBox()
+  const first = await photo.boundingBox()
   const middle = (box: typeof memory) => [(box?.x ?? 0) + 60, (box?.y ?? 0) + 70] as const
   await page.mouse.move(...middle(memory))
   await page.mouse.down()

@@ -7,11 +7,14 @@ import { useLeaving } from './useLeaving'
 import { useStableCallback } from './useStableCallback'
 import { useWhenever } from './useWhenever'
 
+/** Those with a form. */
+type Editors = Exclude<keyof UnsavedEntries, 'card' | 'selection' | 'text'>
+
 /**
  * The fields of an editor. They are there again after the app was killed, and whoever leaves the editor is asked before
  * they are thrown away. `id` says which entry they belong to; when that is gone, they wait for the next new one.
  */
-export function useEntry<Editor extends keyof UnsavedEntries>(
+export function useEntry<Editor extends Editors>(
   editor: Editor,
   id: string,
   /** The fields to begin with, and to compare with. */
@@ -40,7 +43,7 @@ export function useEntry<Editor extends keyof UnsavedEntries>(
     persist.flush()
   }
   const { question, setFree } = useLeaving(
-    () => (hasChanges || isAtWork) && !hasLostPlace(id),
+    () => isAtWork || (hasChanges && !hasLostPlace(id)),
     () => {
       forget()
       onLeave?.(fields)

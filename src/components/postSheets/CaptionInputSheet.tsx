@@ -1,6 +1,7 @@
 import { memo, type Ref, useEffect } from 'react'
 import { useController, useForm } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
+import { keepEntry, unsavedEntry } from '@/store'
 import { InputCounter } from '../forms/InputCounter'
 import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
 import { TextInput } from '../TextInput'
@@ -9,6 +10,8 @@ import { DoneButton } from './DoneButton'
 
 interface CaptionInputSheetProps {
   ref: Ref<BottomSheetRef>
+  /** What the caption is about. */
+  id: string
   /** Saves what was written; who does so closes the sheet. */
   onSubmitEditing: (written: { captionValue: string }) => void
   /** The present caption. */
@@ -19,23 +22,30 @@ interface CaptionInputSheetProps {
 }
 
 /**
- * Asks for a caption. What was typed stays when the sheet closes, for as long as it is about the same thing: give it the
- * id of that as its `key`.
+ * Asks for a caption. What was typed is there again when the sheet or the app was closed before it was saved. Give it the
+ * id of what it is about as its `key`, too.
  */
 export const CaptionInputSheet = memo(function CaptionInputSheet(props: CaptionInputSheetProps) {
-  const { ref, onSubmitEditing, defaultValue, placeholder, maxLength, multiline } = props
-  const { control, formState, handleSubmit, reset } = useForm({ defaultValues: { caption: defaultValue } })
+  const { ref, id, onSubmitEditing, defaultValue, placeholder, maxLength, multiline } = props
+  const { control, formState, handleSubmit, reset, setValue } = useForm({ defaultValues: { caption: defaultValue } })
   const { isDirty } = formState
   const submit = handleSubmit(({ caption }) => onSubmitEditing({ captionValue: caption }))
 
   // Another device may have changed the caption while somebody is typing.
   useEffect(() => reset({ caption: defaultValue }, { keepDirtyValues: true }), [defaultValue, reset])
 
+  useEffect(() => {
+    const unsaved = unsavedEntry('text', captionOf(id))
+    if (unsaved) setValue('caption', unsaved.entry, { shouldDirty: true })
+  }, [id, setValue])
+
   return (
     <BottomSheet ref={ref} height={220} label={placeholder} background={white} closesWithKeyboard>
       <View style={styles.content}>
         <CaptionField
+          id={id}
           control={control}
+          defaultValue={defaultValue}
           placeholder={placeholder}
           maxLength={maxLength}
           multiline={multiline}
@@ -48,13 +58,18 @@ export const CaptionInputSheet = memo(function CaptionInputSheet(props: CaptionI
   )
 })
 
-interface CaptionFieldProps extends Pick<CaptionInputSheetProps, 'placeholder' | 'maxLength' | 'multiline'> {
+const captionOf = (id: string) => `caption ${id}`
+
+interface CaptionFieldProps
+  extends Pick<CaptionInputSheetProps, 'id' | 'defaultValue' | 'placeholder' | 'maxLength' | 'multiline'> {
   control: ReturnType<typeof useForm<{ caption: string }>>['control']
   onSubmit: () => void
 }
 
-function CaptionField({ control, onSubmit, multiline, ...field }: CaptionFieldProps) {
+function CaptionField({ id, control, defaultValue, onSubmit, multiline, ...field }: CaptionFieldProps) {
   const { field: caption } = useController({ control, name: 'caption' })
+  const unsaved = caption.value !== defaultValue ? caption.value : undefined
+  useEffect(() => keepEntry('text', captionOf(id), unsaved), [id, unsaved])
   return (
     <TextInput
       autoFocus

@@ -14,6 +14,8 @@ export interface UnsavedEntries {
   keywords: UnsavedDetails['tags']
   /** What was chosen in a picker. */
   selection: DeviceAsset[]
+  /** A comment, or the caption of something that is stored. */
+  text: string
   journal: UnsavedDetails & {
     content: string
     /** The address of the photo, empty for none. */

@@ -4,6 +4,7 @@ import { AnalyticsName } from '@/analytics/names'
 import { requestFailedPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useBusy } from '@/components/useBusy'
+import { useKeptText } from '@/components/useKeptText'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import type { WrittenComment } from '@/workflows/commentOnce'
 import {
@@ -22,7 +23,7 @@ const { FORBIDDEN_RESOURCE, POST_NOT_EXIST, ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, C
 export function useComments(params: RootParams['CommentsScreen']) {
   const navigation = useNavigation()
   const [target] = useState(() => commentTarget(params, store.getState()))
-  const [text, setText] = useState('')
+  const [text, setText] = useKeptText(`comment ${target?.id}`)
   const [isSending, run] = useBusy()
   const pages = usePages<WrittenComment>(async (offset, limit) => {
     if (!target) return { items: [], itemCount: 0 }

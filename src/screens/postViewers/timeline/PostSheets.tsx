@@ -33,6 +33,7 @@ export function PostSheets({ post, actions }: PostSheetsProps) {
     <>
       <CaptionInputSheet
         key={`caption ${post.id}`}
+        id={post.id}
         ref={actions.refBottomSheetInput}
         defaultValue={post.caption ?? ''}
         placeholder={t('viewModeMenuAddCaption')}

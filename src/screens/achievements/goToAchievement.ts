@@ -6,11 +6,12 @@ import { albumSummaries } from '@/workflows/albums/albumSummaries'
 import { showOwnSubject } from '@/workflows/subjects/currentSubject'
 
 /** Leads to where an achievement can be reached. The server knows the screen and what it is opened with. */
-export function goToAchievement({ navigationScreenName: screen, navigationParams: params }: AccountAchievement) {
+export async function goToAchievement({ navigationScreenName: screen, navigationParams: params }: AccountAchievement) {
   if (!screen) return
-  if (screen === 'AlbumCollections') return openAlbum(params?.id)
   if (!showOwnSubject()) showWhereAllowed(rights[screen])
-  rootNavigate(screen as RouteName, params as never) // a name that this version of the app lacks leads nowhere
+  await new Promise((resolve) => setTimeout(resolve)) // some tabs are there only for one's own
+  if (screen === 'AlbumCollections') return openAlbum(params?.id)
+  rootNavigate(screen as RouteName, (params ?? undefined) as never) // a name that this version of the app lacks leads nowhere
 }
 
 /** What the screens ask of those who have no child or pet of their own. */
@@ -32,10 +33,8 @@ function showWhereAllowed(right?: RightWord) {
 
 /** Opens the first of the albums that one of the user's own children or pets has. */
 async function openAlbum(ids: unknown) {
-  const isParent = showOwnSubject()
-  await new Promise((resolve) => setTimeout(resolve)) // the albums have a tab only where they may be seen
   rootNavigate('BrisvaleTab')
-  if (!isParent) return
+  if (!store.getState().accountSubjects.length) return
 
   let found = findAlbum(ids)
   if (!found) {

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useRef } from 'react'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
@@ -6,12 +7,14 @@ import { getAchievements } from '@/workflows/updates'
 
 /** Takes the reward of an achievement, and has it celebrated once the gems are there. */
 export function useClaim(celebrate: (achievement: AccountAchievement) => void) {
+  const isFocused = useIsFocused()
   const achievements = useCustomSelector((state) => state.achievements)
   /** Claims whose answer was lost, with each achievement as it was. */
   const unanswered = useRef(new Map<string, AccountAchievement>())
 
   // The gems may have been given all the same: as soon as the server says so, they are celebrated after all.
-  useWhenever([achievements], () => {
+  useWhenever([achievements, isFocused], () => {
+    if (!isFocused) return
     for (const { uid, isClaimed } of achievements ?? []) {
       const before = unanswered.current.get(uid)
       if (!before || !isClaimed) continue

@@ -4,6 +4,7 @@ import { FetchStatus, StateHelper, store } from '@/store'
 import { albumTree } from '../albums/albumTree'
 import { prompts } from '../posts/prompts'
 import { templates } from '../studio/templates'
+import { achievements } from './achievements'
 import { loadMailbox } from './mailbox'
 
 let wanted = ''
@@ -26,6 +27,7 @@ const nameContentAnew = inTurn()(async () => {
   if (contentLanguage) {
     templates.getStudioTemplates()
     if (accountActivities.length) loadMailbox()
+    achievements.getAccountAchievements()
     for (const timelineId of Object.keys(prompt ?? {})) prompts.getPromptsByAgeCriteria({ timelineId })
     if (albumsData && (await albumTree.getAlbumsData()) === FetchStatus.ERROR) return
   }

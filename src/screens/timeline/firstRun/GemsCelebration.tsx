@@ -8,7 +8,7 @@ import { Text } from '@/components/Text'
 import { bgDefault } from '@/components/tokens'
 import { useLocalSound } from '@/components/useLocalSound'
 import { AnimationView } from '@/platform/views/AnimationView'
-import { useCustomSelector } from '@/store'
+import { useCustomSelector, WorkflowRunner } from '@/store'
 
 const untilPill = 2500 / 3
 const untilGems = 1250
@@ -31,6 +31,7 @@ export function GemsCelebration({ onEnd }: { onEnd: () => void }) {
   const pillStyle = useAnimatedStyle(() => ({ transform: [{ translateX: 89 * (1 - pill.value) }] }))
 
   const start = useEffectEvent(() => {
+    WorkflowRunner.run(['account', 'getGems']) // they have just come with the child
     pill.value = withDelay(untilPill, withSpring(1))
     playSound().catch(() => {}) // a browser may keep it back
   })

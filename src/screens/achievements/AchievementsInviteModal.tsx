@@ -27,6 +27,9 @@ export function AchievementsInviteModal() {
   return (
     <LinearGradient colors={grdSplash} locations={stops} style={[styles.screen, { paddingTop: top }]}>
       <View style={styles.header}>
+        <Text role="heading" variant="semiBold16" style={[styles.title, language === 'en' && styles.englishTitle]}>
+          {t('referAndEarn')}
+        </Text>
         <BackArrowNavigationButton
           renderCross
           backgroundColor={white20}
@@ -34,9 +37,6 @@ export function AchievementsInviteModal() {
           styles={styles.close}
           onPress={navigation.goBack}
         />
-        <Text role="heading" variant="semiBold16" style={[styles.title, language === 'en' && styles.englishTitle]}>
-          {t('referAndEarn')}
-        </Text>
       </View>
       <View style={styles.half}>
         <AnimationView source={StarsAnimation} style={StyleSheet.absoluteFill} />

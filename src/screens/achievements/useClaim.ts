@@ -34,6 +34,6 @@ export function useClaim(celebrate: (achievement: AccountAchievement) => void) {
       unanswered.current.set(uid, achievement)
     }
     await getAchievements() // a refused one was claimed elsewhere
-    if (answer) await WorkflowRunner.run(['iap', 'updateMe'])
+    await WorkflowRunner.run(['iap', 'updateMe'])
   })
 }

@@ -119,6 +119,8 @@ test('another day that cannot be saved is no success, and an edited photo that c
   await journey.control('fail', { operation: 'updatePostV3', times: 1, status: 500 })
   await press(page, 'Done')
   await page.getByText('Upload failed').waitFor()
+  await page.reload()
+  await page.getByTestId('timelineList').getByRole('button').first().click()
   await press(page, 'Retry')
   await expect.poll(() => [undefined, original].includes(file()?.key), { timeout: 20_000 }).toBe(false)
   await page.getByTestId('pages').waitFor({ state: 'detached' })

@@ -14,6 +14,8 @@ export interface UnsavedEntries {
   keywords: UnsavedDetails['tags']
   /** What was chosen in a picker. */
   selection: DeviceAsset[]
+  /** The address of an edited photo or video that could not take the place of the stored one yet. */
+  edit: string
   /** A comment, or the caption of something that is stored. */
   text: string
   journal: UnsavedDetails & {

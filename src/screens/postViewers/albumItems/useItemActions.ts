@@ -5,13 +5,22 @@ import type { RootParams } from '@/bridge/routes'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
-import { type CardContentDraft, type CardContentItem, StateHelper, store, WorkflowRunner } from '@/store'
+import {
+  type CardContentDraft,
+  type CardContentItem,
+  keepEntry,
+  persist,
+  StateHelper,
+  store,
+  WorkflowRunner,
+} from '@/store'
 import { itemById } from '@/workflows/albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import { type NewMetadata, onAnotherDay } from '../timeline/postChanges'
 import { sharePost } from '../timeline/sharePost'
 import { useMediaEditing } from '../useMediaEditing'
+import { useUnsentEdit } from '../useUnsentEdit'
 import { outcomeOf } from './itemChanges'
 
 type Params = RootParams['MomentsViewModeGallery']
@@ -25,8 +34,6 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
   /** The item whose day is being chosen. Another one may come into view meanwhile. */
   const [datedId, setDatedId] = useState<string>()
   const [isCopied, setIsCopied] = useState(false)
-  /** Sends an edited file again that did not arrive. */
-  const [retryReplacement, setRetryReplacement] = useState<() => void>()
   const refBottomSheetInput = useRef<BottomSheetRef>(null)
   const refBottomSheetInputLocation = useRef<BottomSheetRef>(null)
   const addContentSheet = useRef<BottomSheetRef>(null)
@@ -54,6 +61,8 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
 
   const replaceMedia = (edited: CardContentItem, uri: string) =>
     run(async () => {
+      keepEntry('edit', edited.id, uri)
+      persist.flush()
       const isPhoto = edited.type === 'brisvale:photo'
       // Somebody else may have described the item while its picture was being edited.
       const { date, caption, location, albumContentTags } = itemById(store.getState(), edited.id) ?? edited
@@ -67,13 +76,17 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
         file_path: uri,
         mimetype: isPhoto ? 'jpg' : 'mp4',
       })
-      if (!slot) return setRetryReplacement(() => () => replaceMedia(edited, uri))
-      if ((await outcomeOf(slot, leave)) !== 'done' || typeof slot === 'string') return
+      const outcome = slot ? await outcomeOf(slot, leave) : 'failed'
+      if (outcome === 'failed') return // people can try again
+      keepEntry('edit', edited.id)
+      if (outcome === 'gone' || !slot || typeof slot === 'string') return
       const { id, type } = edited
       queueReplacement(slot, uri, { item: { id, type, albumUid: params.categoryId, cardId: params.albumId } })
       await updateAlbums()
       leave()
     })
+
+  const unsentEdit = useUnsentEdit(item.id, isSaving, (uri) => replaceMedia(item, uri))
 
   /** The card, as the screens take it that add to it. */
   const card: AlbumCardParams = {
@@ -100,8 +113,7 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
     setIsShowDateRange,
     isCopied,
     endCopied,
-    retryReplacement,
-    forgetReplacement: () => setRetryReplacement(undefined),
+    ...unsentEdit,
     handleSubmitNewMetadata,
 
     onChangeDate(_event: unknown, day?: Date) {

@@ -4,11 +4,21 @@ import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
-import { ERROR_MESSAGE, ownsTimeline, type PostMedia, postById, StateHelper, store, type TimelinePost } from '@/store'
+import {
+  keepEntry,
+  ownsTimeline,
+  type PostMedia,
+  persist,
+  postById,
+  StateHelper,
+  store,
+  type TimelinePost,
+} from '@/store'
 import { openProfile } from '@/workflows/openContent'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { useMediaEditing } from '../useMediaEditing'
+import { useUnsentEdit } from '../useUnsentEdit'
 import { changeMetadata, deletePost, isRefused, type NewMetadata, onAnotherDay } from './postChanges'
 import { sharePost } from './sharePost'
 
@@ -23,10 +33,6 @@ export function usePostActions(post?: TimelinePost) {
   const { loadingIMGLY, isEditorOnItsWay, edit } = useMediaEditing()
   /** The post whose day is being chosen. Another one may come into view meanwhile. */
   const [datedId, setDatedId] = useState<string>()
-  /** Sends an edited file again that did not arrive. */
-  const [retryReplacement, setRetryReplacement] = useState<() => void>()
-  /** The file that takes the place of the present one. */
-  const [editedFile, setEditedFile] = useState<string>()
   const refBottomSheetInput = useRef<BottomSheetRef>(null)
   const refBottomSheetInputLocation = useRef<BottomSheetRef>(null)
 
@@ -46,7 +52,8 @@ export function usePostActions(post?: TimelinePost) {
 
   const replaceMedia = (edited: TimelinePost, uri: string) =>
     run(async () => {
-      setEditedFile(uri)
+      keepEntry('edit', edited.id, uri)
+      persist.flush()
       // Somebody else may have described the post while its picture was being edited.
       const { id, type, date, caption, location } = postById(edited.id)(store.getState()) ?? edited
       const answer = await uploadAndUpdatePhoto({
@@ -60,12 +67,14 @@ export function usePostActions(post?: TimelinePost) {
         mimetype: type === 'photo' || type === 'brisvale:photo' ? 'jpg' : 'mp4',
         original_filename: edited.media[0]?.original_filename ?? undefined,
       })
-      if (await isRefused(answer)) return navigation.navigate('Timeline')
-      if (answer === ERROR_MESSAGE.STORAGE_FULL) return // people have heard of it
-      if (answer !== true) return setRetryReplacement(() => () => replaceMedia(edited, uri))
+      const isGone = await isRefused(answer)
+      if (!isGone && answer !== true) return // people can try again
+      keepEntry('edit', id)
+      if (isGone) return navigation.navigate('Timeline')
       await getUpdatedPosts()
       navigation.navigate('Timeline', { postId: id })
     })
+  const unsentEdit = useUnsentEdit(post?.id, isSaving, (uri) => post && replaceMedia(post, uri))
 
   return {
     loadingIMGLY,
@@ -75,9 +84,7 @@ export function usePostActions(post?: TimelinePost) {
     setIsShowDateRange,
     refBottomSheetInput,
     refBottomSheetInputLocation,
-    editedFile,
-    retryReplacement,
-    forgetReplacement: () => setRetryReplacement(undefined),
+    ...unsentEdit,
     handleSubmitNewMetadata,
 
     /** Shares the stored file, the variant that is shown, or a picture that was taken of the page of a post. */

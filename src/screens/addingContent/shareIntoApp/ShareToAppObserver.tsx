@@ -15,6 +15,7 @@ import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { listenToSharedFiles, type SharedFile } from '@/platform/services/sharedFiles'
 import { isInFirstRun, onlyFollows, type PostDraft, store } from '@/store'
+import { setFTUESatus } from '@/workflows/account/firstRun'
 import { dropSharedFiles, keepSharedFiles, type SharedDraft, withinLimits } from '@/workflows/uploads/sharedDrafts'
 import { saveToTimelines } from '../saveToTimelines'
 
@@ -35,6 +36,9 @@ export function ShareToAppObserver() {
   useEffect(
     () =>
       listenToSharedFiles(async (shared: SharedFile[]) => {
+        const { authorized, ftueStatus } = store.getState()
+        // Somebody who has just signed in may have ended the first run on another phone.
+        if (authorized) await setFTUESatus(ftueStatus).catch(() => {})
         const refusal = reasonToRefuse()
         if (refusal) return shareToAppUnAuthPopUp(refusal)
         if (!shared.length) return

@@ -153,6 +153,7 @@ export const english = {
   SignOut: 'Sign Out',
   DeleteAccount: 'Delete account',
   DeleteProfile: 'Delete Timeline',
+  noTimelineLeft: 'You have no Timeline at the moment. Start a new one here, or go back to your account.',
   AddBabyPetError1: 'Choose a pet from the list',
   AddBabyPetError3: 'Enter date of birth',
   AddBabyPetError4: 'Oops, something went wrong! Please check the information provided and try again.',

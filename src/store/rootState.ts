@@ -100,6 +100,8 @@ export const rootStateTable = {
   petType: fleeting<PetType | '' | null>(''),
   avatar: kept<{ file_path?: string | null }>({}),
   ownerName: kept(''),
+  /** The last Timeline of somebody has gone, and they are asked for a new one. */
+  isWithoutTimeline: kept(false),
 
   // Subjects and the people around them
   accountSubjects: kept<AccountSubject[]>([]),

@@ -70,7 +70,7 @@ export function Navigation() {
  */
 function goBackThroughScreens() {
   const state = store.getState()
-  if (state.authorized && isInFirstRun(state) && !onlyFollows(state)) return true
+  if (state.authorized && isInFirstRun(state) && !onlyFollows(state) && !state.isWithoutTimeline) return true
   if (!navigationRef.canGoBack()) return false
   navigationRef.goBack()
   return true

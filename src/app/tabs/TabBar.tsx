@@ -20,7 +20,9 @@ interface TabBarProps extends BottomTabBarProps {
 
 export function TabBar({ state, navigation, insets, celebration }: TabBarProps) {
   const { t } = useTranslation()
-  const isHidden = useCustomSelector((root) => root.brisvaleChangeOrderMode || !!root.groupsOfSubjectsId)
+  const isHidden = useCustomSelector(
+    (root) => root.brisvaleChangeOrderMode || !!root.groupsOfSubjectsId || root.isWithoutTimeline,
+  )
   const badged = useCustomSelector((root) =>
     tabs
       .filter(({ isBadged }) => isBadged?.(root))

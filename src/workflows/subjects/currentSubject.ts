@@ -18,6 +18,7 @@ export const asCurrentSubject = (subject: Shown) =>
     type: subject.type,
     baby_name: subject.name,
     ownerName: subject.ownerName || t('ownCommentName'),
+    isWithoutTimeline: false,
     invitees: subject.timelineId === store.getState().timelineId ? store.getState().invitees : null,
   }) satisfies Partial<RootState>
 

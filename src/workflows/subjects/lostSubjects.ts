@@ -98,6 +98,7 @@ const noSubject = {
   baby_name: null,
   type: null,
   invitees: null,
+  isWithoutTimeline: true,
 } satisfies Partial<RootState>
 
 /** A group on the screen stays there, with another subject behind it. */

@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
   content: { gap: 16, padding: 20 },
   card: { paddingHorizontal: 16, borderRadius: 16, backgroundColor: white },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-start', gap: 10, minHeight: 58 },
-  title: { flex: 1 },
+  title: { flexShrink: 1, marginEnd: 'auto' },
   frequency: { opacity: 0.5 },
   notice: { alignItems: 'flex-start', gap: 10, padding: 16, borderRadius: 16, borderWidth: 1, borderColor: black10 },
   noticeText: { lineHeight: 20 },

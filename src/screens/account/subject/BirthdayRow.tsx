@@ -84,6 +84,6 @@ export function BirthdayRow({ subject, day, onChange }: BirthdayRowProps) {
 }
 
 const styles = StyleSheet.create({
-  label: { flex: 1, letterSpacing: 0.5, color: txtMute },
+  label: { marginEnd: 'auto', letterSpacing: 0.5, color: txtMute },
   day: { minHeight: 44 },
 })

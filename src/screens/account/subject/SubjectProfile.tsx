@@ -177,6 +177,6 @@ const styles = StyleSheet.create({
   age: { flexShrink: 0, maxWidth: '36%', lineHeight: 18, color: txtMute, textAlign: 'right' },
   error: { marginTop: 8, paddingHorizontal: 20, textAlign: 'left' },
   suggestions: { gap: 8 },
-  label: { flex: 1, lineHeight: 20 },
+  label: { flexShrink: 1, marginEnd: 'auto', lineHeight: 20 },
   hint: { paddingHorizontal: 20, color: txtMute },
 })

@@ -3,7 +3,16 @@ import { StyleSheet, View } from 'react-native'
 import { ChildBorn } from '@/components/art/ChildBorn'
 import { ChildExpecting } from '@/components/art/ChildExpecting'
 import { SolidButton } from '@/components/buttons/SolidButton'
-import { btnDefault, DeviceMetrics, txtDisabled, txtIcnDefault, white } from '@/components/tokens'
+import { Text } from '@/components/Text'
+import {
+  btnDefault,
+  DeviceMetrics,
+  ELEMENTS_DIMENSIONS,
+  txtDisabled,
+  txtIcnDefault,
+  txtMute,
+  white,
+} from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
 import { Picture } from './Picture'
@@ -25,6 +34,7 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const hasTimeline = useCustomSelector((state) => !!state.timelineId)
+  const hasLostLast = useCustomSelector((state) => state.isWithoutTimeline)
   const choice = (isChosen: boolean) =>
     ({
       role: 'radio',
@@ -39,9 +49,14 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
       next={{ title: t('Next'), func: onPressNext }}
       link={onPressPet && { title: t('petButtonText'), onPress: onPressPet }}
       testId="childPetBothBackButton"
-      disabled={!hasTimeline}
-      onPress={navigation.goBack}
+      disabled={!hasTimeline && !hasLostLast}
+      onPress={hasLostLast ? () => navigation.navigate('Account') : navigation.goBack}
     >
+      {hasLostLast && (
+        <Text variant="medium14" style={styles.explanation}>
+          {t('noTimelineLeft')}
+        </Text>
+      )}
       <StepTitle greets>{t('createSubjectWelcomeSubtitle')}</StepTitle>
       <View role="radiogroup" style={styles.choices}>
         <SolidButton title={t('childButtonText')} {...choice(isBorn)} func={onPressBabyBornButton} />
@@ -52,4 +67,7 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
   )
 }
 
-const styles = StyleSheet.create({ choices: { marginTop: 20, gap: 10 } })
+const styles = StyleSheet.create({
+  explanation: { width: ELEMENTS_DIMENSIONS.buttonAndInputWidth, lineHeight: 20, color: txtMute, textAlign: 'center' },
+  choices: { marginTop: 20, gap: 10 },
+})

@@ -53,12 +53,12 @@ export const invitees: Resolvers = {
       return { uid: invitee.uid, accountSubject: subject }
     },
 
-    /** Whoever renews a link has made it. */
+    /** The new link belongs to whoever has asked for it, and ends with their access. */
     refreshInviteeToken(_, { inviteeUid }, { db, user, settings }) {
       const invitee = db.get`
         UPDATE invitees SET token = ${newToken()}, createdBy = ${user.uid}, expiredAt = iif(expiresAt < ${now()}, expiresAt, expiredAt), expiresAt = ${now(settings.invitationSeconds)}, renewal = 'refreshed'
         WHERE uid = ${inviteeUid} AND confirmedAt IS NULL RETURNING token`
-      if (!invitee) throw new Refusal(isAccepted)
+      if (!invitee) throw new Refusal(alreadyAccepted)
       return { token: invitee.token }
     },
 
@@ -67,7 +67,7 @@ export const invitees: Resolvers = {
 
     cancelInviteV2(_, { inviteeUid }, { db }) {
       const { changes } = db.run`DELETE FROM invitees WHERE uid = ${inviteeUid} AND confirmedAt IS NULL`
-      if (!changes) throw new Refusal(isAccepted)
+      if (!changes) throw new Refusal(alreadyAccepted)
       return true
     },
 
@@ -156,7 +156,7 @@ export function acceptInvitation(db: Database, token: string, userUid: string) {
 }
 
 const expired = 'The invitation has expired'
-const isAccepted = 'The invitation was accepted already'
+const alreadyAccepted = 'The invitation was accepted already'
 
 /**
  * The invitation that a link stands for, and whom it invites to see. Nothing is kept of links that were cancelled or

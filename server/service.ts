@@ -67,7 +67,7 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
       processing.stop()
       filming.stop()
       db.close()
-      if (!folder) rmSync(files, { recursive: true, force: true })
+      if (!folder) rmSync(files, { recursive: true, force: true, maxRetries: 5 }) // a picture may just be written
     },
   }
 }

@@ -14,10 +14,14 @@ export function queueUploads(
   const queue = store.getState().timelineUploadingQueue ?? []
   const isNew = ({ mediaId }: UploadQueueItem) => mediaId && !queue.some((item) => item.mediaId === mediaId)
   const coming = items.filter(isNew).map(withReplacedFile)
-  const ids = new Set(coming.flatMap((item) => (item.isTimelinePost ? (item.postIds ?? item.postId) : item.id)))
+  const ids = new Set(coming.flatMap(placesOf))
   const hasOther = ({ id }: { id: string }) => ids.has(id)
-  const staying = ids.size ? uploadsAfterDeletion(queue, { posts: hasOther, items: hasOther }) : queue
+  const isEdited = queue.some((item) => placesOf(item).some((id) => ids.has(id)))
+  const staying = isEdited ? uploadsAfterDeletion(queue, { posts: hasOther, items: hasOther }) : queue
   StateHelper.setAll({ ...alongWith, timelineUploadingQueue: [...staying, ...coming] })
   showEditedFiles()
   persist.flush()
 }
+
+/** The posts, or the album item, that an upload was announced with. */
+const placesOf = (item: UploadQueueItem) => (item.isTimelinePost ? (item.postIds ?? [item.postId]) : [item.id])

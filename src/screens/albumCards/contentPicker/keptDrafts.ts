@@ -38,7 +38,8 @@ export function bringBack(card: AlbumCardParams, timelineId: string) {
 
   const known = new Set(present.map(({ draftId }) => draftId))
   let room = MAX_SELECTED_ASSETS_LIMIT - cardItems(state, card.albumId, card.id).length - present.length
-  const back = [card.id, editedCard(card.id), ...entriesWithoutPlace('card', timelineId)].flatMap((id) => {
+  const places = new Set([card.id, editedCard(card.id), ...entriesWithoutPlace('card', timelineId)])
+  const back = [...places].flatMap((id) => {
     const waiting = state.unsavedEntries.card?.[id] ?? []
     const coming = waiting.filter((draft) => isNew(draft) && !known.has(draft.draftId)).slice(0, Math.max(0, room))
     room -= coming.length
@@ -96,6 +97,8 @@ export function leaveDrafts(card: AlbumCardParams, timelineId: string) {
     sayThatItIsKept()
     const places = [card.id, editedCard(card.id)]
     StateHelper.setIn(['lostPlaces'], withLostPlaces(state.lostPlaces, places, timelineId))
+  } else {
+    for (const { draftId } of state.contentForAdding) keepEntry('details', draftId)
   }
   StateHelper.reset('contentForAdding')
 }

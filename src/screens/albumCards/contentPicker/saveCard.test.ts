@@ -175,3 +175,15 @@ test('an app that is killed while a card is saved sends nothing again, and leave
   expect(await open()).toEqual([])
   expect(captions()).toEqual(['smile', 'step', 'tooth'])
 })
+
+test('what was put together stays when the right to add it is taken back, and is there once when it returns', async () => {
+  const { isHomeless, leaveDrafts } = await import('./keptDrafts')
+  const { permissions } = phone.store.getState()
+  await open()
+  put([memory('smile')])
+  phone.StateHelper.setIn(['permissions'], { ...permissions, [timeline]: ['read_album'] })
+  expect(isHomeless(card, timeline)).toBe(true)
+  leaveDrafts(card, timeline)
+  phone.StateHelper.setIn(['permissions'], permissions)
+  expect(await open()).toEqual(['smile'])
+})

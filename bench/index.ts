@@ -2,6 +2,7 @@ import { activityMeasurements } from './activity.ts'
 import { albumMeasurements } from './albums.ts'
 import { albumsTabMeasurements } from './albumsTab.ts'
 import { cardContentMeasurements } from './cardContent.ts'
+import { filmMeasurements } from './films.ts'
 import { openedAlbumMeasurements } from './openedAlbum.ts'
 import { photoEditorMeasurements } from './photoEditor.ts'
 import { pickerMeasurements } from './picker.ts'
@@ -37,6 +38,7 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...viewerMeasurements,
   ...photoEditorMeasurements,
   ...activityMeasurements,
+  ...filmMeasurements,
 ]
 
 const round = (value: number) => (value < 10 ? value.toFixed(2) : value.toFixed(0))

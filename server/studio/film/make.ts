@@ -9,7 +9,7 @@ import sharp from 'sharp'
 import type { Track } from '../templates/fields.ts'
 import { createFrame, type Frame, fade } from './frame.ts'
 import { compose, rate } from './music.ts'
-import { framesASecond, height, type Scene, show, width } from './stage.ts'
+import { ease, framesASecond, height, type Scene, show, width } from './stage.ts'
 
 const run = promisify(execFile)
 
@@ -30,7 +30,7 @@ function shoot(scenes: readonly Scene[], time: number, frame: Frame, spare: Fram
   const before = scenes[place - 1]
   if (!before || since >= fading) return
   show(spare, before, before.seconds + since)
-  fade(spare, frame, since / fading)
+  fade(spare, frame, ease(since / fading))
 }
 
 export interface Recording {
@@ -57,6 +57,19 @@ export const rawFrames = [
   String(framesASecond),
 ]
 
+/**
+ * The pictures from which players can start are a little sharper than those before them. In the middle of a fade nobody
+ * sees it.
+ */
+function whereToStart(scenes: readonly Scene[]) {
+  let start = 0
+  const fades = scenes.slice(0, -1).map(({ seconds }) => {
+    start += seconds
+    return start + fading / 2
+  })
+  return ['-g', '999', '-force_key_frames', fades.map((time) => time.toFixed(2)).join(',')]
+}
+
 /** Makes the film, which plays while it loads. */
 export async function record({ scenes, track, loss = 22 }: Recording, file: string) {
   const seconds = lengthOf(scenes)
@@ -67,7 +80,19 @@ export async function record({ scenes, track, loss = 22 }: Recording, file: stri
     [
       ...['-v', 'error', '-y', ...rawFrames, '-i', 'pipe:0'],
       ...['-f', 's16le', '-ar', String(rate), '-ac', '2', '-i', music],
-      ...[...encoding(loss), '-c:a', 'aac', '-b:a', '128k', '-movflags', '+faststart', '-f', 'mp4', file],
+      ...[
+        ...encoding(loss),
+        ...whereToStart(scenes),
+        '-c:a',
+        'aac',
+        '-b:a',
+        '128k',
+        '-movflags',
+        '+faststart',
+        '-f',
+        'mp4',
+        file,
+      ],
     ],
     { stdio: ['pipe', 'ignore', 'pipe'] },
   )

@@ -37,19 +37,8 @@ async function makeMusic(track: keyof typeof tracks) {
   await put(`${track}.m4a`, async (file) => {
     writeFileSync(`${file}.raw`, new Uint8Array(compose(track, 24).buffer))
     const input = ['-f', 's16le', '-ar', String(rate), '-ac', '2', '-i', `${file}.raw`]
-    await run(ffmpeg.path, [
-      '-v',
-      'error',
-      '-y',
-      ...input,
-      '-c:a',
-      'aac',
-      '-b:a',
-      '128k',
-      '-movflags',
-      '+faststart',
-      file,
-    ])
+    const output = ['-c:a', 'aac', '-b:a', '128k', '-movflags', '+faststart', '-f', 'mp4', file]
+    await run(ffmpeg.path, ['-v', 'error', '-y', ...input, ...output])
     rmSync(`${file}.raw`)
   })
 }
@@ -62,23 +51,21 @@ async function makeSample(name: string) {
   })
   let start = 0
   for (const { seconds, shows } of scenes) {
-    for (const field of shows)
-      await put(`${name}-${field}.jpg`, (file) => saveStill(scenes, start + seconds * 0.7, file, 360))
+    const second = start + seconds * 0.7
+    for (const field of shows) await put(`${name}-${field}.jpg`, (file) => saveStill(scenes, second, file, 360))
     start += seconds
   }
   await put(`${name}_thumbnail.jpg`, (file) => saveStill(scenes, still, file))
   await put(`${name}.mp4`, async (file) => {
     await record({ scenes, track, loss: 27 }, file)
-    await put(`${name}_moving.webp`, (moving) => takeMoving(file, still, moving))
+    if (name !== story) await put(`${name}_moving.webp`, (moving) => takeMoving(file, still, moving))
   })
 }
 
-if (only) {
-  await makeSample(only)
-} else {
+async function makeAll() {
   mkdirSync(folder, { recursive: true })
-  for (const former of globSync(`${dirname(folder)}/*-studio`))
-    if (former !== folder) rmSync(former, { recursive: true })
+  const formers = globSync(`${dirname(folder)}/*-studio`).filter((each) => each !== folder)
+  for (const former of formers) rmSync(former, { recursive: true })
   for (const track of Object.keys(tracks) as (keyof typeof tracks)[]) await makeMusic(track)
   for (const book of books) await put(`book-${book.sku}.jpg`, (file) => paintBook(book, family, file))
   const waiting = Object.keys(samples).filter((name) => !existsSync(join(folder, `${name}.mp4`)))
@@ -89,3 +76,5 @@ if (only) {
   }
   await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 3) }, takeUp))
 }
+
+await (only ? makeSample(only) : makeAll())

@@ -119,3 +119,18 @@ test('a change of one item touches one record', () => {
   expect(after.filter(([name = '', text]) => before.get(name) !== text)).toHaveLength(1)
   expect(join('list', (name) => before.get(name))).toEqual(list)
 })
+
+test('what was written ahead when the app ends changes nothing of the state that was kept', async () => {
+  const device = await newDevice(server)
+  device.StateHelper.setAll({ media: { mia: posts(100) }, lastModifiedTimestamp: 'before' })
+  device.persist.flush()
+  device.StateHelper.setAll({ media: { mia: posts(100), leo: posts(2000) }, lastModifiedTimestamp: 'after' })
+  await device.persist.writeAhead()
+  device.persist.flush = () => {} // the app ends here
+
+  const restarted = await device.restart()
+  expect(restarted.store.getState()).toMatchObject({ media: { mia: posts(100) }, lastModifiedTimestamp: 'before' })
+  restarted.StateHelper.setAll({ media: { mia: posts(10) } })
+  restarted.persist.flush()
+  expect((await restarted.restart()).store.getState().media).toEqual({ mia: posts(10) })
+})

@@ -55,6 +55,9 @@ export const persist = {
 
   /** Writes at once what has changed, where the usual delay could lose something that matters. */
   flush() {},
+
+  /** Writes thousands of new posts piece by piece, between the frames: a flush has little left to write then. */
+  async writeAhead() {},
 }
 
 function restore(storage: EncryptedStorage, kept: Kept): Partial<RootState> {
@@ -88,9 +91,49 @@ function readableUploadQueue(read: (name: string) => string | undefined): Partia
   }
 }
 
+/** How many records go ahead at a time. */
+const fewRecords = 8
+
 function follow(storage: EncryptedStorage, kept: Kept) {
   let written: Partial<KeptState> = {}
   let timer: ReturnType<typeof setTimeout> | undefined
+
+  const write = (changes: Map<string, string | undefined>) =>
+    storage.write(changes).catch(() => {
+      for (const name of changes.keys()) kept.set(name, undefined)
+      written = {}
+    })
+
+  /**
+   * A few records that are not in the storage yet. Nothing there refers to them before their index is written with
+   * everything else, so that they can go ahead: thousands of posts at once would hold up the screen.
+   */
+  function newRecords() {
+    const state = store.getState()
+    const records = new Map<string, string>()
+    for (const key of ['media', 'albumsData'] as const) {
+      if (key in written && state[key] === written[key]) continue
+      for (const [name, part] of split(key, state[key], depths[key])) {
+        if (kept.has(name)) continue
+        if (records.size === fewRecords) return records
+        records.set(name, part.text())
+        kept.set(name, part)
+      }
+    }
+    return records
+  }
+
+  persist.writeAhead = async () => {
+    for (;;) {
+      const records = newRecords()
+      if (records.size < fewRecords) {
+        for (const name of records.keys()) kept.delete(name)
+        return
+      }
+      write(records)
+      await new Promise((resolve) => setTimeout(resolve))
+    }
+  }
 
   persist.flush = () => {
     clearTimeout(timer)
@@ -112,15 +155,11 @@ function follow(storage: EncryptedStorage, kept: Kept) {
       }
     }
     written = state
-    if (!changes.size) return
-    storage.write(changes).catch(() => {
-      for (const name of changes.keys()) kept.set(name, undefined)
-      written = {}
-    })
+    if (changes.size) write(changes)
   }
 
   store.subscribe(() => {
-    timer ??= setTimeout(persist.flush, writeDelay)
+    timer ??= setTimeout(() => persist.writeAhead().then(persist.flush), writeDelay)
   })
   appState.listen((state) => {
     if (state !== 'active') persist.flush()

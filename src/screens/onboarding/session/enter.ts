@@ -155,7 +155,10 @@ async function loadSubjects() {
   return subject?.timelineId
 }
 
-const loadPosts = (timelineId: string) => WorkflowRunner.run(['media', 'getAllPosts'], timelineId)
+async function loadPosts(timelineId: string) {
+  await WorkflowRunner.run(['media', 'getAllPosts'], timelineId)
+  await persist.writeAhead()
+}
 
 function authorize() {
   StateHelper.setAll({ authorized: true, ...broughtBack(store.getState()) })

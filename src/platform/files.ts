@@ -1,4 +1,4 @@
-import { File, Paths, UploadType } from 'expo-file-system'
+import { Directory, File, Paths, UploadType } from 'expo-file-system'
 import { randomId } from './randomId'
 
 export interface UploadRequest {
@@ -65,6 +65,13 @@ export const files = {
   async remove(address: string): Promise<void> {
     const file = open(address)
     if (file.exists) file.delete()
+  },
+
+  /** Removes every kept file, but for those whose last part of the address is still needed. */
+  async removeOthers(isNeeded: (ending: string) => boolean): Promise<void> {
+    const kept = new Directory(Paths.document, folder)
+    if (!kept.exists) return
+    for (const entry of kept.list()) if (!isNeeded(entry.uri.split('/').pop() ?? '')) entry.delete()
   },
 
   /**

@@ -65,6 +65,12 @@ export const files: typeof phoneFiles = {
     if (name) await (await folder()).removeEntry(name).catch(() => {})
   },
 
+  async removeOthers(isNeeded) {
+    const kept = await folder()
+    const names = await Array.fromAsync(kept.keys())
+    for (const name of names) if (!isNeeded(encodeURIComponent(name))) await kept.removeEntry(name)
+  },
+
   async upload(address, url, { headers, onProgress, signal }) {
     const content = await read(address).catch(() => {
       throw new Error('Error file not exist')

@@ -59,3 +59,12 @@ test('a sign-out that somebody chose keeps no texts, but their photo still arriv
   await phone.enter()
   expect([unsaved(), phone.queue()]).toMatchObject([{}, [{ timelineIds: [ada] }]])
 })
+
+test('an account that is deleted leaves nothing, also of what waited since its session had ended', async () => {
+  await endSession()
+  await signIn(phone, 'parent@brisvale.test')
+  phone.StateHelper.setIn(['userId'], Object.keys(phone.store.getState().leftBehind)[0] ?? '')
+  await (await import('./logout')).leaveDeletedAccount()
+  expect(phone.store.getState()).toEqual(phone.data)
+  expect([await isHere(recording), await isHere('/device/0.jpg')]).toEqual([false, false])
+})

@@ -1,20 +1,38 @@
 import { files } from '@/platform/files'
-import { data, type RootState } from '@/store'
+import { mediaCache } from '@/platform/media/mediaCache'
+import { photoLibrary } from '@/platform/media/photoLibrary'
+import { pushMessaging } from '@/platform/services/pushMessaging'
+import { data, type RootState, store } from '@/store'
+
+/** Why somebody is signed in no more: they wanted it, the session has ended by itself, or the account is deleted. */
+export type Leaving = 'signedOut' | 'ended' | 'deleted'
 
 /**
  * The state of a device from which somebody has signed out. Their files go on waiting until they are back, whoever signs
- * in meanwhile. What they were writing waits only when the session has ended by itself.
+ * in meanwhile. What they were writing waits only when the session has ended by itself. Nothing waits for who has deleted
+ * their account.
  */
-export function stateWithout(state: RootState, hasEndedByItself: boolean): RootState {
+export function stateWithout(state: RootState, why: Leaving): RootState {
   const { userId, leftBehind, timelinePostsToUpload: created, timelineUploadingQueue: queue } = state
+  if (why === 'deleted') {
+    const others = Object.entries(leftBehind).filter(([id]) => id !== userId)
+    return { ...data, leftBehind: Object.fromEntries(others) }
+  }
   const uploads = [...(queue ?? []), ...created]
   const hasTexts = Object.values(state.unsavedEntries).some((entries) => Object.keys(entries).length > 0)
-  if (!hasEndedByItself) dropRecordings(state, uploads)
-  if (!userId || !(uploads.length || (hasEndedByItself && hasTexts))) return { ...data, leftBehind }
+  const isWaiting = uploads.length > 0 || (why === 'ended' && hasTexts)
+  if (!userId || !isWaiting) return { ...data, leftBehind }
 
   const { unsavedEntries, unansweredDrafts, lostPlaces } = state
-  const unsaved = hasEndedByItself ? { unsavedEntries, unansweredDrafts, lostPlaces } : undefined
+  const unsaved = why === 'ended' ? { unsavedEntries, unansweredDrafts, lostPlaces } : undefined
   return { ...data, leftBehind: { ...leftBehind, [userId]: { uploads, unsaved } } }
+}
+
+/** Removes all that somebody leaves on a device beside the state, but for files that wait to be sent, whosever they are. */
+export async function clearDevice() {
+  const waiting = JSON.stringify(store.getState().leftBehind)
+  await files.removeOthers((ending) => waiting.includes(ending)).catch(() => {})
+  await Promise.allSettled([photoLibrary.forgetImported(), mediaCache.clear(), pushMessaging.clearShown()])
 }
 
 /** What comes back to the one who signs in. What others had not saved is thrown away with its recordings. */

@@ -17,6 +17,11 @@ export function importedAssets() {
   return imported
 }
 
+/** For when their files have gone. */
+export function forgetImported() {
+  imported = undefined
+}
+
 /** Adds photos and videos to the library. Gives the names of those that the browser cannot read. */
 export async function importFiles(chosen: Iterable<File>) {
   const unreadable: string[] = []

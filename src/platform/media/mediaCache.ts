@@ -21,6 +21,12 @@ export const mediaCache = {
     return file.exists ? file.uri : undefined
   },
 
+  /** Forgets all of them. */
+  async clear(): Promise<void> {
+    if (folder().exists) folder().delete()
+    await Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()])
+  },
+
   async fetchVideo(address: string): Promise<void> {
     folder().create({ intermediates: true, idempotent: true })
     const arriving = new File(folder(), `${randomId()}.part`)

@@ -29,6 +29,11 @@ export const mediaCache: typeof phoneCache = {
     return undefined
   },
 
+  /** What the browser holds itself, no page can take away. */
+  async clear() {
+    waiting.length = 0
+  },
+
   async fetchVideo(address) {
     await (await fetch(address, { priority: 'low' })).arrayBuffer()
   },

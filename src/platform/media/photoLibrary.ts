@@ -81,6 +81,9 @@ export const photoLibrary = {
     return { localUri: localUri ?? uri, location }
   },
 
+  /** Gives up what the app itself has brought into the library. The photos of a phone are not the app's. */
+  async forgetImported(): Promise<void> {},
+
   /** Tells when photos come or go, also because the person has selected others for the app. */
   listen(onChange: () => void): () => void {
     const subscription = addListener(onChange)

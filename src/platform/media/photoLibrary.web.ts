@@ -1,4 +1,4 @@
-import { importedAssets } from '../browser/photoImport'
+import { forgetImported, importedAssets } from '../browser/photoImport'
 import { standIn } from '../browser/standIn'
 import type { AssetDetails, DeviceAsset, photoLibrary as phoneLibrary } from './photoLibrary'
 
@@ -100,6 +100,11 @@ export const photoLibrary: typeof phoneLibrary = {
     const item = (await visibleItems()).find((each) => each.id === id)
     if (!item) throw new Error('The photo is gone')
     return { localUri: item.uri, location: item.location }
+  },
+
+  async forgetImported() {
+    forgetImported()
+    tellOfChange()
   },
 
   listen(onChange) {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
-import { logout } from '@/api/session/logout'
+import { leaveDeletedAccount } from '@/api/session/logout'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
@@ -36,7 +36,7 @@ export function DeleteAccount({ isShown, close }: DeleteAccountProps) {
     run(async () => {
       if (!(await WorkflowRunner.run(['media', 'deleteAccount']))) return requestFailedPopUp()
       logTap(AnalyticsButtons.DeleteAccount)
-      await logout()
+      await leaveDeletedAccount()
     })
 
   return (

@@ -1,7 +1,8 @@
 import { request, visitor } from '@/api/client'
 import type { PreferencesSettingsUpdateGraphql } from '@/api/generated/graphql'
 import { graphql, withFragments } from '@/api/graphql'
-import { type PushNotificationSettings, StateHelper } from '@/store'
+import { type PushNotificationSettings, StateHelper, store } from '@/store'
+import { account } from './account'
 import { takeOverLanguage } from './contentLanguage'
 import { accountSettings, noteSettingsChange, settingsOf } from './settings'
 
@@ -101,13 +102,14 @@ export const preferences = {
     }
   },
 
+  /** True also for an account that is gone already: an earlier answer may have got lost. */
   async deleteAccount() {
+    const { email } = store.getState()
     try {
-      const isDeleted = (await request(deleteAccount)).deleteAccount || undefined
-      if (isDeleted) StateHelper.reset('timelineUploadingQueue', 'timelinePostsToUpload') // nobody waits for them
-      return isDeleted
+      return (await request(deleteAccount)).deleteAccount || undefined
     } catch {
-      return false
+      const answer = email && (await account.checkEmailExist({ email }))
+      return !!answer && !answer.data.checkIfUserExistsByEmail
     }
   },
 

@@ -59,6 +59,11 @@ test('a parent comes in and looks around', async () => {
   await see('Coming soon')
 
   await press('Account')
+  await press('Achievements')
+  await press('Claim')
+  await see('You have earned')
+  await press('Close')
+  await press('Go back')
   await press('Manage Profiles')
   await press('profile_Mia')
   await press('Rosa')

@@ -1,13 +1,15 @@
 import type { Page } from 'playwright-core'
 import sharp, { type Sharp } from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { giveGems } from '../server/accounts/gems.ts'
+import { gemsOf, giveGems } from '../server/accounts/gems.ts'
 import { reasonOf } from '../server/achievements/achievements.ts'
 import type { Row } from '../server/database.ts'
 import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 let parent: Row
+/** What she has before each test. */
+let balance: number
 
 beforeAll(async () => {
   journey = await startJourney()
@@ -18,6 +20,7 @@ beforeEach(async () => {
   const { db } = journey.server.service
   parent = db.get`SELECT * FROM users WHERE email = 'parent@brisvale.test'` as Row
   giveGems(db, parent.uid, reasonOf({ key: 'photos' }), 10)
+  balance = gemsOf(db, parent.uid)
 })
 
 async function enter() {
@@ -48,16 +51,16 @@ test('the tenth comment is told on every phone, rewarded once, and can be shown 
   await news(phone).waitFor()
 
   await Promise.all([phone, other].map(achievements))
-  await gems(other, 40).waitFor()
-  await phone.getByRole('button', { name: 'Claim' }).last().dblclick()
+  await gems(other, balance).waitFor()
+  await phone.getByRole('button', { name: 'Claim', exact: true }).dblclick()
   await phone.getByRole('heading', { name: 'You have earned' }).waitFor()
-  await gems(phone, 45).waitFor()
+  await gems(phone, balance + 5).waitFor()
 
   // The other one still offers what is claimed already.
-  await other.getByRole('button', { name: 'Claim' }).last().click()
-  await other.getByRole('button', { name: 'Claim' }).first().waitFor({ state: 'detached' })
+  await other.getByRole('button', { name: 'Claim', exact: true }).click()
+  await other.getByRole('button', { name: 'Claim', exact: true }).waitFor({ state: 'detached' })
   expect(await other.getByRole('dialog').count()).toBe(0)
-  await gems(other, 45).waitFor()
+  await gems(other, balance + 5).waitFor()
 
   await press(phone, 'Share achievement')
   const [download] = await Promise.all([phone.waitForEvent('download'), press(phone, 'Save the file')])
@@ -80,11 +83,11 @@ test('gems are celebrated although the answer to their claim was lost', async ()
   db.run`DELETE FROM gems WHERE userUid = ${parent.uid} AND reason = ${reasonOf({ key: 'photos' })}`
   const page = await enter()
   await achievements(page)
-  await gems(page, 30).waitFor()
+  await gems(page, balance - 10).waitFor()
   await journey.control('fail', { operation: 'claimReward', drop: true })
   await press(page, 'Claim')
   await page.getByRole('heading', { name: 'You have earned' }).waitFor()
-  await gems(page, 40).waitFor()
+  await gems(page, balance).waitFor()
 })
 
 test('an achievement leads to the album of the child that has it, whoever is on screen', async () => {
@@ -127,5 +130,5 @@ test('a friend who comes by the link and makes a Timeline brings gems, and word 
   await page.getByText('joined Brisvale using your link').click()
   await page.getByText('and earn gems').waitFor()
   await press(page, 'Close')
-  await gems(page, 45).waitFor()
+  await gems(page, balance + 5).waitFor()
 })

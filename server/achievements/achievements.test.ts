@@ -141,6 +141,18 @@ test('those who accept an invitation count for whoever sent it, each of them onc
   expect(await one(mother, 'family')).toMatchObject({ progressCount: 2 })
 })
 
+test('a film counts for whoever ordered it once it is made, and one that came as a surprise does not', async () => {
+  const make = (uid: string, surpriseFor: string | null) => db.run`
+    INSERT INTO studioVideos (uid, userUid, templateUid, status, surpriseFor, createdAt)
+    VALUES (${uid}, ${mother.uid}, 'letter', ${surpriseFor ? 'ready' : 'generating'}, ${surpriseFor}, '')`
+  db.run`INSERT INTO studioSurprises VALUES (${mother.uid}, ${timelines[0]})`
+  make('a surprise', mother.uid)
+  make('a film', null)
+  expect(await one(mother, 'film')).toMatchObject({ isDone: 0 })
+  db.run`UPDATE studioVideos SET status = 'ready' WHERE uid = 'a film'`
+  expect(await one(mother, 'film')).toMatchObject({ isDone: 1 })
+})
+
 test('nobody is asked for what they may not do', async () => {
   const goalsOf = async (user: Row) => (await all(user)).map(({ action }) => action)
   expect(await goalsOf(createUser(db, {}))).toEqual([])

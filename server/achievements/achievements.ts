@@ -2,6 +2,7 @@ import { giveGems } from '../accounts/gems.ts'
 import { listen } from '../api/listen.ts'
 import { Refusal, refusals } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
+import type { Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { badgeOf, type Goal, goals, textsOf } from './goals.ts'
 import { goalsFor, noteAchievements, reachedBy } from './reach.ts'
@@ -14,7 +15,12 @@ export const achievements: Resolvers = {
       noteAchievements(context, user.uid) // what was done before there was a goal for it
       const reached = reachedBy(db, user.uid)
       const open = goalsFor(db, user.uid)
-      return goals.filter((goal) => reached.has(goal.key) || open.includes(goal)).map((goal) => show(context, goal))
+      const shown = goals
+        .filter((goal) => reached.has(goal.key) || open.includes(goal))
+        .map((goal) => show(context, goal, reached.get(goal.key)))
+      // What waits to be claimed comes first.
+      const inOrder = [...shown.filter(isClaimable), ...shown.filter((each) => !isClaimable(each))]
+      return inOrder.map((each, order) => ({ ...each, order }))
     },
   },
 
@@ -44,21 +50,21 @@ export const achievements: Resolvers = {
   },
 }
 
+const isClaimable = ({ isDone, isClaimed }: { isDone: number; isClaimed: number }) => !!isDone && !isClaimed
+
 const uidOf = (accountUid: string, key: string) => `${accountUid} ${key}`
 
 /** Under which the gems are given: once. */
 export const reasonOf = ({ key }: Pick<Goal, 'key'>) => `achievement ${key}`
 
-function show({ db, user, storage, origin }: Context, goal: Goal) {
+function show({ db, user, storage, origin }: Context, goal: Goal, record?: Row) {
   const { key, destination, gems, shows, colors, screen } = goal
-  const record = reachedBy(db, user.uid).get(key)
   const { name, description, share, button } = textsOf(key, user.lang)
   const isDone = Number(!!record)
   return {
     uid: uidOf(user.accountUid, key),
     accountUid: user.accountUid,
     action: key,
-    order: goals.indexOf(goal),
     name,
     description,
     thumbnail: storage.address(origin, badgeOf(shows)),

@@ -12,7 +12,7 @@ export const paintCatalogue = (): Work[] => [
   ...defaultAvatars.map((avatar, i) => paintAvatar(avatar, i)),
   ...covers.map(({ key, shows }) => paintCutOut(key, shows)),
   ...milestoneCovers.map(({ key, shows }) => paintCutOut(key, shows)),
-  ...goals.map(({ shows }) => paintCutOut(badgeOf(shows), shows, 600)),
+  ...goals.map(({ shows }) => paintBadge(badgeOf(shows), shows)),
   ...stickers.flatMap((category) => category.stickers.map(({ key, shows }) => paintSticker(key, shows))),
   ...infoTips.flatMap((tip) => [
     paintCutOut(tip.thumbnail, tip.shows[0] as string, 160),
@@ -59,6 +59,14 @@ const paintCutOut =
   (key: string, shows: string, side = 360): Work =>
   async (folder) =>
     writeFile(placeOf(folder, key), await spriteOf(shows, side))
+
+/** Large enough for the middle of a screen, with few enough colours to come quickly. */
+const paintBadge =
+  (key: string, shows: string): Work =>
+  async (folder) =>
+    sharp(await spriteOf(shows, 512))
+      .png({ palette: true, quality: 95 })
+      .toFile(placeOf(folder, key))
 
 /** A thing with the white edge along which it was cut out. */
 const paintSticker =

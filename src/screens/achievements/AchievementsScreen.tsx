@@ -3,7 +3,9 @@ import { StyleSheet, View } from 'react-native'
 import { SmallConfettiAnimation } from '@/assets/animations/smallConfetti'
 import { unlessOffline } from '@/bridge/popUps'
 import { TAB_SWITCHER_HEIGHT } from '@/components/albums/layoutSizes'
+import { ShinePandaWithGems } from '@/components/art/achievements/ShinePandaWithGems'
 import { GemsHeader } from '@/components/headers/GemsHeader'
+import { Text } from '@/components/Text'
 import { bgDefault } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { ListMessage } from '@/components/widgets/ListMessage'
@@ -57,7 +59,7 @@ export function AchievementsScreen() {
                 {...actions}
                 content={active}
                 refreshControl={refreshControl}
-                message={message(t(all?.length ? 'everythingAchieved' : 'nothingToAchieve'))}
+                message={all?.length ? <EverythingAchieved /> : message(t('nothingToAchieve'))}
               />
             ),
           },
@@ -90,6 +92,18 @@ export function AchievementsScreen() {
 
 const none: never[] = []
 
+function EverythingAchieved() {
+  const { t } = useTranslation()
+  return (
+    <View style={styles.everything}>
+      <ShinePandaWithGems width={220} height={209} />
+      <Text variant="semiBold16" style={styles.praise}>
+        {t('everythingAchieved')}
+      </Text>
+    </View>
+  )
+}
+
 /** A claimed achievement has moved to the collection: that is where some confetti shows once the sheet is closed. */
 function useConfetti(activeCount: number) {
   const [isPlaying, setIsPlaying] = useState(false)
@@ -113,6 +127,8 @@ function useConfetti(activeCount: number) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: bgDefault },
+  everything: { alignItems: 'center', marginTop: 60, marginHorizontal: 40, gap: 20 },
+  praise: { textAlign: 'center', lineHeight: 22 },
   loading: { position: 'relative', height: 200 },
   confetti: { position: 'absolute', top: -8, left: '50%', marginLeft: -33, width: 55, height: 55 },
 })

@@ -47,6 +47,7 @@ export function useAchievementSheet(onClosed?: () => void) {
       >
         {chosen && (
           <AchievementBottomSheet
+            key={chosen.uid}
             item={chosen}
             isAtRest={isAtRest}
             closeAchievementBottomSheet={() => sheet.current?.dismiss()}

@@ -55,6 +55,7 @@ jest.mock('expo-media-library/legacy', () => ({
   addListener: mockNothing,
 }))
 jest.mock('react-native-share', () => ({ __esModule: true, default: { open: async () => ({ success: true }) } }))
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 jest.mock('expo-sharing', () => ({ getSharedPayloads: () => [] }))
 jest.mock('expo-image-picker', () => ({
   getCameraPermissionsAsync: mockGranted,

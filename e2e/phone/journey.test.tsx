@@ -58,6 +58,16 @@ test('a parent comes in and looks around', async () => {
   await press('Custom albums')
   await see('Coming soon')
 
+  await press('Studio')
+  await press('Templates')
+  await press('Edit Hello, Little One')
+  await press('Name your video')
+  await type('templateText', 'Hello, Mia')
+  await press('Done')
+  await press('Next')
+  await press('Create video')
+  await see("We're on it!")
+
   await press('Account')
   await press('Achievements')
   await press('Claim')

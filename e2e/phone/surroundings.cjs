@@ -24,6 +24,7 @@ module.exports = class extends PhoneEnvironment {
     const { seeds } = await import('../../server/seed/index.ts')
     const { service, url } = await startServer({})
     await seeds.family(service)
+    service.db.run`DELETE FROM studioVideos` // else a surprise is there, or not yet
     Object.assign(this.global, { nodesOwn, serverUrl: url })
   }
 }

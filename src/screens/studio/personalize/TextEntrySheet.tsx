@@ -52,6 +52,7 @@ function Entry({ control, item, onDone }: { control: Control<TemplateForm>; item
       </Text>
       <TextInput
         autoFocus
+        testID="templateText"
         aria-label={textPlaceholder}
         placeholder={inputPlaceholder}
         value={typed}

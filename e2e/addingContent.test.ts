@@ -3,7 +3,7 @@ import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createUser } from '../server/accounts/users.ts'
 import { createSubject } from '../server/subjects/subjects.ts'
-import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -55,6 +55,12 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
   await page.reload() // as a phone does that needs the memory
   await openPicker(page)
   await page.getByText('Selected 50').waitFor()
+
+  // What was chosen for one child stays with it when a notification brings another.
+  const peanut = journey.server.service.db.get`SELECT uid FROM subjects WHERE name = 'Peanut'`?.uid
+  await openNotification(page, { navigateTo: 'activity', accountSubjectUid: peanut })
+  await page.getByRole('heading', { name: 'Activity' }).waitFor()
+  await page.keyboard.press('Escape')
 
   await journey.control('settings', { presignedUrlSeconds: -1 })
   await journey.control('fail', { operation: 'createPostsV3', drop: true })

@@ -4,15 +4,16 @@ import { StateHelper, store } from '@/store'
 
 const filterTimeline = { keywords: 'sea' }
 const timelineMultipleDeleteInitialPost = { id: 'first' } as TimelinePost
+const begun = { filterTimeline, timelineMultipleDeleteInitialPost, copyToAlbum: true }
 
 test.each<[string, Partial<RootState>, isKept: boolean]>([
   ['another child', { timelineId: 'biscuit' }, false],
   ['a group', { groupsOfSubjectsId: 'cousins' }, false],
   ['the same child, renamed', { timelineId: 'mia', baby_name: 'Mia Rose' }, true],
-])('the filter and the selection, when there comes %s', (_, arriving, isKept) => {
+])('what was begun on a Timeline, when there comes %s', (_, arriving, isKept) => {
   StateHelper.setAll({ timelineId: 'mia', groupsOfSubjectsId: null })
-  StateHelper.setAll({ filterTimeline, timelineMultipleDeleteInitialPost })
+  StateHelper.setAll(begun)
   StateHelper.setAll(arriving)
-  const state = store.getState()
-  expect([!!state.filterTimeline, !!state.timelineMultipleDeleteInitialPost]).toEqual([isKept, isKept])
+  const none = { filterTimeline: null, timelineMultipleDeleteInitialPost: null, copyToAlbum: false }
+  expect(store.getState()).toMatchObject(isKept ? begun : none)
 })

@@ -5,18 +5,19 @@ import { store } from './stateHelper'
 export const shownPlace = ({ groupsOfSubjectsId, timelineId }: Pick<RootState, 'groupsOfSubjectsId' | 'timelineId'>) =>
   groupsOfSubjectsId ?? timelineId
 
+/** How each of them ends. */
+const ended = { filterTimeline: null, timelineMultipleDeleteInitialPost: null, copyToAlbum: false }
+
 /**
- * A filter and the posts selected to be deleted belong to what was on screen when they were chosen. They end with it,
- * whoever brings something else: the switcher, a notification, an accepted invitation, a Timeline that was closed.
+ * A filter, the posts selected to be deleted, and the way of a post into an album belong to what was on screen when they
+ * were begun. They end with it, whoever brings something else: the switcher, a notification, an accepted invitation, a
+ * Timeline that was closed.
  */
 store.subscribe((state, before) => {
   if (shownPlace(state) === shownPlace(before)) return
-  const { filterTimeline, timelineMultipleDeleteInitialPost } = before
-  if (filterTimeline && state.filterTimeline === filterTimeline) store.setState({ filterTimeline: null })
-  if (
-    timelineMultipleDeleteInitialPost &&
-    state.timelineMultipleDeleteInitialPost === timelineMultipleDeleteInitialPost
-  ) {
-    store.setState({ timelineMultipleDeleteInitialPost: null })
-  }
+  const left = Object.entries(ended).filter(([key, none]) => {
+    const name = key as keyof typeof ended
+    return state[name] !== none && state[name] === before[name]
+  })
+  if (left.length) store.setState(Object.fromEntries(left))
 })

@@ -23,6 +23,8 @@ interface MultiTimelineModalProps<Item extends TrayItem> {
   /** For something that was just made in the Studio. */
   isMediaFromStudio?: boolean
   mediaType?: 'photo' | 'video'
+  /** The Timeline that is ticked at first, in place of the one on screen. */
+  timelineId?: string
   /** Where it is already. Then no Timeline is ticked at first. */
   usedTimelines?: readonly string[]
   selectedImages?: readonly Item[]
@@ -36,12 +38,19 @@ const untilScroll = 800
 /** To which Timelines does it go? The content of a sheet, which its caller closes. */
 export function MultiTimelineModal<Item extends TrayItem>(props: MultiTimelineModalProps<Item>) {
   const { selectedItemsCount, onSaveToTimelines, isLoading, setIsLoading, usedTimelines } = props
-  const { isMediaFromStudio = false, mediaType, selectedImages, onPressSelectedImage, onLongPressSelectedImage } = props
+  const {
+    timelineId,
+    isMediaFromStudio = false,
+    mediaType,
+    selectedImages,
+    onPressSelectedImage,
+    onLongPressSelectedImage,
+  } = props
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const list = useRef<FlashListRef<AccountSubject | FollowedSubject>>(null)
   const [rows] = useState(() => writableSubjects(store.getState()))
-  const [chosen, setChosen] = useState(() => (usedTimelines ? [] : firstChoice(rows)))
+  const [chosen, setChosen] = useState(() => (usedTimelines ? [] : firstChoice(rows, timelineId)))
   useFullStorage(rows, setIsLoading)
 
   useWhenever([], () => {
@@ -127,9 +136,8 @@ export function MultiTimelineModal<Item extends TrayItem>(props: MultiTimelineMo
   )
 }
 
-/** The Timeline on screen, or the first one where that takes nothing. */
-function firstChoice(rows: readonly AccountSubject[]) {
-  const { timelineId } = store.getState()
+/** The wanted Timeline, or the first one where that takes nothing. */
+function firstChoice(rows: readonly AccountSubject[], timelineId = store.getState().timelineId) {
   const first = rows.find((row) => row.timelineId === timelineId) ?? rows[0]
   return first ? [first.timelineId] : []
 }

@@ -11,17 +11,18 @@ import { useTranslation } from '@/localization/translate'
 interface GalleryHeaderProps extends PropsWithChildren {
   /** One line is a heading of its own, two are a date and an age. */
   lines: string[]
-  /** How long it takes to slide in. */
-  duration: number
   onClose: () => void
 }
 
+/** One for all times: it is drawn anew with each page that is turned. */
+const slideIn = SlideInUp.duration(300)
+
 /** Above the pages of a viewer: the way out, what the item says of its day, and the menu. */
-export function GalleryHeader({ lines: [first, second], duration, onClose, children }: GalleryHeaderProps) {
+export function GalleryHeader({ lines: [first, second], onClose, children }: GalleryHeaderProps) {
   const { t } = useTranslation()
   const { top } = useSafeAreaInsets()
   return (
-    <Animated.View entering={SlideInUp.duration(duration)} style={[styles.header, { paddingTop: top }]}>
+    <Animated.View entering={slideIn} style={[styles.header, { paddingTop: top }]}>
       <CustomPressable
         aria-label={t('achievementCloseButtonLabel')}
         hitSlop={HIT_SLOP.middle}

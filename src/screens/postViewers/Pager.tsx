@@ -6,13 +6,21 @@ import { useArrowKeys } from '@/platform/input/arrowKeys'
 import { useMouseDrag } from '@/platform/input/mouseDrag'
 import { PageStops, pagedRow } from '@/platform/views/pagedRow'
 
+interface Place {
+  index: number
+  /** Whether the page is the one in view. A page learns it a moment later, so that a swipe doesn't wait for it. */
+  isFocused: boolean
+  /** Whether it is that one or next to it. */
+  isNear: boolean
+}
+
 interface PagerProps<Item extends { id: string }> {
   items: readonly Item[]
   focusIndex: number
   /** Somebody has turned to another page. */
   onFocus: (index: number) => void
   isLocked?: boolean
-  renderPage: (item: Item, index: number) => ReactNode
+  renderPage: (item: Item, place: Place) => ReactNode
 }
 
 const { width } = DeviceMetrics.window
@@ -29,6 +37,8 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
   /** Where the row stands. A phone puts it at `start` by itself. */
   const offset = useRef(0)
   const [start] = useState({ x: focusIndex * width, y: 0 })
+  /** The page that somebody has turned to, until it is in focus. */
+  const turnedTo = useRef<number>(undefined)
   /** A jump that the row has not reported yet. */
   const jump = useRef<{ from: number; to: number }>(undefined)
   const isInFront = useIsFocused()
@@ -36,6 +46,9 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
 
   // Pages came or went before the one in view, or another one is asked for. Whoever is just pulling it keeps hold of it.
   useLayoutEffect(() => {
+    const isTurned = turnedTo.current === focusIndex
+    turnedTo.current = undefined
+    if (isTurned) return // the row is there, or the hand has already gone on
     const from = offset.current
     const pages = focusIndex - Math.round(from / width)
     if (!pages) return
@@ -55,11 +68,13 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
     jump.current = undefined
     offset.current = x
     const index = Math.min(Math.max(Math.round(x / width), 0), items.length - 1)
+    turnedTo.current = index === focusIndex ? undefined : index
     if (index !== focusIndex) onFocus(index)
   }
 
   // New pages come when there is time for them: those beside the one in view have been there since the last turn.
   const settled = useDeferredValue(focusIndex)
+  const settledId = useDeferredValue(items[focusIndex]?.id)
   const middle = Math.abs(settled - focusIndex) > 1 ? focusIndex : settled
   const from = Math.max(middle - ahead, 0)
   const to = Math.min(middle + ahead, items.length - 1)
@@ -88,7 +103,11 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
             testID={from + i === focusIndex ? 'page' : undefined}
             style={[styles.page, { left: (from + i) * width }]}
           >
-            {renderPage(item, from + i)}
+            {renderPage(item, {
+              index: from + i,
+              isFocused: item.id === settledId,
+              isNear: Math.abs(from + i - settled) < 2,
+            })}
           </View>
         ))}
       </View>

@@ -9,6 +9,7 @@ import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, store } from '@/store'
 import { cardOfAlbum } from './albumCards'
 import { albumTree } from './albumTree'
+import { timelineOfAlbum } from './cardItems'
 
 const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, FORBIDDEN_RESOURCE } = ERROR_MESSAGE
 
@@ -61,7 +62,7 @@ const detachAlbumCollectionFromTimelineV2 = graphql(`
   }
 `)
 
-const currentTimeline = () => store.getState().timelineId ?? ''
+const timelineOf = (albumUid: string) => timelineOfAlbum(store.getState(), albumUid) ?? ''
 
 interface NewCard {
   title: string
@@ -83,7 +84,7 @@ interface CardDetails {
 export const cards = {
   /** Gives the new card, or what went wrong. */
   async createAlbumCollection({ title, coverId, albumId, draftId }: NewCard) {
-    const timelineUid = currentTimeline()
+    const timelineUid = timelineOf(albumId)
     const inputData = { timelineUid, albumUid: albumId, order: 0, name: title, defaultAvatarUid: coverId }
     const knownAlbum = () => store.getState().albumsData?.[timelineUid]?.brisvale[albumId]
     try {
@@ -117,7 +118,7 @@ export const cards = {
   async updateAlbumCollection({ albumCollectionUid, ...card }: CardDetails) {
     try {
       await request(updateAlbumCollectionV2, {
-        inputData: { ...card, uid: albumCollectionUid, timelineUid: currentTimeline() },
+        inputData: { ...card, uid: albumCollectionUid, timelineUid: timelineOf(card.albumUid) },
       })
       await albumTree.updateAlbumsData()
       return true

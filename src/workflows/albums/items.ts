@@ -107,6 +107,8 @@ const copyToAlbumV4 = graphql(`
 interface NewContent {
   /** The card. */
   albumCollectionUid: string
+  /** Its Timeline, the current one unless another is named. */
+  timelineUid?: string
   content: AlbumItemInput[]
   activityData: { albumCardName: string; albumName: string; subjectName: string }
 }
@@ -142,7 +144,7 @@ export const items = {
   async uploadBrisvaleContent({ activityData, ...card }: NewContent) {
     WorkflowRunner.run(['analytics', 'sendSessionId'])
     try {
-      const inputData = { ...card, ...activityData, timelineUid: store.getState().timelineId ?? '' }
+      const inputData = { timelineUid: store.getState().timelineId ?? '', ...card, ...activityData }
       const created = (await request(uploadBrisvaleContentV3, { inputData })).uploadBrisvaleContentV3
       return created
     } catch (error) {

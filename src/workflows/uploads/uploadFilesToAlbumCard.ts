@@ -100,6 +100,7 @@ type CreatedItem = Exclude<Awaited<ReturnType<typeof sendItems>>, false | ErrorT
 const sendItems = (card: CardUpload, content: ReturnType<typeof contentOf>[]) =>
   WorkflowRunner.run(['albums', 'uploadBrisvaleContent'], {
     albumCollectionUid: card.cardId,
+    timelineUid: card.uploadData.timelineId,
     content,
     activityData: card.activityData,
   })

@@ -175,6 +175,7 @@ export function ContentPickerScreen() {
         <MultiTimelineModal
           {...shownImages}
           showSelectedImageList
+          timelineId={selection.timelineId}
           selectedItemsCount={selectedImages.length}
           onSaveToTimelines={adding.saveToTimelineImmediately}
           isLoading={isLoading}

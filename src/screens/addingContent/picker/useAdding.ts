@@ -4,13 +4,14 @@ import { AnalyticsButtons } from '@/analytics/names'
 import { useBusy } from '@/components/useBusy'
 import { takePhoto } from '@/deviceAccess/takePhoto'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { type PostDraft, store, WorkflowRunner } from '@/store'
+import { type PostDraft, WorkflowRunner } from '@/store'
 import { draftOfTakenPhoto } from '@/workflows/uploads/pickedAssets'
 import { saveToTimelines } from '../saveToTimelines'
 import type { useSelection } from './useSelection'
 
 /** Brings what was chosen to Timelines, or a photo that is taken now. What can't be added stays chosen. */
-export function useAdding({ selectedImages, known, add }: ReturnType<typeof useSelection>, onAdded: () => void) {
+export function useAdding(selection: ReturnType<typeof useSelection>, onAdded: () => void) {
+  const { timelineId, selectedImages, known, add } = selection
   const navigation = useNavigation()
   const [isLoading, setIsLoading] = useState(false)
   const isMediaProcessing = useRef(false)
@@ -24,8 +25,7 @@ export function useAdding({ selectedImages, known, add }: ReturnType<typeof useS
     return true
   }
 
-  const saveToTimelineImmediately = (timelineIds = [store.getState().timelineId ?? '']) =>
-    run(() => saveChosen(timelineIds))
+  const saveToTimelineImmediately = (timelineIds = [timelineId]) => run(() => saveChosen(timelineIds))
 
   const saveChosen = async (timelineIds: string[]) => {
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.MediaPickerSaveToTimeline })
@@ -42,7 +42,7 @@ export function useAdding({ selectedImages, known, add }: ReturnType<typeof useS
     const photo = await takePhoto()
     if (photo) {
       const draft = await draftOfTakenPhoto(photo)
-      if (await save([{ ...draft, timelineIds: [store.getState().timelineId ?? ''] }])) return
+      if (await save([{ ...draft, timelineIds: [timelineId] }])) return
       known.add(draft)
       add([inLibrary(photo)])
     }

@@ -7,6 +7,7 @@ import { pickedAssets } from '@/workflows/uploads/pickedAssets'
 
 /** What has been chosen in a picker, in that order, and what is known of it. */
 export function useSelection() {
+  /** A notification can bring another child on screen before all is chosen. */
   const [timelineId] = useState(() => store.getState().timelineId ?? '')
   const [selectedImages, setSelectedImages] = useKeptSelection(timelineId)
   const picked = useRef<ReturnType<typeof pickedAssets>>(undefined)
@@ -32,5 +33,5 @@ export function useSelection() {
     }
   }
 
-  return { selectedImages, add, toggle, known }
+  return { timelineId, selectedImages, add, toggle, known }
 }

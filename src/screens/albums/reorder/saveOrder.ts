@@ -1,5 +1,6 @@
 import { type AlbumSummary, ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
+import { timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { notExistingMomentsAlbumUpdate, removedPermissionsUpdate, updateAlbums } from '@/workflows/updates'
 
 export function startReordering() {
@@ -16,7 +17,7 @@ export const stopReordering = () =>
 
 /** Sends the whole order, and ends when the albums of this device are in it, too. */
 export async function saveOrder(order: readonly AlbumSummary[]) {
-  const timelineUid = store.getState().timelineId ?? ''
+  const timelineUid = timelineOfAlbum(store.getState(), order[0]?.id ?? '') ?? ''
   const albums = order.map(({ id: albumUid }, place) => ({ albumUid, order: place }))
   const answer = await WorkflowRunner.run(['albums', 'reorderAlbums'], { timelineUid, albums })
   if (answer === ERROR_MESSAGE.ALBUM_NOT_EXIST) await notExistingMomentsAlbumUpdate()

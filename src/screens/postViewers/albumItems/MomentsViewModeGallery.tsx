@@ -89,11 +89,11 @@ function Gallery({ items, index, item, turnTo, params, timelineId }: GalleryProp
           items={items}
           focusIndex={index}
           onFocus={turnTo}
-          renderPage={(page, at) => (
+          renderPage={(page, { isFocused, isNear }) => (
             <AlbumItemPage
               item={page}
-              isFocused={at === index}
-              shouldRenderVideoComponent={Math.abs(at - index) < 2}
+              isFocused={isFocused}
+              shouldRenderVideoComponent={isNear}
               isOnlyContentMode={isOnlyContentMode}
               loadingIMGLY={actions.loadingIMGLY}
               scaleViewSharedValue={footerPosition}
@@ -110,7 +110,7 @@ function Gallery({ items, index, item, turnTo, params, timelineId }: GalleryProp
         {!isOnlyContentMode && items.length > 1 && <PageDots count={items.length} index={index} />}
       </View>
       {!isOnlyContentMode && (
-        <GalleryHeader lines={[about.postDate, about.ageText]} duration={300} onClose={close}>
+        <GalleryHeader lines={[about.postDate, about.ageText]} onClose={close}>
           {isMenuVisible && <ItemMenu item={item} timelineId={timelineId} actions={actions} />}
         </GalleryHeader>
       )}

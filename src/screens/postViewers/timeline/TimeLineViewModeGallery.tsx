@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useDeferredValue, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Screens } from '@/analytics/names'
 import { GalleryFooterSheet } from '@/components/postSheets/GalleryFooterSheet'
@@ -42,10 +42,8 @@ function Gallery({ mediaArr, focusIndex, currentPost, isGroup, isSwipeDisabled, 
   const copyToAlbum = useCustomSelector((state) => state.copyToAlbum)
   const { isOnlyContentMode, room, footerPosition, isRaised, setIsRaised, tap, openModal, onUploadIconPress } =
     useGalleryFrame()
-  const [indexOfCustomShare, setIndexOfCustomShare] = useState(-1)
-
-  // Header and footer are those of the post in view at once. What its page does about it can wait for the thumb.
-  const settled = { id: useDeferredValue(currentPost.id), index: useDeferredValue(focusIndex) }
+  /** The post whose page is to be shared as a picture. */
+  const [pictured, setPictured] = useState<TimelinePost>()
 
   const [isLikedByMe, toggleLike] = useHeart(postLikes, currentPost.id)
   const subjects = useSubjects()
@@ -67,12 +65,12 @@ function Gallery({ mediaArr, focusIndex, currentPost, isGroup, isSwipeDisabled, 
 
   const share = (isOriginal: boolean) => {
     const isDrawn = currentPost.type === 'birthday' || currentPost.type === 'measurement'
-    if (isDrawn) setIndexOfCustomShare(focusIndex)
+    if (isDrawn) setPictured(currentPost)
     else actions.handleSharing(isOriginal)
   }
   const onCustomShare = useStableCallback((picture?: string) => {
-    setIndexOfCustomShare(-1)
-    if (picture) actions.handleSharing(false, picture, mediaArr[indexOfCustomShare])
+    setPictured(undefined)
+    if (picture) actions.handleSharing(false, picture, pictured)
   })
 
   const close = () => {
@@ -91,14 +89,14 @@ function Gallery({ mediaArr, focusIndex, currentPost, isGroup, isSwipeDisabled, 
           focusIndex={focusIndex}
           onFocus={setFocusIndex}
           isLocked={isSwipeDisabled}
-          renderPage={(item, index) => (
+          renderPage={(item, { index, isFocused, isNear }) => (
             <TimelineGalleryPage
               item={item}
               index={index}
-              isFocused={item.id === settled.id}
-              shouldRenderVideoComponent={Math.abs(index - settled.index) < 2}
+              isFocused={isFocused}
+              shouldRenderVideoComponent={isNear}
               isOnlyContentMode={isOnlyContentMode}
-              indexOfCustomShare={indexOfCustomShare}
+              indexOfCustomShare={item.id === pictured?.id ? index : -1}
               onCustomShare={onCustomShare}
               loadingIMGLY={actions.loadingIMGLY}
               copyToAlbum={copyToAlbum}
@@ -115,7 +113,6 @@ function Gallery({ mediaArr, focusIndex, currentPost, isGroup, isSwipeDisabled, 
       {!isOnlyContentMode && (
         <GalleryHeader
           lines={currentPost.type === 'birthday' ? [about.birthdayPostHeaderText] : [about.postDate, about.ageText]}
-          duration={300}
           onClose={close}
         >
           {isHeaderMenuVisible && (

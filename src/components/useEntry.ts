@@ -2,7 +2,7 @@ import isEqual from 'fast-deep-equal'
 import { useEffect, useRef, useState } from 'react'
 import { forgetDrafts } from '@/api/createOnce'
 import { sayThatItIsKept } from '@/bridge/toasts'
-import { hasLostPlace, keepEntry, persist, type UnsavedEntries, unsavedEntry } from '@/store'
+import { beginsNextEntry, hasLostPlace, keepEntry, persist, type UnsavedEntries, unsavedEntry } from '@/store'
 import { useLeaving } from './useLeaving'
 import { useStableCallback } from './useStableCallback'
 import { useWhenever } from './useWhenever'
@@ -51,7 +51,7 @@ export function useEntry<Editor extends Editors>(
   )
 
   const leave = useStableCallback(() => {
-    if (!isOver.current && hasChanges && hasLostPlace(id)) sayThatItIsKept()
+    if (!isOver.current && hasChanges && beginsNextEntry(id)) sayThatItIsKept()
   })
   useEffect(() => leave, [leave])
 

@@ -16,5 +16,12 @@ export * from './types/studio'
 export * from './types/subjects'
 export * from './types/unsaved'
 export * from './types/uploads'
-export { entriesWithoutPlace, hasLostPlace, keepEntry, unsavedEntry, withLostPlaces } from './unsavedEntries'
+export {
+  beginsNextEntry,
+  entriesWithoutPlace,
+  hasLostPlace,
+  keepEntry,
+  unsavedEntry,
+  withLostPlaces,
+} from './unsavedEntries'
 export { WorkflowRunner, type Workflows } from './workflowRunner'

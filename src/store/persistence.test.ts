@@ -92,21 +92,24 @@ test.each([
   ['damaged', new Map([['email', '{"broken']])],
   ['newer than the app', new Map([['version', '12']])],
   ['incomplete', new Map([['media/mia', undefined]])],
-])('a state that is %s starts the app clean, with the uploads that wait', async (_, damage) => {
+])('a state that is %s starts the app clean, with what waits for its owner', async (_, damage) => {
   const device = await newDevice(server)
   const upload = { isTimelinePost: true, postId: 'post', mediaId: 'media' } as never
   device.StateHelper.setAll({
     authorized: true,
+    userId: 'nora',
     email: 'a@b.c',
     media: { mia: posts(100) },
     timelineUploadingQueue: [upload],
+    unsavedEntries: { text: { comment: 'So big!' } },
   })
   await (await storageOf(device)).write(damage)
 
   const restarted = await device.restart()
-  expect(restarted.store.getState()).toEqual({ ...device.data, timelineUploadingQueue: [upload] })
+  const nora = { uploads: [upload], unsaved: { unsavedEntries: { text: { comment: 'So big!' } } } }
+  expect(restarted.store.getState()).toMatchObject({ ...device.data, leftBehind: { nora } })
   restarted.persist.flush()
-  expect((await restarted.restart()).store.getState().timelineUploadingQueue).toEqual([upload])
+  expect((await restarted.restart()).store.getState().leftBehind).toMatchObject({ nora })
 })
 
 test('a change of one item touches one record', () => {

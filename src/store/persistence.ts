@@ -1,7 +1,7 @@
 import { appState } from '@/platform/app/appState'
 import { type EncryptedStorage, openEncryptedStorage } from '@/platform/encryptedStorage'
 import { isSamePart, join, type Part, split } from './records'
-import { type RootState, rootStateKeys, rootStateTable } from './rootState'
+import { data, type RootState, rootStateKeys, rootStateTable } from './rootState'
 import { store } from './stateHelper'
 
 const version = 11
@@ -77,18 +77,30 @@ function restore(storage: EncryptedStorage, kept: Kept): Partial<RootState> {
     if (state.albumsFetchStatus === 'LOADING') state.albumsFetchStatus = state.albumsData ? 'SUCCESS' : null
     return state
   } catch {
-    return readableUploadQueue(read)
+    return whatIsLeftBehind(read)
   }
 }
 
-/** Waiting uploads are pictures that may exist nowhere else: they outlive a state that cannot be read. */
-function readableUploadQueue(read: (name: string) => string | undefined): Partial<RootState> {
-  try {
-    const queue = join('timelineUploadingQueue', read)
-    return Array.isArray(queue) ? { timelineUploadingQueue: queue } : {}
-  } catch {
-    return {}
+/**
+ * Pictures that wait to be sent and texts that are not saved may exist nowhere else. They outlive a state that can't be
+ * read, until their owner has signed in again.
+ */
+function whatIsLeftBehind(read: (name: string) => string | undefined): Partial<RootState> {
+  const readable = <Key extends keyof RootState>(key: Key): RootState[Key] => {
+    try {
+      return (join(key, read) as RootState[Key] | undefined) ?? data[key]
+    } catch {
+      return data[key]
+    }
   }
+  const uploads = [...(readable('timelineUploadingQueue') ?? []), ...readable('timelinePostsToUpload')]
+  const unsaved = {
+    unsavedEntries: readable('unsavedEntries'),
+    unansweredDrafts: readable('unansweredDrafts'),
+    lostPlaces: readable('lostPlaces'),
+  }
+  const userId = readable('userId')
+  return { leftBehind: { ...readable('leftBehind'), ...(userId && { [userId]: { uploads, unsaved } }) } }
 }
 
 /** How many records go ahead at a time. */

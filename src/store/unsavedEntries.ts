@@ -13,14 +13,19 @@ export function keepEntry<E extends Editor>(editor: E, id: string, entry?: Unsav
   StateHelper.mergeIn(['unsavedEntries'], { [editor]: entry ? { ...others, [id]: entry } : others })
 }
 
+/** New entries of a Timeline are kept under its id. */
+const isNewEntry = (id: string) => everySubject().some(({ timelineId }) => timelineId === id)
+
+/** Whether what is left unsaved there comes back with the next new entry. */
+export const beginsNextEntry = (id: string) => hasLostPlace(id) || isNewEntry(id)
+
 /**
- * What an editor begins with that was not saved the last time. A new entry of a Timeline, which has that one's id, can
- * also begin with one whose own place is gone; the others go on waiting.
+ * What an editor begins with that was not saved the last time. A new entry of a Timeline can also begin with one whose
+ * own place is gone; the others go on waiting.
  */
 export function unsavedEntry<E extends Editor>(editor: E, id: string) {
   const entries = (store.getState().unsavedEntries[editor] ?? {}) as Record<string, UnsavedEntries[E]>
-  const isNew = everySubject().some(({ timelineId }) => timelineId === id)
-  const from = id in entries ? id : isNew && entriesWithoutPlace(editor, id)[0]
+  const from = id in entries ? id : isNewEntry(id) && entriesWithoutPlace(editor, id)[0]
   return from ? { id: from, entry: entries[from] as UnsavedEntries[E] } : undefined
 }
 

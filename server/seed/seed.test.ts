@@ -5,6 +5,8 @@ import { badgeOf, goals } from '../achievements/goals.ts'
 import { covers, defaultAvatars, infoTips, milestoneCovers, stickers } from '../catalogue/offers.ts'
 import { startServer } from '../server.ts'
 import { createService } from '../service.ts'
+import { templates } from '../studio/templates/catalogue.ts'
+import { drawingKey } from '../studio/templates/show.ts'
 import { permissionsOf } from '../subjects/permissions.ts'
 import { seeds } from './index.ts'
 import type { PhoneItem } from './painting/phone.ts'
@@ -56,6 +58,11 @@ test('everything that the service offers is painted', () => {
   const offered = [
     ...[...defaultAvatars, ...covers, ...milestoneCovers, ...stickers.flatMap((sheet) => sheet.stickers)],
     ...goals.map(({ shows }) => ({ key: badgeOf(shows) })),
+    ...templates.flatMap(({ fields }) =>
+      fields.flatMap((field) =>
+        ('options' in field ? field.options : []).map(({ shows }) => ({ key: drawingKey(shows) })),
+      ),
+    ),
     ...infoTips.flatMap(({ thumbnail, animation }) => [{ key: thumbnail }, { key: animation }]),
   ]
   expect(offered.filter(({ key }) => !existsSync(service.storage.file(key)))).toEqual([])

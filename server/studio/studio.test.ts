@@ -102,6 +102,18 @@ test('what a template does not offer, or somebody else has taken, is refused and
   expect(await films()).toMatchObject([{ status: 'generating', title: 'Sleep', subjectName: 'Mia', videoUrl: null }])
 })
 
+test('who came through the partner of the hunt finds it first, as a gift', async () => {
+  const templates = async () => {
+    const all = await ask(userOf(service.db, mother.uid), '{ getStudioTemplatesV2 { uid priceGems data } }')
+    expect(all).toHaveLength(6)
+    for (const { data } of all) expect(JSON.parse(data)[0]).toMatchObject({ key: 'video_title', type: 'text' })
+    return all
+  }
+  expect((await templates())[0]).not.toMatchObject({ uid: 'scavenger-hunt' })
+  service.db.run`UPDATE users SET referredBy = '::pv_launch_poster'`
+  expect((await templates())[0]).toMatchObject({ uid: 'scavenger-hunt', priceGems: 0 })
+})
+
 test('a film is made although the service was stopped and its photos were deleted meanwhile', async () => {
   service.close()
   open(folder)

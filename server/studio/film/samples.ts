@@ -7,7 +7,7 @@ interface Sample {
   texts: Record<string, string>
   /** Photos of the sample family, by field. */
   photos: Record<string, string>
-  /** The second that stands for the film in lists. */
+  /** The second that stands for the film in lists: of a template one without words, which lie under the play button. */
   still: number
 }
 
@@ -16,37 +16,37 @@ const inOrder = (...photos: string[]) => Object.fromEntries(photos.map((photo, i
 /** What the templates show of themselves. Their only words are names, so that everybody can read them. */
 const previews: Record<string, Omit<Sample, 'story'>> = {
   growing: {
-    still: 23.4,
+    still: 21.75,
     track: 'meadow',
     texts: { video_title: 'Mia', name: 'Mia' },
     photos: inOrder('hello', 'first-smile', 'month-6', 'first-steps', 'puddle-jump', 'swing-higher'),
   },
   birthday: {
-    still: 2.4,
+    still: 16.35,
     track: 'parade',
     texts: { video_title: 'Mia', name: 'Mia', age: '2', treat: 'birthday-cake', colour: '#FF8FA3' },
     photos: inOrder('first-cake', 'foam-beard', 'party-of-two'),
   },
   'good-night': {
-    still: 2.4,
+    still: 0.2,
     track: 'lullaby',
     texts: { video_title: 'Mia', friend: 'teddy-bear', message: 'Nora, Theo, Ruth' },
     photos: inOrder('first-bath', 'bedtime-story', 'night-shift'),
   },
   hello: {
-    still: 2.4,
+    still: 0.2,
     track: 'lullaby',
     texts: { video_title: 'Mia', colour: '#C9B6F2' },
     photos: { first: 'hello', tiny: 'tiny-hand', together: 'family-of-three' },
   },
   letter: {
-    still: 2.4,
+    still: 0.2,
     track: 'meadow',
     texts: { video_title: 'Ruth', message: 'Ruth ❤️', from: 'Mia' },
     photos: inOrder('reading-with-grandma', 'duck-pond', 'grandma-arrives'),
   },
   'scavenger-hunt': {
-    still: 2.4,
+    still: 0.2,
     track: 'skipping',
     texts: { video_title: 'Mia', treasure: 'crown' },
     photos: { round: 'egg-hunt', yellow: 'tulip-thief', tiny: 'smallest-pumpkin', funny: 'leaf-pile' },

@@ -92,7 +92,7 @@ export const birthday: Story = async ({ text, photo }) => {
         parlour,
         floating(feast, 360, 880, { reach: 4 }),
         ...paper,
-        ...(await label(text('name'), { x: 360, y: 290, width: 520, height: 190, size: 84 })),
+        ...(await label(text('name'), { x: 360, y: 290, width: 520, height: 190, from: 1.2 })),
       ],
     },
   ]

@@ -80,7 +80,7 @@ export const growing: Story = async ({ text, photo }) => {
         await rising(6, 190, 1170),
         { picture: friends, at: () => ({ x: 270, y: 950 }) },
         ...drifting([butterfly], 4, 22, 'last'),
-        ...(await label(text('name'), { x: 360, y: 260, width: 520, height: 190, size: 84 })),
+        ...(await label(text('name'), { x: 360, y: 260, width: 520, height: 190, from: 1.2 })),
       ],
     },
   ]

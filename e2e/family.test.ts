@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -66,6 +66,17 @@ test('a parent invites somebody new, who finds exactly what they were given', as
   await journey.control('settings', { invitationSeconds: -1 })
   const parent = await journey.open({ device: photosAndNotifications })
   await signIn(parent, 'parent@brisvale.test')
+  await invite(parent)
+
+  // An invitation to one child never becomes one to another that a notification has brought.
+  const subject = (name: string) => journey.server.service.db.get`SELECT uid FROM subjects WHERE name = ${name}`?.uid
+  for (const name of ['Biscuit', 'Mia']) {
+    await openNotification(parent, { navigateTo: 'activity', accountSubjectUid: subject(name) })
+    await parent.getByRole('heading', { name: 'Activity' }).waitFor()
+    await parent.keyboard.press('Escape')
+    await parent.getByTestId('timeline').getByText(name, { exact: true }).waitFor()
+  }
+  expect(await parent.getByTestId('inviteeName').count()).toBe(0)
   await invite(parent)
   await parent.getByTestId('inviteeName').fill('Rosa')
   await parent.keyboard.press('Enter')

@@ -1,11 +1,12 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
-import { may, type RightWord, store, useCustomSelector } from '@/store'
+import { may, type RightWord, shownPlace, store, useCustomSelector } from '@/store'
 
 /**
  * Leaves a screen, and says why, when what it is for is not allowed on the Timeline any more. Where it is a window that
- * has to go, or something that waits to be saved, `onLost` does what is to be done instead.
+ * has to go, or something that waits to be saved, `onLost` does what is to be done instead. A screen that names no
+ * Timeline is about the one that it was opened over: it goes, too, when a notification has brought another child.
  */
 export function useRightToStay(right: RightWord, timelineId?: string, onLost?: () => void) {
   const navigation = useNavigation()
@@ -13,6 +14,8 @@ export function useRightToStay(right: RightWord, timelineId?: string, onLost?: (
   const isKnown = useCustomSelector((state) => !!state.permissions?.[timelineId ?? state.timelineId ?? ''])
   const isHeld = useCustomSelector(may(right, timelineId))
   const hasToLeave = isFocused && isKnown && !isHeld
+  const [place] = useState(() => shownPlace(store.getState()))
+  const isElsewhere = useCustomSelector((state) => !timelineId && shownPlace(state) !== place) && isFocused
 
   const leave = useEffectEvent(() => {
     if (onLost) onLost()
@@ -25,4 +28,8 @@ export function useRightToStay(right: RightWord, timelineId?: string, onLost?: (
     if (!store.getState().popUpQueue.queue.length) youAreNotAllowedToDoPopUp()
     leave()
   }, [hasToLeave])
+
+  useEffect(() => {
+    if (isElsewhere) leave()
+  }, [isElsewhere])
 }

@@ -15,7 +15,8 @@ import { useSetParams } from '@/components/useSetParams'
 import { Switch } from '@/components/widgets/Switch'
 import { useTranslation } from '@/localization/translate'
 import { randomId } from '@/platform/randomId'
-import type { AlbumColor } from '@/store'
+import { type AlbumColor, store } from '@/store'
+import { timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { AlbumCoverPicker } from './AlbumCoverPicker'
 import { AlbumPreview } from './AlbumPreview'
 import { createAlbum, updateAlbum } from './submitAlbum'
@@ -46,12 +47,17 @@ export function AlbumEditorSheet({ currentAlbumData: album, showPrivateToggle, o
   const [draftId] = useState(randomId)
   const [isBusy, run] = useBusy()
   const name = useRef<ComponentRef<typeof NameField>>(null)
-  useRightToStay('create_album', undefined, onClose)
+  /** A notification can bring another child on screen while the album is being put together. */
+  const [timelineId] = useState(() => {
+    const state = store.getState()
+    return timelineOfAlbum(state, album?.albumId ?? '') ?? state.timelineId ?? ''
+  })
+  useRightToStay('create_album', timelineId, onClose)
 
   const submit = () =>
     run(async () => {
       if (!color) return
-      const wanted = { title, isPublic, color, cover }
+      const wanted = { timelineId, title, isPublic, color, cover }
       if (!album) {
         const isDone = await createAlbum(wanted, draftId)
         if (isDone === 'full') setIsFull(true)

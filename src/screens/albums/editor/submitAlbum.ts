@@ -12,6 +12,7 @@ import { storePicture } from '@/workflows/uploads/pictureUpload'
 import type { CoverEntry } from './covers'
 
 interface AlbumForm {
+  timelineId: string
   title: string
   isPublic: boolean
   color: AlbumColor
@@ -20,10 +21,10 @@ interface AlbumForm {
 
 type Saved = { media?: Parameters<typeof storePicture>[0][] | null }
 
-const detailsOf = ({ title, isPublic, color, cover }: AlbumForm) => {
-  const { timelineId, activeAlbumsTab: type } = store.getState()
+const detailsOf = ({ timelineId, title, isPublic, color, cover }: AlbumForm) => {
+  const { activeAlbumsTab: type } = store.getState()
   const coverId = cover?.customCover ? null : cover?.id
-  return { title, type, timelineId: timelineId ?? '', isPublic: +isPublic, colorId: color.id, coverId, mimetype: 'jpg' }
+  return { title, type, timelineId, isPublic: +isPublic, colorId: color.id, coverId, mimetype: 'jpg' }
 }
 
 /** Gives the address of an own picture once it is in its place. */

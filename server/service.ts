@@ -57,7 +57,7 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
     },
     clear() {
       db.clear()
-      filming.check()
+      filming.dropDeleted()
       db.atOnce(() => keepDefaultAvatars(db))
       storage.clear()
       mails.length = 0

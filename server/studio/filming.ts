@@ -22,8 +22,8 @@ import { filmIsReady, surpriseIsReady } from './texts.ts'
 export interface Filming {
   /** Takes up what waits, also what an earlier run of the service left undone. */
   start(): void
-  /** Gives up the film that is being made, if nobody wants it any more. */
-  check(): void
+  /** Gives up the film that is being made, if it was deleted. */
+  dropDeleted(): void
   stop(): void
 }
 
@@ -125,7 +125,6 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
     })
     removeFormerFiles({ db, storage })
     events.publish(userUid, 'filmed', uid)
-    noteAchievements({ db, events }, userUid)
     const lang = db.get`SELECT lang FROM users WHERE uid = ${userUid}`?.lang
     push({ db, events }, userUid, {
       ...inLanguage(isSurpriseVideo ? surpriseIsReady : filmIsReady, lang),
@@ -159,7 +158,7 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
       const film = db.get`SELECT * FROM studioWork JOIN studioVideos ON uid = videoUid ORDER BY studioWork.rowid`
       if (film) work(film).catch(console.error)
     },
-    check() {
+    dropDeleted() {
       if (current && !isWanted(current.uid)) current.maker?.kill()
     },
     stop() {

@@ -35,7 +35,7 @@ export const videos: Resolvers = {
     deleteStudioVideoV2(_, { accountVideoUid }, { db, user, filming }) {
       db.run`DELETE FROM studioVideos WHERE uid = ${accountVideoUid} AND userUid = ${user.uid}`
       forgetLeftovers(db)
-      filming.check()
+      filming.dropDeleted()
       return { message: 'The film is deleted', status: 'deleted' }
     },
 

@@ -8,12 +8,13 @@ import ffmpeg from '@ffmpeg-installer/ffmpeg'
 import sharp from 'sharp'
 import type { Track } from '../templates/fields.ts'
 import { createFrame, type Frame, fade } from './frame.ts'
-import { compose, rate } from './music.ts'
+import { rate } from './instruments.ts'
+import { compose } from './music.ts'
 import { ease, framesASecond, height, type Scene, show, width } from './stage.ts'
 
 const run = promisify(execFile)
 
-/** How long one scene fades into the next, and the last one into the dark. */
+/** How long one scene fades into the next. */
 const fading = 0.8
 
 export const lengthOf = (scenes: readonly Scene[]) => scenes.reduce((sum, { seconds }) => sum + seconds, 0)
@@ -40,34 +41,24 @@ export interface Recording {
   loss?: number
 }
 
+const options = (text: string) => text.split(' ')
+
 /** How the pictures are encoded. */
 export const encoding = (loss: number) => [
-  ...['-c:v', 'libx264', '-preset', 'medium', '-threads', '2', '-crf', String(loss), '-pix_fmt', 'yuv420p'],
-  ...['-colorspace', 'bt709', '-color_primaries', 'bt709', '-color_trc', 'bt709', '-color_range', 'tv'],
+  ...options(`-c:v libx264 -preset medium -threads 2 -crf ${loss} -pix_fmt yuv420p`),
+  ...options('-colorspace bt709 -color_primaries bt709 -color_trc bt709 -color_range tv'),
 ]
 
-export const rawFrames = [
-  '-f',
-  'rawvideo',
-  '-pix_fmt',
-  'yuv420p',
-  '-s',
-  `${width}x${height}`,
-  '-r',
-  String(framesASecond),
-]
+export const rawFrames = options(`-f rawvideo -pix_fmt yuv420p -s ${width}x${height} -r ${framesASecond}`)
 
-/**
- * The pictures from which players can start are a little sharper than those before them. In the middle of a fade nobody
- * sees it.
- */
-function whereToStart(scenes: readonly Scene[]) {
+/** Keyframes are a little sharper than the frames before them. In the middle of a fade nobody sees it. */
+function keyframesOf(scenes: readonly Scene[]) {
   let start = 0
   const fades = scenes.slice(0, -1).map(({ seconds }) => {
     start += seconds
-    return start + fading / 2
+    return (start + fading / 2).toFixed(2)
   })
-  return ['-g', '999', '-force_key_frames', fades.map((time) => time.toFixed(2)).join(',')]
+  return options(`-g 999 -force_key_frames ${fades.join(',')}`)
 }
 
 /** Makes the film, which plays while it loads. */
@@ -75,27 +66,15 @@ export async function record({ scenes, track, loss = 22 }: Recording, file: stri
   const seconds = lengthOf(scenes)
   const music = `${file}.music`
   await writeFile(music, new Uint8Array(compose(track, seconds).buffer))
-  const encoder = spawn(
-    ffmpeg.path,
-    [
-      ...['-v', 'error', '-y', ...rawFrames, '-i', 'pipe:0'],
-      ...['-f', 's16le', '-ar', String(rate), '-ac', '2', '-i', music],
-      ...[
-        ...encoding(loss),
-        ...whereToStart(scenes),
-        '-c:a',
-        'aac',
-        '-b:a',
-        '128k',
-        '-movflags',
-        '+faststart',
-        '-f',
-        'mp4',
-        file,
-      ],
-    ],
-    { stdio: ['pipe', 'ignore', 'pipe'] },
-  )
+  const input = [...rawFrames, '-i', 'pipe:0', ...options(`-f s16le -ar ${rate} -ac 2 -i`), music]
+  const output = [
+    ...encoding(loss),
+    ...keyframesOf(scenes),
+    ...options('-c:a aac -b:a 128k -movflags +faststart -f mp4'),
+  ]
+  const encoder = spawn(ffmpeg.path, ['-v', 'error', '-y', ...input, ...output, file], {
+    stdio: ['pipe', 'ignore', 'pipe'],
+  })
   let complaint = ''
   encoder.stderr.on('data', (text) => {
     complaint += text
@@ -124,7 +103,7 @@ export async function record({ scenes, track, loss = 22 }: Recording, file: stri
 export async function saveStill(scenes: readonly Scene[], time: number, file: string, wide = width) {
   const frame = createFrame(width, height)
   shoot(scenes, time, frame, createFrame(width, height))
-  const asPicture = ['-vf', 'scale=in_color_matrix=bt709', '-f', 'image2pipe', '-c:v', 'png', 'pipe:1']
+  const asPicture = options('-vf scale=in_color_matrix=bt709 -f image2pipe -c:v png pipe:1')
   const encoder = spawn(ffmpeg.path, ['-v', 'error', ...rawFrames, '-i', 'pipe:0', ...asPicture], {
     stdio: ['pipe', 'pipe', 'inherit'],
   })
@@ -136,22 +115,11 @@ export async function saveStill(scenes: readonly Scene[], time: number, file: st
 }
 
 /** A few seconds of a film as a picture that moves. */
-export const takeMoving = (film: string, second: number, file: string) =>
-  run(ffmpeg.path, [
-    ...['-v', 'error', '-y', '-ss', String(second), '-t', '5', '-i', film],
-    ...[
-      '-vf',
-      'fps=12,scale=360:-2:in_color_matrix=bt709:out_color_matrix=bt601',
-      '-loop',
-      '0',
-      '-quality',
-      '60',
-      '-an',
-      '-f',
-      'webp',
-      file,
-    ],
-  ])
+export async function takeMoving(film: string, second: number, file: string) {
+  const scaling = 'fps=12,scale=360:-2:in_color_matrix=bt709:out_color_matrix=bt601'
+  const output = options(`-vf ${scaling} -loop 0 -quality 60 -an -f webp`)
+  await run(ffmpeg.path, [...options(`-v error -y -ss ${second} -t 5 -i`), film, ...output, file])
+}
 
 /** The files that belong to a film, by the endings of their names. */
 export async function makeFilm(recording: Recording, folder: string) {

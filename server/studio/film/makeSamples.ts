@@ -7,8 +7,9 @@ import ffmpeg from '@ffmpeg-installer/ffmpeg'
 import { books } from '../books/catalogue.ts'
 import { paintBook } from '../books/cover.ts'
 import { tracks } from '../templates/fields.ts'
+import { rate } from './instruments.ts'
 import { record, saveStill, takeMoving } from './make.ts'
-import { compose, rate } from './music.ts'
+import { compose } from './music.ts'
 import { readPhoto } from './photos.ts'
 import { samples } from './samples.ts'
 import { stories } from './stories/index.ts'
@@ -36,9 +37,8 @@ async function makeMusic(track: keyof typeof tracks) {
   if (existsSync(join(folder, `${track}.m4a`))) return
   await put(`${track}.m4a`, async (file) => {
     writeFileSync(`${file}.raw`, new Uint8Array(compose(track, 24).buffer))
-    const input = ['-f', 's16le', '-ar', String(rate), '-ac', '2', '-i', `${file}.raw`]
-    const output = ['-c:a', 'aac', '-b:a', '128k', '-movflags', '+faststart', '-f', 'mp4', file]
-    await run(ffmpeg.path, ['-v', 'error', '-y', ...input, ...output])
+    const input = [...`-v error -y -f s16le -ar ${rate} -ac 2 -i`.split(' '), `${file}.raw`]
+    await run(ffmpeg.path, [...input, ...'-c:a aac -b:a 128k -movflags +faststart -f mp4'.split(' '), file])
     rmSync(`${file}.raw`)
   })
 }

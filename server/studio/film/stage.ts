@@ -50,15 +50,15 @@ export async function ground(
 }
 
 /** Something that is larger than the frame, and over which the camera moves slowly. */
-export function wandering(picture: Picture, speed = 1): Layer {
+export function wandering(picture: Picture): Layer {
   const scale = Math.max((width * margin) / picture.width, (height * margin) / picture.height)
   const [spareX, spareY] = [picture.width * scale - width, picture.height * scale - height]
   return {
     picture,
     at: (time) => ({
       scale,
-      x: -spareX * (0.5 + 0.5 * Math.sin(time * 0.13 * speed)),
-      y: -spareY * (0.5 + 0.5 * Math.cos(time * 0.17 * speed)),
+      x: -spareX * (0.5 + 0.5 * Math.sin(time * 0.13)),
+      y: -spareY * (0.5 + 0.5 * Math.cos(time * 0.17)),
     }),
   }
 }
@@ -84,22 +84,9 @@ export const middle = ({ width, height }: Picture, x: number, y: number, scale =
 })
 
 /** Rocks around its place like something that hangs or floats. */
-export const floating = (
-  picture: Picture,
-  x: number,
-  y: number,
-  { reach = 8, phase = 0, scale = 1, from = 0 } = {},
-): Layer => ({
+export const floating = (picture: Picture, x: number, y: number, { reach = 8, scale = 1 } = {}): Layer => ({
   picture,
-  at: (time) => ({
-    ...middle(
-      picture,
-      x + reach * 0.6 * Math.sin(time * 0.7 + phase),
-      y + reach * Math.sin(time * 0.9 + phase * 1.7),
-      scale,
-    ),
-    opacity: from ? ease((time - from) / 0.9) : 1,
-  }),
+  at: (time) => middle(picture, x + reach * 0.6 * Math.sin(time * 0.7), y + reach * Math.sin(time * 0.9), scale),
 })
 
 /** Many small things that pass through the frame without an end, upwards or, with a speed below zero, down. */

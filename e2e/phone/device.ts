@@ -1,6 +1,9 @@
 import { jest } from '@jest/globals'
 
-/** Stands in for what only a phone has: its permissions, sensors and native views. It grants whatever is asked. */
+/**
+ * Stands in for what only a phone has: its permissions, sensors and native views. It grants whatever is asked, and
+ * answers as the libraries do, also where they surprise: beside each such answer stands the file that proves it.
+ */
 
 require('react-native-gesture-handler/jestSetup')
 require('@shopify/flash-list/jestSetup')
@@ -40,28 +43,27 @@ jest.mock('expo-audio', () => ({
   setAudioModeAsync: async () => {},
   createAudioPlayer: () => ({ play() {}, pause() {}, remove() {}, seekTo: async () => {}, addListener: mockNothing }),
 }))
-jest.mock('expo-media-library', () => ({ getPermissionsAsync: mockGranted, requestPermissionsAsync: mockGranted }))
-jest.mock('expo-media-library/legacy', () => ({
-  MediaType: { photo: 'photo', video: 'video' },
-  SortBy: {},
-  getAlbumsAsync: async () => [],
-  getAssetsAsync: async () => ({
-    assets: [
-      { id: 'beach', uri: 'ph://beach', mediaType: 'photo', width: 4, height: 3, duration: 0, creationTime: 1e12 },
-    ],
-    hasNextPage: false,
-  }),
-  getAssetInfoAsync: async () => ({ uri: 'ph://beach', localUri: 'file:///beach.jpg' }),
-  addListener: mockNothing,
+jest.mock('expo-file-system', () => require('./fileSystem'))
+jest.mock('expo-image-manipulator', () => ({ ...require('./library'), SaveFormat: {} }))
+/** Android 14 lets people allow some photos only: MediaLibraryPermissionPromiseWrapper.kt. */
+const mockLimited = async () => ({ granted: true, status: 'granted', accessPrivileges: 'limited', canAskAgain: true })
+jest.mock('expo-media-library', () => ({ getPermissionsAsync: mockLimited, requestPermissionsAsync: mockLimited }))
+jest.mock('expo-media-library/legacy', () => require('./library').mediaLibrary)
+jest.mock('expo-location', () => ({
+  getForegroundPermissionsAsync: mockGranted,
+  /** From Android 13 on, a geocoder that fails is never heard of: LocationModule.kt passes no `onError`. */
+  reverseGeocodeAsync: () => new Promise(() => {}),
 }))
-jest.mock('react-native-share', () => ({ __esModule: true, default: { open: async () => ({ success: true }) } }))
+jest.mock('react-native-share', () => ({ __esModule: true, default: require('./library').share }))
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 jest.mock('expo-sharing', () => ({ getSharedPayloads: () => [] }))
 jest.mock('expo-image-picker', () => ({
   getCameraPermissionsAsync: mockGranted,
   requestCameraPermissionsAsync: mockGranted,
+  /** From Android 13 on it asks for no permission, and so has all of them: ImagePickerModule.kt. */
   getMediaLibraryPermissionsAsync: mockGranted,
   requestMediaLibraryPermissionsAsync: mockGranted,
+  getPendingResultAsync: require('./library').pendingPhoto,
 }))
 jest.mock('expo-notifications', () => ({
   AndroidImportance: {},

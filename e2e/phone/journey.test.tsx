@@ -1,5 +1,7 @@
-import { test } from '@jest/globals'
-import { gone, openApp, press, see, type } from './steps'
+import { expect, test } from '@jest/globals'
+import { waitFor } from '@testing-library/react-native'
+import { loseApp, shared } from './library'
+import { gone, openAgain, openApp, photosArrived, press, see, type } from './steps'
 
 /** The main roads of the app, in the files that a phone gets. Each feature adds the few steps of its own. */
 test('a parent comes in and looks around', async () => {
@@ -30,10 +32,18 @@ test('a parent comes in and looks around', async () => {
 
   await press('Add media')
   await press('Photos & Videos')
-  await press('content_picker_item_0')
+  await press('Keep current selection')
+  await see('Selected 2')
   await press('Add')
   await press('Save to Timelines')
   await see('Add media')
+  await photosArrived()
+
+  await press('The long way home.')
+  await press('Swipe to see more memories')
+  await press('Share')
+  await waitFor(() => expect(shared).toHaveLength(1))
+  await press('Close')
 
   await press('Add media')
   await press('Invite')
@@ -50,6 +60,7 @@ test('a parent comes in and looks around', async () => {
   await press('First day of …, 0 / 10')
   await press('First day of daycare')
   await press('Photos and videos')
+  await press('Keep current selection')
   await press('album_picker_item_0')
   await press('Next')
   await press('Save to album')
@@ -85,4 +96,10 @@ test('a parent comes in and looks around', async () => {
   await press('Forgot your password?')
   await press('Continue')
   await see('Email sent!')
+
+  loseApp()
+  await openAgain()
+  await see('Adding 1 item')
+  await press('Save to Timelines')
+  await gone('Adding 1 item')
 })

@@ -5,7 +5,6 @@ import { getCachedUrl } from '@/api/files/mediaFiles'
 import { requestFailedPopUp, somethingWentWrongPopUp } from '@/bridge/popUps'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { t } from '@/localization/translate'
-import { files } from '@/platform/files'
 import { mediaCache } from '@/platform/media/mediaCache'
 import { attribution } from '@/platform/services/attribution'
 import { type ShareAnswer, shareSheet } from '@/platform/services/share'
@@ -19,6 +18,8 @@ interface Origin {
 
 interface SharedVideo extends Origin {
   file_path: string
+  /** Whether it is somebody's voice. */
+  isNote?: boolean
 }
 
 interface SharedImage extends Origin {
@@ -33,11 +34,10 @@ export function useShare() {
 
   /** Gives whether it has gone to another app. */
   const handleVideoShare = useCallback(
-    async ({ file_path, ...origin }: SharedVideo) => {
+    async ({ file_path, isNote, ...origin }: SharedVideo) => {
       let isShared = false
       await run(async () => {
-        const address = await onDevice(file_path, 'mp4')
-        if (address) isShared = await shareMedium(address, 'video', t('defaultAppShareWithMediaTitle'), origin)
+        isShared = await shareMedium(file_path, isNote ? 'audio' : 'video', t('defaultAppShareWithMediaTitle'), origin)
       })
       return isShared
     },
@@ -50,9 +50,8 @@ export function useShare() {
       let isShared = false
       await run(async () => {
         if (!url) return void (await shareSheet({ message }).catch(somethingWentWrongPopUp))
-        const address = await onDevice(url, 'jpg')
         const signed = [message, t('defaultAppShareWithMediaTitle')].filter(Boolean).join(' \n\n')
-        if (address) isShared = await shareMedium(address, 'image', signed, origin)
+        isShared = await shareMedium(url, 'image', signed, origin)
       })
       return isShared
     },
@@ -69,31 +68,27 @@ export function useShare() {
   }
 }
 
-let count = 0
-const keptAtMost = 8
+/** Under which name and media type a file goes out. */
+const kinds = {
+  image: { name: 'image.jpg', type: 'image/jpeg' },
+  video: { name: 'video.mp4', type: 'video/mp4' },
+  audio: { name: 'audio.m4a', type: 'audio/mp4' },
+}
 
-/**
- * What lies elsewhere is fetched first, each to a file of its own: another app may still read the one before. Only
- * the latest of them stay.
- */
-async function onDevice(address: string, ending: 'jpg' | 'mp4') {
-  if (files.isOnDevice(address)) return address
+async function shareMedium(file: string, kind: keyof typeof kinds, message: string, { postId, mediaId }: Origin) {
+  const stored = getCachedUrl(file)
   try {
-    const held = ending === 'mp4' && (await mediaCache.heldVideo(address))
-    return await files.keep(held || getCachedUrl(address), `shared ${count++ % keptAtMost}.${ending}`)
+    const address = (kind === 'video' && (await mediaCache.heldVideo(stored))) || stored
+    const { success } = await shareSheet({ message, file: { address, ...kinds[kind] } })
+    if (success) {
+      logShare(kind === 'image' ? 'image' : 'video', { post_id: postId, media_id: mediaId })
+      return true
+    }
   } catch {
     requestFailedPopUp()
   }
-}
-
-const mediaTypes = { image: 'image/jpeg', video: 'video/mp4' }
-
-async function shareMedium(address: string, type: 'image' | 'video', message: string, { postId, mediaId }: Origin) {
-  const file = { address, name: type, type: mediaTypes[type] }
-  const answer = await shareSheet({ message, file }).catch(() => undefined)
-  if (answer?.success) logShare(type, { post_id: postId, media_id: mediaId })
-  else await requestMediaLibrary() // apps that save what they are given need it
-  return !!answer?.success
+  await requestMediaLibrary() // apps that save what they are given need it
+  return false
 }
 
 /** No token and no link is ever among what is told. */

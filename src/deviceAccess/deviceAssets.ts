@@ -5,9 +5,9 @@ import { crashReporter } from '@/platform/services/crashReporter'
 import { type Coordinates, nameOfPlace } from '@/platform/services/geocoder'
 
 /** Completes a photo or video of the device: its file, and the name of the place where it was taken. */
-export async function appendAssetDetails<Asset extends { id: string }>(asset: Asset) {
+export async function appendAssetDetails<Asset extends { id: string; uri?: string }>(asset: Asset) {
   try {
-    const { localUri, location } = await photoLibrary.details(asset.id)
+    const { localUri, location } = await photoLibrary.details(asset)
     const { latitude, longitude } = location ?? {}
     const place = latitude && longitude ? await convertCoordsToAdress({ latitude, longitude }) : ''
     return { ...asset, localUri, location: place }

@@ -1,18 +1,12 @@
 import { Directory, File, Paths, UploadType } from 'expo-file-system'
+import { bringTo, keptFolder, localFile } from './localFile'
+import { isHeic, toJpeg } from './media/heic'
 import { randomId } from './randomId'
 
 export interface UploadRequest {
   headers: Record<string, string>
   onProgress?(sent: number, total: number): void
   signal?: AbortSignal
-}
-
-const folder = 'kept'
-
-/** An update of the app moves its folder, so that the start of an address kept from before may be out of date. */
-function open(address: string) {
-  const name = address.split(`/${folder}/`)[1]
-  return name ? new File(Paths.document, folder, decodeURIComponent(name)) : new File(address)
 }
 
 /** The files of this device, by their address. */
@@ -24,26 +18,33 @@ export const files = {
    * Copies a picked, recorded or remote file to an address that holds across restarts. The name, with its
    * extension, is part of that address; a file kept under the same name before is replaced.
    */
-  async keep(source: string, name: string): Promise<string> {
-    const target = new File(Paths.document, folder, name)
-    target.parentDirectory.create({ intermediates: true, idempotent: true })
-    if (files.isOnDevice(source)) await open(source).copy(target, { overwrite: true })
-    else await File.downloadFileAsync(source, target, { idempotent: true })
-    return target.uri
+  keep: (source: string, name: string): Promise<string> => bringTo(new File(Paths.document, keptFolder, name), source),
+
+  /** Keeps a photo that another app has given, in a format that everybody can see. */
+  async keepPhoto(source: string, name: string): Promise<string> {
+    const kept = await files.keep(source, name)
+    if (!isHeic(kept)) return kept
+    const photo = await toJpeg(kept)
+    return files.keep(photo, name).finally(() => files.remove(photo))
   },
 
   /** Writes a new file of this name, which holds as if it was kept. */
   async keepBytes(content: Uint8Array, name: string): Promise<string> {
-    const target = new File(Paths.document, folder, name)
+    const target = new File(Paths.document, keptFolder, name)
     target.create({ intermediates: true, overwrite: true })
-    target.write(content)
+    try {
+      await target.write(content) // a full device says so only now
+    } catch (error) {
+      target.delete()
+      throw error
+    }
     return target.uri
   },
 
   /** Bytes and the time of the last change in milliseconds, or `undefined` for a file that cannot be read. */
   async info(address: string): Promise<{ size: number; modified: number } | undefined> {
     try {
-      const { exists, size = 0, modificationTime = 0 } = open(address).info()
+      const { exists, size = 0, modificationTime = 0 } = localFile(address).info()
       return exists ? { size, modified: modificationTime } : undefined
     } catch {
       return undefined
@@ -53,7 +54,7 @@ export const files = {
   /** The content of a file, also of a remote one. Throws when there is none. */
   async read(address: string): Promise<Blob> {
     if (files.isOnDevice(address)) {
-      const file = open(address)
+      const file = localFile(address)
       if (!file.exists) throw new Error('Error file not exist')
       return file
     }
@@ -63,13 +64,13 @@ export const files = {
   },
 
   async remove(address: string): Promise<void> {
-    const file = open(address)
+    const file = localFile(address)
     if (file.exists) file.delete()
   },
 
   /** Removes every kept file, but for those whose last part of the address is still needed. */
   async removeOthers(isNeeded: (ending: string) => boolean): Promise<void> {
-    const kept = new Directory(Paths.document, folder)
+    const kept = new Directory(Paths.document, keptFolder)
     if (!kept.exists) return
     for (const entry of kept.list()) if (!isNeeded(entry.uri.split('/').pop() ?? '')) entry.delete()
   },
@@ -83,11 +84,9 @@ export const files = {
     url: string,
     { headers, onProgress, signal }: UploadRequest,
   ): Promise<{ status: number }> {
-    const file = open(address)
     const copy = new File(Paths.cache, randomId())
-    await file.copy(copy)
-    if (!copy.exists) throw new Error('Error file not exist')
     try {
+      await localFile(address).copy(copy)
       return await copy.upload(url, {
         httpMethod: 'PUT',
         uploadType: UploadType.BINARY_CONTENT,
@@ -97,7 +96,7 @@ export const files = {
         onProgress: ({ bytesSent, totalBytes }) => onProgress?.(bytesSent, totalBytes),
       })
     } finally {
-      copy.delete()
+      if (copy.exists) copy.delete()
     }
   },
 }

@@ -47,6 +47,9 @@ export const files: typeof phoneFiles = {
 
   keep: async (source, name) => keepContent(await read(source), name),
 
+  /** The service converts what no browser can. */
+  keepPhoto: async (source, name) => keepContent(await read(source), name),
+
   keepBytes: (content, name) => keepContent(new Blob([content as Uint8Array<ArrayBuffer>]), name),
 
   async info(address) {

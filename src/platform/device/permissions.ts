@@ -19,6 +19,7 @@ import {
   getPermissionsAsync as getNotifications,
   requestPermissionsAsync as requestNotifications,
 } from 'expo-notifications'
+import { Platform } from 'react-native'
 
 export interface Permission {
   status: `${'granted' | 'denied' | 'undetermined'}`
@@ -28,10 +29,16 @@ export interface Permission {
   canAskAgain: boolean
 }
 
+const isAndroid = Platform.OS === 'android'
+const checkPhotos = () => getPhotos(false, ['photo', 'video'])
+const askForPhotos = () => requestPhotos(false, ['photo', 'video'])
+
 const services = {
-  photos: [() => getPhotos(false, ['photo', 'video']), () => requestPhotos(false, ['photo', 'video'])],
-  /** The system's own chooser of photos has a say of its own. */
-  photoChooser: [getMediaLibraryPermissionsAsync, requestMediaLibraryPermissionsAsync],
+  photos: [checkPhotos, askForPhotos],
+  /** The iPhone's own chooser of photos has a say of its own. Android's says "all" whatever the person has allowed. */
+  photoChooser: isAndroid
+    ? [checkPhotos, askForPhotos]
+    : [getMediaLibraryPermissionsAsync, requestMediaLibraryPermissionsAsync],
   camera: [getCameraPermissionsAsync, requestCameraPermissionsAsync],
   microphone: [getRecordingPermissionsAsync, requestRecordingPermissionsAsync],
   notifications: [getNotifications, requestNotifications],
@@ -47,6 +54,8 @@ export const permissions = {
   /** Shows the system's question, if it still may be asked. */
   request: (guarded: Guarded): Promise<Permission> => services[guarded][1](),
   /** Under limited access: lets the person select photos and videos anew. */
-  selectPhotos: () => presentPermissionsPicker(['photo', 'video']),
+  async selectPhotos() {
+    await (isAndroid ? askForPhotos() : presentPermissionsPicker())
+  },
   openSettings,
 }

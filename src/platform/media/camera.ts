@@ -1,4 +1,4 @@
-import { launchCameraAsync } from 'expo-image-picker'
+import { getPendingResultAsync, launchCameraAsync } from 'expo-image-picker'
 import { files } from '../files'
 import { randomId } from '../randomId'
 
@@ -7,5 +7,11 @@ export const camera = {
   async takePhoto(): Promise<string | undefined> {
     const { assets } = await launchCameraAsync({ mediaTypes: ['images'], exif: true, quality: 1 })
     return assets?.[0] && files.keep(assets[0].uri, `photo-${randomId()}.jpg`)
+  },
+
+  /** The photo that was taken while Android closed the app behind the camera. It is given once, and is yet to be kept. */
+  async lostPhoto(): Promise<string | undefined> {
+    const result = await getPendingResultAsync()
+    return result && 'assets' in result ? result.assets?.[0]?.uri : undefined
   },
 }

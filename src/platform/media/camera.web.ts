@@ -37,6 +37,10 @@ async function capture(view: HTMLVideoElement | HTMLImageElement) {
 }
 
 export const camera: typeof phoneCamera = {
+  async lostPhoto() {
+    return undefined
+  },
+
   async takePhoto() {
     const { view, note, close: closeLens } = await openLens()
     try {

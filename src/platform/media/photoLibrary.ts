@@ -6,6 +6,13 @@ import {
   MediaType,
   SortBy,
 } from 'expo-media-library/legacy'
+import { Platform } from 'react-native'
+import { files } from '../files'
+import { localFile } from '../localFile'
+import { isHeic, toJpeg } from './heic'
+import { nameOfCopy } from './libraryCopies'
+
+const isAndroid = Platform.OS === 'android'
 
 export interface DeviceAlbum {
   id: string
@@ -30,7 +37,7 @@ export interface DeviceAsset {
 }
 
 export interface AssetDetails {
-  /** The file itself, as editors and uploads need it. */
+  /** The file itself, for as long as the app runs. */
   localUri: string
   location?: { latitude: number; longitude: number }
 }
@@ -44,19 +51,27 @@ interface Wanted {
   after?: string
 }
 
+/** Android writes addresses as they come: a "#" or "%" in a name would lead elsewhere. */
+const addressOf = (uri: string) =>
+  isAndroid ? encodeURI(uri).replace(/[?#]/g, encodeURIComponent) : uri.replace(/#.*/, '') // an iPhone adds a pass
+
+/** What was received or is a screenshot has no date of its own on Android, and would stand behind everything else. */
+const newest = isAndroid ? SortBy.modificationTime : SortBy.creationTime
+
 /**
  * The photos and videos on the device. Who has allowed the app to see only some of them finds only those here.
  * Everything waits for a permission that was given before.
  */
 export const photoLibrary = {
-  albums: (): Promise<DeviceAlbum[]> => getAlbumsAsync({ includeSmartAlbums: true }),
+  /** None where an iPhone lets the app see only some photos. */
+  albums: (): Promise<DeviceAlbum[]> => getAlbumsAsync({ includeSmartAlbums: true }).catch(() => []),
 
   /** The latest first. `next` leads on, if there is more. */
   async page({ album, mediaTypes, count, after }: Wanted): Promise<{ assets: DeviceAsset[]; next?: string }> {
     const { assets, endCursor, hasNextPage } = await getAssetsAsync({
       album: album?.id,
       mediaType: mediaTypes.map((type) => MediaType[type]),
-      sortBy: [[album ? SortBy.modificationTime : SortBy.creationTime, false]],
+      sortBy: [[album ? SortBy.modificationTime : newest, false]],
       first: count,
       after,
     })
@@ -64,21 +79,41 @@ export const photoLibrary = {
       assets: assets.map(({ id, uri, mediaType, width, height, duration, creationTime, modificationTime }) => ({
         id,
         uri,
-        thumbnail: uri,
+        thumbnail: addressOf(uri),
         width,
         height,
         duration,
         mediaType: mediaType === MediaType.video ? 'video' : 'photo',
-        timestamp: creationTime / 1000,
+        timestamp: (creationTime || modificationTime) / 1000,
         modificationTimestamp: modificationTime / 1000,
       })),
       next: hasNextPage ? endCursor : undefined,
     }
   },
 
-  async details(id: string): Promise<AssetDetails> {
-    const { localUri, uri, location } = await getAssetInfoAsync(id)
-    return { localUri: localUri ?? uri, location }
+  async details({ id, uri = '' }: Pick<DeviceAsset, 'id'> & { uri?: string }): Promise<AssetDetails> {
+    try {
+      const found = await getAssetInfoAsync(id)
+      return { localUri: addressOf(found.localUri ?? found.uri), location: found.location }
+    } catch (error) {
+      // Who may see only some photos on Android may not learn where they were taken, and gets no answer at all.
+      const localUri = addressOf(uri)
+      if (isAndroid && uri && localFile(localUri).exists) return { localUri }
+      throw error
+    }
+  },
+
+  /**
+   * Where a photo or video can be sent from, also after a restart. A photo is JPEG there, so that everybody can see it.
+   * An iPhone opens its own files only until the app ends, so they are copied, which takes no room there.
+   */
+  async fileToSend(localUri: string, mediaType: DeviceAsset['mediaType']): Promise<string> {
+    const isElsewhere = localUri.startsWith('ph:') // not brought from the cloud yet
+    if (mediaType === 'photo' && (isElsewhere || isHeic(localUri))) {
+      const photo = await toJpeg(localUri)
+      return files.keep(photo, `${nameOfCopy()}.jpg`).finally(() => files.remove(photo))
+    }
+    return isAndroid ? localUri : files.keep(localUri, nameOfCopy() + (/\.\w+$/.exec(localUri)?.[0] ?? ''))
   },
 
   /** Gives up what the app itself has brought into the library. The photos of a phone are not the app's. */

@@ -96,7 +96,7 @@ export const photoLibrary: typeof phoneLibrary = {
     return { assets: items.slice(Number(after), end), next: end < items.length ? String(end) : undefined }
   },
 
-  async details(id) {
+  async details({ id }) {
     const item = (await visibleItems()).find((each) => each.id === id)
     if (!item) throw new Error('The photo is gone')
     return { localUri: item.uri, location: item.location }
@@ -106,6 +106,8 @@ export const photoLibrary: typeof phoneLibrary = {
     forgetImported()
     tellOfChange()
   },
+
+  fileToSend: async (localUri) => localUri,
 
   listen(onChange) {
     changes.addEventListener('change', onChange)

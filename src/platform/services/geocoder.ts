@@ -12,6 +12,20 @@ interface NamedPlace {
   region: string | null
 }
 
-/** What a place on earth is called, as far as the system knows it. Android wants the permission to locate the device. */
-export const nameOfPlace = async ({ latitude, longitude }: Coordinates): Promise<NamedPlace | undefined> =>
-  (await reverseGeocodeAsync({ latitude, longitude }))[0]
+const timeout = 5000
+
+/**
+ * What a place on earth is called, as far as the system knows it. Android wants the permission to locate the device, and
+ * from its version 13 on gives no answer at all where it finds none: then this fails after some seconds.
+ */
+export async function nameOfPlace({ latitude, longitude }: Coordinates): Promise<NamedPlace | undefined> {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const silence = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('The system names no place')), timeout)
+  })
+  try {
+    return (await Promise.race([reverseGeocodeAsync({ latitude, longitude }), silence]))[0]
+  } finally {
+    clearTimeout(timer)
+  }
+}

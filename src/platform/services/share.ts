@@ -1,9 +1,11 @@
+import { File, Paths } from 'expo-file-system'
 import Share from 'react-native-share'
+import { bringTo } from '../localFile'
 
 interface SharedContent {
   message: string
   title?: string
-  /** A file of this device, with the name and the media type under which it goes out. */
+  /** A file of this device or of the service, with the name and the media type under which it goes out. */
   file?: { address: string; name: string; type: string }
 }
 
@@ -14,14 +16,23 @@ export interface ShareAnswer {
   dismissedAction: boolean
 }
 
+let count = 0
+const keptAtMost = 8
+
+/**
+ * Other apps may read the cache folder only, and take the name from the file. Each share gets one of its own, because an
+ * app may still read the one before.
+ */
+const lend = ({ address, name }: { address: string; name: string }) =>
+  bringTo(new File(Paths.cache, 'shared', String(count++ % keptAtMost), name), address)
+
 /** Offers a text or a file to the other apps of the device. Throws when that cannot be done. */
 export async function shareSheet({ message, title, file }: SharedContent): Promise<ShareAnswer> {
   const { success, dismissedAction = false } = await Share.open({
     message,
     title,
     subject: title,
-    url: file?.address,
-    filename: file?.name,
+    url: file && (await lend(file)),
     type: file?.type,
     failOnCancel: false,
   })

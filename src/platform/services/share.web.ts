@@ -5,7 +5,7 @@ import type { shareSheet as phoneShareSheet, ShareAnswer } from './share'
 /** The browser's own sheet, or one that copies and saves where it has none or refuses to show it. */
 export const shareSheet: typeof phoneShareSheet = async ({ message, title, file }) => {
   const { name = '', type = '' } = file ?? {}
-  const content = file && new File([await files.read(file.address)], `${name}.${endings[type] ?? ''}`, { type })
+  const content = file && new File([await files.read(file.address)], name, { type })
   const offer = { title, text: message, files: content && [content] }
   if (navigator.canShare?.(offer)) {
     try {
@@ -18,8 +18,6 @@ export const shareSheet: typeof phoneShareSheet = async ({ message, title, file 
   }
   return ownSheet(message, title, content)
 }
-
-const endings: Record<string, string> = { 'image/jpeg': 'jpg', 'video/mp4': 'mp4' }
 
 /** Copying a text is no proof that it was sent; a saved file is where the person wanted it. */
 const ownSheet = (message: string, title?: string, file?: File) =>

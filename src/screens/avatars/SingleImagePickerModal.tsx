@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { measurePicture } from '@/api/files/mediaFiles'
+import { requestFailedPopUp } from '@/bridge/popUps'
 import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
 import { CameraButton } from '@/components/devicePhotos/CameraButton'
 import { ContentPickerSubHeader } from '@/components/devicePhotos/ContentPickerSubHeader'
@@ -89,9 +90,12 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
     if (picked) return
     setPicked(asset)
     try {
-      await take((await photoLibrary.details(asset.id)).localUri, asset)
+      const { localUri } = await photoLibrary.details(asset)
+      const isSentWhole = !props.isStudioPicker && props.disableCrop
+      await take(isSentWhole ? await photoLibrary.fileToSend(localUri, 'photo') : localUri, asset)
     } catch {
       setPicked(undefined)
+      requestFailedPopUp() // a photo can lie in the cloud still
     }
   }
 

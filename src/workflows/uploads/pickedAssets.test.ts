@@ -23,7 +23,7 @@ test('long videos are cut once, or left out, and everything is announced with th
   const { openEditor } = await import('@/platform/media/mediaEditor')
   const { pickedAssets } = await import('./pickedAssets')
   const file = (name: string, size: number) => files.keep(URL.createObjectURL(new Blob([new Uint8Array(size)])), name)
-  vi.spyOn(photoLibrary, 'details').mockImplementation(async (id) => {
+  vi.spyOn(photoLibrary, 'details').mockImplementation(async ({ id }) => {
     if (id === 'gone') throw new Error('The photo is gone')
     return { localUri: await file(id, 100), location: { latitude: 0, longitude: 1 } }
   })
@@ -42,7 +42,7 @@ test('long videos are cut once, or left out, and everything is announced with th
   const drafts = await picked.getContentForAdding(chosen, ['one'])
   const contentDate = expect.stringMatching(/^2026-06-01T\d\d:00:00$/)
   expect(drafts).toMatchObject([
-    { link: 'library:photo', originalFilename: 'library:photo', fileSize: 100, location: '', contentDate },
+    { link: '/device/photo', originalFilename: 'library:photo', fileSize: 100, location: '', contentDate },
     { link: '/device/short', fileSize: 100 },
     { link: cut, localUri: cut, fileSize: 40, timelineIds: ['one'] },
   ])

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { saveVideoThumbnail } from '@/api/files/videoThumbnails'
 import { appendAssetDetails, appendFileInfo } from '@/deviceAccess/deviceAssets'
 import { mediaEditor } from '@/platform/media/mediaEditor'
-import type { DeviceAsset } from '@/platform/media/photoLibrary'
+import { type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
 import { durationOfVideo } from '@/platform/media/videoDuration'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { type PostDraft, store } from '@/store'
@@ -31,23 +31,22 @@ export async function processAsset(
   if (!found) throw new Error('The device does not have it any more')
 
   const isTooLong = mediaType === 'video' && duration > videoSecLimit()
-  const localUri = isTooLong ? await openEditor(found.localUri) : found.localUri
-  if (!localUri) return undefined
-  const link = mediaType === 'video' ? localUri : uri
+  const file = await (isTooLong ? openEditor(found.localUri) : photoLibrary.fileToSend(found.localUri, mediaType))
+  if (!file) return undefined
   const taken = timestamp || modificationTimestamp
   return {
     id,
     uri,
     mediaType,
-    link,
-    localUri,
-    localPath: link,
+    link: file,
+    localUri: file,
+    localPath: file,
     originalUri: uri,
     originalFilename: uri,
     duration: isTooLong ? undefined : duration,
     location: found.location,
     contentDate: dayjs(taken ? taken * 1000 : undefined).format('YYYY-MM-DDTHH:mm:ss'),
-    fileSize: (await appendFileInfo({ uri: localUri })).fileSize,
+    fileSize: (await appendFileInfo({ uri: file })).fileSize,
   }
 }
 

@@ -19,7 +19,9 @@ export async function keepSharedFiles(shared: readonly SharedFile[]): Promise<Sh
     const lent = await files.info(address)
     if (!lent) continue
     const isVideo = type.startsWith('video/')
-    const link = await files.keep(address, `shared-${randomId()}.${isVideo ? 'mp4' : 'jpg'}`)
+    const link = isVideo
+      ? await files.keep(address, `shared-${randomId()}.mp4`)
+      : await files.keepPhoto(address, `shared-${randomId()}.jpg`)
     drafts.push({
       id: link,
       link,
@@ -27,7 +29,7 @@ export async function keepSharedFiles(shared: readonly SharedFile[]): Promise<Sh
       uri: (isVideo && (await getThumbnailFromLocalVideo(link))) || link,
       mediaType: isVideo ? 'video' : 'photo',
       contentDate: Math.trunc(lent.modified) || Date.now(),
-      fileSize: lent.size,
+      fileSize: (await files.info(link))?.size ?? 0,
       originalFilename: name,
       duration: isVideo ? await durationOfVideo(link) : undefined,
     })

@@ -8,10 +8,10 @@ import { useUploadMediaWithPresignedUrl } from '@/workflows/uploads/useUploadMed
 const { changeSubjectAvatar } = useUploadMediaWithPresignedUrl()
 
 /** Makes the first photo of a child its picture, too. Without one, the photo is still worth adding. */
-export async function uploadUserAvatarWithAutoCrop({ id, width, height }: DeviceAsset) {
+export async function uploadUserAvatarWithAutoCrop(photo: DeviceAsset) {
   try {
-    const { localUri } = await photoLibrary.details(id)
-    const image = await cropAvatarByItself(localUri, { width, height })
+    const { localUri } = await photoLibrary.details(photo)
+    const image = await cropAvatarByItself(localUri, photo)
     const avatar = await changeSubjectAvatar({ image })
     if (avatar && 'file_path' in avatar) {
       StateHelper.setIn(['avatar'], { file_path: avatar.file_path })

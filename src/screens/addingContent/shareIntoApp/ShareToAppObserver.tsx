@@ -10,9 +10,11 @@ import {
 import { later } from '@/components/later'
 import { writableSubjects } from '@/components/multiTimeline/writableSubjects'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
+import { useStableCallback } from '@/components/useStableCallback'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
+import { camera } from '@/platform/media/camera'
 import { listenToSharedFiles, type SharedFile } from '@/platform/services/sharedFiles'
 import { isInFirstRun, onlyFollows, type PostDraft, store } from '@/store'
 import { setFTUESatus } from '@/workflows/account/firstRun'
@@ -33,33 +35,35 @@ export function ShareToAppObserver() {
   /** Another share waits until this one is saved. */
   const saving = useRef<Promise<unknown>>(undefined)
 
-  useEffect(
-    () =>
-      listenToSharedFiles(async (shared: SharedFile[]) => {
-        const { authorized, ftueStatus } = store.getState()
-        // Somebody who has just signed in may have ended the first run on another phone.
-        if (authorized) await setFTUESatus(ftueStatus).catch(() => {})
-        const refusal = reasonToRefuse()
-        if (refusal) return shareToAppUnAuthPopUp(refusal)
-        if (!shared.length) return
-        await saving.current
-        setIsPreparing(true)
-        setIsShown(true)
-        try {
-          const drafts = await keepSharedFiles(shared)
-          setChosen((before) => {
-            dropSharedFiles(before)
-            return drafts
-          })
-        } catch {
-          setIsShown(false)
-          somethingWentWrongPopUp()
-        } finally {
-          setIsPreparing(false)
-        }
-      }),
-    [],
-  )
+  const offer = useStableCallback(async (files: SharedFile[]) => {
+    await saving.current
+    setIsPreparing(true)
+    setIsShown(true)
+    try {
+      const drafts = await keepSharedFiles(files)
+      setChosen((before) => {
+        dropSharedFiles(before)
+        return drafts
+      })
+    } catch {
+      setIsShown(false)
+      somethingWentWrongPopUp()
+    } finally {
+      setIsPreparing(false)
+    }
+  })
+
+  useEffect(() => {
+    camera.lostPhoto().then(async (address) => {
+      // Where it was meant for is forgotten, but it can't be taken again.
+      if (address && !(await reasonToRefuse())) offer([{ address, name: address, type: 'image/jpeg' }])
+    })
+    return listenToSharedFiles(async (shared) => {
+      const refusal = await reasonToRefuse()
+      if (refusal) return shareToAppUnAuthPopUp(refusal)
+      if (shared.length) await offer(shared)
+    })
+  }, [offer])
 
   const remove = ({ id }: Pick<PostDraft, 'id'>) => {
     if (isSaving) return
@@ -128,9 +132,11 @@ export function ShareToAppObserver() {
 }
 
 /** Nobody can add anything without an account, before its first child is there, or without a Timeline to add to. */
-function reasonToRefuse() {
+async function reasonToRefuse() {
+  const { authorized, ftueStatus } = store.getState()
+  if (!authorized) return WarningVariant.First
+  await setFTUESatus(ftueStatus).catch(() => {}) // right after the sign-in nobody has asked yet how far the first run is
   const state = store.getState()
-  if (!state.authorized) return WarningVariant.First
   if (isInFirstRun(state) && !onlyFollows(state)) return WarningVariant.Second
   return writableSubjects(state).length ? undefined : WarningVariant.Third
 }

@@ -20,6 +20,8 @@ export async function sharePost(post: Shared, isOriginal: boolean, { handleImage
   switch (post.type) {
     case 'audio':
     case 'brisvale:audio':
+      if (address) await handleVideoShare({ file_path: address, isNote: true, ...origin })
+      break
     case 'video':
     case 'brisvale:video':
       if (address) await handleVideoShare({ file_path: variantOf('.mp4', '_small.mp4'), ...origin })

@@ -52,8 +52,8 @@ export function StudioContentPickerScreen() {
   const pick = (asset: DeviceAsset) =>
     run(async () => {
       if (isTimeline) return giveBack({ mediaURL: asset.uri, localUri: null })
-      const { localUri } = await photoLibrary.details(asset.id)
-      giveBack({ mediaURL: null, localUri })
+      const { localUri } = await photoLibrary.details(asset)
+      giveBack({ mediaURL: null, localUri: await photoLibrary.fileToSend(localUri, 'photo') })
     })
   const openCamera = () =>
     run(async () => {

@@ -1,0 +1,34 @@
+import { expect, jest, test } from '@jest/globals'
+
+/** The platform's files as a phone with this system loads them. */
+function load(system: 'android' | 'ios') {
+  type Loaded = typeof import('./fileSystem') &
+    typeof import('@/platform/files') &
+    typeof import('@/platform/media/photoLibrary')
+  let loaded = {} as Loaded
+  jest.isolateModules(() => {
+    require('react-native').Platform.OS = system
+    const { files } = require('@/platform/files')
+    loaded = { ...require('./fileSystem'), files, ...require('@/platform/media/photoLibrary') }
+  })
+  return loaded
+}
+
+test('an iPhone sends copies, because its own files can be opened only until the app ends', async () => {
+  const { files, photoLibrary, Paths, File, camera } = load('ios')
+  for (const name of ['beach.jpg', 'video.mov']) {
+    const original = new File(camera, name)
+    if (!original.exists) original.create()
+    const sent = await photoLibrary.fileToSend(original.uri, name.endsWith('mov') ? 'video' : 'photo')
+    expect(sent.startsWith(Paths.document.uri)).toBe(true)
+    expect(await files.info(sent)).toBeTruthy()
+  }
+})
+
+test('an edited photo counts as saved only when it is written, and never on a full phone', async () => {
+  const { files, disk } = load('android')
+  const edited = await files.keepBytes(new Uint8Array(9), 'edited.jpg')
+  expect((await files.info(edited))?.size).toBe(9)
+  disk.isFull = true
+  await expect(files.keepBytes(new Uint8Array(9), 'lost.jpg')).rejects.toThrow('ENOSPC')
+})

@@ -5,6 +5,8 @@ export interface News {
   happened: { timelineUid: string; at: string }
   /** The id of a new entry in the mailbox of the account. */
   mailed: string
+  /** The id of a product that was just recommended. */
+  recommended: string
   /** How many goals were reached just now. */
   achieved: number
   /** The id of a file that can be shown in every size by now. */

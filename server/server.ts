@@ -10,6 +10,7 @@ import { createSchema } from './api/schema.ts'
 import { answerMovingCovers } from './catalogue/movingCovers.ts'
 import type { Mail, Service } from './context.ts'
 import { createControl } from './control.ts'
+import { answerProduct } from './discover/productPage.ts'
 import { createService } from './service.ts'
 import { answerApp } from './site/app.ts'
 import { answerSitePage, isSitePage } from './site/pages.ts'
@@ -95,6 +96,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     '/places': answerPlaces,
     '/moving-covers/': answerMovingCovers(service),
     '/books/': answerBooks(service),
+    '/products/': answerProduct(service),
     ...(control && { '/control/': control.answer }),
   }
 

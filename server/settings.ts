@@ -10,6 +10,8 @@ export const defaultSettings = {
   refuseApiVersion: false,
   /** Asks new users of Apple for their name. */
   askAppleNames: false,
+  /** How many products are offered. Those that there are come again when there are to be more. */
+  products: 12,
   /** Makes the first film of an account by itself. */
   surpriseFilms: true,
 }

@@ -66,6 +66,11 @@ export const acceptedInvitations: Count = (db, userUid, limit) =>
       SELECT DISTINCT userUid FROM invitees WHERE createdBy = ${userUid} AND confirmedAt IS NOT NULL
       LIMIT ${limit})`?.count
 
+/** How many products were recommended, in whichever albums their cards have been. */
+export const recommendations: Count = (db, userUid, limit) =>
+  db.get`
+    SELECT count(*) AS count FROM (SELECT 1 FROM recommendations WHERE userUid = ${userUid} LIMIT ${limit})`?.count
+
 /** Those that were ordered. One that came as a surprise is a present. */
 export const films: Count = (db, userUid, limit) =>
   db.get`

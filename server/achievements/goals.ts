@@ -1,4 +1,5 @@
 import type { Database } from '../database.ts'
+import { products } from '../discover/products.ts'
 import type { PermissionWord } from '../subjects/permissions.ts'
 import * as count from './count.ts'
 import english from './texts/en.json' with { type: 'json' }
@@ -11,9 +12,10 @@ export interface Goal {
   /** How much of it somebody has done. It counts no further than the limit. */
   count: (db: Database, userUid: string, limit: number) => number
   destination: number
-  gems: 5 | 10
+  /** Nobody is paid for looking at advertisements. */
+  gems: 0 | 5 | 10
   /** What those need on some Timeline who are to be asked for it. */
-  takes: PermissionWord | 'own Timeline'
+  takes: PermissionWord | 'own Timeline' | 'recommendations'
   /** The drawing on its badge. */
   shows: string
   colors: readonly [string, string]
@@ -127,6 +129,16 @@ export const goals: readonly Goal[] = [
     shows: 'framed-picture',
     colors: ['#6C6FE6', '#8A7CF0'],
     screen: 'ContentPicker',
+  },
+  {
+    key: 'finds',
+    count: count.recommendations,
+    destination: products.length,
+    gems: 0,
+    takes: 'recommendations',
+    shows: 'magnifying-glass-tilted-left',
+    colors: ['#5C7FB8', '#5FA3B5'],
+    screen: 'ProductRecommendations',
   },
 ]
 

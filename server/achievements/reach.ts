@@ -22,10 +22,13 @@ export function noteAchievements({ db, events }: Pick<Context, 'db' | 'events'>,
 /** Nobody is asked for what they may not do: those who only follow a Timeline have less to reach. */
 export function goalsFor(db: Database, userUid: string): readonly Goal[] {
   const open = Object.values(permissionsOf(db, userUid))
-  const isParent = !!db.get`SELECT 1 FROM subjects WHERE userUid = ${userUid}`
-  return goals.filter(({ takes }) =>
-    takes === 'own Timeline' ? isParent : open.some((words) => words.includes(takes)),
-  )
+  const parent = db.get`
+    SELECT isProductRecommendationsActivated FROM subjects JOIN users ON users.uid = userUid WHERE userUid = ${userUid}`
+  return goals.filter(({ takes }) => {
+    if (takes === 'own Timeline') return !!parent
+    if (takes === 'recommendations') return !!parent?.isProductRecommendationsActivated
+    return open.some((words) => words.includes(takes))
+  })
 }
 
 /** The records of what somebody has reached, by the key of the goal. */

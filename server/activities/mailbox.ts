@@ -4,6 +4,7 @@ import { Refusal, refusals } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
+import { recommendationsInMailbox } from '../discover/recommendations.ts'
 import type { Resolvers } from '../generated.ts'
 import { pictureOf } from '../media/pictures.ts'
 import { permissionsOf } from '../subjects/permissions.ts'
@@ -14,7 +15,7 @@ import { markAsSeen } from './timelineActivities.ts'
 
 const usualPage = 20
 
-/** What concerns the account itself: love, friends who came by its link, and invitations that ran out. */
+/** What concerns the account itself: love, friends who came by its link, invitations that ran out, and products. */
 export const mailbox: Resolvers = {
   Query: {
     getEventForAccountHistory(_, { queryData: { types, limit, skip } }, context) {
@@ -60,7 +61,12 @@ const entryOf = (context: Context, uid: string) => entriesOf(context).find(({ ac
 function entriesOf(context: Context): Row[] {
   const { user } = context
   const marks = marksOf(context)
-  return [...loveFor(context), ...expiredInvitations(context), ...friendsWhoJoined(context)]
+  return [
+    ...loveFor(context),
+    ...expiredInvitations(context),
+    ...friendsWhoJoined(context),
+    ...recommendationsInMailbox(context),
+  ]
     .map((entry: Row) => ({
       ...entry,
       accountUid: user.accountUid,

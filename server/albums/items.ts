@@ -4,6 +4,7 @@ import { listen } from '../api/listen.ts'
 import { Refusal, refusals } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
+import { recommendFor } from '../discover/recommendations.ts'
 import type { Resolvers } from '../generated.ts'
 import { reserveFile, showFiles, slotOf } from '../media/files.ts'
 import { requireSpaceOn } from '../media/space.ts'
@@ -38,6 +39,7 @@ export const items: Resolvers = {
       )
       copyToTimeline(context, toCopy)
       tellOfHappening(context, cardOf(db, cardUid).timelineUid, addedAt)
+      recommendFor(context, cardUid, addedAt)
       return stored.map(({ uid, media }) => ({ ...itemOf(db, uid), media }))
     },
 
@@ -93,6 +95,7 @@ export const items: Resolvers = {
       const addedAt = now()
       const uid = createItem(db, { ...entry, cardUid, userUid: user.uid, type, postUid, addedAt })
       tellOfHappening(context, timelineUid, addedAt)
+      recommendFor(context, cardUid, addedAt)
       return { uid }
     },
   },

@@ -10,6 +10,7 @@ import { items } from '../albums/items.ts'
 import { prompts } from '../albums/prompts.ts'
 import { remarksOnItems } from '../albums/remarks.ts'
 import { catalogue } from '../catalogue/catalogue.ts'
+import { discover } from '../discover/discover.ts'
 import type { Resolvers } from '../generated.ts'
 import { uploads } from '../media/uploads.ts'
 import { newPosts } from '../posts/newPosts.ts'
@@ -36,7 +37,7 @@ export const operations: Resolvers[] = [
   ...[signIn, credentials, account],
   ...[subjects, invitees, groups, exports],
   ...[posts, newPosts, remarksOnPosts],
-  ...[uploads, catalogue, achievements],
+  ...[uploads, catalogue, discover, achievements],
   ...[timelineActivities, mailbox],
   ...[albums, cards, items, remarksOnItems, prompts],
   ...[videos, originals, photobooks],

@@ -142,7 +142,15 @@ export const rights: Rights = {
   getDefaultAvatarsV2: signedIn,
   getCoversV2: signedIn,
   getStickersV2: signedIn,
+
   getInfoTips: signedIn,
+  getAdsProductsList: signedIn,
+  markAdsTabFlagAsVisited: signedIn,
+  getRecommendedAdsProductsList: signedIn, // these four are about what was recommended to the caller
+  getProductRecommendationList: signedIn,
+  markAdsProductsAsSeen: signedIn,
+  toggleAdsProductVisibility: signedIn,
+  newAdsProductTriggered: ownsMailbox,
 
   getAccountAchievementsV3: signedIn,
   claimReward: signedIn, // pays the caller's own achievements only

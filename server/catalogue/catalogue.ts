@@ -1,5 +1,5 @@
 import type { Resolvers } from '../generated.ts'
-import { covers, defaultAvatars, infoTips, stickers } from './offers.ts'
+import { covers, defaultAvatars, stickers } from './offers.ts'
 
 /** What the service offers to everybody. */
 export const catalogue: Resolvers = {
@@ -14,17 +14,9 @@ export const catalogue: Resolvers = {
           return [name, { iconUrl: shown[0]?.url, stickers: shown }]
         }),
       ),
-
-    getInfoTips: () => infoTips,
   },
 
   OfferedPicture: {
     file_path: ({ key }, _, { storage, origin }) => storage.address(origin, key),
-  },
-
-  InfoTip: {
-    thumbnail: ({ thumbnail }, _, { storage, origin }) => storage.address(origin, thumbnail),
-    animation: ({ animation }, _, { storage, origin }) => storage.address(origin, animation),
-    thumbnailBackgroundColor: ({ colour }) => colour,
   },
 }

@@ -16,6 +16,7 @@ import { now } from '../time.ts'
 import { openStudio, payForFilms } from './films.ts'
 import { addOwnAlbums } from './ownAlbums.ts'
 import { sounds } from './painting/sounds.ts'
+import { recommendSome } from './recommendations.ts'
 import { albumsOfMia } from './story/albums.ts'
 import { mia } from './story/mia.ts'
 import type { Moment, Person, Time } from './story/moment.ts'
@@ -96,6 +97,7 @@ export function seedFamily(service: Service) {
       SELECT users.uid, timelineUid, ${news} FROM users JOIN subjects`
 
     openStudio(db, child)
+    recommendSome(db, child)
     rewardEverythingBut('photos', service, family.parent.uid)
     payForFilms(db, family.parent.uid)
   })

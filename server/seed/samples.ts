@@ -11,6 +11,7 @@ const drawingCode = [
   ...globSync(join(import.meta.dirname, '../albums/milestones/*.ts')).sort(),
   join(import.meta.dirname, '../catalogue/offers.ts'),
   join(import.meta.dirname, '../achievements/goals.ts'),
+  ...['brands', 'products', 'tips'].map((name) => join(import.meta.dirname, `../discover/${name}.ts`)),
 ]
 
 /** A folder that is as good as the code is unchanged. */

@@ -2,7 +2,10 @@ import { existsSync } from 'node:fs'
 import sharp from 'sharp'
 import { afterEach, expect, test, vi } from 'vitest'
 import { badgeOf, goals } from '../achievements/goals.ts'
-import { covers, defaultAvatars, infoTips, milestoneCovers, stickers } from '../catalogue/offers.ts'
+import { covers, defaultAvatars, milestoneCovers, stickers } from '../catalogue/offers.ts'
+import { type Brand, brands, logoOf } from '../discover/brands.ts'
+import { bannerPicture, pictureOf, products } from '../discover/products.ts'
+import { infoTips } from '../discover/tips.ts'
 import { startServer } from '../server.ts'
 import { createService } from '../service.ts'
 import { templates } from '../studio/templates/catalogue.ts'
@@ -64,6 +67,8 @@ test('everything that the service offers is painted', () => {
       ),
     ),
     ...infoTips.flatMap(({ thumbnail, animation }) => [{ key: thumbnail }, { key: animation }]),
+    ...[bannerPicture, ...products.map(pictureOf)].map((key) => ({ key })),
+    ...(Object.keys(brands) as Brand[]).flatMap((brand) => Object.values(logoOf(brand)).map((key) => ({ key }))),
   ]
   expect(offered.filter(({ key }) => !existsSync(service.storage.file(key)))).toEqual([])
   service.close()

@@ -1,8 +1,10 @@
 import type { ServerResponse } from 'node:http'
 
 interface Page {
+  lang?: string
   title: string
   text: string[]
+  picture?: { address: string; ground: string }
 }
 
 const forTrying = 'This is a server for trying out and building Brisvale.'
@@ -37,17 +39,20 @@ const pages: Record<string, Page> = {
 
 export const isSitePage = (path: string) => path in pages
 
-export function answerSitePage(response: ServerResponse, path: string) {
-  const { title, text } = pages[path] as Page
+export const answerSitePage = (response: ServerResponse, path: string) => sendPage(response, pages[path] as Page)
+
+export function sendPage(response: ServerResponse, { lang = 'en', title, text, picture }: Page) {
   response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' })
   response.end(`<!doctype html>
-<html lang="en">
+<html lang="${lang}" dir="${lang === 'he' ? 'rtl' : 'ltr'}">
   <meta charset="utf-8" />
   <meta name="viewport" content="width=device-width, initial-scale=1" />
   <title>${title}</title>
   <style>
     body { margin: 0 auto; max-width: 560px; padding: 48px 24px; color: #251934; font: 17px/1.5 system-ui, sans-serif }
+    img { display: block; box-sizing: border-box; width: 100%; max-height: 50vh; padding: 12%; object-fit: contain; border-radius: 24px }
   </style>
+  ${picture ? `<img src="${picture.address}" alt="" style="background: ${picture.ground}" />` : ''}
   <h1>${title}</h1>
   ${text.map((each) => `<p>${each}</p>`).join('\n  ')}
 </html>`)

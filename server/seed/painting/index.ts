@@ -4,6 +4,7 @@ import { dirname } from 'node:path'
 import { paintCatalogue } from './catalogue.ts'
 import { paintFamily } from './family.ts'
 import { listPhone, paintPhone } from './phone.ts'
+import { paintProducts } from './products.ts'
 import type { Work } from './work.ts'
 
 /** Paints one part of the samples into the folder named by the caller, which is there only once it is complete. */
@@ -18,7 +19,7 @@ for (const signal of ['SIGINT', 'SIGTERM']) {
   })
 }
 
-const waiting: Work[] = part === 'phone' ? paintPhone() : [...paintFamily(), ...paintCatalogue()]
+const waiting: Work[] = part === 'phone' ? paintPhone() : [...paintFamily(), ...paintCatalogue(), ...paintProducts()]
 const takeUp = async () => {
   for (let work = waiting.shift(); work; work = waiting.shift()) await work(unfinished)
 }

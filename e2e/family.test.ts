@@ -1,6 +1,14 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import {
+  type Journey,
+  leaveAndComeBack,
+  openNotification,
+  photosAndNotifications,
+  press,
+  signIn,
+  startJourney,
+} from './journey.ts'
 
 let journey: Journey
 
@@ -11,15 +19,6 @@ afterAll(() => journey.end())
 
 const plusButton = (page: Page) => page.getByTestId('plusButton')
 const albums = (page: Page) => page.getByRole('tab', { name: 'Brisvale' })
-
-/** What somebody does who looks at another app for a moment. */
-const leaveAndComeBack = (page: Page) =>
-  page.evaluate(() => {
-    for (const value of [true, false]) {
-      Object.defineProperty(document, 'hidden', { value, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }
-  })
 
 async function invite(page: Page) {
   await page.getByRole('button', { name: 'Details' }).click()

@@ -1,7 +1,14 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { acceptInvitation, invite } from '../server/subjects/invitees.ts'
-import { signIn as enterAs, type Journey, photosAndNotifications, press, startJourney } from './journey.ts'
+import {
+  signIn as enterAs,
+  type Journey,
+  leaveAndComeBack,
+  photosAndNotifications,
+  press,
+  startJourney,
+} from './journey.ts'
 
 let journey: Journey
 
@@ -121,12 +128,7 @@ test('whoever is removed from a Timeline finds it gone, on return to the app or 
   const page = await signIn('viewer@brisvale.test')
   await page.getByText('Mia', { exact: true }).waitFor()
   remove(mia)
-  await page.evaluate(() => {
-    for (const value of [true, false]) {
-      Object.defineProperty(document, 'hidden', { value, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }
-  })
+  await leaveAndComeBack(page)
   await page.getByText('Biscuit', { exact: true }).waitFor()
   expect(await page.getByText('Mia', { exact: true }).count()).toBe(0)
 

@@ -13,7 +13,7 @@ import { useSaving } from '@/components/useSaving'
 import { Preloader } from '@/components/widgets/Preloader'
 import { RadioButtonTab } from '@/components/widgets/RadioButtonTab'
 import { SwitchTab } from '@/components/widgets/SwitchTab'
-import { loadLanguageFromStorage, saveLanguageToStorage, useStoredLanguage } from '@/localization/languagesStorage'
+import { useStoredLanguage } from '@/localization/languagesStorage'
 import { useTranslation } from '@/localization/translate'
 import { useIsConnected } from '@/platform/device/network'
 import { UnitSystem, useCustomSelector, WorkflowRunner } from '@/store'
@@ -130,13 +130,10 @@ function LanguageRow({ onChoose }: { onChoose: (locale: string) => void }) {
   )
 }
 
-/** The texts change at once; what the service names follows. A language that it doesn't hear of would not last. */
+/** Ends when the service has named everything anew. A language that it has not heard of would not last. */
 async function changeLanguage(lang: string) {
-  const before = loadLanguageFromStorage()
-  saveLanguageToStorage(lang)
-  if (await WorkflowRunner.run(['media', 'updatePreferencesSettings'], { lang })) return takeOverLanguage(lang)
-  saveLanguageToStorage(before)
-  requestFailedPopUp()
+  if (await WorkflowRunner.run(['media', 'updatePreferencesSettings'], { lang })) await takeOverLanguage(lang)
+  else requestFailedPopUp()
 }
 
 const styles = StyleSheet.create({

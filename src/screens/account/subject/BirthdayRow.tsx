@@ -39,6 +39,7 @@ export function BirthdayRow({ subject, day, onChange }: BirthdayRowProps) {
       </Text>
       <CustomPressable
         disabled={!onChange}
+        testID="birthday"
         buttonStyle={styles.day}
         onPress={() => (isDue ? setIsAsking(true) : setPicking('any'))}
       >

@@ -1,4 +1,4 @@
-import { execFile } from 'node:child_process'
+import { execFile, fork } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, globSync, readFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
@@ -35,12 +35,12 @@ export const phoneFolder = `${cache}-phone`
 export const studioFolder = `${cacheOf(globSync(join(import.meta.dirname, '../studio/film/**/*.ts')).sort())}-studio`
 
 /** Resolves once all of them are there. */
-export const makeStudioSamples = () =>
-  promisify(execFile)(process.execPath, [
-    join(import.meta.dirname, '../studio/film/makeSamples.ts'),
-    studioFolder,
-    samplesFolder,
-  ])
+export function makeStudioSamples() {
+  const maker = fork(join(import.meta.dirname, '../studio/film/makeSamples.ts'), [studioFolder, samplesFolder])
+  return new Promise<void>((resolve, reject) => {
+    maker.once('exit', (code) => (code ? reject(new Error('The films of the Studio were not made')) : resolve()))
+  })
+}
 
 const painted = new Map<string, Promise<unknown>>()
 

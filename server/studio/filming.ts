@@ -87,7 +87,7 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
     return new Promise((resolve, reject) => {
       const maker = fork(join(import.meta.dirname, 'film/index.ts'), { execArgv: [] })
       current = { uid, maker }
-      if (maker.pid) setPriority(maker.pid, constants.priority.PRIORITY_LOW) // whoever uses the app comes first
+      if (maker.pid) setPriority(maker.pid, constants.priority.PRIORITY_BELOW_NORMAL) // whoever uses the app comes first
       maker.once('message', (seconds) => resolve(seconds as number))
       maker.once('error', reject)
       maker.once('exit', () => reject(new Error(`The film ${uid} could not be made`)))

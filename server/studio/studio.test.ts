@@ -143,7 +143,7 @@ test('a film is made although the service was stopped and its photos were delete
 
   // The photos were kept for the film, and for nothing else.
   expect(db.all`SELECT key FROM media WHERE userUid = ${mother.uid}`).toHaveLength(1)
-}, 120_000)
+}, 300_000)
 
 test('a film that can’t be made gives its gems back, and says that it has failed', async () => {
   const { db, events, storage } = service

@@ -1,4 +1,5 @@
-import { execFile } from 'node:child_process'
+import { execFile, fork } from 'node:child_process'
+import { once } from 'node:events'
 import { existsSync, globSync, mkdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { availableParallelism, constants, setPriority } from 'node:os'
 import { dirname, join } from 'node:path'
@@ -71,10 +72,12 @@ async function makeAll() {
   const waiting = Object.keys(samples).filter((name) => !existsSync(join(folder, `${name}.mp4`)))
   const takeUp = async () => {
     for (let name = waiting.shift(); name; name = waiting.shift()) {
-      await run(process.execPath, [import.meta.filename, folder, family, name])
+      await once(fork(import.meta.filename, [folder, family, name]), 'exit')
     }
   }
   await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 3) }, takeUp))
 }
 
+process.once('disconnect', () => process.exit()) // who has asked for it is gone
 await (only ? makeSample(only) : makeAll())
+process.exit()

@@ -38,6 +38,8 @@ const fleeting = <T>(value: T) => ({ value, persisted: false })
 
 interface LeftBehind {
   uploads: UploadQueueItem[]
+  /** Files of this device that the service may be waiting for: they were announced, and no answer came. */
+  announced?: string[]
   /** What they had not saved when the session ended by itself. */
   unsaved?: Pick<RootState, 'unsavedEntries' | 'unansweredDrafts' | 'lostPlaces'>
 }

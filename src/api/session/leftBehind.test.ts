@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { createUser } from '@/../server/accounts/users.ts'
 import { signIn } from '@/../test/device.ts'
 import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
-import { server } from '@/../test/service.ts'
+import { control, server } from '@/../test/service.ts'
 
 let phone: Awaited<ReturnType<typeof parentsPhone>>
 let ada: string
@@ -38,6 +38,18 @@ test('what was not saved when a session ended by itself is there after the next 
   expect(shownPosts([ada])).toEqual([[true]])
 })
 
+test('a recording that was still running is ended and kept, too', async () => {
+  const { beforeSessionEnds, endSession } = await import('./logout')
+  const stop = beforeSessionEnds(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 300))
+    phone.keepEntry('audio', ada, { ...details, recording: 'second laugh.m4a', duration: 400 })
+  })
+  await endSession()
+  stop()
+  await phone.enter()
+  expect(unsaved().audio?.[ada]?.recording).toBe('second laugh.m4a')
+})
+
 test('nobody else finds it on the device, and the photo arrives once its owner is back', async () => {
   await endSession()
   await signIn(phone, 'aunt@brisvale.test')
@@ -58,6 +70,19 @@ test('a sign-out that somebody chose keeps no texts, but their photo still arriv
   expect(await isHere(recording)).toBe(false)
   await phone.enter()
   expect([unsaved(), phone.queue()]).toMatchObject([{}, [{ timelineIds: [ada] }]])
+})
+
+test('a photo that was announced without an answer still arrives after a sign-out', async () => {
+  await phone.upload()
+  await control('fail', { operation: 'createPostsV3', drop: true })
+  await control('fail', { operation: 'getActualDataForAccountV5', status: 502 })
+  const [, second] = await phone.pick(2, [ada])
+  await phone.run(['media', 'handleCreatePosts'], { posts: second ? [second] : [] })
+  await phone.logout()
+  await phone.enter()
+  await phone.rebuildQueue()
+  await phone.upload()
+  expect(shownPosts([ada])).toEqual([[true, true]])
 })
 
 test('an account that is deleted leaves nothing, also of what waited since its session had ended', async () => {

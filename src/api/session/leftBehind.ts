@@ -20,13 +20,23 @@ export function stateWithout(state: RootState, why: Leaving): RootState {
   }
   const uploads = [...(queue ?? []), ...created]
   const hasTexts = Object.values(state.unsavedEntries).some((entries) => Object.keys(entries).length > 0)
-  const isWaiting = uploads.length > 0 || (why === 'ended' && hasTexts)
+  const announced = announcedFiles(state)
+  const isWaiting = uploads.length + announced.length > 0 || (why === 'ended' && hasTexts)
   if (!userId || !isWaiting) return { ...data, leftBehind }
 
   const { unsavedEntries, unansweredDrafts, lostPlaces } = state
   const unsaved = why === 'ended' ? { unsavedEntries, unansweredDrafts, lostPlaces } : undefined
-  return { ...data, leftBehind: { ...leftBehind, [userId]: { uploads, unsaved } } }
+  return { ...data, leftBehind: { ...leftBehind, [userId]: { uploads, announced, unsaved } } }
 }
+
+/** The post may be there although no answer came. Then the next sign-in finds out that its file is missing. */
+const announcedFiles = ({ unansweredDrafts }: RootState) =>
+  Object.values(unansweredDrafts).flatMap(({ sent }) =>
+    sent.flatMap((item) => {
+      const { localPath, file } = JSON.parse(item) as { localPath?: string; file?: string }
+      return localPath || file || []
+    }),
+  )
 
 /** Removes all that somebody leaves on a device beside the state, but for files that wait to be sent, whosever they are. */
 export async function clearDevice() {
@@ -39,7 +49,9 @@ export async function clearDevice() {
 export function broughtBack({ userId, leftBehind }: RootState): Partial<RootState> {
   const { [userId]: own, ...others } = leftBehind
   for (const { unsaved, uploads } of Object.values(others)) if (unsaved) dropRecordings(unsaved, uploads)
-  const waiting = Object.entries(others).flatMap(([id, { uploads }]) => (uploads.length ? [[id, { uploads }]] : []))
+  const waiting = Object.entries(others).flatMap(([id, { uploads, announced = [] }]) =>
+    uploads.length + announced.length ? [[id, { uploads, announced }]] : [],
+  )
   return {
     leftBehind: Object.fromEntries(waiting),
     ...(own && { timelineUploadingQueue: own.uploads, ...own.unsaved }),

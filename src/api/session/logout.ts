@@ -14,22 +14,32 @@ export const leaveDeletedAccount = () => leave('deleted')
 /** Signs out because the service does not know the session any more, and says so. What was not saved waits. */
 export const endSession = () => leave('ended')
 
+const atWork = new Set<() => Promise<unknown>>()
+
+/** Finishes something that can't be kept as it is, such as a recording, before a session that ends takes its screen. */
+export function beforeSessionEnds(finish: () => Promise<unknown>) {
+  atWork.add(finish)
+  return () => void atWork.delete(finish)
+}
+
 let leaving: Promise<void> | undefined
 
 function leave(why: Leaving) {
-  leaving ??= new Promise<void>((resolve) => {
-    WorkflowRunner.run(['account', 'logoutRequest'])
-    setTimeout(async () => {
-      leaving = undefined
-      for (const end of waiting) end(new Error('The one who asked has signed out'))
-      store.setState(stateWithout(store.getState(), why))
-      if (why === 'ended') sessionEndedPopUp()
-      persist.flush()
-      if (why !== 'ended') await clearDevice()
-      resolve()
-    }, 200)
+  leaving ??= signOut(why).finally(() => {
+    leaving = undefined
   })
   return leaving
+}
+
+async function signOut(why: Leaving) {
+  WorkflowRunner.run(['account', 'logoutRequest'])
+  if (why === 'ended') await Promise.allSettled([...atWork].map((finish) => finish()))
+  await new Promise((resolve) => setTimeout(resolve, 200))
+  for (const end of waiting) end(new Error('The one who asked has signed out'))
+  store.setState(stateWithout(store.getState(), why))
+  if (why === 'ended') sessionEndedPopUp()
+  persist.flush()
+  if (why !== 'ended') await clearDevice()
 }
 
 /**

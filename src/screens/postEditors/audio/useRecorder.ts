@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { beforeSessionEnds } from '@/api/session/logout'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
@@ -11,8 +12,8 @@ import { randomId } from '@/platform/randomId'
 const updateInterval = 200
 
 /**
- * Records up to `limit` milliseconds. The recording is handed over wherever it ends: by a tap, at the limit, or when the
- * app goes to the background, from where it might not return. Whoever leaves the screen lets go of the microphone.
+ * Records up to `limit` milliseconds. The recording is handed over wherever it ends: by a tap, at the limit, with the
+ * session, or when the app goes to the background, from where it might not return. Whoever leaves the screen lets go of the microphone.
  */
 export function useRecorder(limit: number, onRecorded: (recording: string, duration: number) => void) {
   const active = useRef<Recording>(undefined)
@@ -43,9 +44,11 @@ export function useRecorder(limit: number, onRecorded: (recording: string, durat
       if (now >= limit) stop()
     }, updateInterval)
     const release = appState.listen((state) => state === 'background' && stop())
+    const releaseSession = beforeSessionEnds(stop)
     return () => {
       clearInterval(timer)
       release()
+      releaseSession()
     }
   }, [isRecording, limit, stop])
 

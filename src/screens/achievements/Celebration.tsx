@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   stars: { position: 'absolute', top: '8%', width: '100%', height: '56%' },
   badge: { width: 220, height: 220, flexShrink: 1 },
   layer: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
-  confetti: { position: 'absolute', top: '15%', width: '100%', height: '60%' },
+  confetti: { position: 'absolute', top: '4%', width: '250%', aspectRatio: 16 / 9, alignSelf: 'center' },
   gems: { position: 'absolute', top: 0, width: '100%', height: '70%' },
   hidden: { opacity: 0 },
 })

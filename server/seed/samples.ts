@@ -1,5 +1,6 @@
 import { execFile, fork } from 'node:child_process'
 import { createHash } from 'node:crypto'
+import { once } from 'node:events'
 import { existsSync, globSync, readFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import { join } from 'node:path'
@@ -35,11 +36,11 @@ export const phoneFolder = `${cache}-phone`
 export const studioFolder = `${cacheOf(globSync(join(import.meta.dirname, '../studio/film/**/*.ts')).sort())}-studio`
 
 /** Resolves once all of them are there. */
-export function makeStudioSamples() {
+export async function makeStudioSamples() {
+  await paintSamples()
   const maker = fork(join(import.meta.dirname, '../studio/film/makeSamples.ts'), [studioFolder, samplesFolder])
-  return new Promise<void>((resolve, reject) => {
-    maker.once('exit', (code) => (code ? reject(new Error('The films of the Studio were not made')) : resolve()))
-  })
+  const [code] = await once(maker, 'exit')
+  if (code) throw new Error('Not all films of the Studio could be made')
 }
 
 const painted = new Map<string, Promise<unknown>>()

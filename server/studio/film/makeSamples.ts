@@ -72,7 +72,8 @@ async function makeAll() {
   const waiting = Object.keys(samples).filter((name) => !existsSync(join(folder, `${name}.mp4`)))
   const takeUp = async () => {
     for (let name = waiting.shift(); name; name = waiting.shift()) {
-      await once(fork(import.meta.filename, [folder, family, name]), 'exit')
+      const [code] = await once(fork(import.meta.filename, [folder, family, name]), 'exit')
+      if (code) process.exitCode = code // the others can still be made
     }
   }
   await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 3) }, takeUp))

@@ -66,7 +66,7 @@ export const birthday: Story = async ({ text, photo }) => {
   })
   const feast = await cutOut(
     `${shadow(350, 700, 300, 40)}${emoji('teddy-bear', 130, 320, 250, { turn: -6 })}${emoji('panda', 572, 330, 210, { turn: 6 })}
-     ${hat(130, 205, -6)}${hat(584, 236, 8)}${at(350, 600, 2.1, table(300, '#e9b27c', '#ffffff'))}${emoji(text('treat'), 350, 296, 250)}`,
+     ${hat(130, 205, -6)}${hat(580, 258, 6)}${at(350, 600, 2.1, table(300, '#e9b27c', '#ffffff'))}${emoji(text('treat'), 350, 296, 250)}`,
     700,
     760,
   )

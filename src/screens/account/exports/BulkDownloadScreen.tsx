@@ -1,9 +1,9 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { checkToken } from '@/api/session/checkToken'
-import { requestFailedPopUp } from '@/bridge/popUps'
+import { requestFailedPopUp, unlessOffline } from '@/bridge/popUps'
 import { PandaArt } from '@/components/art/PandaArt'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Header } from '@/components/headers/Header'
@@ -11,10 +11,12 @@ import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { Text } from '@/components/Text'
 import { albm2, bgDefault, black10, FONT_MONTSERRAT, transparent, txtIcnDefault, txtMute } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useWhenever } from '@/components/useWhenever'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { serverTime } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
+import { useIsConnected } from '@/platform/device/network'
 import { type TimelineExport, useCustomSelector, WorkflowRunner } from '@/store'
 import { requestLink, resendLink } from './links'
 import { waitingDays } from './waitingDays'
@@ -32,15 +34,20 @@ export function BulkDownloadScreen() {
   const { bottom } = useSafeAreaInsets()
   const navigation = useNavigation()
   const timelines = useCustomSelector((state) => state.timeLinesToExport)
+  const isConnected = useIsConnected()
   const [isLoading, setIsLoading] = useState(!timelines.length)
+  const [hasFailed, setHasFailed] = useState(false)
   const [notice, setNotice] = useState<Notice>()
 
-  useFocusEffect(
-    useCallback(() => {
-      checkToken()
-      WorkflowRunner.run(['media', 'getTimelinesToExport']).then(() => setIsLoading(false))
-    }, []),
-  )
+  const isFocused = useIsFocused()
+  useWhenever([isFocused, isConnected], () => {
+    if (!isFocused) return
+    checkToken()
+    WorkflowRunner.run(['media', 'getTimelinesToExport']).then((answer) => {
+      setHasFailed(answer === false)
+      setIsLoading(false)
+    })
+  })
 
   const close = () => setNotice(undefined)
   const [title, description] = notices[notice ?? 'requested']
@@ -64,6 +71,13 @@ export function BulkDownloadScreen() {
                 {t('tooltipBulk')}
               </Text>
             </View>
+          }
+          ListEmptyComponent={
+            hasFailed ? (
+              <Text role="status" variant="semiBold14" style={styles.failure}>
+                {unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain'))}
+              </Text>
+            ) : undefined
           }
           contentContainerStyle={{ paddingBottom: bottom + 20 }}
         />
@@ -130,6 +144,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: bgDefault },
   intro: { gap: 10, padding: 20 },
   description: { lineHeight: 20 },
+  failure: { padding: 20, textAlign: 'center' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

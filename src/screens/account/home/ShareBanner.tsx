@@ -23,7 +23,10 @@ export function ShareBanner({ onPress }: { onPress: () => void }) {
           opacity={0.1}
         />
       </Svg>
-      <AnimationView source={SharingAnimation} style={[styles.animation, { top: top + 50 - width * 0.24 }]} />
+      <AnimationView
+        source={SharingAnimation}
+        style={[styles.animation, { top: top + (isLow ? 42 : 50) - width * 0.24 }]}
+      />
       <View style={styles.content}>
         <View style={styles.texts}>
           <Text role="heading" variant="bold20">
@@ -33,18 +36,26 @@ export function ShareBanner({ onPress }: { onPress: () => void }) {
             {t('VipBannerDescription')}
           </Text>
         </View>
-        <SolidButton title={t('ShareTitleVipBanner')} width="100%" height={50} titleSize={16} func={onPress} />
+        <SolidButton
+          title={t('ShareTitleVipBanner')}
+          width="100%"
+          height={isLow ? 44 : 50}
+          titleSize={16}
+          func={onPress}
+        />
       </View>
     </LinearGradient>
   )
 }
 
-const { width } = DeviceMetrics.window
+const { width, height } = DeviceMetrics.window
+/** On a low phone the list beneath needs the room. */
+const isLow = height < 700
 
 const styles = StyleSheet.create({
   /** Behind the text, from edge to edge, with the bird beside it. */
   animation: { position: 'absolute', right: 0, width, height: (width * 230) / 345, pointerEvents: 'none' },
-  content: { gap: 14, paddingTop: 24, paddingBottom: 14, paddingHorizontal: 20 },
+  content: { gap: isLow ? 10 : 14, paddingTop: isLow ? 14 : 24, paddingBottom: isLow ? 8 : 14, paddingHorizontal: 20 },
   texts: { width: '70%', gap: 6 },
   description: { lineHeight: 20 },
 })

@@ -17,12 +17,18 @@ import { reviewInStore } from '@/platform/app/appStore'
 import { WorkflowRunner } from '@/store'
 import { Rating } from './Rating'
 
+interface RateUsBottomSheetProps {
+  refBottomSheet: RefObject<BottomSheetRef | null>
+  /** The service has somebody's words. */
+  onSent?: () => void
+}
+
 /** Asks how somebody likes the app: for a review in the store, or else for what could be better. */
-export function RateUsBottomSheet({ refBottomSheet }: { refBottomSheet: RefObject<BottomSheetRef | null> }) {
+export function RateUsBottomSheet({ refBottomSheet, onSent }: RateUsBottomSheetProps) {
   const { t } = useTranslation()
   return (
     <BottomSheet ref={refBottomSheet} background={white} label={t('ratingUsTitle')}>
-      <Questions leave={async () => refBottomSheet.current?.dismiss()} />
+      <Questions leave={async () => refBottomSheet.current?.dismiss()} onSent={onSent} />
     </BottomSheet>
   )
 }
@@ -30,10 +36,11 @@ export function RateUsBottomSheet({ refBottomSheet }: { refBottomSheet: RefObjec
 const log = (action: 'later' | 'submit', rating: number) =>
   void WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.RateUs, params: { action, rating } })
 
-const thank = (text: string) => showToast('extraToast', { text }, { duration: 2000 })
+/** Above the tabs. */
+const thank = (text: string) => showToast('extraToast', { text, bottomIndent: 100 }, { duration: 2000 })
 
 /** Begins anew whenever the sheet opens. */
-function Questions({ leave }: { leave: () => Promise<void> }) {
+function Questions({ leave, onSent }: { leave: () => Promise<void>; onSent?: () => void }) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const [rating, setRating] = useState(0)
@@ -54,6 +61,7 @@ function Questions({ leave }: { leave: () => Promise<void> }) {
         return feedBackErrorPopUp()
       }
       thank(t('feedBackSuccessTitle'))
+      onSent?.()
       await leave()
     })
 

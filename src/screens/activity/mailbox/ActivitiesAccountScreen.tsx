@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
+import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AnalyticsButtons } from '@/analytics/names'
@@ -6,6 +7,7 @@ import { unlessOffline } from '@/bridge/popUps'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { GemPill } from '@/components/headers/GemPill'
 import { Header } from '@/components/headers/Header'
+import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
 import { bgDefault } from '@/components/tokens'
 import { usePeople } from '@/components/usePeople'
@@ -14,6 +16,7 @@ import { useScreenView } from '@/components/useScreenView'
 import { useStableCallback } from '@/components/useStableCallback'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { useTranslation } from '@/localization/translate'
+import { RateUsBottomSheet } from '@/screens/account'
 import { useNextAchievement } from '@/screens/achievements'
 import { type AccountActivity, useCustomSelector } from '@/store'
 import { NewestFirstList } from '../NewestFirstList'
@@ -31,6 +34,8 @@ export function ActivitiesAccountScreen() {
   const { openLove, loveModal } = useReceivedLove(handleRefresh)
   const personOf = usePeople()
   const { achievementCard, achievementSheet } = useNextAchievement()
+  const rating = useRef<BottomSheetRef>(null)
+  const openRating = useStableCallback(() => rating.current?.present())
   useScreenView('mail_box')
 
   const resendInvite = useStableCallback(({ inviteeUid, subjectName }: AccountActivity) =>
@@ -54,6 +59,7 @@ export function ActivitiesAccountScreen() {
             onResend={resendInvite}
             onCrossPress={mailbox.handleCloseAccountActivity}
             onOpenLove={openLove}
+            onRate={openRating}
           />
         )}
         refreshing={refreshing}
@@ -66,6 +72,7 @@ export function ActivitiesAccountScreen() {
       {loveModal}
       {wasSentSheet}
       {achievementSheet}
+      <RateUsBottomSheet refBottomSheet={rating} onSent={handleRefresh} />
     </View>
   )
 }

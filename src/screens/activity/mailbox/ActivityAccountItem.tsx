@@ -38,12 +38,13 @@ interface ActivityAccountItemProps {
   isResending: boolean
   onResend: (item: AccountActivity) => void
   onOpenLove: (item: AccountActivity) => void
+  onRate: () => void
   onCrossPress: (activityUid: string) => void
 }
 
 /** One matter of the account: what it is, and what can be done about it. */
 export const ActivityAccountItem = memo(function ActivityAccountItem(props: ActivityAccountItemProps) {
-  const { item, index, sender, isResending, onResend, onOpenLove, onCrossPress } = props
+  const { item, index, sender, isResending, onResend, onOpenLove, onRate, onCrossPress } = props
   const { t } = useTranslation()
   const isSeen = !!item.isSeen
 
@@ -53,7 +54,7 @@ export const ActivityAccountItem = memo(function ActivityAccountItem(props: Acti
     onResend(item)
   }
 
-  const { text, label, act } = matterOf(item, { openLove: () => onOpenLove(item), resend })
+  const { text, label, act } = matterOf(item, { openLove: () => onOpenLove(item), resend, rate: onRate })
   const values = { ...item, createdAt: formatTimeDifference(item.created_at) }
 
   return (
@@ -103,7 +104,9 @@ const expiredTexts: Partial<Record<string, TextKey>> = {
   [ExpiredInviteeStatusEnum.sent]: 'accountActivityExpiredInvite_3',
 }
 
-function matterOf(item: AccountActivity, { openLove, resend }: { openLove: () => void; resend: () => void }): Matter {
+type Deeds = Record<'openLove' | 'resend' | 'rate', () => void>
+
+function matterOf(item: AccountActivity, { openLove, resend, rate }: Deeds): Matter {
   switch (item.eventType) {
     case AccountEventEnum.INVITEE_EXPIRED: {
       const status = ExpiredInviteeStatusEnum[item.expiredInviteeStatus as keyof typeof ExpiredInviteeStatusEnum]
@@ -118,7 +121,7 @@ function matterOf(item: AccountActivity, { openLove, resend }: { openLove: () =>
     case AccountEventEnum.ALBUM_ADD:
       return { text: 'recommendationActivityTitle', label: 'checkItOut' }
     case AccountEventEnum.RATE_US:
-      return { text: 'rateUsActivityTitle', label: 'RateBrisvale' }
+      return { text: 'rateUsActivityTitle', label: 'RateBrisvale', act: rate }
     default:
       return {}
   }

@@ -5,8 +5,9 @@ import { useTranslation } from '@/localization/translate'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Warning } from '../icons/Warning'
 import { ConfirmModal } from '../modals/ConfirmModal'
+import { QuietButton } from '../modals/QuietButton'
 import { Text } from '../Text'
-import { accentDefault, black10, DeviceMetrics, floatingShadow, white } from '../tokens'
+import { black10, DeviceMetrics, floatingShadow, white } from '../tokens'
 import { Badge } from '../widgets/Badge'
 import { type ItemsConfiguration, MiniMenuAnimations } from './configuration'
 import { useMiniMenuData } from './useMiniMenuData'
@@ -96,9 +97,7 @@ function DeleteConfirmation({ isShown, isAlbum, onKeep, onDelete }: DeleteConfir
       description={t(isAlbum ? 'deleteAlbumText' : 'deleteAlbumCardMediaText')}
       buttonTitle={t(isAlbum ? 'keepAlbum' : 'keepMedia')}
       onConfirmPress={onKeep}
-      extraButton={
-        <CustomPressable title={name} buttonStyle={styles.delete} titleStyle={styles.deleteTitle} onPress={onDelete} />
-      }
+      extraButton={<QuietButton title={name} onPress={onDelete} />}
     />
   )
 }
@@ -126,6 +125,4 @@ const styles = StyleSheet.create({
   icon: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center' },
   badge: { position: 'absolute', top: 10, right: 14, width: 12, height: 12 },
   badgeDot: { width: 9, height: 9 },
-  delete: { marginTop: 20 },
-  deleteTitle: { fontSize: 16, lineHeight: 20, color: accentDefault },
 })

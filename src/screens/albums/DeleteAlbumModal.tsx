@@ -1,8 +1,6 @@
-import { StyleSheet } from 'react-native'
-import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
-import { accentDefault } from '@/components/tokens'
+import { QuietButton } from '@/components/modals/QuietButton'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import { removeAlbum } from '@/workflows/albums/removal'
@@ -33,21 +31,7 @@ export function DeleteAlbumModal({ albumId, onClose }: DeleteAlbumModalProps) {
       description={t('deleteAlbumText')}
       buttonTitle={t('keepAlbum')}
       onConfirmPress={onClose}
-      extraButton={
-        <CustomPressable
-          title={t('deleteAlbum')}
-          disabled={isBusy}
-          buttonStyle={[styles.delete, isBusy && styles.busy]}
-          titleStyle={styles.deleteTitle}
-          onPress={remove}
-        />
-      }
+      extraButton={<QuietButton title={t('deleteAlbum')} disabled={isBusy} onPress={remove} />}
     />
   )
 }
-
-const styles = StyleSheet.create({
-  delete: { marginTop: 20 },
-  busy: { opacity: 0.4 },
-  deleteTitle: { fontSize: 16, lineHeight: 20, color: accentDefault },
-})

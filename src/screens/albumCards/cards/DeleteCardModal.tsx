@@ -1,8 +1,6 @@
-import { StyleSheet } from 'react-native'
-import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
-import { accentDefault } from '@/components/tokens'
+import { QuietButton } from '@/components/modals/QuietButton'
 import { useTranslation } from '@/localization/translate'
 
 interface DeleteCardModalProps {
@@ -28,19 +26,7 @@ export function DeleteCardModal({ cardId, onClose, onDelete }: DeleteCardModalPr
       description={t('deleteAlbumCardText')}
       buttonTitle={t('keepFolder')}
       onConfirmPress={onClose}
-      extraButton={
-        <CustomPressable
-          title={t('deleteFolder')}
-          buttonStyle={styles.delete}
-          titleStyle={styles.deleteTitle}
-          onPress={remove}
-        />
-      }
+      extraButton={<QuietButton title={t('deleteFolder')} onPress={remove} />}
     />
   )
 }
-
-const styles = StyleSheet.create({
-  delete: { marginTop: 20 },
-  deleteTitle: { fontSize: 16, lineHeight: 20, color: accentDefault },
-})

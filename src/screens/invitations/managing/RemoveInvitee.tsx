@@ -4,6 +4,7 @@ import { requestFailedPopUp } from '@/bridge/popUps'
 import { PandaArt } from '@/components/art/PandaArt'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { QuietButton } from '@/components/modals/QuietButton'
 import { alertDefault, HIT_SLOP } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
@@ -53,13 +54,7 @@ export function RemoveInvitee({ isPending, inviteeUid, name, onRemoved }: Remove
         buttonTitle={t('alertCancelTitle')}
         onConfirmPress={close}
         extraButton={
-          <CustomPressable
-            title={t(isPending ? 'Cancel' : 'remove')}
-            disabled={isBusy}
-            buttonStyle={styles.confirm}
-            titleStyle={[styles.confirmTitle, isBusy && styles.busy]}
-            onPress={() => run(remove)}
-          />
+          <QuietButton title={t(isPending ? 'Cancel' : 'remove')} disabled={isBusy} onPress={() => run(remove)} />
         }
       />
     </>
@@ -76,7 +71,4 @@ async function isListed(inviteeUid: string) {
 
 const styles = StyleSheet.create({
   link: { fontSize: 14, color: alertDefault },
-  confirm: { marginTop: 6, height: 44 },
-  confirmTitle: { fontSize: 16 },
-  busy: { opacity: 0.3 },
 })

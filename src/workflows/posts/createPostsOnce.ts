@@ -7,6 +7,8 @@ export interface NewPost {
   type: string
   date?: string
   localPath?: string | null
+  /** Decimal megabytes, 0 where nobody could read it. Another phone can have another file under the same address. */
+  fileSize?: number
   content?: string | null
 }
 
@@ -34,13 +36,17 @@ export const createPostsOnce = <Post extends NewPost, Answer>({
     adopt,
   })
 
+const oneByte = 1 / 1_000_000
+
 /** Dates come last: to read them for thousands of posts takes its time. */
-function alike({ timelineId, type, date, localPath, content }: NewPost) {
+function alike({ timelineId, type, date, localPath, fileSize, content }: NewPost) {
   const isKnownByFile = type !== 'journal' && !!localPath
+  const isSize = (size = 0) => !size || !fileSize || Math.abs(size - fileSize) < oneByte * 1.5
   return (store.getState().media?.[timelineId] ?? []).filter(
     (post) =>
       post.type === type &&
       (post.media[0]?.local_path ?? '') === (localPath ?? '') &&
+      isSize(post.media[0]?.file_size) &&
       (isKnownByFile || ((post.content ?? '') === (content ?? '') && Date.parse(post.date) === Date.parse(date ?? ''))),
   )
 }

@@ -103,7 +103,9 @@ interface CreatedPost {
 /** Makes one post. If it was made already although no answer came, it gets what was corrected since then. */
 async function createOne(post: SinglePost, send: () => Promise<CreatedPost>): Promise<CreatedPost> {
   const [created] = await createPostsOnce({
-    posts: [{ ...post, timelineId: post.timelineUid, localPath: post.media?.local_path }],
+    posts: [
+      { ...post, timelineId: post.timelineUid, localPath: post.media?.local_path, fileSize: post.media?.file_size },
+    ],
     draftOf: ({ type }) => type,
     send: async () => [await send()],
     adopt: async (found, _, isCorrected) => ({
@@ -198,6 +200,7 @@ export const postCreation = {
           timelineId,
           type: post.type,
           localPath: post.media.local_path,
+          fileSize: post.media.file_size,
         })),
         draftOf: ({ localPath }) => localPath ?? '',
         send: (positions) => createMissing(positions.map((position) => wanted[position] as Wanted)),

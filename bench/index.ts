@@ -9,6 +9,7 @@ import { pickerMeasurements } from './picker.ts'
 import { startMeasurements } from './start.ts'
 import { storeMeasurements } from './store.ts'
 import { syncMeasurements } from './sync.ts'
+import { templateMeasurements } from './templates.ts'
 import { timelineMeasurements } from './timeline.ts'
 import { timelineHeaderMeasurements } from './timelineHeader.ts'
 import { uploadMeasurements } from './uploads.ts'
@@ -39,6 +40,7 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...photoEditorMeasurements,
   ...activityMeasurements,
   ...filmMeasurements,
+  ...templateMeasurements,
 ]
 
 const round = (value: number) => (value < 10 ? value.toFixed(2) : value.toFixed(0))

@@ -27,13 +27,14 @@ import { BarePhotos } from './BarePhotos'
 import { BarePicture } from './BarePicture'
 import { FullCard, fillCard } from './FullCard'
 import { largestAlbum } from './largestAlbum'
+import { BareTemplates, Templates } from './Templates'
 
 let matching: Set<string> | undefined
 const MatchingPosts = () => <BareList ids={matching} />
 
 const screens = {
   ...{ TimelineScreen, BareList, MatchingPosts, ContentPickerScreen, BarePhotos, AlbumsScreen, BareAlbums },
-  ...{ FullCard, BareBox, AlbumCollectionsScreen, BareCards },
+  ...{ FullCard, BareBox, AlbumCollectionsScreen, BareCards, Templates, BareTemplates },
 }
 export type Screen = keyof typeof screens
 
@@ -98,6 +99,15 @@ const feed = {
   async loadAlbums() {
     const status = await WorkflowRunner.run(['albums', 'getAlbumsData'])
     if (status !== 'SUCCESS') throw new Error('The load failed')
+    persist.flush()
+  },
+
+  /** So many that they fill several screens. */
+  async loadTemplates() {
+    if (!(await WorkflowRunner.run(['studio', 'getStudioTemplates']))) throw new Error('The load failed')
+    const some = store.getState().studioTemplates ?? []
+    const many = Array.from({ length: 10 }, (_, i) => some.map((each) => ({ ...each, uid: `${each.uid} ${i}` }))).flat()
+    StateHelper.setIn(['studioTemplates'], many)
     persist.flush()
   },
 

@@ -6,6 +6,7 @@ import { albums } from './drawings/albums'
 import type { Drawings } from './drawings/Drawings'
 import { family } from './drawings/family'
 import { posts } from './drawings/posts'
+import { studio } from './drawings/studio'
 import { timeline } from './drawings/timeline'
 import { Example } from './Example'
 import { Labelled } from './Labelled'
@@ -16,6 +17,7 @@ const topics: Record<string, Drawings> = {
   Albums: albums,
   'Family and messages': family,
   Achievements: achievements,
+  Studio: studio,
 }
 
 /** The pictures, icons and animations of the features, by topic. */

@@ -102,8 +102,9 @@ const scenes: Record<string, ReactNode> = {
       <Child transform="translate(112 190) scale(1.2)" mood="asleep" clothes={lavender} />
       <Sticker d={star} fill={amber} at={[42, 66, 0.42, -12]} />
       <Sticker d={star} fill={cream} at={[88, 96, 0.26, 10]} />
-      <Cloud transform="translate(60 306) scale(2)" opacity={0.95} />
-      <Cloud transform="translate(178 318) scale(2.2)" opacity={0.95} />
+      <Cloud transform="translate(34 340) scale(2.5)" opacity={1} />
+      <Cloud transform="translate(200 340) scale(2.6)" opacity={1} />
+      <Cloud transform="translate(116 344) scale(2.2)" opacity={1} />
     </>
   ),
   cool: (
@@ -134,9 +135,9 @@ const scenes: Record<string, ReactNode> = {
       <Rect width={230} height={335} fill={blush} />
       <Circle cx={115} cy={190} r={112} fill={white} opacity={0.35} />
       <Hill fill={lavender} top={264} />
-      <Path d="M162 232C176 200 158 178 172 146" fill="none" {...line} strokeWidth={2.2} />
-      <Path d={heart} fill={rose} transform="translate(174 104) rotate(8) scale(0.98)" {...line} />
-      <Ellipse cx={156} cy={88} rx={6} ry={10} fill={white} opacity={0.7} transform="rotate(24 156 88)" />
+      <Path d="M162 232C176 200 152 178 164 140" fill="none" {...line} strokeWidth={2.2} />
+      <Path d={heart} fill={rose} transform="translate(168 108) rotate(8) scale(0.86)" {...line} />
+      <Ellipse cx={151} cy={94} rx={5} ry={9} fill={white} opacity={0.7} transform="rotate(24 151 94)" />
       <Panda transform="translate(100 192) scale(1.16)" arms="wave" mood="joyful" />
       <Star transform="translate(44 78) rotate(-12) scale(0.7)" mood="happy" />
     </>

@@ -29,7 +29,7 @@ export function EditedMedium({ uri, mediaType, width, height }: EditedMediumProp
             <Still uri={uri} />
             <PlayButton
               size={70}
-              hitSlop="big"
+              reach={20}
               onPress={() =>
                 navigation.navigate('VideoPlayerModal', { video: { localPath: uri }, shouldHideBottomButton: true })
               }

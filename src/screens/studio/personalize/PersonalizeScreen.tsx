@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { LinearGradient } from 'expo-linear-gradient'
 import { type ComponentRef, useState } from 'react'
-import { useForm } from 'react-hook-form'
+import { useForm, useWatch } from 'react-hook-form'
 import { type ScrollView, StyleSheet, View } from 'react-native'
 import Animated, {
   interpolate,
@@ -72,6 +72,9 @@ export function PersonalizeScreen() {
   const photos = useTemplatePhotos((fieldName, value) =>
     setValue(fieldName, value, { shouldDirty: true, shouldValidate: !!value }),
   )
+  // What is missing while it is on its way is no mistake, so that no rule has been asked.
+  const chosen = useWatch({ control, name: items.filter(({ type }) => type === 'photo').map(({ key }) => key) })
+  const isReady = isValid && chosen.every(Boolean)
   const soundtrack = useSoundtrack()
   const { fixedBanner, listBanner, ...scrolling } = useBanner()
 
@@ -191,7 +194,7 @@ export function PersonalizeScreen() {
         )}
         <SolidButton
           title={t(isPreview ? 'studioTemplateSubmitButtonText' : 'Next')}
-          isReady={isValid}
+          isReady={isReady}
           shouldRenderLoadingAnimation
           loading={isBusy || ordering.isOrdered}
           disabled={isBusy || ordering.isOrdered}

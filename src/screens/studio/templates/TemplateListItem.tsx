@@ -1,15 +1,16 @@
-import { Image } from 'expo-image'
-import { LinearGradient } from 'expo-linear-gradient'
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { CoinIcon } from '@/components/art/CoinIcon'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { Text } from '@/components/Text'
-import { accentDefault, black25, btnDisabled, transparent, white } from '@/components/tokens'
+import { accentDefault, black, black25, btnDisabled, white } from '@/components/tokens'
 import { NewBadge } from '@/components/widgets/NewBadge'
 import { useTranslation } from '@/localization/translate'
+import { Picture } from '@/platform/views/Picture'
+import { StillDrawing } from '@/platform/views/StillDrawing'
 import { PlayButton } from '../PlayButton'
 import {
   CARD_BORDER_RADIUS,
@@ -47,13 +48,15 @@ export const TemplateListItem = memo(function TemplateListItem(props: TemplateLi
       ]}
     >
       <View style={[styles.picture, picture]}>
-        <Image source={getCachedUrl(thumbnail)} alt="" contentFit="cover" style={StyleSheet.absoluteFill} />
-        <LinearGradient colors={shade} locations={shadeStops} style={StyleSheet.absoluteFill} />
+        <Picture address={getCachedUrl(thumbnail)} />
+        <StillDrawing name="shade of a template" style={StyleSheet.absoluteFill}>
+          <Shade />
+        </StillDrawing>
       </View>
       <PlayButton
         name={name}
         size={TEMPLATE_PLAY_ICON_SIZE}
-        hitSlop="middle"
+        reach={15}
         style={[styles.play, { top: sizes.TEMPLATE_PLAY_POSITION }]}
         onPress={() => onPlay(index)}
       />
@@ -68,7 +71,9 @@ export const TemplateListItem = memo(function TemplateListItem(props: TemplateLi
         buttonStyle={styles.edit}
         onPress={() => onPressEdit(index)}
       >
-        <LineIcon name="pencil" color={white} />
+        <StillDrawing name="pencil of a template">
+          <LineIcon name="pencil" color={white} />
+        </StillDrawing>
       </CustomPressable>
       <NewBadge showBadge={!!isNew} />
     </View>
@@ -89,13 +94,25 @@ function Price({ gems }: { gems: number }) {
   return (
     <View style={styles.price}>
       <Text variant="semiBold16">{gems}</Text>
-      <CoinIcon width={17} height={17} />
+      <StillDrawing name="coin of a template">
+        <CoinIcon width={17} height={17} />
+      </StillDrawing>
     </View>
   )
 }
 
-const shade = [black25, black25, transparent] as const
-const shadeStops = [0, 0.3, 1] as const
+/** Lets white signs be seen on a white picture. */
+const Shade = () => (
+  <Svg width="100%" height="100%" aria-hidden>
+    <Defs>
+      <LinearGradient id="template-shade" x1={0} y1={0} x2={0} y2={1}>
+        <Stop offset={0.3} stopColor={black} stopOpacity={0.25} />
+        <Stop offset={1} stopColor={black} stopOpacity={0} />
+      </LinearGradient>
+    </Defs>
+    <Rect width="100%" height="100%" fill="url(#template-shade)" />
+  </Svg>
+)
 
 const styles = StyleSheet.create({
   card: { marginTop: CARD_VERTICAL_SPACING, alignItems: 'center', borderRadius: CARD_BORDER_RADIUS },

@@ -11,6 +11,8 @@ import { iap } from '@/workflows/account/iap'
 import { pushes } from '@/workflows/account/pushes'
 import { tooltips } from '@/workflows/account/tooltips'
 import { albums } from '@/workflows/albums'
+import { discover } from '@/workflows/discover/discover'
+import { productRecommendations } from '@/workflows/discover/productRecommendations'
 import { effects } from '@/workflows/effects'
 import { media } from '@/workflows/media'
 import { invites } from '@/workflows/people/invites'
@@ -28,6 +30,7 @@ const workflows = {
   albums,
   analytics,
   aws,
+  discover,
   effects,
   iap,
   invites,
@@ -35,6 +38,7 @@ const workflows = {
   permissions,
   photobook,
   popUpQueue,
+  productRecommendations,
   pushes,
   sendLove,
   signUp,

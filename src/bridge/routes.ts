@@ -10,7 +10,7 @@ import type {
   TimelinePost,
   TimelinePostType,
 } from '@/store'
-import type { AlbumCardParams, EditedEntry, FeedContext } from './routeRecords'
+import type { AlbumCardParams, EditedEntry, FeedContext, PageParams } from './routeRecords'
 
 /** What the inner screen of each tab can be opened with. */
 export type TimelineTabParams = {
@@ -23,7 +23,7 @@ export type BrisvaleTabParams = {
 export type StudioTabParams = {
   Studio: { shouldLandOnVideos?: boolean; shouldLandOnPavrinTemplate?: boolean; shouldOpenImgly?: boolean } | undefined
 }
-export type DiscoverTabParams = { Discover: { tab?: 'featured_products' | 'for_you' | 'tips' } | undefined }
+export type DiscoverTabParams = { Discover: { tab?: 'featured_products' | 'for_you' } | undefined }
 export type AccountTabParams = { Account: { openManageTimelines?: boolean } | undefined }
 
 export type TabParams = {
@@ -77,7 +77,7 @@ export type RootParams = {
     | undefined
   /** Without `albumData` the note goes to the Timeline. */
   AudioRecordInfo: { albumData?: AlbumCardParams; editPost?: boolean; currentPost?: EditedEntry } | undefined
-  AudioViewInfo: undefined
+  AudioViewInfo: PageParams | undefined
   MomentsViewModeGallery: {
     categoryName: string
     /** The card. */
@@ -124,7 +124,7 @@ export type RootParams = {
         singleEditing?: boolean
       }
     | undefined
-  JournalView: undefined
+  JournalView: PageParams | undefined
   Profile: { token?: string } | undefined
   ProductRecommendations: undefined
   AchievementsScreen: { achievementIndex?: number } | undefined
@@ -132,7 +132,7 @@ export type RootParams = {
   Preferences: undefined
   Notifications: { upload_reminders?: PushNotificationSettings['upload_reminders'] } | undefined
   NotificationsFrequency: { upload_reminders?: PushNotificationSettings['upload_reminders'] } | undefined
-  MeasurementView: undefined
+  MeasurementView: PageParams | undefined
   ContentPicker: { disableBackButton?: boolean } | undefined
   StudioContentPicker: { fieldName: string; headerTitle: string; headerSubTitle: string }
   ResetPassword: { token?: string } | undefined

@@ -3,10 +3,10 @@ import type {
   AccountAchievement,
   AccountAlert,
   AccountLimitations,
-  AdsProduct,
   FtueStatus,
   InfoTip,
   PushNotificationSettings,
+  RecommendedProduct,
   SessionData,
   StickerCategory,
   UserMedia,
@@ -182,7 +182,7 @@ export const rootStateTable = {
   imglyStickersData: kept<{ imglyStickers: StickerCategory[] } | null>(null),
 
   // Discover
-  recommendedAdsProducts: kept<AdsProduct[] | null>(null),
+  recommendedAdsProducts: kept<RecommendedProduct[] | null>(null),
   recommendedAdsProductsError: kept(false),
   adsProductsError: kept(false),
   infoTips: kept<InfoTip[] | null>(null),

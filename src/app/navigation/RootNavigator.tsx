@@ -4,6 +4,7 @@ import { loadAhead } from '@/components/later'
 import { useWhenever } from '@/components/useWhenever'
 import { createStackNavigator } from '@/platform/views/stack'
 import { everySubject, useCustomSelector, WorkflowRunner } from '@/store'
+import { loadRecommendations } from '@/workflows/discover/productRecommendations'
 import { reachEveryScreen } from './everyScreen'
 import { useLinks } from './links'
 import { commonRoutes, type RouteEntry, signedInRoutes, signedOutRoutes } from './screens'
@@ -62,5 +63,6 @@ function useStartUpLoads() {
     if (!everySubject().length) return
     WorkflowRunner.run(['tooltips', 'getAlertList'])
     WorkflowRunner.run(['tooltips', 'getInfoTips'])
+    if (ownCount) loadRecommendations()
   })
 }

@@ -14,6 +14,8 @@ const settingsScreens = () => import('@/screens/account/settingsScreens')
 const inviteeScreens = () => import('@/screens/invitations/managementScreens')
 
 const activityScreens = () => import('@/screens/activity/screens')
+const discoverScreens = () => import('@/screens/discover/screens')
+const pageScreens = () => import('@/screens/postViewers/pageScreens')
 const studioScreens = () => import('@/screens/studio/screens')
 
 const slideFromRight: StackScreenOptions = { animation: 'slide_from_right' }
@@ -31,8 +33,6 @@ export const signedOutRoutes: RouteEntry[] = [
 export const signedInRoutes: RouteEntry[] = [
   { name: 'Root', screen: laterScreen(() => import('../tabs/BottomTabNavigator'), 'BottomTabNavigator') },
 ]
-
-const placeholder = laterScreen(() => import('@/screens/placeholder'), 'PlaceholderScreen')
 
 export const commonRoutes: RouteEntry[] = [
   {
@@ -68,7 +68,7 @@ export const commonRoutes: RouteEntry[] = [
     screen: laterScreen(() => import('@/screens/postEditors/audio/AudioRecordInfoScreen'), 'AudioRecordInfoScreen'),
     options: { gestureEnabled: false },
   },
-  { name: 'AudioViewInfo', screen: placeholder },
+  { name: 'AudioViewInfo', screen: laterScreen(pageScreens, 'AudioViewInfo') },
   {
     name: 'MomentsViewModeGallery',
     screen: laterScreen(
@@ -91,9 +91,9 @@ export const commonRoutes: RouteEntry[] = [
     screen: laterScreen(() => import('@/screens/postEditors/journal/JournalInfoScreen'), 'JournalInfoScreen'),
     options: { gestureEnabled: false },
   },
-  { name: 'JournalView', screen: placeholder },
+  { name: 'JournalView', screen: laterScreen(pageScreens, 'JournalViewScreen') },
   { name: 'Profile', screen: laterScreen(settingsScreens, 'ProfileScreen') },
-  { name: 'ProductRecommendations', screen: placeholder },
+  { name: 'ProductRecommendations', screen: laterScreen(discoverScreens, 'ProductRecommendationsScreen') },
   {
     name: 'AchievementsScreen',
     screen: laterScreen(() => import('@/screens/achievements/AchievementsScreen'), 'AchievementsScreen'),
@@ -105,7 +105,7 @@ export const commonRoutes: RouteEntry[] = [
   { name: 'Preferences', screen: laterScreen(settingsScreens, 'PreferencesScreen') },
   { name: 'Notifications', screen: laterScreen(settingsScreens, 'NotificationsScreen') },
   { name: 'NotificationsFrequency', screen: laterScreen(settingsScreens, 'NotificationsFrequencyScreen') },
-  { name: 'MeasurementView', screen: placeholder },
+  { name: 'MeasurementView', screen: laterScreen(pageScreens, 'MeasurementViewScreen') },
   {
     name: 'ContentPicker',
     screen: laterScreen(() => import('@/screens/addingContent/picker/ContentPickerScreen'), 'ContentPickerScreen'),
@@ -189,5 +189,5 @@ export const commonRoutes: RouteEntry[] = [
     ),
     options: slideFromRight,
   },
-  { name: 'Tip', screen: placeholder },
+  { name: 'Tip', screen: laterScreen(discoverScreens, 'TipScreen') },
 ]

@@ -10,6 +10,7 @@ import {
   type AccountAchievement,
   type AccountActivity,
   isInFirstRun,
+  type RecommendedProduct,
   type RootState,
   StateHelper,
   store,
@@ -18,6 +19,7 @@ import {
   WorkflowRunner,
 } from '@/store'
 import { refreshMailbox } from '@/workflows/account/mailbox'
+import { loadRecommendations, recommendedProductFields } from '@/workflows/discover/productRecommendations'
 import { getAchievements, getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 
 const newActivityFiredV2 = withFragments(
@@ -51,6 +53,20 @@ const achievementsCompleted = graphql(`
     }
   }
 `)
+
+const newAdsProductTriggered = withFragments(
+  graphql(`
+    subscription newAdsProductTriggered($accountUid: String!) {
+      newAdsProductTriggered(accountUid: $accountUid) {
+        ...RecommendedProductFields
+        wasEverHidden
+        createdAt
+        accountUid
+      }
+    }
+  `),
+  recommendedProductFields,
+)
 
 /** Keeps the bell, the mailbox, the achievements and their lists true while the app runs. */
 export function ActivityObserver() {
@@ -108,6 +124,19 @@ export function ActivityObserver() {
   useEffect(() => {
     if (!authorized || !accountId) return
     return subscribe(achievementsCompleted, { accountUid: accountId }, getAchievements, getAchievements)
+  }, [authorized, accountId])
+
+  useEffect(() => {
+    if (!authorized || !accountId) return
+    const onEvent = (product?: RecommendedProduct | null) => {
+      if (product) StateHelper.updateIn(['recommendedAdsProducts'], (known) => upsert(known ?? [], product, 'uid'))
+    }
+    return subscribe(
+      newAdsProductTriggered,
+      { accountUid: accountId },
+      (event) => onEvent(event.newAdsProductTriggered),
+      loadRecommendations,
+    )
   }, [authorized, accountId])
 
   return null

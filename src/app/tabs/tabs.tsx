@@ -14,6 +14,7 @@ import { DiscoverIcon } from '@/components/icons/tabs/DiscoverIcon'
 import { StudioIcon } from '@/components/icons/tabs/StudioIcon'
 import { TimeLineIcon } from '@/components/icons/tabs/TimeLineIcon'
 import type { TextKey } from '@/localization/translate'
+import { isInIsrael } from '@/platform/device/region'
 import { createStackNavigator } from '@/platform/views/stack'
 import type { RootState } from '@/store'
 import { laterScreen } from '../navigation/laterScreen'
@@ -48,7 +49,6 @@ const onlyWhileChosen = (Stack: ComponentType) =>
     return isChosen && <Stack />
   }
 
-const placeholder = laterScreen(() => import('@/screens/placeholder'), 'PlaceholderScreen')
 const ownsSubjects = (state: RootState) => state.accountSubjects.length > 0
 
 export const tabs: Tab[] = [
@@ -91,10 +91,14 @@ export const tabs: Tab[] = [
     name: 'DiscoverTab',
     title: 'discover',
     Icon: DiscoverIcon,
-    screen: stackOf('Discover', placeholder),
+    screen: stackOf(
+      'Discover',
+      laterScreen(() => import('@/screens/discover/DiscoverScreen'), 'DiscoverScreen'),
+    ),
+    // Where nothing shows what was recommended, nothing could clear its dot.
     isBadged: (state) =>
       state.isDiscoverTabBadged ||
-      (ownsSubjects(state) && !!state.recommendedAdsProducts?.some(({ isSeen }) => !isSeen)),
+      (isInIsrael() && ownsSubjects(state) && !!state.recommendedAdsProducts?.some(({ isSeen }) => !isSeen)),
   },
   {
     name: 'AccountTab',

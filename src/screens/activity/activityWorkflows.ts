@@ -1,6 +1,7 @@
 import { request } from '@/api/client'
 import type { EventFilterGraphqlV2, EventForAccountFilterGraphql } from '@/api/generated/graphql'
 import { graphql, withFragments } from '@/api/graphql'
+import { withMore } from '@/api/withMore'
 import { type AccountActivity, StateHelper, store, type TimelineActivity } from '@/store'
 
 /** What also comes with a live entry. */
@@ -188,10 +189,4 @@ export const activity = {
 
   markActivitiesForAccountAsClosedById: (activityUid: string) =>
     done(request(markActivitiesForAccountAsClosedById, { activities: [activityUid] })),
-}
-
-/** What came in meanwhile moves the pages, so that one can begin with what the last one has ended with. */
-export function withMore<T>(known: readonly T[], page: readonly T[], idOf: (entry: T) => string): T[] {
-  const listed = new Set(known.map(idOf))
-  return [...known, ...page.filter((entry) => !listed.has(idOf(entry)))]
 }

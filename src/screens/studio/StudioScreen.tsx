@@ -9,12 +9,12 @@ import { bgDefault } from '@/components/tokens'
 import { useScreenView } from '@/components/useScreenView'
 import { useSetParams } from '@/components/useSetParams'
 import { useWhenever } from '@/components/useWhenever'
+import { PillTabs } from '@/components/widgets/PillTabs'
 import { useTranslation } from '@/localization/translate'
 import { type StudioTemplate, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { autocompleteTemplateFields } from '@/workflows/studio/autofill'
 import { PhotobookTab } from './books/PhotobookTab'
 import { EditorTab } from './editor/EditorTab'
-import { StudioTabs } from './StudioTabs'
 import { withSteps } from './templates/steps'
 import { TemplatesTab } from './templates/TemplatesTab'
 import { YourVideosTab } from './videos/YourVideosTab'
@@ -88,7 +88,7 @@ export function StudioScreen() {
   return (
     <View testID="studioScreen" style={styles.screen}>
       <GemsHeader headerTitle={t('Studio')} gems={gems} />
-      <StudioTabs tabs={titles} index={tab} onPress={setTab} />
+      <PillTabs tabs={titles} index={tab} onPress={setTab} />
       <View style={styles.page}>{pages[tab]}</View>
     </View>
   )

@@ -105,7 +105,26 @@ export interface SessionData {
   studioLastUserAlbum?: DeviceAlbum | null
 }
 
+/** A product of somebody else's. Its texts can name the child or pet as "{subjectName}". */
 export interface AdsProduct {
   uid: string
+  title: string
+  description: string
+  /** The address of a picture behind the first product of the tab, a colour behind the others. */
+  background: string
+  backgroundType: string
+  brandName: string
+  /** The logo of the brand. */
+  brandThumb: string
+  productThumb: string
+  /** The page of the product, and what the link to it says. */
+  ctc: string
+  ctcTitle: string
+  ctcType: string
+  order?: number
+}
+
+export interface RecommendedProduct extends AdsProduct {
   isSeen: number
+  isHidden: number
 }

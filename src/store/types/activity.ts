@@ -67,8 +67,14 @@ export interface AccountActivity {
   /** The name of one of `ExpiredInviteeStatusEnum`. */
   expiredInviteeStatus?: string | null
   subjectName?: string | null
+  productTitle?: string | null
+  productDescription?: string | null
+  productLink?: string | null
   productThumbnailUrl?: string | null
   productLogoUrl?: string | null
+  albumCoverRelatedToProductUrl?: string | null
+  /** What the link to the product says. */
+  visitBtn?: string | null
   brandName?: string | null
   albumName?: string | null
   albumCardName?: string | null

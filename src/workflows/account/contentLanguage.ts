@@ -2,10 +2,12 @@ import { inTurn } from '@/api/inTurn'
 import { loadLanguageFromStorage, saveLanguageToStorage } from '@/localization/languagesStorage'
 import { FetchStatus, StateHelper, store } from '@/store'
 import { albumTree } from '../albums/albumTree'
+import { loadRecommendations } from '../discover/productRecommendations'
 import { prompts } from '../posts/prompts'
 import { templates } from '../studio/templates'
 import { achievements } from './achievements'
 import { loadMailbox } from './mailbox'
+import { tooltips } from './tooltips'
 
 let wanted = ''
 
@@ -28,6 +30,8 @@ const nameContentAnew = inTurn()(async () => {
     templates.getStudioTemplates()
     if (accountActivities.length) loadMailbox()
     achievements.getAccountAchievements()
+    tooltips.getInfoTips()
+    if (store.getState().recommendedAdsProducts) loadRecommendations()
     for (const timelineId of Object.keys(prompt ?? {})) prompts.getPromptsByAgeCriteria({ timelineId })
     if (albumsData && (await albumTree.getAlbumsData()) === FetchStatus.ERROR) return
   }

@@ -2,8 +2,10 @@ import { request, visitor } from '@/api/client'
 import type { PreferencesSettingsUpdateGraphql } from '@/api/generated/graphql'
 import { graphql, withFragments } from '@/api/graphql'
 import { type PushNotificationSettings, StateHelper, store } from '@/store'
+import { loadRecommendations } from '../discover/productRecommendations'
 import { account } from './account'
 import { takeOverLanguage } from './contentLanguage'
+import { refreshMailbox } from './mailbox'
 import { accountSettings, noteSettingsChange, settingsOf } from './settings'
 
 const updatePreferencesSettingsV3 = withFragments(
@@ -72,11 +74,16 @@ export const preferences = {
    */
   async updatePreferencesSettings({ measurement_metric, lang, ...flags }: PreferencesSettingsUpdateGraphql) {
     try {
+      const { isProductRecommendationsActivated: wantedProducts } = store.getState()
       const inputData = { ...flags, measurement_metric: measurement_metric || undefined, lang: lang || undefined }
       const settings = (await request(updatePreferencesSettingsV3, { inputData })).updatePreferencesSettingsV3
       noteSettingsChange()
       StateHelper.setAll(settingsOf(settings))
       takeOverLanguage(settings.lang)
+      if (settings.isProductRecommendationsActivated !== wantedProducts) {
+        refreshMailbox()
+        loadRecommendations()
+      }
       return settings
     } catch {
       return false

@@ -14,6 +14,7 @@ import { useBusy } from '@/components/useBusy'
 import { useWhenever } from '@/components/useWhenever'
 import { BlurContainer } from '@/components/widgets/BlurContainer'
 import { Preloader } from '@/components/widgets/Preloader'
+import { withSubjectName } from '@/formats/subjectName'
 import { useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { type LoveAnimation, store, useCustomSelector, WorkflowRunner } from '@/store'
@@ -67,7 +68,7 @@ function Love({ item, modalState = CONTRIBUTOR_PREVIEW, subjectName, state, setS
   const [isSending, run] = useBusy()
   const babyName = useCustomSelector((root) => root.baby_name)
   const isPreview = state === CONTRIBUTOR_PREVIEW || state === OWNER_PREVIEW
-  const greet = (text = '') => text.replace('{subjectName}', subjectName ?? babyName ?? '')
+  const greet = (text = '') => withSubjectName(text, subjectName ?? babyName)
 
   // Once each time it opens.
   useWhenever([], () => {

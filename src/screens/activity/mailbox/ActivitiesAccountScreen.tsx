@@ -22,6 +22,7 @@ import { type AccountActivity, useCustomSelector } from '@/store'
 import { NewestFirstList } from '../NewestFirstList'
 import { ActivityAccountItem } from './ActivityAccountItem'
 import { useActivityAccountData } from './useActivityAccountData'
+import { useOpenRecommendation } from './useOpenRecommendation'
 import { useOwnAvatarChange } from './useOwnAvatarChange'
 import { useReceivedLove } from './useReceivedLove'
 
@@ -32,6 +33,7 @@ export function ActivitiesAccountScreen() {
   const { accountActivitiesArr, hasFailed, refreshing, handleRefresh, ...mailbox } = useActivityAccountData()
   const { resending, resend, wasSentSheet } = useResendInvite(handleRefresh)
   const { openLove, loveModal } = useReceivedLove(handleRefresh)
+  const { openRecommendation, recommendationModal } = useOpenRecommendation()
   const personOf = usePeople()
   const { achievementCard, achievementSheet } = useNextAchievement()
   const rating = useRef<BottomSheetRef>(null)
@@ -60,6 +62,7 @@ export function ActivitiesAccountScreen() {
             onCrossPress={mailbox.handleCloseAccountActivity}
             onOpenLove={openLove}
             onRate={openRating}
+            onOpenRecommendation={openRecommendation}
           />
         )}
         refreshing={refreshing}
@@ -70,6 +73,7 @@ export function ActivitiesAccountScreen() {
         message={hasFailed ? unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')) : t('emptyActivity')}
       />
       {loveModal}
+      {recommendationModal}
       {wasSentSheet}
       {achievementSheet}
       <RateUsBottomSheet refBottomSheet={rating} onSent={handleRefresh} />

@@ -28,6 +28,8 @@ import { formatTimeDifference } from '@/formats/dates'
 import { type TextKey, useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { type AccountActivity, AccountEventEnum, ExpiredInviteeStatusEnum, WorkflowRunner } from '@/store'
+import { ProductAction } from '@/workflows/discover/productLinks'
+import { logRecommendation } from './useOpenRecommendation'
 
 interface ActivityAccountItemProps {
   item: AccountActivity
@@ -39,12 +41,13 @@ interface ActivityAccountItemProps {
   onResend: (item: AccountActivity) => void
   onOpenLove: (item: AccountActivity) => void
   onRate: () => void
+  onOpenRecommendation: (item: AccountActivity) => void
   onCrossPress: (activityUid: string) => void
 }
 
 /** One matter of the account: what it is, and what can be done about it. */
 export const ActivityAccountItem = memo(function ActivityAccountItem(props: ActivityAccountItemProps) {
-  const { item, index, sender, isResending, onResend, onOpenLove, onRate, onCrossPress } = props
+  const { item, index, sender, isResending, onResend, onCrossPress } = props
   const { t } = useTranslation()
   const isSeen = !!item.isSeen
 
@@ -54,7 +57,12 @@ export const ActivityAccountItem = memo(function ActivityAccountItem(props: Acti
     onResend(item)
   }
 
-  const { text, label, act } = matterOf(item, { openLove: () => onOpenLove(item), resend, rate: onRate })
+  const { text, label, act } = matterOf(item, {
+    openLove: () => props.onOpenLove(item),
+    openRecommendation: () => props.onOpenRecommendation(item),
+    rate: props.onRate,
+    resend,
+  })
   const values = { ...item, createdAt: formatTimeDifference(item.created_at) }
 
   return (
@@ -104,9 +112,9 @@ const expiredTexts: Partial<Record<string, TextKey>> = {
   [ExpiredInviteeStatusEnum.sent]: 'accountActivityExpiredInvite_3',
 }
 
-type Deeds = Record<'openLove' | 'resend' | 'rate', () => void>
+type Deeds = Record<'openLove' | 'openRecommendation' | 'resend' | 'rate', () => void>
 
-function matterOf(item: AccountActivity, { openLove, resend, rate }: Deeds): Matter {
+function matterOf(item: AccountActivity, { openLove, openRecommendation, resend, rate }: Deeds): Matter {
   switch (item.eventType) {
     case AccountEventEnum.INVITEE_EXPIRED: {
       const status = ExpiredInviteeStatusEnum[item.expiredInviteeStatus as keyof typeof ExpiredInviteeStatusEnum]
@@ -119,7 +127,7 @@ function matterOf(item: AccountActivity, { openLove, resend, rate }: Deeds): Mat
     case AccountEventEnum.REFERAL_JOIN:
       return { text: 'activityShareAndEarn', label: 'earnMore', act: () => rootNavigate('AchievementsInviteModal') }
     case AccountEventEnum.ALBUM_ADD:
-      return { text: 'recommendationActivityTitle', label: 'checkItOut' }
+      return { text: 'recommendationActivityTitle', label: 'checkItOut', act: openRecommendation }
     case AccountEventEnum.RATE_US:
       return { text: 'rateUsActivityTitle', label: 'RateBrisvale', act: rate }
     default:
@@ -167,7 +175,14 @@ function pictureOf(item: AccountActivity, index: number, sender?: KnownPerson): 
     case AccountEventEnum.ALBUM_ADD:
       return (
         <View style={styles.product}>
-          <Image source={item.productThumbnailUrl} alt="" style={styles.productPicture} />
+          <Image
+            source={item.productThumbnailUrl}
+            recyclingKey={item.activityUid}
+            alt=""
+            contentFit="contain"
+            style={styles.productPicture}
+            onLoad={() => logRecommendation(item, ProductAction.ShowProduct)}
+          />
           <Image source={item.productLogoUrl} alt="" style={[styles.productPicture, styles.logo]} />
         </View>
       )

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { withMore } from '@/api/withMore'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { useStableCallback } from '@/components/useStableCallback'
-import { withMore } from '../activityWorkflows'
 
 export const PAGE = 50
 

@@ -6,6 +6,7 @@ import {
 } from '@/assets/animations/shufflePlaceholders'
 import { AlbumCardTile } from '@/components/art/albums/AlbumCardTile'
 import { ComingSoonHeart, HeartLookingUp } from '@/components/art/hearts'
+import { PandaWithParcel } from '@/components/art/PandaWithParcel'
 import { CherryIcon, CountCards, LittleCross, PlusFolderIcon, RemoveIcon } from '@/components/icons/albums'
 import { albm3, bgDefault, txtIcnDefault } from '@/components/tokens'
 import type { Drawings } from './Drawings'
@@ -22,6 +23,7 @@ export const albums: Drawings = {
     'a new one': <AlbumCardTile {...card} link="PlusButtonIcon" />,
     HeartLookingUp: <HeartLookingUp />,
     ComingSoonHeart: <ComingSoonHeart />,
+    PandaWithParcel: <PandaWithParcel />,
     CherryIcon: <CherryIcon />,
     PlusFolderIcon: <PlusFolderIcon />,
     RemoveIcon: <RemoveIcon fill={txtIcnDefault} />,

@@ -1,18 +1,20 @@
 import { type ComponentRef, useRef } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
-import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { Text } from '@/components/Text'
-import { foldersDefault, white } from '@/components/tokens'
-import { Badge } from '@/components/widgets/Badge'
+import { CustomPressable } from '../buttons/CustomPressable'
+import { Text } from '../Text'
+import { foldersDefault, txtIcnDefault, white } from '../tokens'
+import { Badge } from './Badge'
 
-interface StudioTabsProps {
+interface PillTabsProps {
   tabs: readonly { title: string; isBadged?: boolean }[]
   index: number
   onPress: (index: number) => void
+  /** The one that is chosen stands out strongly. */
+  isBold?: boolean
 }
 
-/** The parts of the Studio, side by side. */
-export function StudioTabs({ tabs, index, onPress }: StudioTabsProps) {
+/** The parts of a screen, side by side. */
+export function PillTabs({ tabs, index, onPress, isBold }: PillTabsProps) {
   const row = useRef<ComponentRef<typeof ScrollView>>(null)
   const press = (next: number) => {
     onPress(next)
@@ -34,10 +36,12 @@ export function StudioTabs({ tabs, index, onPress }: StudioTabsProps) {
           key={title}
           role="tab"
           aria-selected={i === index}
-          buttonStyle={[styles.pill, i === index && styles.selected]}
+          buttonStyle={[styles.pill, i === index && (isBold ? styles.bold : styles.selected)]}
           onPress={() => press(i)}
         >
-          <Text variant="semiBold14">{title}</Text>
+          <Text variant="semiBold14" style={isBold && i === index && styles.onBold}>
+            {title}
+          </Text>
           {isBadged && <Badge containerStyle={styles.badge} dotStyle={styles.dot} />}
         </CustomPressable>
       ))}
@@ -50,6 +54,8 @@ const styles = StyleSheet.create({
   content: { gap: 10, paddingHorizontal: 15, paddingVertical: 12 },
   pill: { flexDirection: 'row', gap: 5, height: 40, paddingHorizontal: 18, borderRadius: 20, backgroundColor: white },
   selected: { backgroundColor: foldersDefault },
+  bold: { backgroundColor: txtIcnDefault },
+  onBold: { color: white },
   badge: { width: 12, height: 12 },
   dot: { width: 9, height: 9 },
 })

@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native'
+import { ArrowDown } from '@/components/icons/ArrowDown'
+import { Text } from '@/components/Text'
+import { btnDisabled, txtMute } from '@/components/tokens'
+import { Preloader } from '@/components/widgets/Preloader'
+import { useTranslation } from '@/localization/translate'
+
+interface ProductsPlaceholderProps {
+  /** They did not arrive; otherwise they are on their way. */
+  hasFailed: boolean
+  /** How many stand side by side below the first one. */
+  columns: 1 | 2
+}
+
+/** The places of products that are not there. */
+export function ProductsPlaceholder({ hasFailed, columns }: ProductsPlaceholderProps) {
+  const { t } = useTranslation()
+  return (
+    <View style={styles.places}>
+      <View style={[styles.place, styles.first]}>
+        {hasFailed ? (
+          <>
+            <Text variant="bold16" style={styles.text}>
+              {t('feedBackErrorTitle')}
+            </Text>
+            <Text variant="medium14" style={styles.text}>
+              {t('forYouTab.productRecommendationErrorSubtitle')}
+            </Text>
+            <ArrowDown />
+          </>
+        ) : (
+          <Preloader showPreloader isConfined grayPreloader />
+        )}
+      </View>
+      <View style={columns === 2 ? styles.row : styles.places}>
+        <View style={styles.place} />
+        <View style={styles.place} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  places: { gap: 15 },
+  row: { flexDirection: 'row', gap: 15 },
+  place: { flexGrow: 1, flexBasis: 0, aspectRatio: 1, borderRadius: 15, backgroundColor: btnDisabled },
+  first: { flexBasis: 'auto', alignItems: 'center', justifyContent: 'center', gap: 10, padding: 24 },
+  text: { color: txtMute, textAlign: 'center' },
+})

@@ -1,0 +1,3 @@
+import { later } from '@/components/later'
+
+export const RecommendationModal = later(() => import('./recommendations/RecommendationModal'), 'RecommendationModal')

@@ -1,0 +1,2 @@
+export { ProductRecommendationsScreen } from './recommendations/ProductRecommendationsScreen'
+export { TipScreen } from './tips/TipScreen'

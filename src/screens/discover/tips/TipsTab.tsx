@@ -1,0 +1,73 @@
+import { Image } from 'expo-image'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { rootNavigate } from '@/bridge/navigation'
+import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { ArrowChevron } from '@/components/icons/ArrowChevron'
+import { Text } from '@/components/Text'
+import { white } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
+import { useWhenever } from '@/components/useWhenever'
+import { NotLoaded } from '@/components/widgets/NotLoaded'
+import { Preloader } from '@/components/widgets/Preloader'
+import { type InfoTip, useCustomSelector, WorkflowRunner } from '@/store'
+
+/** What helps to keep more of the days with a child or a pet. */
+export function TipsTab() {
+  const tips = useCustomSelector((state) => state.infoTips)
+  if (!tips) return <NoTips />
+  return (
+    <FlatList
+      data={tips}
+      keyExtractor={({ uid }, index) => uid || String(index)}
+      renderItem={({ item }) => <TipListItem {...item} />}
+      contentContainerStyle={styles.list}
+    />
+  )
+}
+
+/** They come when the app starts. Where they have not, here is another chance. */
+function NoTips() {
+  const [isLoading, run] = useBusy()
+  const load = () => run(() => WorkflowRunner.run(['tooltips', 'getInfoTips']))
+  useWhenever([], () => void load())
+  return (
+    <View style={styles.empty}>
+      {isLoading ? <Preloader showPreloader isConfined grayPreloader /> : <NotLoaded onReload={load} />}
+    </View>
+  )
+}
+
+const TipListItem = ({ title, thumbnail, thumbnailBackgroundColor, animation, text }: InfoTip) => (
+  <CustomPressable
+    pressedOpacity={0.6}
+    buttonStyle={styles.tip}
+    onPress={() => rootNavigate('Tip', { animation, text })}
+  >
+    <View style={[styles.ground, { backgroundColor: thumbnailBackgroundColor }]}>
+      <Image source={thumbnail} alt="" contentFit="contain" style={styles.picture} />
+    </View>
+    <Text variant="semiBold15" style={styles.title}>
+      {title}
+    </Text>
+    <View style={styles.arrow}>
+      <ArrowChevron />
+    </View>
+  </CustomPressable>
+)
+
+const styles = StyleSheet.create({
+  list: { gap: 10, paddingHorizontal: 15, paddingBottom: 30 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, paddingHorizontal: 30 },
+  tip: {
+    flexDirection: 'row',
+    justifyContent: 'flex-start',
+    gap: 14,
+    padding: 12,
+    borderRadius: 15,
+    backgroundColor: white,
+  },
+  ground: { width: 62, height: 62, alignItems: 'center', justifyContent: 'center', borderRadius: 14 },
+  picture: { width: 50, height: 50 },
+  title: { flex: 1, lineHeight: 20 },
+  arrow: { transform: [{ rotate: '-90deg' }] },
+})

@@ -4,9 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AnalyticsButtons } from '@/analytics/names'
 import { may, useCustomSelector } from '@/store'
 import { Text } from '../Text'
-import { ELEMENTS_DIMENSIONS, white } from '../tokens'
 import { BackArrowNavigationButton } from './BackArrowNavigationButton'
 import { GemPill } from './GemPill'
+import { headerStyles } from './Header'
 
 interface GemsHeaderProps {
   gems: number
@@ -26,8 +26,8 @@ export function GemsHeader({ gems, headerTitle, backButton = false, cross = fals
   const isGroupShown = useCustomSelector((state) => !!state.groupsOfSubjectsId)
 
   return (
-    <View style={[styles.bar, { paddingTop: top }]}>
-      <View style={styles.content}>
+    <View style={[headerStyles.bar, { paddingTop: top }]}>
+      <View style={headerStyles.content}>
         {!!headerTitle && (
           <View style={styles.title}>
             <Text role="heading" variant="bold16" numberOfLines={2} style={styles.words}>
@@ -39,7 +39,7 @@ export function GemsHeader({ gems, headerTitle, backButton = false, cross = fals
           <BackArrowNavigationButton
             renderCross={cross}
             onPress={handleBackPress ?? navigation.goBack}
-            styles={styles.back}
+            styles={headerStyles.back}
           />
         )}
         {mayInvite && !isGroupShown && (
@@ -51,17 +51,8 @@ export function GemsHeader({ gems, headerTitle, backButton = false, cross = fals
 }
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: white },
-  content: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: ELEMENTS_DIMENSIONS.headerHeight,
-    paddingRight: 15,
-    paddingBottom: 6, // level with the back button
-  },
   /** At the middle of the bar, whatever stands at its ends. */
   title: { ...StyleSheet.absoluteFill, bottom: 6, alignItems: 'center', justifyContent: 'center' },
   words: { maxWidth: '50%', textAlign: 'center' },
-  back: { marginTop: -8 },
   gems: { marginStart: 'auto' },
 })

@@ -42,15 +42,15 @@ export function Header({
   const { top } = useSafeAreaInsets()
 
   return (
-    <View style={[styles.bar, { paddingTop: top }, outerStyle]}>
-      <View style={[styles.content, contentStyle]}>
+    <View style={[headerStyles.bar, { paddingTop: top }, outerStyle]}>
+      <View style={[headerStyles.content, contentStyle]}>
         <BackArrowNavigationButton
           onPress={onPress}
           renderCross={renderCross}
           disabled={disabledCross}
           backgroundColor={buttonColor}
           iconColor={iconFill}
-          styles={[styles.back, buttonStyle]}
+          styles={[headerStyles.back, buttonStyle]}
         />
         <View style={[styles.titles, { alignItems: titleAlign }, !rightItem && styles.balanced]}>
           {typeof titleText === 'string'
@@ -80,7 +80,8 @@ export function Header({
   )
 }
 
-const styles = StyleSheet.create({
+/** What every header has in common. */
+export const headerStyles = StyleSheet.create({
   bar: { backgroundColor: white },
   content: {
     flexDirection: 'row',
@@ -90,6 +91,9 @@ const styles = StyleSheet.create({
     paddingBottom: 6, // level with the back button
   },
   back: { marginTop: -8 },
+})
+
+const styles = StyleSheet.create({
   titles: { flex: 1 },
   /** As much room as the back button takes, so that the title is at the middle of the bar. */
   balanced: { paddingRight: ELEMENTS_DIMENSIONS.backNavigationButton * 1.5 },

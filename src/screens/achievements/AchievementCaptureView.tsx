@@ -25,7 +25,7 @@ export function AchievementCaptureView({ item, ref }: { item: AccountAchievement
 
   useImperativeHandle(ref, () => ({
     async take() {
-      await badge.given
+      await Promise.race([badge.given, new Promise((resolve) => setTimeout(resolve, patience))])
       return picture.current ? pictureOfView(picture.current).catch(() => undefined) : undefined
     },
   }))
@@ -79,6 +79,8 @@ function signal() {
 
 const stops = convertToCorrectLocations(['0%', '100%']) as [number, number]
 const atItsLargest = 0.25
+/** Without a connection to speak of, the picture is taken without its badge. */
+const patience = 4000
 
 const styles = StyleSheet.create({
   aside: { position: 'absolute', top: 0, left: '-200%' },

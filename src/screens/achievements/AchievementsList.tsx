@@ -49,7 +49,12 @@ export function AchievementsList(props: AchievementsListProps) {
         onlyImage ? (
           <AchievementPreview achievement={item} openAchievementBottomSheet={openAchievementBottomSheet} />
         ) : (
-          <AchievementCard achievement={item} claim={claim} openAchievementBottomSheet={openAchievementBottomSheet} />
+          <AchievementCard
+            key={item.uid} // a claim that is on its way stays with its own card
+            achievement={item}
+            claim={claim}
+            openAchievementBottomSheet={openAchievementBottomSheet}
+          />
         )
       }
       onLoad={scroll}

@@ -2,7 +2,7 @@ import { rootNavigate } from '@/bridge/navigation'
 import { achievementNavigateErrorPopUp, requestFailedPopUp } from '@/bridge/popUps'
 import type { RouteName } from '@/bridge/routes'
 import { type AccountAchievement, FetchStatus, may, type RightWord, StateHelper, store, WorkflowRunner } from '@/store'
-import { albumSummaries } from '@/workflows/albums/albumSummaries'
+import { albumParams, albumSummaries } from '@/workflows/albums/albumSummaries'
 import { showOwnSubject } from '@/workflows/subjects/currentSubject'
 
 /** Leads to where an achievement can be reached. The server knows the screen and what it is opened with. */
@@ -46,15 +46,7 @@ async function openAlbum(ids: unknown) {
   const { album, timelineId } = found
   showOwnSubject(timelineId)
   StateHelper.setAll({ activeAlbumsTab: 'brisvale', isFolder: true })
-  rootNavigate('AlbumCollections', {
-    id: album.id,
-    title: album.name,
-    counters: `${album.filled_album_collections} / ${album.total_album_collections}`,
-    isPrivateAlbum: !album.isPublic,
-    color: album.color?.colorCode,
-    collectionColor: album.collectionColor,
-    isReserved: 1,
-  })
+  rootNavigate('AlbumCollections', albumParams(album))
 }
 
 function findAlbum(ids: unknown) {

@@ -1,3 +1,4 @@
+import type { RootParams } from '@/bridge/routes'
 import type { AlbumEntry, AlbumSummary, RootState } from '@/store'
 
 type Albums = Record<string, AlbumEntry>
@@ -46,3 +47,14 @@ function summaryOf(album: AlbumEntry) {
   }
   return summary
 }
+
+/** What an album is opened with, wherever that begins. */
+export const albumParams = (album: AlbumSummary): RootParams['AlbumCollections'] => ({
+  id: album.id,
+  title: album.name,
+  counters: `${album.filled_album_collections} / ${album.total_album_collections}`,
+  isPrivateAlbum: !album.isPublic,
+  color: album.color?.colorCode,
+  collectionColor: album.collectionColor,
+  isReserved: album.isReserved,
+})

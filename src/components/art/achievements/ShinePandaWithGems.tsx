@@ -1,28 +1,8 @@
-import Svg, { Ellipse, G, Path, type SvgProps } from 'react-native-svg'
-import { ink, lilac, rose, sky, white } from '@/assets/palette'
+import Svg, { Ellipse, type SvgProps } from 'react-native-svg'
+import { ink, lilac, sky } from '@/assets/palette'
 import { Panda } from '../characters/Panda'
+import { Gem } from '../things/Gem'
 import { Sparks } from '../things/Sparks'
-
-interface GemProps {
-  at: readonly [x: number, y: number]
-  size: number
-  turn?: number
-  color?: string
-}
-
-const Gem = ({ at: [x, y], size, turn = 0, color = rose }: GemProps) => (
-  <G transform={`translate(${x} ${y}) rotate(${turn}) scale(${size})`} strokeLinejoin="round">
-    <Path d="M-9 -13H9L17 -4L0 16L-17 -4Z" fill={color} />
-    <Path d="M-9 -13H9L6 -4H-6Z" fill={white} opacity={0.6} />
-    <Path d="M-6 -4H6L0 16Z" fill={white} opacity={0.2} />
-    <Path
-      d="M-9 -13H9L17 -4L0 16L-17 -4ZM-17 -4H17M-6 -4L0 15L6 -4L0 -13Z"
-      fill="none"
-      stroke={ink}
-      strokeWidth={2.2 / size}
-    />
-  </G>
-)
 
 /** The panda holds a gem that is larger than its head, in a heap of others. */
 export const ShinePandaWithGems = (surface: SvgProps) => (

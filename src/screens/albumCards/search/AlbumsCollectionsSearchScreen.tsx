@@ -14,7 +14,7 @@ import { SearchNoResults } from '@/components/widgets/SearchNoResults'
 import { useTranslation } from '@/localization/translate'
 import { may, StateHelper, store, useCustomSelector } from '@/store'
 import { cardsOf } from '@/workflows/albums/albumCards'
-import { albumSummaries } from '@/workflows/albums/albumSummaries'
+import { albumParams, albumSummaries } from '@/workflows/albums/albumSummaries'
 import { albumById } from '@/workflows/albums/cardItems'
 import { AlbumsCollectionsSearchItem, type FoundCard } from './AlbumsCollectionsSearchItem'
 
@@ -34,14 +34,8 @@ export function AlbumsCollectionsSearchScreen() {
       return showToast('extraToast', { text: t('toastMessageEmptyFolder') }, { duration: 2000, id: 'emptyFolder' })
     }
     const params: RootParams['AlbumCollections'] = {
-      id: album.id,
-      title: album.name,
-      counters: `${album.filled_album_collections} / ${album.total_album_collections}`,
-      isPrivateAlbum: !album.isPublic,
-      color: album.color?.colorCode,
-      collectionColor: album.collectionColor,
+      ...albumParams(album),
       coverLink: coverUrl,
-      isReserved: album.isReserved,
       fromSearchScreen: true,
       promptData: { id, cardName: name },
       shouldScroll: true,

@@ -14,6 +14,7 @@ import { alertDefault, DeviceMetrics, foldersDefault } from '@/components/tokens
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { type AlbumSummary, StateHelper } from '@/store'
+import { albumParams } from '@/workflows/albums/albumSummaries'
 import { AlbumFillProgress } from './AlbumFillProgress'
 
 interface AlbumTileProps {
@@ -45,15 +46,9 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
     StateHelper.setIn(['isFolder'], true)
     setTimeout(() =>
       navigation.navigate('AlbumCollections', {
-        id: album.id,
-        title: album.name,
-        counters,
-        isPrivateAlbum: !album.isPublic,
-        color: album.color?.colorCode,
-        collectionColor: album.collectionColor,
+        ...albumParams(album),
         coverLink: album.customCover?.file_path ?? null,
         coverId: album.cover?.id ?? null,
-        isReserved: album.isReserved,
       }),
     )
   }

@@ -12,7 +12,7 @@ Object.assign(globalThis, {
 
 /** Files can be kept, though nobody asks for their addresses here. */
 Object.defineProperty(navigator, 'serviceWorker', {
-  value: { register: async () => ({}), ready: Promise.resolve({}), controller: {} },
+  value: { register: async () => ({}), getRegistration: async () => ({}), ready: Promise.resolve({}), controller: {} },
   configurable: true,
 })
 

@@ -23,15 +23,21 @@ const assets = [
   photo('received', 'Tea #1 50%.jpg', jpeg, { creationTime: 0, modificationTime: now }),
 ]
 
+interface Wanted {
+  sortBy: [['creationTime' | 'modificationTime', boolean]]
+  first: number
+  after?: string
+}
+
 export const mediaLibrary = {
   MediaType: { photo: 'photo', video: 'video' },
   SortBy: { creationTime: 'creationTime', modificationTime: 'modificationTime' } as const,
   getAlbumsAsync: async () => [],
-  async getAssetsAsync({ sortBy: [[key]] }: { sortBy: [['creationTime' | 'modificationTime', boolean]] }) {
+  async getAssetsAsync({ sortBy: [[key]] }: Wanted) {
     return { assets: assets.toSorted((a, b) => b[key] - a[key]), hasNextPage: false }
   },
   getAssetInfoAsync: async (id: string) => assets.find((asset) => asset.id === id),
-  addListener: () => ({ remove() {} }),
+  addListener: (_: () => void) => ({ remove() {} }),
 }
 
 /** Reads HEIC, too, as the phone itself does. */

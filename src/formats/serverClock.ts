@@ -6,6 +6,9 @@ let latestAnswer: string | null = null
 /** The server's time, by which tokens expire and changes are dated. A device's own clock may be off by years. */
 export const serverTime = () => Date.now() + difference
 
+/** A camera that is set to 2090 would keep its photos on top for ever. */
+export const notInFuture = (time: number) => Math.min(time, serverTime())
+
 /** A moment as syncs name it to the server. */
 export const syncMoment = (time: string | number) => new Date(time).toISOString().replace(/[TZ]/g, ' ').trim()
 

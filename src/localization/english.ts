@@ -21,6 +21,7 @@ export const english = {
   CreateAndAdd: 'Create & add',
   UploadFailed: 'Upload failed',
   photoNotUploaded: 'The photo could not be uploaded.\nPlease add it again.',
+  unreadableFiles: 'Sorry, we couldn’t open: {{ names }}',
   YourbBabyFirstNameAndPhoto: 'Your little one’s first name and photo',
   EnterAValidBabyName: 'Enter a valid baby’s name',
   nameWithoutEmoji: 'A name can’t have emojis',

@@ -15,12 +15,16 @@ const done = <T>(request: IDBRequest<T>) =>
     request.onerror = () => reject(request.error)
   })
 
+function createRecords(this: IDBOpenDBRequest) {
+  return this.result.createObjectStore('records')
+}
+
 /** One database for each instance. A record is kept in pieces under [name, position], the key under "key". */
 export async function openEncryptedStorage(instance: string): Promise<EncryptedStorage> {
   const opening = indexedDB.open(instance, 1)
-  opening.onupgradeneeded = () =>
-    opening.result.createObjectStore('records').put(crypto.getRandomValues(new Uint8Array(32)), 'key')
-  const [db, { chacha20poly1305 }] = await Promise.all([done(opening), cipher])
+  opening.onupgradeneeded = () => createRecords.call(opening).put(crypto.getRandomValues(new Uint8Array(32)), 'key')
+  const [first, { chacha20poly1305 }] = await Promise.all([done(opening), cipher])
+  let db = first
 
   const content = db.transaction('records').objectStore('records')
   const [names, values] = await Promise.all([done(content.getAllKeys()), done<Sealed[]>(content.getAll())])
@@ -46,25 +50,34 @@ export async function openEncryptedStorage(instance: string): Promise<EncryptedS
       const [nonce, text] = [record.subarray(0, nonceSize), record.subarray(nonceSize)]
       return new TextDecoder().decode(chacha20poly1305(key, nonce).decrypt(text))
     },
-    write(changes) {
-      const transaction = db.transaction('records', 'readwrite', { durability: 'relaxed' })
-      const records = transaction.objectStore('records')
-      for (const [name, text] of changes) {
-        records.delete(IDBKeyRange.bound([name], [name, []]))
-        if (text === undefined) {
-          sealed.delete(name)
-          continue
-        }
-        const record = seal(text)
-        sealed.set(name, record)
-        for (let at = 0; at < record.length; at += pieceSize) records.put(record.slice(at, at + pieceSize), [name, at])
+    async write(changes) {
+      for (const [name, text] of changes) text === undefined ? sealed.delete(name) : sealed.set(name, seal(text))
+      let transaction: IDBTransaction
+      try {
+        transaction = db.transaction('records', 'readwrite', { durability: 'relaxed' })
+      } catch {
+        // Somebody has cleared the browser's data. All of it goes into a new database, or nothing could be saved any more.
+        db = await done(Object.assign(indexedDB.open(instance, 1), { onupgradeneeded: createRecords }))
+        transaction = db.transaction('records', 'readwrite')
+        transaction.objectStore('records').put(key, 'key')
+        return writeRecords(transaction, sealed.keys())
       }
-      transaction.commit() // without it, what is written while the page closes is lost
-      return new Promise<void>((resolve, reject) => {
-        transaction.oncomplete = () => resolve()
-        transaction.onabort = () => reject(transaction.error)
-      })
+      return writeRecords(transaction, changes.keys())
     },
+  }
+
+  function writeRecords(transaction: IDBTransaction, names: Iterable<string>) {
+    const records = transaction.objectStore('records')
+    for (const name of names) {
+      records.delete(IDBKeyRange.bound([name], [name, []]))
+      const record = sealed.get(name) ?? new Uint8Array()
+      for (let at = 0; at < record.length; at += pieceSize) records.put(record.slice(at, at + pieceSize), [name, at])
+    }
+    transaction.commit() // without it, what is written while the page closes is lost
+    return new Promise<void>((resolve, reject) => {
+      transaction.oncomplete = () => resolve()
+      transaction.onabort = () => reject(transaction.error)
+    })
   }
 }
 

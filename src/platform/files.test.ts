@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 
 test.each([
   ['has no service workers', undefined],
-  ['forbids them', { register: async () => undefined }],
+  ['forbids them', { register: async () => undefined, getRegistration: async () => undefined }],
 ])('a browser that %s keeps no file, and says so', async (_, serviceWorker) => {
   vi.resetModules()
   vi.stubGlobal('navigator', { storage: storageFactory(), serviceWorker })

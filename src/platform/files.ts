@@ -1,6 +1,6 @@
 import { Directory, File, Paths, UploadType } from 'expo-file-system'
 import { bringTo, keptFolder, localFile } from './localFile'
-import { isHeic, toJpeg } from './media/heic'
+import { isForFewDevices, toJpeg } from './media/toJpeg'
 import { randomId } from './randomId'
 
 export interface UploadRequest {
@@ -23,7 +23,7 @@ export const files = {
   /** Keeps a photo that another app has given, in a format that everybody can see. */
   async keepPhoto(source: string, name: string): Promise<string> {
     const kept = await files.keep(source, name)
-    if (!isHeic(kept)) return kept
+    if (!isForFewDevices(kept)) return kept
     const photo = await toJpeg(kept)
     return files.keep(photo, name).finally(() => files.remove(photo))
   },

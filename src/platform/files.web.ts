@@ -1,3 +1,4 @@
+import { commonPhoto } from './browser/commonPhoto'
 import type { files as phoneFiles } from './files'
 
 const prefix = '/device/'
@@ -9,7 +10,7 @@ const { storage, serviceWorker } = navigator
 const folder = async () => (await storage.getDirectory()).getDirectoryHandle('files', { create: true })
 
 /** The addresses of kept files are answered by a service worker, which has to be there before a picture asks. */
-const worker = startWorker()
+let worker = startWorker()
 worker.catch(() => {}) // whoever keeps a file hears of it
 
 async function startWorker() {
@@ -34,6 +35,7 @@ async function read(address: string): Promise<Blob> {
 
 /** Writes a content to the private file system of the page, where it survives a reload. Gives its address. */
 export async function keepContent(content: Blob, name: string): Promise<string> {
+  if (!(await serviceWorker?.getRegistration())) worker = startWorker() // it goes when somebody clears the browser's data
   await worker
   const file = await (await folder()).getFileHandle(name, { create: true })
   const writing = await file.createWritable()
@@ -47,8 +49,7 @@ export const files: typeof phoneFiles = {
 
   keep: async (source, name) => keepContent(await read(source), name),
 
-  /** The service converts what no browser can. */
-  keepPhoto: async (source, name) => keepContent(await read(source), name),
+  keepPhoto: async (source, name) => keepContent(await commonPhoto(await read(source)), name),
 
   keepBytes: (content, name) => keepContent(new Blob([content as Uint8Array<ArrayBuffer>]), name),
 

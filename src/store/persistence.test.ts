@@ -1,4 +1,5 @@
-import { describe, expect, test } from 'vitest'
+import { IDBFactory } from 'fake-indexeddb'
+import { describe, expect, test, vi } from 'vitest'
 import { type Device, newDevice } from '@/../test/device.ts'
 import { join, split } from './records'
 import type { TimelinePost } from './types/posts'
@@ -42,6 +43,23 @@ describe('a restart', () => {
     after.StateHelper.setAll({ albumsFetchStatus: 'LOADING', albumsData: {} })
     after.persist.flush()
     expect((await after.restart()).store.getState().albumsFetchStatus).toBe('SUCCESS')
+  })
+
+  test('brings everything back although the browser was cleared meanwhile', async () => {
+    const device = await newDevice(server)
+    device.StateHelper.setAll({ email: 'a@b.c', media: { mia: posts(300) } })
+    device.persist.flush()
+    const records = new IDBFactory()
+    globalThis.indexedDB = records
+    vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementationOnce(() => {
+      throw new DOMException('The connection is closed', 'InvalidStateError')
+    })
+    device.StateHelper.setIn(['email'], 'new@b.c')
+    device.persist.flush()
+    await vi.waitFor(async () => expect(await records.databases()).toHaveLength(1))
+
+    const { email, media } = (await newDevice(server, { records, files: navigator.storage as never })).store.getState()
+    expect([email, media?.mia?.length]).toEqual(['new@b.c', 300])
   })
 
   test('follows changes within a long list', async () => {

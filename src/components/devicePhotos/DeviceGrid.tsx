@@ -14,6 +14,8 @@ import { LimitedMediaTip } from './LimitedMediaTip'
 interface DeviceGridProps {
   assets: DeviceAsset[]
   isLoading: boolean
+  /** Lists what comes after them. */
+  loadMore?: () => void
   /** The app may not see any photos. */
   isRefused: boolean
   /** Under which date a photo stands, in seconds: when it was taken, or when it came into an album. */
@@ -36,6 +38,8 @@ interface DeviceGridProps {
   isTimeline?: boolean
 }
 
+/** What comes is seen: whoever brings photos looks for them at the top. */
+const keepsNoPlace = { disabled: true }
 const columns = 3
 const rowHeight = DeviceMetrics.window.width / columns
 
@@ -44,6 +48,7 @@ export function DeviceGrid(props: DeviceGridProps) {
   const {
     assets,
     isLoading,
+    loadMore,
     isRefused,
     dateOf,
     selected,
@@ -96,6 +101,9 @@ export function DeviceGrid(props: DeviceGridProps) {
       <FlashList
         data={assets}
         extraData={selected}
+        maintainVisibleContentPosition={keepsNoPlace}
+        onEndReached={loadMore}
+        onEndReachedThreshold={3}
         numColumns={columns}
         keyExtractor={({ id }) => id}
         showsVerticalScrollIndicator={false}
@@ -121,7 +129,9 @@ export function DeviceGrid(props: DeviceGridProps) {
         </View>
       )}
       <Preloader showPreloader={isLoading && !assets.length} isConfined />
-      {!isTimeline && <ImportPhotos bottom={coveredHeight + 20} />}
+      {!isTimeline && (
+        <ImportPhotos bottom={coveredHeight + 20} onImport={() => scroller.current?.scrollTo({ y: 0 })} />
+      )}
     </View>
   )
 }

@@ -1,10 +1,12 @@
-import { useCallback, useEffect, useEffectEvent, useState } from 'react'
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { useAppState } from '@/platform/app/useAppState'
 import { type DeviceAlbum, type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
 import { StateHelper, store } from '@/store'
 
+/** How many are listed at first, and each time that somebody has scrolled to their end. */
 export const PAGE_SIZE = 1000
 /** The entry of an album list that stands for the whole library. */
 export const customAlbums = { recents: 'RECENTS' } as const
@@ -33,14 +35,16 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
   const recents: UserAlbum = { id: customAlbums.recents, title: recentsTitle }
   const [chosen, setChosen] = useState(() => (opensLastAlbum ? store.getState().sessionData?.[memory] : undefined))
   const [albums, setAlbums] = useState<UserAlbum[]>([])
-  const [assets, setAssets] = useState<DeviceAsset[]>([])
+  /** What is listed of an album so far, and where it goes on. */
+  const [listed, setListed] = useState<{ albumId: string; assets: DeviceAsset[]; next?: string }>()
+  const isLoadingMore = useRef(false)
   const [isLoading, setIsLoading] = useState(false)
   const [isRefused, setIsRefused] = useState(false)
-  /** Which album was listed to its end. */
-  const [listed, setListed] = useState<string>()
+  const assets = listed?.assets ?? noAssets
   const reason = useReasonToLoad(isShown, !assets.length)
   const album: UserAlbum = chosen ?? others[0] ?? recents
   const isElsewhere = others.some(({ id }) => id === album.id)
+  const wanted = { album: album.id === customAlbums.recents ? undefined : album, mediaTypes }
 
   useWhenever([isShown, album.id, mediaTypes, reason], () => {
     if (!isShown) return
@@ -52,20 +56,10 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
       if (!isAllowed) return
       photoLibrary.albums().then((found) => isWanted && setAlbums([recents, ...found]))
       if (isElsewhere) return
-      const wanted = { album: album.id === customAlbums.recents ? undefined : album, mediaTypes, count: PAGE_SIZE }
-      const isReload = listed === album.id // then the list changes once, and stays where it is scrolled to
-      let found: DeviceAsset[] = []
-      let after: string | undefined
-      do {
-        const page = await photoLibrary.page({ ...wanted, after })
-        if (!isWanted) return // another album has come on screen meanwhile
-        found = [...found, ...page.assets]
-        after = page.next
-        if (isReload && after) continue
-        setAssets(found)
-        setIsLoading(false)
-      } while (after)
-      setListed(album.id)
+      // One look brings back as many as are listed: what has come or gone may be anywhere among them.
+      const count = listed?.albumId === album.id ? Math.max(PAGE_SIZE, assets.length) : PAGE_SIZE
+      const page = await photoLibrary.page({ ...wanted, count })
+      if (isWanted) setListed({ albumId: album.id, ...page }) // else another album has come on screen meanwhile
     }
     load()
       .catch(() => {}) // what was there stays
@@ -75,17 +69,32 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
     }
   })
 
+  const loadMore = useStableCallback(async () => {
+    if (!listed?.next || listed.albumId !== album.id || isLoadingMore.current) return
+    isLoadingMore.current = true
+    try {
+      const page = await photoLibrary.page({ ...wanted, count: PAGE_SIZE, after: listed.next })
+      const longer = { ...listed, assets: [...listed.assets, ...page.assets], next: page.next }
+      setListed((now) => (now === listed ? longer : now)) // it may have been loaded anew
+    } catch {
+      // The library has changed, and is loaded anew for that.
+    } finally {
+      isLoadingMore.current = false
+    }
+  })
+
   const chooseAlbum = ({ id, title }: UserAlbum) => {
     if (id === album.id) return
     setChosen({ id, title })
     StateHelper.mergeIn(['sessionData'], { [memory]: { id, title } })
   }
 
-  const isComplete = listed === album.id
-  return { album, isElsewhere, albums, setAlbums, assets, isLoading, isRefused, isComplete, chooseAlbum }
+  const isComplete = listed?.albumId === album.id && !listed.next
+  return { album, isElsewhere, albums, setAlbums, assets, isLoading, isRefused, isComplete, loadMore, chooseAlbum }
 }
 
 const none: UserAlbum[] = []
+const noAssets: DeviceAsset[] = []
 
 /** Changes when photos have come or gone, and when the person comes back to an empty list: from the settings, maybe. */
 function useReasonToLoad(isShown: boolean, isEmpty: boolean) {

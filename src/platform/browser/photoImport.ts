@@ -2,6 +2,8 @@ import { files, keepContent } from '../files.web'
 import type { LibraryItem } from '../media/photoLibrary.web'
 import { durationOfVideo } from '../media/videoDuration.web'
 import { videoStill } from '../media/videoStill.web'
+import { commonPhoto } from './commonPhoto'
+import { whiteCanvas } from './whiteCanvas'
 
 const list = 'imported.json'
 const thumbnailSide = 360
@@ -22,26 +24,35 @@ export function forgetImported() {
   imported = undefined
 }
 
-/** Adds photos and videos to the library. Gives the names of those that the browser cannot read. */
+/** Why a file could not be added: the browser can't read it, or has no room for it. */
+type Fault = 'unreadable' | 'noRoom'
+
+/** Adds photos and videos to the library. Gives the names of those that could not be added. */
 export async function importFiles(chosen: Iterable<File>) {
-  const unreadable: string[] = []
+  const refused: Record<Fault, string[]> = { unreadable: [], noRoom: [] }
   for (const file of chosen) {
-    const item = await describe(file).catch(() => undefined)
-    if (!item) unreadable.push(file.name)
-    else imported = Promise.resolve([...(await importedAssets()).filter(({ id }) => id !== item.id), item])
+    try {
+      const item = await describe(file)
+      const items = [...(await importedAssets()).filter(({ id }) => id !== item.id), item]
+      await keepContent(new Blob([JSON.stringify(items)]), list)
+      imported = Promise.resolve(items)
+    } catch (error) {
+      const isFull = error instanceof DOMException && error.name === 'QuotaExceededError'
+      refused[isFull ? 'noRoom' : 'unreadable'].push(file.name)
+    }
   }
-  await keepContent(new Blob([JSON.stringify(await importedAssets())]), list)
-  return unreadable
+  return refused
 }
 
 /** The same file, chosen again, takes the place of the first one. */
 async function describe(file: File): Promise<LibraryItem> {
   const id = `${file.name}-${file.size}-${file.lastModified}`.replace(/[^\w.-]/g, '_')
   const isVideo = file.type.startsWith('video/')
-  const uri = await keepContent(file, `${id}.${isVideo ? 'mp4' : 'jpg'}`)
-  const picture = await createImageBitmap(isVideo ? await files.read(await videoStill(uri)) : file)
+  const still = isVideo ? await files.read(await videoStill(URL.createObjectURL(file))) : file
+  const picture = await createImageBitmap(still)
   const { width, height } = picture
-  const { taken, location } = await readTags(file)
+  const { taken, location } = await (isVideo ? readFilm(file) : readTags(file))
+  const uri = await keepContent(isVideo ? file : await commonPhoto(file), `${id}.${isVideo ? 'mp4' : 'jpg'}`)
   return {
     id,
     uri,
@@ -59,17 +70,34 @@ async function describe(file: File): Promise<LibraryItem> {
 }
 
 function squareOf(picture: ImageBitmap) {
-  const canvas = new OffscreenCanvas(thumbnailSide, thumbnailSide)
+  const { canvas, drawing } = whiteCanvas(thumbnailSide, thumbnailSide)
   const scale = thumbnailSide / Math.min(picture.width, picture.height)
   const [width, height] = [picture.width * scale, picture.height * scale]
-  const drawing = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D
-  drawing.imageSmoothingQuality = 'high'
   drawing.drawImage(picture, (thumbnailSide - width) / 2, (thumbnailSide - height) / 2, width, height)
   return canvas.convertToBlob({ type: 'image/jpeg', quality: 0.8 })
 }
 
+interface Origin {
+  taken?: number
+  location?: LibraryItem['location']
+}
+
+/** When a film was made, as far as it says so itself. */
+async function readFilm(file: File): Promise<Origin> {
+  const { ALL_FORMATS, BlobSource, Input } = await import('mediabunny')
+  const input = new Input({ source: new BlobSource(file), formats: ALL_FORMATS })
+  try {
+    const { creationTime, date } = await input.getMetadataTags()
+    return { taken: (creationTime ?? date)?.getTime() }
+  } catch {
+    return {}
+  } finally {
+    input.dispose()
+  }
+}
+
 /** When and where a photo was taken, as far as it says so itself. */
-async function readTags(file: File): Promise<{ taken?: number; location?: LibraryItem['location'] }> {
+async function readTags(file: File): Promise<Origin> {
   try {
     const { exif, gps } = (await import('exifreader')).load(await file.arrayBuffer(), { expanded: true })
     const time = exif?.DateTimeOriginal?.description.replace(/^(\d+):(\d+):(\d+) /, '$1-$2-$3T')

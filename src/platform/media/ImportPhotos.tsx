@@ -1,4 +1,4 @@
 import type { ReactNode } from 'react'
 
 /** A phone's library fills by itself. */
-export const ImportPhotos = (_: { bottom: number }): ReactNode => null
+export const ImportPhotos = (_: { bottom: number; onImport: () => void }): ReactNode => null

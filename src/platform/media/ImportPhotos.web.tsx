@@ -1,26 +1,27 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { importFiles } from '../browser/photoImport'
 import { systemAlert } from '../device/systemAlert.web'
 import { tellOfChange } from './photoLibrary.web'
 
-async function bring(chosen: Iterable<File>) {
-  const unreadable = await importFiles(chosen)
+async function bring(chosen: Iterable<File>, onImport: () => void) {
+  const { unreadable, noRoom } = await importFiles(chosen)
   tellOfChange()
-  if (!unreadable.length) return
-  await systemAlert({
-    title: 'Not added',
-    message: `This browser cannot read ${unreadable.join(', ')}.`,
-    buttons: ['OK'],
-  })
+  onImport()
+  const reasons = [
+    unreadable.length && `This browser cannot read ${unreadable.join(', ')}.`,
+    noRoom.length && `This browser has no room left for ${noRoom.join(', ')}.`,
+  ].filter(Boolean)
+  if (reasons.length) await systemAlert({ title: 'Not added', message: reasons.join('\n\n'), buttons: ['OK'] })
 }
 
 /**
  * Brings photos and videos from the computer's files into the browser's photo library: chosen by this button, or
  * dropped anywhere on the page while it is there.
  */
-export function ImportPhotos({ bottom }: { bottom: number }) {
+export function ImportPhotos({ bottom, onImport }: { bottom: number; onImport: () => void }) {
   const chooser = useRef<HTMLInputElement>(null)
+  const tell = useEffectEvent(onImport)
 
   useEffect(() => {
     const listening = new AbortController()
@@ -30,7 +31,7 @@ export function ImportPhotos({ bottom }: { bottom: number }) {
       'drop',
       (event) => {
         event.preventDefault()
-        bring(event.dataTransfer?.files ?? [])
+        bring(event.dataTransfer?.files ?? [], tell)
       },
       { signal, capture: true }, // before the app hears of shared files
     )
@@ -49,7 +50,7 @@ export function ImportPhotos({ bottom }: { bottom: number }) {
         multiple
         hidden
         onChange={({ target }) => {
-          bring([...(target.files ?? [])])
+          bring([...(target.files ?? [])], onImport)
           target.value = ''
         }}
       />

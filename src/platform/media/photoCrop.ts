@@ -1,5 +1,6 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import { files } from '../files'
+import { mayBeTransparent } from './toJpeg'
 
 interface Crop {
   /** Quarter turns to the left, made before the rest. */
@@ -30,7 +31,8 @@ export async function cropPhoto(
     height: down.length,
   })
   const cut = await (size ? cutting.resize(size) : cutting).renderAsync()
-  const { uri } = await cut.saveAsync({ format: SaveFormat.JPEG, compress: 0.92 })
+  const format = mayBeTransparent(source) ? SaveFormat.PNG : SaveFormat.JPEG // the service knows it by its content
+  const { uri } = await cut.saveAsync({ format, compress: 0.92 })
   const kept = await files.keep(uri, name)
   await files.remove(uri)
   return kept

@@ -1,3 +1,4 @@
+import { whiteCanvas } from '../browser/whiteCanvas'
 import { files, keepContent } from '../files.web'
 import type { cropPhoto as cropOnPhone } from './photoCrop'
 
@@ -11,9 +12,7 @@ export const cropPhoto: typeof cropOnPhone = async (source, { turns, x, y, width
   const part = { width: width * fullWidth, height: height * fullHeight }
   const scale = size ? size.width / part.width : Math.min(1, longest / Math.max(part.width, part.height))
   const whole = (length: number) => Math.round(length * scale)
-  const canvas = new OffscreenCanvas(size?.width ?? whole(part.width), size?.height ?? whole(part.height))
-  const drawing = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D
-  drawing.imageSmoothingQuality = 'high'
+  const { canvas, drawing } = whiteCanvas(size?.width ?? whole(part.width), size?.height ?? whole(part.height))
   drawing.scale(scale, scale)
   drawing.translate((0.5 - x) * fullWidth, (0.5 - y) * fullHeight)
   drawing.rotate((-Math.PI / 2) * turns)

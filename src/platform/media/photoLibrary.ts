@@ -9,8 +9,8 @@ import {
 import { Platform } from 'react-native'
 import { files } from '../files'
 import { localFile } from '../localFile'
-import { isHeic, toJpeg } from './heic'
-import { nameOfCopy } from './libraryCopies'
+import { passingName } from '../passingFiles'
+import { isForFewDevices, toJpeg } from './toJpeg'
 
 const isAndroid = Platform.OS === 'android'
 
@@ -109,11 +109,11 @@ export const photoLibrary = {
    */
   async fileToSend(localUri: string, mediaType: DeviceAsset['mediaType']): Promise<string> {
     const isElsewhere = localUri.startsWith('ph:') // not brought from the cloud yet
-    if (mediaType === 'photo' && (isElsewhere || isHeic(localUri))) {
+    if (mediaType === 'photo' && (isElsewhere || isForFewDevices(localUri))) {
       const photo = await toJpeg(localUri)
-      return files.keep(photo, `${nameOfCopy()}.jpg`).finally(() => files.remove(photo))
+      return files.keep(photo, `${passingName('library')}.jpg`).finally(() => files.remove(photo))
     }
-    return isAndroid ? localUri : files.keep(localUri, nameOfCopy() + (/\.\w+$/.exec(localUri)?.[0] ?? ''))
+    return isAndroid ? localUri : files.keep(localUri, passingName('library') + (/\.\w+$/.exec(localUri)?.[0] ?? ''))
   },
 
   /** Gives up what the app itself has brought into the library. The photos of a phone are not the app's. */

@@ -8,6 +8,8 @@ export interface SharedFile {
   name: string
   /** The media type, such as "image/png". */
   type: string
+  /** When it was last changed, in milliseconds, where the address does not tell. */
+  modified?: number
 }
 
 /** Told of each share from other apps, also of the one that has started this one. */

@@ -11,7 +11,10 @@ export const listenToSharedFiles: typeof listenOnPhone = (take) => {
       if (event.defaultPrevented) return
       event.preventDefault() // the browser would leave the app to show the file
       const dropped = [...(event.dataTransfer?.files ?? [])].filter(({ type }) => /^(image|video)\//.test(type))
-      const files = dropped.map((file) => ({ address: URL.createObjectURL(file), name: file.name, type: file.type }))
+      const files = dropped.map((file) => {
+        const { name, type, lastModified: modified } = file
+        return { address: URL.createObjectURL(file), name, type, modified }
+      })
       try {
         if (files.length) await take(files)
       } finally {

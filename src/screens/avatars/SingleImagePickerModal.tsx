@@ -61,7 +61,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
   const [previewed, setPreviewed] = useState<DeviceAsset>()
   const [toCrop, setToCrop] = useState<string>()
   const [isCameraOpen, run] = useBusy()
-  const { album, albums, setAlbums, assets, isLoading, isRefused, chooseAlbum } = useDeviceLibrary({
+  const { album, albums, setAlbums, assets, isLoading, isRefused, loadMore, chooseAlbum } = useDeviceLibrary({
     isShown: isShow,
     mediaTypes: isStudioPicker ? photosAndVideos : photos,
     recentsTitle: t('recents'),
@@ -153,6 +153,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
             <DeviceGrid
               assets={assets}
               isLoading={isLoading}
+              loadMore={loadMore}
               isRefused={isRefused}
               dateOf={(asset) => (album.id === customAlbums.recents ? asset.timestamp : asset.modificationTimestamp)}
               selected={picked ? [picked.uri] : none}

@@ -45,7 +45,7 @@ export async function openImglyEditor({ localResult, mediaType, switchPreloader,
 }
 
 async function fetchMedium(address: string, isPhoto: boolean) {
-  if (isPhoto) return files.keep(getCachedUrl(address), 'file.jpg')
+  if (isPhoto) return files.keepPhoto(getCachedUrl(address), 'file.jpg')
   return files.keep((await mediaCache.heldVideo(address)) ?? getCachedUrl(address), 'Video.mp4')
 }
 

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { saveVideoThumbnail } from '@/api/files/videoThumbnails'
 import { appendAssetDetails, appendFileInfo } from '@/deviceAccess/deviceAssets'
+import { notInFuture } from '@/formats/serverClock'
 import { mediaEditor } from '@/platform/media/mediaEditor'
 import { type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
 import { durationOfVideo } from '@/platform/media/videoDuration'
@@ -45,7 +46,7 @@ export async function processAsset(
     originalFilename: uri,
     duration: isTooLong ? undefined : duration,
     location: found.location,
-    contentDate: dayjs(taken ? taken * 1000 : undefined).format('YYYY-MM-DDTHH:mm:ss'),
+    contentDate: dayjs(taken ? notInFuture(taken * 1000) : undefined).format('YYYY-MM-DDTHH:mm:ss'),
     fileSize: (await appendFileInfo({ uri: file })).fileSize,
   }
 }
@@ -82,7 +83,7 @@ export async function draftOfEditedFile({ uri, mediaType, id, creationTime }: Ed
     mediaType,
     fileSize,
     location: (id && (await appendAssetDetails({ id }))?.location) || '',
-    contentDate: dayjs(creationTime).format('YYYY-MM-DDTHH:mm:ss'),
+    contentDate: dayjs(creationTime && notInFuture(creationTime)).format('YYYY-MM-DDTHH:mm:ss'),
   }
   return draft
 }

@@ -57,10 +57,10 @@ test('what a sign-out interrupted goes on with the next sign-in, once for each f
   ])
 })
 
-test('copies of the own photos of a phone go once nothing needs them', async () => {
+test("recordings and copies of a phone's own photos go once nothing needs them", async () => {
   const phone = await parentsPhone()
   const [draft] = await phone.pick(1, [ada])
-  const names = ['library-1-served.jpg', 'library-1-drafted.jpg', `library-${Date.now()}-new.jpg`, 'photo-1.jpg']
+  const names = ['library-1-served.jpg', 'note-1-drafted.m4a', `library-${Date.now()}-new.jpg`, 'photo-1.jpg']
   const copies = await Promise.all(names.map((name) => phone.files.keep(draft?.link ?? '', name)))
   phone.StateHelper.setIn(['contentForAdding'], [{ link: copies[1] }] as never)
   await phone.rebuildQueue()

@@ -6,7 +6,7 @@ import { files } from '@/platform/files'
 import { type PostMedia, store, type UploadQueueItem } from '@/store'
 import { media } from '@/workflows/media'
 import { learnWhatArrived, writableTimelines } from '@/workflows/uploads/arrivedFiles'
-import { dropArrivedCopies } from '@/workflows/uploads/dropArrivedCopies'
+import { dropPassingFiles } from '@/workflows/uploads/dropPassingFiles'
 import { queueUploads } from '@/workflows/uploads/queueUploads'
 import { uploadOfFile } from '@/workflows/uploads/uploadOfFile'
 import { whatShowsFiles } from '@/workflows/uploads/whatShowsFiles'
@@ -38,7 +38,7 @@ async function findLostUploads(): Promise<UploadQueueItem[]> {
     const upload = place && uploadOfFile({ ...place, failuresCount: 0 }, file.local_path ?? '', showing)
     if (upload) lost.push(upload)
   }
-  await dropArrivedCopies().catch(() => {}) // the next session tries again
+  await dropPassingFiles().catch(() => {}) // the next session tries again
   return lost
 }
 

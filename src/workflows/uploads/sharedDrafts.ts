@@ -1,4 +1,5 @@
-import { getThumbnailFromLocalVideo } from '@/api/files/mediaFiles'
+import { getThumbnailFromLocalVideo, measurePicture } from '@/api/files/mediaFiles'
+import { notInFuture } from '@/formats/serverClock'
 import { files } from '@/platform/files'
 import { durationOfVideo } from '@/platform/media/videoDuration'
 import { randomId } from '@/platform/randomId'
@@ -12,30 +13,46 @@ export interface SharedDraft extends PostDraft {
   mediaType: 'photo' | 'video'
 }
 
-/** Keeps files that another app has only lent, and makes drafts of those that can be read. */
-export async function keepSharedFiles(shared: readonly SharedFile[]): Promise<SharedDraft[]> {
+/**
+ * Keeps files that another app has only lent, and makes drafts of them. What turns out to be no photo or video is left
+ * out, and named.
+ */
+export async function keepSharedFiles(shared: readonly SharedFile[]) {
   const drafts: SharedDraft[] = []
-  for (const { address, name, type } of shared) {
+  const unreadable: string[] = []
+  for (const { address, name, type, modified } of shared) {
     const lent = await files.info(address)
     if (!lent) continue
     const isVideo = type.startsWith('video/')
     const link = isVideo
       ? await files.keep(address, `shared-${randomId()}.mp4`)
       : await files.keepPhoto(address, `shared-${randomId()}.jpg`)
+    const duration = isVideo ? await durationOfVideo(link) : undefined
+    if (isVideo ? !duration : !(await isPicture(link))) {
+      unreadable.push(name)
+      await files.remove(link)
+      continue
+    }
     drafts.push({
       id: link,
       link,
       localPath: link,
       uri: (isVideo && (await getThumbnailFromLocalVideo(link))) || link,
       mediaType: isVideo ? 'video' : 'photo',
-      contentDate: Math.trunc(lent.modified) || Date.now(),
+      contentDate: notInFuture(Math.trunc(modified ?? lent.modified) || Date.now()),
       fileSize: (await files.info(link))?.size ?? 0,
       originalFilename: name,
-      duration: isVideo ? await durationOfVideo(link) : undefined,
+      duration,
     })
   }
-  return drafts
+  return { drafts, unreadable }
 }
+
+const isPicture = (address: string) =>
+  measurePicture(address).then(
+    () => true,
+    () => false,
+  )
 
 /** What can go to the Timelines: videos that are too long are cut, or left out if the person does not. */
 export async function withinLimits(drafts: readonly SharedDraft[], timelineIds: string[]): Promise<SharedDraft[]> {

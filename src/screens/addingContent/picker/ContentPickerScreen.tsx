@@ -144,6 +144,7 @@ export function ContentPickerScreen() {
       <DeviceGrid
         assets={data.assets}
         isLoading={data.isLoading}
+        loadMore={data.loadMore}
         isRefused={data.isRefused}
         dateOf={data.dateOf}
         selected={selectedImages.map(({ uri }) => uri)}

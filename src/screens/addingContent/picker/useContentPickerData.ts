@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { useEffect, useMemo } from 'react'
 import { customAlbums, useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
 import { useLimitedAccess } from '@/components/devicePhotos/useLimitedAccess'
 import { writableSubjects } from '@/components/multiTimeline/writableSubjects'
@@ -24,14 +24,16 @@ export function useContentPickerData(onNewlyAllowed: (assets: DeviceAsset[]) => 
     recentsTitle: t('defaultPickerAlbumLabel'),
     opensLastAlbum: false,
   })
-  const { album, assets, isComplete } = library
+  const { album, assets, isComplete, loadMore } = library
   const { isLimited, remember } = useLimitedAccess({ assets, isMarked: ({ uri }) => !!marked?.[uri], onNewlyAllowed })
 
+  const isAllThere = useMemo(() => assets.every(({ uri }) => marked?.[uri]), [assets, marked])
   /** Nothing is left to add. */
-  const isUsedUp = useMemo(
-    () => isComplete && (assets.length ? assets.every(({ uri }) => marked?.[uri]) : FTUEisActive),
-    [isComplete, assets, marked, FTUEisActive],
-  )
+  const isUsedUp = isComplete && isAllThere && (assets.length > 0 || FTUEisActive)
+  // Something may be left further down.
+  useEffect(() => {
+    if (isAllThere && assets.length) loadMore()
+  }, [isAllThere, assets, loadMore])
 
   return {
     ...library,

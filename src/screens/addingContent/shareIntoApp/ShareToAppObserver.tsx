@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import {
+  cautionPopUp,
   MAX_SELECTED_ASSETS,
   maxSelectedMediaPopUp,
   shareToAppUnAuthPopUp,
@@ -40,7 +41,9 @@ export function ShareToAppObserver() {
     setIsPreparing(true)
     setIsShown(true)
     try {
-      const drafts = await keepSharedFiles(files)
+      const { drafts, unreadable } = await keepSharedFiles(files)
+      if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: unreadable.join(', ') }))
+      if (!drafts.length) setIsShown(false)
       setChosen((before) => {
         dropSharedFiles(before)
         return drafts

@@ -67,6 +67,7 @@ export function GalleryView({ title, library, selection, isLimited, onClose }: G
       <DeviceGrid
         assets={library.assets}
         isLoading={library.isLoading}
+        loadMore={library.loadMore}
         isRefused={library.isRefused}
         dateOf={(asset) => (album.id === customAlbums.recents ? asset.timestamp : asset.modificationTimestamp)}
         selected={selectedImages.map(({ uri }) => uri)}

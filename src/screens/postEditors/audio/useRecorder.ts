@@ -7,7 +7,7 @@ import { requestAudio } from '@/deviceAccess/photosCameraMicrophone'
 import { appState } from '@/platform/app/appState'
 import { files } from '@/platform/files'
 import { type Recording, startRecording } from '@/platform/media/microphone'
-import { randomId } from '@/platform/randomId'
+import { passingName } from '@/platform/passingFiles'
 
 const updateInterval = 200
 
@@ -28,8 +28,9 @@ export function useRecorder(limit: number, onRecorded: (recording: string, durat
     active.current = undefined
     const duration = Math.min(Math.round(recording.length()), limit)
     try {
-      const address = await recording.stop(`note-${randomId()}.m4a`)
-      if (!isGone.current) onRecorded(address, duration)
+      const address = await recording.stop(`${passingName('note')}.m4a`)
+      if (isGone.current) await files.remove(address)
+      else onRecorded(address, duration)
     } catch {
       requestFailedPopUp()
     }

@@ -91,6 +91,7 @@ export function StudioContentPickerScreen() {
         assets={assets}
         isTimeline={isTimeline}
         isLoading={!isTimeline && library.isLoading}
+        loadMore={library.loadMore}
         isRefused={!isTimeline && library.isRefused}
         dateOf={(asset) => (album.id === customAlbums.recents ? asset.timestamp : asset.modificationTimestamp)}
         selected={none}

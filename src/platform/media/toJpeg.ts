@@ -1,17 +1,26 @@
 import { FileMode } from 'expo-file-system'
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import { localFile } from '../localFile'
+import { isUncommon, tellingBytes } from './uncommonPhotos'
 
-/** How a HEIC photo begins, and an AVIF one, after the length of its first part. */
-const beginning = /^ftyp(hei|hev|mif1|msf1|avi)/
-
-/** Whether a photo is kept as iPhones do it, and Androids that save space. Their names tell nothing: some end in "jpg". */
-export function isHeic(address: string): boolean {
+function beginningOf(address: string): Uint8Array {
   const content = localFile(address).open(FileMode.ReadOnly)
   try {
-    return beginning.test(String.fromCharCode(...content.readBytesSync(12).subarray(4)))
+    return content.readBytesSync(tellingBytes)
   } finally {
     content.close()
+  }
+}
+
+/** Whether a photo of the device has to be converted before it is sent: most often it is HEIC. */
+export const isForFewDevices = (address: string) => isUncommon(beginningOf(address))
+
+/** Whether a picture may be seen through in places, which JPEG shows in black. */
+export function mayBeTransparent(address: string): boolean {
+  try {
+    return /^(.PNG|GIF|RIFF)/s.test(String.fromCharCode(...beginningOf(address)))
+  } catch {
+    return false // it lies in the cloud, where only photos are
   }
 }
 

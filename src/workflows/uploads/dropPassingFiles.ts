@@ -1,0 +1,15 @@
+import { files } from '@/platform/files'
+import { hasPassed } from '@/platform/passingFiles'
+import { store } from '@/store'
+import { whatShowsFiles } from './whatShowsFiles'
+
+/**
+ * Removes recordings, and copies of the phone's own photos, that have served. Whatever is named anywhere in the state is
+ * still needed, such as a draft, or the uploads of somebody else.
+ */
+export function dropPassingFiles() {
+  const { media: _, albumsData: __, ...state } = store.getState()
+  const onTheirWay = [...whatShowsFiles().values()].flatMap(({ file }) => (file.file_path ? [] : file.local_path))
+  const needed = JSON.stringify([state, onTheirWay])
+  return files.removeOthers((name) => !hasPassed(name) || needed.includes(name))
+}

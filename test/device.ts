@@ -26,12 +26,12 @@ export type Device = Awaited<ReturnType<typeof newDevice>>
 /** Signs in as one of the sample family, or as any account with the sample password. */
 export async function signIn(device: Device, email: string, password = 'Brisvale2027') {
   const { sendOperation } = await import('@/api/sendOperation')
-  const { broughtBack } = await import('@/api/session/leftBehind')
+  const { comeIn } = await import('@/api/session/leftBehind')
   const query = 'mutation ($inputData: LoginGraphql!) { login(inputData: $inputData) { access_token refresh_token } }'
   const { data } = await sendOperation<{ login: { access_token: string; refresh_token: string } }>(query, {
     inputData: { email, password },
   })
   if (!data) throw new Error(`${email} cannot sign in`)
   device.StateHelper.setAll({ ...data.login, userId: email }) // any name will do, as long as it is the same each time
-  device.StateHelper.setAll({ authorized: true, ...broughtBack(device.store.getState()) })
+  await comeIn()
 }

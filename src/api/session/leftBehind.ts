@@ -20,7 +20,7 @@ export function stateWithout(state: RootState, why: Leaving): RootState {
   }
   const uploads = [...(queue ?? []), ...created]
   const hasTexts = Object.values(state.unsavedEntries).some((entries) => Object.keys(entries).length > 0)
-  const announced = announcedFiles(state)
+  const announced = [...new Set([...announcedFiles(state), ...(leftBehind[userId]?.announced ?? [])])]
   const isWaiting = uploads.length + announced.length > 0 || (why === 'ended' && hasTexts)
   if (!userId || !isWaiting) return { ...data, leftBehind }
 
@@ -38,36 +38,26 @@ const announcedFiles = ({ unansweredDrafts }: RootState) =>
     }),
   )
 
-/** Removes all that somebody leaves on a device beside the state, but for files that wait to be sent, whosever they are. */
+/** Removes all that somebody leaves on a device beside the state, but for files that somebody still needs. */
 export async function clearDevice() {
-  const waiting = JSON.stringify(store.getState().leftBehind)
-  await files.removeOthers((ending) => waiting.includes(ending)).catch(() => {})
+  const { leftBehind, timelineUploadingQueue, unsavedEntries, unansweredDrafts } = store.getState()
+  const needed = JSON.stringify([leftBehind, timelineUploadingQueue, unsavedEntries, unansweredDrafts])
+  await files.removeOthers((ending) => needed.includes(ending)).catch(() => {})
   await Promise.allSettled([photoLibrary.forgetImported(), mediaCache.clear(), pushMessaging.clearShown()])
 }
 
-/** What comes back to the one who signs in. What others had not saved is thrown away with its recordings. */
-export function broughtBack({ userId, leftBehind }: RootState): Partial<RootState> {
+/** Lets somebody in whose id is known, with what waited for them. What others had not saved is thrown away. */
+export async function comeIn() {
+  const { userId, leftBehind } = store.getState()
   const { [userId]: own, ...others } = leftBehind
-  for (const { unsaved, uploads } of Object.values(others)) if (unsaved) dropRecordings(unsaved, uploads)
-  const waiting = Object.entries(others).flatMap(([id, { uploads, announced = [] }]) =>
+  const left = Object.entries({ ...others, ...(own && { [userId]: { ...own, uploads: [] } }) })
+  const waiting = left.flatMap(([id, { uploads, announced = [] }]) =>
     uploads.length + announced.length ? [[id, { uploads, announced }]] : [],
   )
-  return {
+  store.setState({
+    authorized: true,
     leftBehind: Object.fromEntries(waiting),
     ...(own && { timelineUploadingQueue: own.uploads, ...own.unsaved }),
-  }
-}
-
-/** Unless a recording belongs to something that is saved, or may be. */
-function dropRecordings(
-  { unsavedEntries, unansweredDrafts }: Pick<RootState, 'unsavedEntries' | 'unansweredDrafts'>,
-  uploads: readonly unknown[],
-) {
-  const needed = JSON.stringify([uploads, unansweredDrafts])
-  const notes = Object.values(unsavedEntries.audio ?? {}).map(({ recording }) => recording)
-  const drafts = Object.values(unsavedEntries.card ?? {}).flat()
-  const inCards = drafts.flatMap(({ postType, link = '' }) => (postType === 'brisvale:audio' ? link : []))
-  for (const recording of [...notes, ...inCards]) {
-    if (recording && files.isOnDevice(recording) && !needed.includes(recording)) files.remove(recording).catch(() => {})
-  }
+  })
+  if (Object.values(others).some(({ unsaved }) => unsaved)) await clearDevice()
 }

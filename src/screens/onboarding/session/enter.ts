@@ -2,7 +2,7 @@ import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { logFacebookEvent } from '@/analytics/facebook'
 import { FacebookAnalyticsName } from '@/analytics/names'
 import { isUnanswered } from '@/api/failures'
-import { broughtBack } from '@/api/session/leftBehind'
+import { comeIn } from '@/api/session/leftBehind'
 import { rootNavigate, rootReset, screenIsThere } from '@/bridge/navigation'
 import { getNotificationPermissionStatus } from '@/deviceAccess/notifications'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
@@ -161,7 +161,7 @@ async function loadPosts(timelineId: string) {
 }
 
 function authorize() {
-  StateHelper.setAll({ authorized: true, ...broughtBack(store.getState()) })
+  comeIn()
   persist.flush()
 }
 

@@ -92,6 +92,14 @@ test('a parent comes in and looks around', async () => {
   await press('Go back')
   await press('Go back')
 
+  await press('Preferences')
+  await press('Metric')
+  await press('Save')
+  await gone('Measurement units')
+  await press('Personal details')
+  await see('parent@brisvale.test')
+  await press('Go back')
+
   await press('Change password')
   await press('Forgot your password?')
   await press('Continue')

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { unlessOffline } from '@/bridge/popUps'
 import { useTranslation } from '@/localization/translate'
 import { HeaderSaveButton } from './headers/HeaderSaveButton'
@@ -37,10 +37,18 @@ export function useSaving({ isChanged, save, leave }: Saving) {
   const submit = () =>
     run(async () => {
       const isSaved = await save()
-      if (isSaved === undefined) return
-      setResult(isSaved ? 'saved' : 'failed')
-      if (isSaved) setTimeout(() => navigation.isFocused() && goAway(), untilGone)
+      if (isSaved !== undefined) setResult(isSaved ? 'saved' : 'failed')
     })
+
+  const finish = useEffectEvent(() => {
+    if (navigation.isFocused()) goAway()
+    else setResult(undefined)
+  })
+  useEffect(() => {
+    if (result !== 'saved') return
+    const timer = setTimeout(() => finish(), untilGone)
+    return () => clearTimeout(timer) // another screen, or the same one for something else, has taken its place
+  }, [result])
 
   return {
     isBusy,

@@ -55,9 +55,11 @@ test.each([
   { device: null, chosen: 'en' },
   { device: 'he', step: 'Timeline:5', chosen: 'he' },
   { device: 'he', step: 'END', chosen: 'en' },
-])('a device in $device, signed in at step $step, shows $chosen', ({ device, step, chosen }) => {
+  { device: 'he', step: 'Timeline:0', follows: ['Mia'], chosen: 'en' },
+])('a device in $device, signed in at step $step, shows $chosen', ({ device, step, follows = [], chosen }) => {
   saveLanguageToStorage('en')
   saveListLanguagesToStorage(['en', 'he', 'uk', 'fr', 'es-419'])
-  StateHelper.setAll({ authorized: Boolean(step), ftueStatus: step ? { step, payload: null } : null } as never)
+  const ftueStatus = step ? { step, payload: null } : null
+  StateHelper.setAll({ authorized: !!step, ftueStatus, followingAccountSubjects: follows } as never)
   expect(chooseLanguage(device)).toBe(chosen)
 })

@@ -17,7 +17,15 @@ import { getDateText } from '@/formats/dates'
 import { serverTime } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import type { ChosenPicture } from '@/screens/avatars'
-import { type AccountSubject, may, ownsTimeline, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
+import {
+  type AccountSubject,
+  type FollowedSubject,
+  may,
+  ownsTimeline,
+  StateHelper,
+  useCustomSelector,
+  WorkflowRunner,
+} from '@/store'
 import { PictureField } from '../PictureField'
 import { BirthdayRow } from './BirthdayRow'
 import { People } from './People'
@@ -25,7 +33,7 @@ import { RemovalButton } from './RemovalButton'
 import { isSameDay, saveNameAndDay, savePicture } from './saveSubject'
 
 interface SubjectProfileProps {
-  subject: AccountSubject
+  subject: AccountSubject | FollowedSubject
   /** Whoever came from the profiles of the account goes back to them. */
   isFromAccount: boolean
 }
@@ -49,7 +57,6 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
   const isOwn = useCustomSelector(ownsTimeline(timelineId))
   const mayInvite = useCustomSelector(may('create_invitee', timelineId))
   const storedSuggestions = useCustomSelector((state) => state.suggestions)
-  const ownerName = useCustomSelector((state) => state.ownerName)
   const [edits, setEdits] = useState<Edits>({})
   const [showsError, setShowsError] = useState(false)
   useVisit(timelineId, mayInvite)
@@ -137,7 +144,7 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
             <Text variant="semiBold14" style={styles.label}>
               {t('profileOwner')}
             </Text>
-            <Text variant="medium14">{ownerName}</Text>
+            <Text variant="medium14">{'ownerName' in subject && subject.ownerName}</Text>
           </View>
         )}
         {!isOwn && <RemovalButton subject={subject} isOwn={false} />}

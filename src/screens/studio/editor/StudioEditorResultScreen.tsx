@@ -18,7 +18,7 @@ import { writableSubjects } from '@/components/multiTimeline/writableSubjects'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
 import { white } from '@/components/tokens'
-import { useHardwareBack } from '@/components/useHardwareBack'
+import { useLeaving } from '@/components/useLeaving'
 import { useShare } from '@/components/useShare'
 import { useWhenever } from '@/components/useWhenever'
 import { Preloader } from '@/components/widgets/Preloader'
@@ -41,8 +41,6 @@ export function StudioEditorResultScreen() {
   const [isChoosing, setIsChoosing] = useState(false)
   const [hasBegun, setHasBegun] = useState(false)
   const [isShared, setIsShared] = useState(false)
-  /** Where to go when the person agrees to lose it. */
-  const [onLeave, setOnLeave] = useState<() => void>()
   const { shareLoading, handleImageShare, handleVideoShare } = useShare()
   const isSingle = useCustomSelector((state) => writableSubjects(state).length === 1)
   const timelineId = useCustomSelector((state) => state.timelineId) ?? ''
@@ -77,17 +75,11 @@ export function StudioEditorResultScreen() {
     if (isSent) setIsShared(true)
   }
 
-  const leaveFor = (go: () => void) => {
-    if (isLoading) return
-    if (usedTimelines || isShared) go()
-    else setOnLeave(() => go)
-  }
-  const close = () => leaveFor(navigation.goBack)
-  useHardwareBack(close, navigation.isFocused())
+  const { question } = useLeaving(() => !usedTimelines && !isShared)
 
   return (
     <View testID="studioEditorResult" style={[styles.screen, { paddingBottom: bottom }]}>
-      <Header renderCross onPress={close} titleText={t('studioEditorResultScreenTitle')} />
+      <Header renderCross onPress={navigation.goBack} titleText={t('studioEditorResultScreenTitle')} />
       <EditedMedium {...params} />
       <View style={styles.controls}>
         <Text variant="semiBold14" style={styles.question}>
@@ -109,7 +101,7 @@ export function StudioEditorResultScreen() {
             title={t('studioEditorEditNewButton')}
             width="100%"
             disabled={!hasBegun}
-            func={() => leaveFor(() => openStudio({ shouldOpenImgly: true }))}
+            func={() => openStudio({ shouldOpenImgly: true })}
           />
         </Animated.View>
       </View>
@@ -131,14 +123,7 @@ export function StudioEditorResultScreen() {
           onSaveToTimelines={save}
         />
       </BottomSheet>
-      <LeaveModal
-        stateModal={!!onLeave}
-        closeModal={() => setOnLeave(undefined)}
-        onLeave={() => {
-          setOnLeave(undefined)
-          onLeave?.()
-        }}
-      />
+      <LeaveModal {...question} />
     </View>
   )
 }

@@ -26,7 +26,7 @@ import { RichText } from '@/components/RichText'
 import { Text } from '@/components/Text'
 import { accentDefault, bgDefault, textStyles } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
-import { useHardwareBack } from '@/components/useHardwareBack'
+import { useLeaving } from '@/components/useLeaving'
 import { useSetParams } from '@/components/useSetParams'
 import { useWhenever } from '@/components/useWhenever'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
@@ -62,7 +62,6 @@ export function PersonalizeScreen() {
   const [message, setMessage] = useState<string>()
   const [previewed, setPreviewed] = useState<Previewed>()
   const [toCancel, setToCancel] = useState<string>()
-  const [isLeaving, setIsLeaving] = useState(false)
   const [isBusy, run] = useBusy()
 
   const { control, formState, getValues, handleSubmit, setValue, trigger } = useForm<TemplateForm>({
@@ -85,7 +84,8 @@ export function PersonalizeScreen() {
         turn(true)
       }, studioValidationErrorPopUp),
     )
-  const ordering = useOrder({ template, isPreview, submit })
+  const { setFree, question } = useLeaving(() => isDirty || Object.keys(photos.localMediaData).length > 0)
+  const ordering = useOrder({ template, isPreview, submit, setFree })
   const turn = (toPreview: boolean) => {
     soundtrack.stop()
     setIsPreview(toPreview)
@@ -117,21 +117,9 @@ export function PersonalizeScreen() {
     showToast('extraToast', { text: t('studioUploadCancelText'), bottomIndent: 80 }, { duration: 2000 })
   }
 
-  const isChanged = isDirty || Object.keys(photos.localMediaData).length > 0
-  const leave = () => {
-    if (isChanged && !ordering.isOrdered) setIsLeaving(true)
-    else navigation.goBack()
-  }
-  useHardwareBack(leave, navigation.isFocused())
-
   const top = (
     <>
-      <GemsHeader
-        backButton
-        headerTitle={t('studioCustomizeHeaderTitle')}
-        gems={ordering.gems}
-        handleBackPress={leave}
-      />
+      <GemsHeader backButton headerTitle={t('studioCustomizeHeaderTitle')} gems={ordering.gems} />
       <PersonalizeTemplateCard template={template} price={ordering.price} />
     </>
   )
@@ -238,14 +226,14 @@ export function PersonalizeScreen() {
         gemsCount={ordering.price - ordering.gems}
       />
       <ConfirmModal
-        stateModal={isLeaving}
-        closeModal={setIsLeaving}
+        stateModal={question.stateModal}
+        closeModal={question.closeModal}
         icon={<Warning />}
         title={t('studioCustomizeTemplateLeaveTitle')}
         description={t('studioCustomizeTemplateLeaveWarning')}
         buttonTitle={t('studioCustomizeTemplateLeaveButton')}
-        onConfirmPress={() => setIsLeaving(false)}
-        extraButton={<TextButton title={t('discardButtonText')} onPress={navigation.goBack} />}
+        onConfirmPress={question.closeModal}
+        extraButton={<TextButton title={t('discardButtonText')} onPress={question.onLeave} />}
       />
       <ConfirmModal
         stateModal={!!message}

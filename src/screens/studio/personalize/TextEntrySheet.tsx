@@ -7,6 +7,7 @@ import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
 import { bgDefault, textStyles } from '@/components/tokens'
+import { useLatestOf } from '@/components/useLatestOf'
 import type { TemplateItem } from '@/store'
 import type { TemplateForm } from './templateForm'
 
@@ -20,16 +21,17 @@ interface TextEntrySheetProps {
 
 /** Where a text for a film is written. It is kept letter by letter. */
 export function TextEntrySheet({ control, item, onDone, onDismiss }: TextEntrySheetProps) {
+  const shown = useLatestOf(item)
   return (
     <BottomSheet
       isShown={!!item}
       height={250}
       background={bgDefault}
-      label={item?.textPlaceholder}
+      label={shown?.textPlaceholder}
       closesWithKeyboard
       onDismiss={onDismiss}
     >
-      {item && <Entry key={item.key} control={control} item={item} onDone={onDone} />}
+      {shown && <Entry key={shown.key} control={control} item={shown} onDone={onDone} />}
     </BottomSheet>
   )
 }

@@ -14,12 +14,14 @@ interface Order {
   isPreview: boolean
   /** Sends the form again, as a press on the button would. */
   submit: () => void
+  /** Lets the screen go without a question. */
+  setFree: () => void
 }
 
 const balance = () => store.getState().gems ?? 0
 
 /** Has the film made and pays for it. With too few gems it waits until there are enough. */
-export function useOrder({ template, isPreview, submit }: Order) {
+export function useOrder({ template, isPreview, submit, setFree }: Order) {
   const { uid, name } = template
   const gems = useCustomSelector((state) => state.gems) ?? 0
   // It may have changed since the template was opened.
@@ -45,6 +47,7 @@ export function useOrder({ template, isPreview, submit }: Order) {
     if (answer === true) {
       await WorkflowRunner.run(['iap', 'updateMe'])
       WorkflowRunner.run(['studio', 'getStudioTemplates'])
+      setFree()
       setIsOrdered(true)
       log('studio_video_purchase', { template_name: name })
     } else if (answer === GenerateVideoErrors.NOT_ENOUGH_GEMS) {
@@ -68,7 +71,7 @@ export function useOrder({ template, isPreview, submit }: Order) {
     mayRepeat.current = false
     setRefusedWith(undefined)
     setIsShortOfGems(false)
-    submit()
+    setTimeout(submit) // the order that was refused comes to its end first
   })
 
   return {

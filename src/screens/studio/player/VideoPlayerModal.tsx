@@ -1,4 +1,4 @@
-import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native'
+import { type RouteProp, StackActions, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
 import { StatusBar } from 'expo-status-bar'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -30,7 +30,7 @@ export function VideoPlayerModal() {
     if (film) openStudio({ shouldLandOnVideos: true })
     else navigation.goBack()
   }
-  useHardwareBack(close, navigation.isFocused())
+  useHardwareBack(close, useIsFocused())
 
   const personalize = () => {
     if (!template) return

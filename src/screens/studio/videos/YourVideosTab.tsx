@@ -7,6 +7,7 @@ import { ArrowChevron } from '@/components/icons/ArrowChevron'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
 import { bgDefault, HIT_SLOP } from '@/components/tokens'
+import { useLatestOf } from '@/components/useLatestOf'
 import { useShare } from '@/components/useShare'
 import { useStableCallback } from '@/components/useStableCallback'
 import { Preloader } from '@/components/widgets/Preloader'
@@ -35,6 +36,7 @@ export function YourVideosTab(props: YourVideosTabProps) {
   const [chosen, setChosen] = useState<string>()
   const { shareLoading, handleVideoShare } = useShare()
   const settingsOf = videos.find(({ uid }) => uid === chosen)
+  const shown = useLatestOf(settingsOf)
 
   const play = useStableCallback((uid: string) => {
     const video = videos.find((each) => each.uid === uid)
@@ -93,11 +95,11 @@ export function YourVideosTab(props: YourVideosTabProps) {
         isShown={!!settingsOf}
         height="55%"
         background={bgDefault}
-        label={settingsOf?.title ?? t('studioYourMovies.title')}
+        label={shown?.title ?? t('studioYourMovies.title')}
         onDismiss={() => setChosen(undefined)}
       >
-        {settingsOf && (
-          <StudioVideoSettingsSheet videoData={settingsOf} closeModal={() => setChosen(undefined)} onShare={share} />
+        {shown && (
+          <StudioVideoSettingsSheet videoData={shown} closeModal={() => setChosen(undefined)} onShare={share} />
         )}
       </BottomSheet>
     </View>

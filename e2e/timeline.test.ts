@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { Row } from '../server/database.ts'
+import { reserveFile } from '../server/media/files.ts'
 import { createPosts } from '../server/posts/create.ts'
 import { tellOfUpdates } from '../server/posts/records.ts'
 import { type Journey, photosAndNotifications, signIn, startJourney } from './journey.ts'
@@ -51,7 +52,8 @@ test('a photo of somebody else in the family appears after a tap on the notice',
     WHERE name = 'Mia' AND posts.type = 'photo' LIMIT 1` as [Row]
   const { timelineUid, mediaUid } = sample
   const photo = { timelineUid, mediaUid, userUid: theo.uid, type: 'photo', date: new Date(), caption: 'Ice cream!' }
-  const created = createPosts(journey.server.service, [photo])
+  const onItsWay = reserveFile(db, theo.uid, { mimetype: 'jpg', file_size: 1 }).uid
+  const created = createPosts(journey.server.service, [photo, { ...photo, mediaUid: onItsWay, caption: 'And me!' }])
 
   const notice = page.getByText('Tap to view updates')
   const isTold = () => {
@@ -66,6 +68,7 @@ test('a photo of somebody else in the family appears after a tap on the notice',
   await notice.click()
   await isDrawn(page, 'Ice cream!')
   expect(await notice.count()).toBe(0)
+  await post(page, 'And me!').getByText('This photo hasn’t arrived yet').waitFor()
 })
 
 test('what was seen opens again without the server', async () => {

@@ -5,6 +5,7 @@ import { Picture } from '@/platform/views/Picture'
 import { PlayMark } from '../icons/marks/PlayMark'
 import { white } from '../tokens'
 import { Checkbox } from '../widgets/Checkbox'
+import { NotArrived } from '../widgets/NotArrived'
 import type { GridItemStyle } from './gridPattern'
 import { PostMarks, type PostMarksProps } from './PostMarks'
 import { TileControls, type TileControlsProps } from './TileControls'
@@ -19,6 +20,8 @@ interface GalleryGridItemProps extends PostMarksProps, TileControlsProps {
   link?: string
   /** Whether the service has made the sizes of the file. */
   isCompressingFinished: boolean
+  /** Whether the file is only with whoever has sent it. */
+  isMissing: boolean
   /** Whether the user may delete the post. */
   isPublisher: boolean
   selectedForDelete: boolean
@@ -29,8 +32,8 @@ interface GalleryGridItemProps extends PostMarksProps, TileControlsProps {
 
 /** A photo or a video in the grid. */
 export const GalleryGridItem = memo(function GalleryGridItem(props: GalleryGridItemProps) {
-  const { id, gridItemStyle, label, mimetype, thumbnail, link, isCompressingFinished, uploadsData } = props
-  const { isDeleteMode, isPublisher, selectedForDelete, toggleSelectedForDelete } = props
+  const { id, gridItemStyle, label, mimetype, thumbnail, link, isCompressingFinished, isMissing } = props
+  const { uploadsData, isDeleteMode, isPublisher, selectedForDelete, toggleSelectedForDelete } = props
   const [address, replace] = usePostPicture({ mimetype, thumbnail, link })
 
   const press = () => {
@@ -61,14 +64,15 @@ export const GalleryGridItem = memo(function GalleryGridItem(props: GalleryGridI
         </>
       }
     >
-      {!!address && <Picture address={address} onError={replace} />}
-      {mimetype !== 'jpg' && (
+      {isMissing && <NotArrived kind={mimetype === 'jpg' ? 'photo' : 'video'} />}
+      {!isMissing && !!address && <Picture address={address} onError={replace} />}
+      {!isMissing && mimetype !== 'jpg' && (
         <View style={styles.play}>
           <PlayMark />
         </View>
       )}
       <PostMarks likesSumm={props.likesSumm} commentsSum={props.commentsSum} />
-      {!isCompressingFinished && !isDeleteMode && !uploadsData && (
+      {!isCompressingFinished && !isMissing && !isDeleteMode && !uploadsData && (
         <ActivityIndicator size={15} color={white} style={styles.corner} />
       )}
     </TileFrame>

@@ -8,6 +8,7 @@ import { SingingBirdWithShadow } from '../art/posts/SingingBird'
 import { AudioWaveAndPlayIcon } from '../icons/marks/AudioWaveAndPlayIcon'
 import { Text } from '../Text'
 import { audioTileBg, FONT_MONTSERRAT } from '../tokens'
+import { NotArrived } from '../widgets/NotArrived'
 import type { GridItemStyle } from './gridPattern'
 import { PostMarks, type PostMarksProps } from './PostMarks'
 import { TileControls, type TileControlsProps } from './TileControls'
@@ -16,6 +17,8 @@ import { TileFrame } from './TileFrame'
 interface TimeLineAudioItemProps extends Partial<PostMarksProps>, Omit<TileControlsProps, 'id'> {
   item: Pick<TimelinePost, 'id' | 'caption' | 'duration'>
   gridItemStyle: GridItemStyle
+  /** Whether the recording is only with whoever has made it. */
+  isMissing?: boolean
   disablePress?: boolean
   noBorders?: boolean
   /** Without it the tile is a picture only. */
@@ -24,7 +27,7 @@ interface TimeLineAudioItemProps extends Partial<PostMarksProps>, Omit<TileContr
 
 /** An audio note in the grid. */
 export const TimeLineAudioItem = memo(function TimeLineAudioItem(props: TimeLineAudioItemProps) {
-  const { item, gridItemStyle, isDeleteMode, disablePress, noBorders, onLongPress } = props
+  const { item, gridItemStyle, isDeleteMode, isMissing, disablePress, noBorders, onLongPress } = props
   const { container, text, textTopMargin, hiddenElement } = gridItemStyle
   const { t } = useTranslation()
   const title = firstCharacters(item.caption ?? '', 30) || t('audioNote')
@@ -41,7 +44,8 @@ export const TimeLineAudioItem = memo(function TimeLineAudioItem(props: TimeLine
       onLongPress={onLongPress}
       controls={<TileControls {...props} id={item.id} />}
     >
-      <View style={{ height: hiddenElement ? '100%' : '90%' }}>
+      {isMissing && <NotArrived kind="audio" />}
+      <View style={{ height: hiddenElement ? '100%' : '90%', display: isMissing ? 'none' : 'flex' }}>
         <Text
           numberOfLines={2}
           style={[

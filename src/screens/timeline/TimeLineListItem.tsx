@@ -8,6 +8,7 @@ import { TimeLineBirthdayItem } from '@/components/tiles/TimeLineBirthdayItem'
 import { TimeLineJournalItem } from '@/components/tiles/TimeLineJournalItem'
 import { TimeLineMeasurementItem } from '@/components/tiles/TimeLineMeasurementItem'
 import { TimeLinePromptItem } from '@/components/tiles/TimeLinePromptItem'
+import { useMissingFile } from '@/components/useMissingFile'
 import { fullDate } from '@/formats/dates'
 import { impact } from '@/platform/device/haptics'
 import type { TimelinePost, TimelinePrompt } from '@/store'
@@ -35,6 +36,7 @@ function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelineP
 
   const { openMenu, toggleSelectedForDelete } = useActions(post, extraData)
 
+  const isMissing = !!useMissingFile(file, { type: post.type, upload: extraData.uploadsData[id] })
   const isPillActive = currentPill === id
   /** In a small place the open pill takes all the room there is. */
   const hasRoomForMarks = !(isPillActive && gridItemStyle.hiddenElement)
@@ -68,6 +70,7 @@ function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelineP
           thumbnail={post.thumbnail}
           link={(isCompressingFinished ? file?.file_path : file?.original_filename) ?? undefined}
           isCompressingFinished={isCompressingFinished}
+          isMissing={isMissing}
           isPublisher={extraData.isUserTimelineOwner || publisher.id === userId}
           selectedForDelete={id in extraData.postsSelectedForDelete}
           toggleSelectedForDelete={toggleSelectedForDelete}
@@ -89,7 +92,7 @@ function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelineP
       )
     case 'audio':
     case 'brisvale:audio':
-      return <TimeLineAudioItem {...common} {...controls} item={post} onLongPress={openMenu} />
+      return <TimeLineAudioItem {...common} {...controls} item={post} isMissing={isMissing} onLongPress={openMenu} />
     case 'measurement':
       return (
         <TimeLineMeasurementItem

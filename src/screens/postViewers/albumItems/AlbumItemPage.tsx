@@ -1,9 +1,11 @@
 import { memo, useMemo } from 'react'
 import type { SharedValue } from 'react-native-reanimated'
 import { CaptionViewMode } from '@/components/postSheets/CaptionViewMode'
+import { useMissingFile } from '@/components/useMissingFile'
 import { AudioNoteView } from '@/screens/postEditors'
 import type { AccountSubject, CardContentItem } from '@/store'
 import { JournalView } from '../slides/JournalView'
+import { NotArrivedSlide } from '../slides/NotArrivedSlide'
 import { PhotoSlide } from '../slides/PhotoSlide'
 import { VideoSlide } from '../slides/VideoSlide'
 import { useLink } from '../useLink'
@@ -32,6 +34,7 @@ export const AlbumItemPage = memo(function AlbumItemPage(props: AlbumItemPagePro
   const { item, isFocused, isOnlyContentMode, subjectData, openModal, tap } = props
   const { brisvaleTitle: albumTitle, brisvaleImageLink: albumImage, uploadStatus, onUploadIconPress } = props
   const link = useLink(item.media ?? undefined)
+  const missing = useMissingFile(item.media, { type: item.type, upload: uploadStatus })
 
   const route = useMemo(() => {
     const { caption, journalText: content, duration, date } = item
@@ -40,6 +43,8 @@ export const AlbumItemPage = memo(function AlbumItemPage(props: AlbumItemPagePro
 
   const common = { route, isFocused, isOnlyContentMode, tap }
   const status = { isCompressingFinished: !!item.media?.mediaSizes.length, uploadStatus, onUploadIconPress }
+
+  if (missing) return <NotArrivedSlide {...common} kind={missing} openModal={openModal} />
 
   switch (item.type) {
     case 'brisvale:photo':

@@ -1,9 +1,11 @@
 import { memo, useMemo } from 'react'
 import type { SharedValue } from 'react-native-reanimated'
 import { CaptionViewMode } from '@/components/postSheets/CaptionViewMode'
+import { useMissingFile } from '@/components/useMissingFile'
 import { AudioNoteView, MeasurementView } from '@/screens/postEditors'
 import type { AccountSubject, TimelinePost } from '@/store'
 import { JournalView } from '../slides/JournalView'
+import { NotArrivedSlide } from '../slides/NotArrivedSlide'
 import { PhotoSlide } from '../slides/PhotoSlide'
 import { VideoSlide } from '../slides/VideoSlide'
 import { useLink } from '../useLink'
@@ -36,6 +38,7 @@ export const TimelineGalleryPage = memo(function TimelineGalleryPage(props: Time
   const { indexOfCustomShare, onCustomShare, uploadStatus, onUploadIconPress } = props
   const [file] = item.media
   const link = useLink(file)
+  const missing = useMissingFile(file, { type: item.type, upload: uploadStatus })
 
   const route = useMemo(() => {
     const { caption, content, date, duration, weight, height, timelineId, albumCardInfoSection } = item
@@ -48,6 +51,8 @@ export const TimelineGalleryPage = memo(function TimelineGalleryPage(props: Time
   const common = { route, isFocused, isOnlyContentMode, tap }
   const picture = { indexOfCustomShare, onCustomShare, subjectData }
   const status = { isCompressingFinished: !!file?.mediaSizes.length, uploadStatus, onUploadIconPress }
+
+  if (missing) return <NotArrivedSlide {...common} kind={missing} openModal={openModal} />
 
   switch (item.type) {
     case 'photo':

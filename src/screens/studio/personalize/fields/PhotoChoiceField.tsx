@@ -43,7 +43,8 @@ export function PhotoChoiceField({ item, value, isPreview, onChange }: PhotoChoi
   )
 }
 
-const side = DeviceMetrics.window.width / 9
+/** Four stand beside each other. */
+const side = DeviceMetrics.window.width / 10.5
 
 const styles = StyleSheet.create({
   box: { justifyContent: 'flex-start' },
@@ -54,11 +55,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     alignContent: 'center',
     justifyContent: 'center',
-    gap: 8,
-    padding: 8,
+    gap: 5,
+    paddingVertical: 8,
   },
-  option: { padding: 3, borderWidth: 2, borderColor: btnDisabled, borderRadius: 10 },
+  option: { padding: 2, borderWidth: 2, borderColor: btnDisabled, borderRadius: 10 },
   chosen: { borderColor: selectorDefault },
   small: { width: side, height: side },
-  large: { width: 2 * side, height: 2 * side },
+  large: { width: 2.3 * side, height: 2.3 * side },
 })

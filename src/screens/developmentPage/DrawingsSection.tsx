@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { grdSplash } from '@/components/tokens'
 import { AnimationView } from '@/platform/views/AnimationView'
+import { account } from './drawings/account'
 import { achievements } from './drawings/achievements'
 import { albums } from './drawings/albums'
 import type { Drawings } from './drawings/Drawings'
@@ -16,6 +17,7 @@ const topics: Record<string, Drawings> = {
   'Editors and viewers': posts,
   Albums: albums,
   'Family and messages': family,
+  Account: account,
   Achievements: achievements,
   Studio: studio,
 }

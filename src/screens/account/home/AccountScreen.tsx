@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { AnalyticsButtons } from '@/analytics/names'
 import { rootNavigate } from '@/bridge/navigation'
 import type { AccountTabParams } from '@/bridge/routes'
+import { AchievementsPicture, MailboxPicture } from '@/components/art/account'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
 import { bgDefault, DeviceMetrics } from '@/components/tokens'
@@ -19,7 +20,6 @@ import { RateUsBottomSheet } from '../rateUs/RateUsBottomSheet'
 import { AboutApp } from './AboutApp'
 import { AccountList } from './AccountList'
 import { BannerButton } from './BannerButton'
-import { AchievementsPicture, MailboxPicture } from './pictures'
 import { ShareBanner } from './ShareBanner'
 import { StorageBar } from './StorageBar'
 
@@ -50,7 +50,11 @@ export function AccountScreen() {
       <ScrollView contentContainerStyle={styles.content}>
         {owns && (
           <View style={styles.greeting}>
-            <Text role="heading" variant="bold20" style={styles.hello}>{`${t('Hello')} ${nickname ?? ''}!`}</Text>
+            <Text
+              role="heading"
+              variant="bold20"
+              style={styles.hello}
+            >{`${t('Hello').trim()} ${nickname ?? ''}!`}</Text>
             <StorageBar />
           </View>
         )}

@@ -81,7 +81,9 @@ export function NotificationsScreen() {
               <Text variant="medium14" style={styles.frequency}>
                 {t(settings.upload_reminders)}
               </Text>
-              <LineIcon name="forward" size={20} />
+              <View>
+                <LineIcon name="forward" size={20} />
+              </View>
             </CustomPressable>
           </View>
         ) : (
@@ -144,7 +146,7 @@ const styles = StyleSheet.create({
   card: { paddingHorizontal: 16, borderRadius: 16, backgroundColor: white },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-start', gap: 10, minHeight: 58 },
   title: { flexShrink: 1, marginEnd: 'auto' },
-  frequency: { opacity: 0.5 },
+  frequency: { flexShrink: 1, opacity: 0.5, textAlign: 'right' },
   notice: { alignItems: 'flex-start', gap: 10, padding: 16, borderRadius: 16, borderWidth: 1, borderColor: black10 },
   noticeText: { lineHeight: 20 },
   link: { fontSize: 14, color: accentDefault },

@@ -1,9 +1,9 @@
 import Svg, { Circle, Path } from 'react-native-svg'
-import { lavender, white } from '@/assets/palette'
-import { Heart } from '@/components/art/characters/Heart'
-import { Star } from '@/components/art/characters/Star'
-import { Envelope } from '@/components/art/things/Envelope'
-import { Sparks } from '@/components/art/things/Sparks'
+import { ink, lavender, white } from '@/assets/palette'
+import { Heart } from './characters/Heart'
+import { Star } from './characters/Star'
+import { Envelope } from './things/Envelope'
+import { Sparks } from './things/Sparks'
 
 /** A heart that brings a letter. */
 export const MailboxPicture = () => (
@@ -35,7 +35,7 @@ export const AchievementsPicture = () => (
     <Path
       d="M100 62L84 104L100 98L110 112L120 66ZM128 62L144 104L128 98L118 112L110 66Z"
       fill={lavender}
-      stroke="#251934"
+      stroke={ink}
       strokeWidth={2.4}
       strokeLinejoin="round"
     />

@@ -51,20 +51,25 @@ test('a new name reaches the other phone of the parents, and everybody who follo
   }
 })
 
-test.each(['Pacific/Auckland', 'America/Los_Angeles'])('an expected child is born in %s', async (timezoneId) => {
-  const page = await enter(parent, { timezoneId })
-  await openProfile(page, 'Peanut')
-  await page.getByTestId('birthday').click()
-  await press(page, 'My baby was born!')
-  await page.getByText('Peanut was born!').waitFor()
-  await page.getByTestId('selectBirthDate').click()
-  await page.getByTestId('birthday_setButton').click()
-  await page.getByText('BIRTHDATE', { exact: true }).waitFor()
-  await press(page, 'Save')
-  await page.getByRole('dialog', { name: 'Timelines' }).waitFor()
-  const today = await page.evaluate(() => new Date().toLocaleDateString('en-CA'))
+test('expected children are born, each on the day of their own time zone', async () => {
   const { db } = journey.server.service
-  expect(db.get`SELECT birthday FROM subjects WHERE name = 'Peanut'`).toEqual({ birthday: `${today}T00:00:00Z` })
+  const userUid = db.get`SELECT uid FROM users WHERE email = ${parent}`?.uid
+  createSubject(db, { userUid, type: 'child', name: 'Olive', birthday: '2100-01-01' })
+  const born = async (name: string, timezoneId: string) => {
+    const page = await enter(parent, { timezoneId })
+    await openProfile(page, name)
+    await page.getByTestId('birthday').click()
+    await press(page, 'My baby was born!')
+    await page.getByText(`${name} was born!`).waitFor()
+    await page.getByTestId('selectBirthDate').click()
+    await page.getByTestId('birthday_setButton').click()
+    await page.getByText('BIRTHDATE', { exact: true }).waitFor()
+    await press(page, 'Save')
+    await page.getByRole('dialog', { name: 'Timelines' }).waitFor()
+    const today = await page.evaluate(() => new Date().toLocaleDateString('en-CA'))
+    expect(db.get`SELECT birthday FROM subjects WHERE name = ${name}`).toEqual({ birthday: `${today}T00:00:00Z` })
+  }
+  await Promise.all([born('Peanut', 'Pacific/Auckland'), born('Olive', 'America/Los_Angeles')])
 })
 
 test('a new address and a new password work, and the other phone is signed out', async () => {

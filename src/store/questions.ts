@@ -1,5 +1,5 @@
 import type { RootState } from './rootState'
-import { ftueSteps } from './types/account'
+import { type AccountAchievement, ftueSteps } from './types/account'
 import type { TimelinePost } from './types/posts'
 
 /**
@@ -49,6 +49,9 @@ const amid: readonly (string | null | undefined)[] = [
 
 /** Whether the first child is there and the app is being shown round: an invitation waits until that is over. */
 export const isAmidFirstRun = ({ authorized, ftueStatus }: RootState) => authorized && amid.includes(ftueStatus?.step)
+
+/** Whether something has been achieved whose reward waits. */
+export const isClaimable = ({ isDone, isClaimed }: AccountAchievement) => !!isDone && !isClaimed
 
 /** A post of any Timeline. It costs no more with thousands of posts than with ten. */
 export const postById =

@@ -7,8 +7,8 @@ import { useAppState } from '@/platform/app/useAppState'
 import { accountActivityFields, activityFields } from '@/screens/activity/activityWorkflows'
 import { queryOf } from '@/screens/activity/feed/activityFilter'
 import {
-  type AccountAchievement,
   type AccountActivity,
+  isClaimable,
   isInFirstRun,
   type RecommendedProduct,
   type RootState,
@@ -141,8 +141,6 @@ export function ActivityObserver() {
 
   return null
 }
-
-const isClaimable = ({ isDone, isClaimed }: AccountAchievement) => !!isDone && !isClaimed
 
 const knowsSomebody = (state: RootState) =>
   state.followingAccountSubjects.length > 0 || (state.accountSubjects.length > 0 && !isInFirstRun(state))

@@ -8,12 +8,13 @@ import { AchievementsPicture, MailboxPicture } from '@/components/art/account'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
 import { bgDefault, DeviceMetrics } from '@/components/tokens'
+import { useBusy } from '@/components/useBusy'
 import { useScreenView } from '@/components/useScreenView'
 import { useSetParams } from '@/components/useSetParams'
 import { useShare } from '@/components/useShare'
 import { useTranslation } from '@/localization/translate'
 import { SwitchTimelineModal } from '@/screens/timelineHeader'
-import { type RootState, useCustomSelector, WorkflowRunner } from '@/store'
+import { isClaimable, type RootState, useCustomSelector, WorkflowRunner } from '@/store'
 import { loadMailbox } from '@/workflows/account/mailbox'
 import { logTap } from '../logTap'
 import { RateUsBottomSheet } from '../rateUs/RateUsBottomSheet'
@@ -25,8 +26,7 @@ import { StorageBar } from './StorageBar'
 
 const isOwner = (state: RootState) => state.accountSubjects.length > 0
 const newMessages = (state: RootState) => state.accountActivities.filter(({ isSeen }) => !isSeen).length
-const toClaim = (state: RootState) =>
-  (state.achievements ?? []).filter(({ isDone, isClaimed }) => isDone && !isClaimed).length
+const toClaim = (state: RootState) => (state.achievements ?? []).filter(isClaimable).length
 
 /** The home of everything that concerns the account, not one Timeline. */
 export function AccountScreen() {
@@ -36,13 +36,15 @@ export function AccountScreen() {
   const profiles = useRef<BottomSheetRef>(null)
   const rating = useRef<BottomSheetRef>(null)
   const { handleRefInviteShare } = useShare()
+  const [, run] = useBusy()
   useLoads()
   useReturnToProfiles(profiles)
 
-  const share = () => {
-    logTap(AnalyticsButtons.AccountShare)
-    handleRefInviteShare()
-  }
+  const share = () =>
+    run(async () => {
+      logTap(AnalyticsButtons.AccountShare)
+      await handleRefInviteShare()
+    })
 
   return (
     <View style={styles.screen}>

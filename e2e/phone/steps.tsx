@@ -1,6 +1,6 @@
 import { jest } from '@jest/globals'
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import { AccessibilityInfo, AppState } from 'react-native'
+import { AccessibilityInfo, AppState, Image } from 'react-native'
 import { App } from '@/app/App'
 import { initializeLocalization } from '@/localization/initializeLocalization'
 import { persist, store } from '@/store'
@@ -13,6 +13,7 @@ export async function openApp() {
   Object.assign(globalThis, (globalThis as { nodesOwn?: object }).nodesOwn, { IS_REACT_ACT_ENVIRONMENT: false })
   jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(true)
   Object.assign(AppState, { currentState: 'active' })
+  Object.assign(Image, { getSize: (_: string, tell: (width: number, height: number) => void) => tell(4, 3) })
   await persist.start()
   await initializeLocalization()
   await showApp()

@@ -56,6 +56,7 @@ export type Contracts = [
   Fits<typeof import('./services/signInProvider'), typeof import('./services/signInProvider.web')>,
   Fits<typeof import('./settings'), typeof import('./settings.web')>,
   Fits<typeof import('./views/AnimationView'), typeof import('./views/AnimationView.web')>,
+  Fits<typeof import('./views/Blur'), typeof import('./views/Blur.web')>,
   Fits<typeof import('./views/FadingView'), typeof import('./views/FadingView.web')>,
   Fits<typeof import('./views/Picture'), typeof import('./views/Picture.web')>,
   Fits<typeof import('./views/PressArea'), typeof import('./views/PressArea.web')>,

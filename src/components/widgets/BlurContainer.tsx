@@ -1,6 +1,6 @@
-import { BlurView } from 'expo-blur'
 import type { PropsWithChildren } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { Blur } from '@/platform/views/Blur'
 
 interface BlurContainerProps extends PropsWithChildren {
   intensity?: number
@@ -13,8 +13,8 @@ interface BlurContainerProps extends PropsWithChildren {
 export function BlurContainer({ intensity, styles, disableBlur = false, tint = 'dark', children }: BlurContainerProps) {
   if (disableBlur) return <View style={styles}>{children}</View>
   return (
-    <BlurView intensity={intensity} tint={tint} style={styles}>
+    <Blur intensity={intensity} tint={tint} style={styles}>
       {children}
-    </BlurView>
+    </Blur>
   )
 }

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createPosts } from '../server/posts/create.ts'
-import { type Journey, photosAndNotifications, signIn, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 beforeAll(async () => {
@@ -83,6 +83,13 @@ test('a sticker for the parents waits in their mailbox', async () => {
   await parent.getByText('has sent you').click()
   await parent.getByText('A big hug for Mia!').waitFor()
   await parent.keyboard.press('Escape')
+
+  const question = parent.getByText('Rate us or share your feedback!')
+  await question.click()
+  await parent.getByRole('radio', { name: '4 / 5' }).click()
+  await press(parent, 'Submit')
+  await press(parent, 'Send feedback')
+  await question.waitFor({ state: 'detached' })
 
   // Rows of a long list are used again for others: the message that was opened stays the one on the screen.
   const { db } = journey.server.service

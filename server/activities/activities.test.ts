@@ -3,6 +3,7 @@ import { createAsk } from '../../test/askAs.ts'
 import { createUser } from '../accounts/users.ts'
 import type { Row } from '../database.ts'
 import { createService } from '../service.ts'
+import { defaultSettings } from '../settings.ts'
 import { acceptInvitation, invite } from '../subjects/invitees.ts'
 import { createSubject } from '../subjects/subjects.ts'
 
@@ -25,6 +26,7 @@ function follower(nickname: string, rights = {}) {
 
 beforeEach(() => {
   service.clear()
+  Object.assign(service.settings, defaultSettings)
   parent = createUser(db, { email: 'parent@brisvale.test', nickname: 'Emma' })
   const child = { type: 'child', name: 'Mia', birthday: '2024-03-05', userUid: parent.uid }
   timelineUid = createSubject(db, child).timelineUid
@@ -157,7 +159,7 @@ const mailbox = (user: Row, limit = 0): Promise<Row[]> =>
     user,
     `query ($queryData: EventForAccountFilterGraphql!) { getEventForAccountHistory(queryData: $queryData) {
       activityUid eventType isSeen expiredInviteeStatus inviteeUid inviteeName publisherNickname loveTitle } }`,
-    { queryData: { types: ['send_love', 'invitee_expired'], limit, skip: 0 } },
+    { queryData: { types: ['send_love', 'invitee_expired', 'feedback_proposition'], limit, skip: 0 } },
   )
 
 test('love goes to whom one follows, and to nobody else', async () => {
@@ -181,4 +183,22 @@ test('an invitation that ran out waits in the mailbox until somebody takes it', 
   expect(entry).toMatchObject({ expiredInviteeStatus: 'sent' })
   acceptInvitation(db, token, createUser(db, { email: 'uncle@brisvale.test', nickname: 'Uncle' }).uid)
   expect(await mailbox(parent)).toEqual([])
+})
+
+test('whoever has kept memories for a week is asked how they like it, until they say so or close the question', async () => {
+  const isAsked = async (user: Row) => (await mailbox(user)).some((entry) => entry.eventType === 'feedback_proposition')
+  const [uid = ''] = await add(parent, ['photo'])
+  expect(await isAsked(parent)).toBe(false)
+  service.settings.daySeconds = 0
+  expect([await isAsked(parent), await isAsked(grandma)]).toEqual([true, false]) // she has no Timeline
+
+  await ask(parent, 'mutation { markActivitiesForAccountAsClosedById(activities: ["feedback"]) { uid } }')
+  expect(await isAsked(parent)).toBe(false)
+  db.run`DELETE FROM activityMarks`
+  await remove(parent, [uid])
+  expect(await isAsked(parent)).toBe(false)
+  await add(parent, ['photo'])
+  expect(await isAsked(parent)).toBe(true)
+  await ask(parent, 'mutation { createFeedback(inputData: { stars: 4, comment: "" }) { stars } }')
+  expect(await isAsked(parent)).toBe(false)
 })

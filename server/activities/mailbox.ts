@@ -15,7 +15,7 @@ import { markAsSeen } from './timelineActivities.ts'
 
 const usualPage = 20
 
-/** What concerns the account itself: love, friends who came by its link, invitations that ran out, and products. */
+/** What concerns the account itself: love, friends who came by its link, invitations that ran out, products and us. */
 export const mailbox: Resolvers = {
   Query: {
     getEventForAccountHistory(_, { queryData: { types, limit, skip } }, context) {
@@ -66,6 +66,7 @@ function entriesOf(context: Context): Row[] {
     ...expiredInvitations(context),
     ...friendsWhoJoined(context),
     ...recommendationsInMailbox(context),
+    ...wishForFeedback(context),
   ]
     .map((entry: Row) => ({
       ...entry,
@@ -131,4 +132,15 @@ function expiredInvitations(context: Context): Row[] {
         expiredInviteeStatus: hasExpired ? 'expired' : invitee.renewal,
       }
     })
+}
+
+/** Whoever has kept memories of their own for a week knows the app well enough to say how they like it, once. */
+function wishForFeedback({ db, user, settings }: Context): Row[] {
+  const askedAt = new Date(Date.parse(user.createdAt) + 7 * settings.daySeconds * 1000).toISOString()
+  if (askedAt > now()) return []
+  const hasMemories = db.get`
+    SELECT 1 FROM posts JOIN subjects USING (timelineUid)
+    WHERE subjects.userUid = ${user.uid} AND posts.type <> 'birthday' AND deletedAt IS NULL`
+  if (!hasMemories || db.get`SELECT 1 FROM feedback WHERE userUid = ${user.uid}`) return []
+  return [{ activityUid: 'feedback', eventType: 'feedback_proposition', created_at: askedAt }]
 }

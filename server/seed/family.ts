@@ -87,6 +87,7 @@ export function seedFamily(service: Service) {
 
     // They have been together since Mia was born, and only the last days are news.
     const news = today().subtract(4, 'day').toISOString()
+    db.run`UPDATE users SET createdAt = ${today().subtract(3, 'year').toISOString()}`
     db.run`
       UPDATE subjects SET createdAt = strftime('%Y-%m-%dT%H:%M:%fZ', ${child.birthday}, rowid || ' seconds')`
     db.run`

@@ -62,7 +62,11 @@ export function StudioScreen() {
     if (!params.shouldLandOnVideos) openFirst()
   })
   const openFirst = async () => {
-    if (!store.getState().studioTemplates) await WorkflowRunner.run(['studio', 'getStudioTemplates'])
+    const { studioTemplates, studioPickerData } = store.getState()
+    await Promise.all([
+      !studioTemplates && WorkflowRunner.run(['studio', 'getStudioTemplates']),
+      !studioPickerData && WorkflowRunner.run(['studio', 'getAccountPhotos']),
+    ])
     const [first] = store.getState().studioTemplates ?? []
     if (first && navigation.isFocused()) personalize(withSteps(first))
   }

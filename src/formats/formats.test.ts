@@ -19,7 +19,7 @@ test.each([
   ['2025-02-19', ' 14 days before'],
   ['2026-03-05', '1 year'],
 ])('on %s a child born on 5 March 2025 is "%s"', (date, age) => {
-  expect(getDateText(date, '2025-03-05T08:30:00Z')).toBe(age)
+  expect(getDateText(date, '2025-03-05T08:30:00Z').replaceAll('\u00a0', ' ')).toBe(age)
 })
 
 test.each([

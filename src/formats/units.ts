@@ -1,5 +1,10 @@
+import { writtenNumber } from '@/localization/translate'
+
 const kilogramsPerPound = 0.45359237
 const centimetresPerInch = 2.54
+
+/** "3.5", in the way of the language. */
+export const withOneDecimal = (value: number) => writtenNumber(Math.round(value * 10) / 10, 1)
 
 /** Decimal megabytes, the form of a file's size on the server. */
 export const convertBytesToMb = (bytes: number) => bytes * 0.000001

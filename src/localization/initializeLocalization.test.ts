@@ -35,6 +35,21 @@ test('without a connection the last texts stay, and a first start shows the buil
   expect(await start()).toBe('This very day')
 })
 
+test('whoever has chosen another language since reads it without a connection, too, and never a key', async () => {
+  distribution = {
+    'manifest.json': manifest,
+    'en.json': { yesterday: 'The day before' },
+    'uk.json': { today: 'Сьогодні' },
+  }
+  await start()
+  const { saveLanguageToStorage } = await import('./languagesStorage')
+  saveLanguageToStorage('uk')
+  distribution = {}
+  expect(await start()).toBe('Сьогодні')
+  const { t } = await import('./translate')
+  expect(t('yearCount', { count: 2 })).toBe('2\u00a0years')
+})
+
 test('a download that lost the English texts replaces nothing', async () => {
   distribution = { 'manifest.json': manifest, 'uk.json': { today: 'Сьогодні' } }
   expect(await start()).toBe('Today')

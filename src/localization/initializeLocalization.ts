@@ -8,7 +8,7 @@ import {
   saveListLanguagesToStorage,
   saveTranslationsToStorage,
 } from './languagesStorage'
-import { initTexts } from './translate'
+import { initTexts, type Texts } from './translate'
 
 /** How long the splash may wait for fresh texts. Until they are there, the ones at hand are good enough. */
 const downloadTimeout = 3000
@@ -29,7 +29,8 @@ async function initialize() {
   const language = loadLanguageFromStorage()
   const download = downloadTexts(language)
   const fresh = await Promise.race([download, new Promise<void>((resolve) => setTimeout(resolve, downloadTimeout))])
-  const texts = fresh ?? loadTranslationsFromStorage(language) ?? (await builtIn())
+  const builtIn = loadBuiltIn() // also beside fresh texts: then a browser has it for a start without a connection
+  const texts = fresh ?? withEnglish(await builtIn, loadTranslationsFromStorage(language))
   initTexts(texts, languagesStorage.current() ?? chooseLanguage() ?? language) // a first splash speaks as the device does
   if (!fresh) download.then((late) => late && initTexts(late, loadLanguageFromStorage()))
 }
@@ -49,7 +50,14 @@ async function downloadTexts(language: string): Promise<Resources | undefined> {
   }
 }
 
-async function builtIn(): Promise<Resources> {
-  const { english } = await import('./english')
-  return { en: { translation: english } }
-}
+const loadBuiltIn = (): Promise<Texts> =>
+  import('./english').then(
+    ({ english }) => english,
+    () => ({}),
+  )
+
+/** Texts that were kept by an older app lack what has come since: whatever is missing is there in English. */
+const withEnglish = (builtIn: Texts, kept?: Resources | null): Resources => ({
+  ...kept,
+  en: { translation: { ...builtIn, ...kept?.en?.translation } },
+})

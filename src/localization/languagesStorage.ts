@@ -60,9 +60,20 @@ export function saveTranslationsToStorage(code: string, resources: Resources) {
   write(TRANSLATIONS_KEY(code), JSON.stringify(resources))
 }
 
+/** Every copy holds all languages. Whoever has chosen another one since has the copy of the one before. */
 export function loadTranslationsFromStorage(code: string): Resources | null {
+  for (const each of [code, ...offered()]) {
+    const resources = parsed(read(TRANSLATIONS_KEY(each)))
+    if (resources) return resources as Resources
+  }
+  return null
+}
+
+const offered = () => (parsed(languagesStorage.list()) ?? []) as string[]
+
+function parsed(text?: string): unknown {
   try {
-    return JSON.parse(read(TRANSLATIONS_KEY(code)) ?? 'null')
+    return JSON.parse(text ?? 'null')
   } catch {
     return null
   }

@@ -7,10 +7,22 @@ import { initTexts, type TextKey, type TextOptions, t } from './translate'
 
 const resources = {
   en: { translation: english },
-  he: { translation: { dayCount: 'יום', dayCount_plural: '{{ count }} ימים' } },
+  he: {
+    translation: {
+      dayCount: 'יום',
+      dayCount_plural: '{{ count }} ימים',
+      manageProfileHeaderText: '{{babyName}} וציר הזמן',
+    },
+  },
   uk: { translation: { dayCount: '{{ count }} день', dayCount_plural: '{{ count }} днів', timeDiff_now: 'щойно' } },
   fr: {
-    translation: { dayCount: '{{ count }} jour', dayCount_plural: '{{ count }} jours', miniMenu: { filterTitle: '' } },
+    translation: {
+      dayCount: '{{ count }} jour',
+      dayCount_plural: '{{ count }} jours',
+      miniMenu: { filterTitle: '' },
+      manageProfileHeaderText: 'La Timeline de {{babyName}}',
+      activityAddedType8: 'Le code {{ code }} de **{{ subjectName }}**',
+    },
   },
 }
 
@@ -40,10 +52,19 @@ test.each<[language: string, key: TextKey, values: TextOptions, text: string]>([
   ['fr', 'miniMenu.filterTitle', {}, 'Filter'],
   ['de', 'today', {}, 'Today'],
   ['en', 'no such text' as TextKey, {}, 'no such text'],
+  // French elides before a vowel, in its own texts only, and leaves alone what people wrote.
+  ['fr', 'manageProfileHeaderText', { babyName: 'Emma' }, 'La Timeline d’Emma'],
+  ['fr', 'manageProfileHeaderText', { babyName: 'élodie' }, 'La Timeline d’élodie'],
+  ['fr', 'manageProfileHeaderText', { babyName: 'Noé de Arles' }, 'La Timeline de Noé de Arles'],
+  ['fr', 'activityAddedType8', { code: 'A', subjectName: '\u2068Œdipe\u2069' }, 'Le code A d’**\u2068Œdipe\u2069**'],
+  ['fr', 'photobook.price', { currency: '', price: 9.5 }, 'From 9,5'],
+  // A Hebrew sentence runs from right to left, whatever name it begins with.
+  ['he', 'manageProfileHeaderText', { babyName: 'Emma' }, '\u200fEmma וציר הזמן'],
+  ['he', 'manageProfileHeaderText', { babyName: 'אמה' }, 'אמה וציר הזמן'],
   ['en', 'photobook.price', { currency: '$', price: '<b>{{ count }}</b>' }, 'From $<b>{{ count }}</b>'],
 ])('in %s, %s with %j reads "%s"', (language, key, values, text) => {
   initTexts(resources, language)
-  expect(t(key, values)).toBe(text)
+  expect(t(key, values).replaceAll('\u00a0', ' ')).toBe(text)
 })
 
 test.each([

@@ -59,6 +59,37 @@ function find(texts: Texts | undefined, key: string) {
   return text || undefined
 }
 
+const commaInDecimals = ['fr', 'uk', 'de', 'pt']
+
+/** A number as the current language writes it: "3.5", in French "3,5". */
+export function writtenNumber(value: number, decimals?: number) {
+  const text = decimals === undefined ? String(value) : value.toFixed(decimals)
+  return commaInDecimals.includes(library.getState().language.slice(0, 2)) ? text.replace('.', ',') : text
+}
+
+/** A value's place in a text, with a French "de" before it, and a word after it. */
+const place = /((?<!\p{L})de )?(\*\*)?\{\{\s*(\w+)\s*\}\}( (?=\p{L}))?/gu
+const isNumber = (value: string) => /^\d[\d.,]*$/.test(value)
+/** A name may stand in a sign that isolates it from the letters around. */
+const beginsWithVowel = (value: string) => /^\u2068?[aeiouœæ]/i.test(value.normalize('NFD'))
+
+/** Puts the values in. French elides before a vowel: "d’Emma". A number stays on one line with its unit. */
+function fill(text: string, code: string, values: Record<string, unknown>) {
+  return text.replace(place, (_, of = '', emphasis = '', name, space = '') => {
+    const given = values[name] ?? ''
+    const value = typeof given === 'number' ? writtenNumber(given) : String(given)
+    const preposition = of && code === 'fr' && beginsWithVowel(value) ? 'd’' : of
+    return preposition + emphasis + value + (space && isNumber(value) ? '\u00a0' : space)
+  })
+}
+
+/** The first letter decides in which direction a text is set. This sign is one, and takes no room. */
+const rightToLeft = '\u200f'
+
+/** A sentence runs as its language does, also when it begins with a name in other letters. */
+const inDirection = (text: string, code: string) =>
+  code === 'he' && !/^[^\p{L}]*\p{Script=Hebrew}/u.test(text) ? rightToLeft + text : text
+
 /** The text of a key in the current language, else in English, else the key itself. */
 export function t<K extends TextKey>(key: K, values: TextOptions<K> = {}): string {
   const { count, context } = values
@@ -69,7 +100,7 @@ export function t<K extends TextKey>(key: K, values: TextOptions<K> = {}): strin
     const candidates = [contextual && plural && contextual + plural, contextual, plural && key + plural, key]
     for (const candidate of candidates) {
       const text = candidate && find(resources[code]?.translation, candidate)
-      if (text) return text.replace(/\{\{\s*(\w+)\s*\}\}/g, (_, name) => String(values[name] ?? ''))
+      if (text) return inDirection(fill(text, code, values), code)
     }
   }
   return key

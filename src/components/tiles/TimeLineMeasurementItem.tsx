@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { FeedContext } from '@/bridge/routeRecords'
-import { cmToWholeInFt, kgToWholeLbs } from '@/formats/units'
+import { cmToWholeInFt, kgToWholeLbs, withOneDecimal } from '@/formats/units'
 import { type TextKey, useTranslation } from '@/localization/translate'
 import { StillDrawing } from '@/platform/views/StillDrawing'
 import { UnitSystem, useCustomSelector } from '@/store'
@@ -71,7 +71,7 @@ export const TimeLineMeasurementItem = memo(function TimeLineMeasurementItem(pro
                 <TextSpan key={unit}>
                   {at > 0 && ' '}
                   {amount}
-                  <TextSpan style={!isMetric && styles.unit}> {t(unit)}</TextSpan>
+                  <TextSpan style={!isMetric && styles.unit}>{`\u00a0${t(unit)}`}</TextSpan>
                 </TextSpan>
               ))}
             </Text>
@@ -89,8 +89,6 @@ const inMetricUnits = (weight: number, height: number): Amounts => [
   [[withOneDecimal(weight), 'kg']],
   [[withOneDecimal(height), 'cm']],
 ]
-
-const withOneDecimal = (value: number) => (Math.round(value * 10) / 10).toFixed(1)
 
 function inImperialUnits(weight: number, height: number): Amounts {
   const { pounds, ounces } = kgToWholeLbs(weight)

@@ -67,7 +67,7 @@ export function InviteeScreen() {
     <View style={styles.screen}>
       <Header
         onPress={back}
-        titleText={isPending ? `${t(invitee.isExpired ? 'Expired' : 'Pending')} ${t('Invite')}` : t('ManageInvitee')}
+        titleText={t(invitee.isExpired ? 'ExpiredInvite' : isPending ? 'PendingInvite' : 'ManageInvitee')}
         rightItem={
           <HeaderSaveButton
             title={t('Save')}

@@ -54,7 +54,11 @@ export function RemoveInvitee({ isPending, inviteeUid, name, onRemoved }: Remove
         buttonTitle={t('alertCancelTitle')}
         onConfirmPress={close}
         extraButton={
-          <QuietButton title={t(isPending ? 'Cancel' : 'remove')} disabled={isBusy} onPress={() => run(remove)} />
+          <QuietButton
+            title={isPending ? t('Cancel', { context: 'invite' }) : t('remove')}
+            disabled={isBusy}
+            onPress={() => run(remove)}
+          />
         }
       />
     </>

@@ -17,7 +17,7 @@ export function MeasurementBoxes({ weight, height }: { weight?: number | null; h
           <TextSpan key={unit}>
             {at > 0 && '  '}
             {value}
-            <TextSpan style={styles.unit}> {t(unit)}</TextSpan>
+            <TextSpan style={styles.unit}>{`\u00a0${t(unit)}`}</TextSpan>
           </TextSpan>
         ))}
       </Text>

@@ -64,7 +64,7 @@ export function MeasurementInfoScreen({ route: { params } }: MeasurementInfoScre
                   buttonStyle={styles.box}
                   onPress={() => open(field)}
                 >
-                  <Text variant="bold14" style={!Number(texts[field]) && styles.empty}>
+                  <Text variant="bold14" style={!/[1-9]/.test(texts[field]) && styles.empty}>
                     {texts[field]}
                   </Text>
                 </CustomPressable>

@@ -4,7 +4,7 @@ import { Wheel, WheelBand } from '@/components/dates/Wheel'
 import { Text } from '@/components/Text'
 import { DeviceMetrics } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
-import { useTranslation } from '@/localization/translate'
+import { useTranslation, writtenNumber } from '@/localization/translate'
 import { type Measurement, type MeasurementField, weightFields, wheelsOf } from './values'
 
 interface PickMetricValueModalProps {
@@ -41,7 +41,9 @@ export function PickMetricValueModal(props: PickMetricValueModalProps) {
                   value={wheel.value}
                   onChange={(value) => setMeasurement(wheel.turn(value))}
                 />
-                <Text variant="semiBold18">{unit === '.' ? '.' : t(unit as MeasurementField)}</Text>
+                <Text variant="semiBold18">
+                  {unit === '.' ? writtenNumber(0.1).charAt(1) : t(unit as MeasurementField)}
+                </Text>
               </View>
             ),
         )}

@@ -1,14 +1,14 @@
-import { cmToTenthsInFt, kgToWholeLbs } from '@/formats/units'
+import { cmToTenthsInFt, kgToWholeLbs, withOneDecimal } from '@/formats/units'
 import type { TextKey } from '@/localization/translate'
 import { UnitSystem } from '@/store'
 
 type Amount = readonly [value: string, unit: TextKey]
 
-const withOneDecimal = (value: number) => (value ? (Math.round(value * 10) / 10).toFixed(1) : '0')
+const orNothing = (value: number) => (value ? withOneDecimal(value) : '0')
 
 /** Weight and height as a page shows them: to whole ounces, and to tenths of the other small units. */
 export function amountsOf(weight: number, height: number, unitSystem: UnitSystem | ''): readonly Amount[][] {
-  if (unitSystem === UnitSystem.METRIC) return [[[withOneDecimal(weight), 'kg']], [[withOneDecimal(height), 'cm']]]
+  if (unitSystem === UnitSystem.METRIC) return [[[orNothing(weight), 'kg']], [[orNothing(height), 'cm']]]
   if (!unitSystem) return [[], []]
   const { pounds, ounces } = kgToWholeLbs(weight)
   const { feet, inches } = cmToTenthsInFt(height)
@@ -19,7 +19,7 @@ export function amountsOf(weight: number, height: number, unitSystem: UnitSystem
     ],
     [
       [String(feet), 'ft'],
-      [height ? inches.toFixed(1) : '0', 'in'],
+      [height ? withOneDecimal(inches) : '0', 'in'],
     ],
   ]
 }

@@ -1,4 +1,4 @@
-import { cmToWholeInFt, ftAndInToCm, kgToWholeLbs, lbsAndOzToKg } from '@/formats/units'
+import { cmToWholeInFt, ftAndInToCm, kgToWholeLbs, lbsAndOzToKg, withOneDecimal } from '@/formats/units'
 import { UnitSystem } from '@/store'
 
 /** What can be entered: each field stands for one box of the form, and for the wheels behind it. */
@@ -29,8 +29,8 @@ export function textsOf({ weight, height }: Measurement): Record<MeasurementFiel
   const { pounds, ounces } = kgToWholeLbs(weight)
   const { feet, inches } = cmToWholeInFt(height)
   return {
-    kg: (inTenths(weight) / 10).toFixed(1),
-    cm: (inTenths(height) / 10).toFixed(1),
+    kg: withOneDecimal(weight),
+    cm: withOneDecimal(height),
     lb: String(pounds),
     oz: String(ounces),
     ft: String(feet),

@@ -11,9 +11,16 @@ afterAll(() => journey.end())
 
 const caption = 'Good morning from the management. There will be no further questions.'
 
-/** Opens the menu of a tile, and chooses from it. */
+/** Opens the menu of a tile with a finger, lifts it from whatever lies there by now, and chooses from the menu. */
 async function choose(page: Page, tile: string, row: string) {
-  await page.getByTestId('timeline').getByRole('button', { name: tile, exact: true }).click({ delay: 700 })
+  const place = await page.getByTestId('timeline').getByRole('button', { name: tile, exact: true }).boundingBox()
+  const { x, y, width, height } = place ?? { x: 0, y: 0, width: 0, height: 0 }
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await touch('touchStart', [{ x: x + width / 2, y: y + height / 2 }])
+  await page.getByRole('button', { name: row, exact: true }).waitFor()
+  await touch('touchEnd', [])
   await press(page, row)
 }
 

@@ -4,7 +4,7 @@ import { initializeLocalization } from '@/localization/initializeLocalization'
 import { becomeOnlyInstance } from '@/platform/app/onlyInstance'
 import { openPhoneFrame } from '@/platform/app/phoneFrame'
 import { splashScreen } from '@/platform/app/splashScreen'
-import { listenForKeys } from '@/platform/input/keys'
+import { correctInputHabits } from '@/platform/input/inputHabits'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { persist } from '@/store'
 import { App } from './App'
@@ -14,7 +14,7 @@ if (!openPhoneFrame()) {
   I18nManager.allowRTL(false) // the screens are drawn for one direction
   crashReporter.start()
   becomeOnlyInstance(() => persist.flush()).then(persist.start)
-  listenForKeys()
+  correctInputHabits()
   initializeLocalization()
   registerRootComponent(App)
 }

@@ -28,7 +28,7 @@ export type Contracts = [
   Fits<typeof import('./input/heldDrag'), typeof import('./input/heldDrag.web')>,
   Fits<typeof import('./input/mouseDrag'), typeof import('./input/mouseDrag.web')>,
   Fits<typeof import('./input/keyboard'), typeof import('./input/keyboard.web')>,
-  Fits<typeof import('./input/keys'), typeof import('./input/keys.web')>,
+  Fits<typeof import('./input/inputHabits'), typeof import('./input/inputHabits.web')>,
   Fits<typeof import('./input/textLink'), typeof import('./input/textLink.web')>,
   Fits<typeof import('./input/twoFingers'), typeof import('./input/twoFingers.web')>,
   Fits<typeof import('./input/useDialogFocus'), typeof import('./input/useDialogFocus.web')>,

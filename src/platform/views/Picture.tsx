@@ -16,7 +16,7 @@ export function Picture({ address, onError }: PictureProps) {
       source={address}
       recyclingKey={address}
       priority="high"
-      alt=""
+      accessibilityLabel=""
       onError={fail}
       style={StyleSheet.absoluteFill}
     />

@@ -7,7 +7,16 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native'
 import type { createNativeStackNavigator, NativeStackNavigationOptions } from '@react-navigation/native-stack'
-import { type ComponentProps, type ComponentRef, type Ref, useLayoutEffect, useRef, useState } from 'react'
+import {
+  type ComponentProps,
+  type ComponentRef,
+  type Ref,
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import { StyleSheet, View } from 'react-native'
 import { elementOf } from '../browser/elementOf'
 
@@ -54,6 +63,7 @@ interface Shown {
 function Cards({ state, descriptors }: { state: State; descriptors: Record<string, Descriptor> }) {
   const [shown, setShown] = useState<Shown>({ routes: state.routes, descriptors })
   const elements = useRef(new Map<string, HTMLElement>()).current
+  const focusOf = useLastFocus(elements)
   const { movement } = shown
 
   if (shown.routes !== state.routes) {
@@ -62,8 +72,10 @@ function Cards({ state, descriptors }: { state: State; descriptors: Record<strin
 
   useLayoutEffect(() => {
     if (!movement) return
-    return move(movement, elements, () => setShown((latest) => ({ ...latest, movement: undefined })))
-  }, [movement, elements])
+    const end = move(movement, elements, () => setShown((latest) => ({ ...latest, movement: undefined })))
+    if (movement.kind === 'out') focusOf(movement.now)?.focus({ preventScroll: true })
+    return end
+  }, [movement, elements, focusOf])
 
   useLayoutEffect(() => {
     for (const key of elements.keys()) if (state.routes.every((route) => route.key !== key)) elements.delete(key)
@@ -90,6 +102,19 @@ function Cards({ state, descriptors }: { state: State; descriptors: Record<strin
       {movement && <View style={StyleSheet.absoluteFill} />}
     </>
   )
+}
+
+/** Tells what had the focus on a card that is covered by now: there the keyboard goes on once it is in front again. */
+function useLastFocus(cards: Map<string, HTMLElement>) {
+  const [focused] = useState(() => new WeakMap<HTMLElement, HTMLElement>())
+  useEffect(() => {
+    const note = ({ target }: FocusEvent) => {
+      for (const card of cards.values()) if (card.contains(target as Node)) focused.set(card, target as HTMLElement)
+    }
+    addEventListener('focusin', note)
+    return () => removeEventListener('focusin', note)
+  }, [cards, focused])
+  return useCallback((key: string) => focused.get(cards.get(key) as HTMLElement), [cards, focused])
 }
 
 function movementTo(routes: Route[], descriptors: Shown['descriptors'], shown: Shown): Movement | undefined {

@@ -1,2 +1,0 @@
-/** Phones bring no keys with habits of their own. */
-export const listenForKeys = () => {}

@@ -35,7 +35,7 @@ export function AlbumListItem({ item, isSelected, onSelect, setUserAlbums }: Alb
   return (
     <CustomPressable buttonStyle={[styles.row, isSelected && styles.selected]} onPress={() => onSelect(item)}>
       <View style={styles.picture}>
-        {!!item.firstAsset && <Image source={item.firstAsset} alt="" style={StyleSheet.absoluteFill} />}
+        {!!item.firstAsset && <Image source={item.firstAsset} accessibilityLabel="" style={StyleSheet.absoluteFill} />}
       </View>
       <Text numberOfLines={1} style={styles.title}>
         {item.title}

@@ -32,9 +32,9 @@ export const ContentSelectionItem = memo(function ContentSelectionItem({
 }: ContentSelectionItemProps) {
   return (
     <Pressable
-      role="button"
+      role="checkbox"
       aria-label={dateAndTime(item.timestamp * 1000)}
-      aria-selected={isSelected}
+      aria-checked={isSelected}
       aria-disabled={isDisabled}
       disabled={isDisabled}
       testID={testID}
@@ -42,7 +42,13 @@ export const ContentSelectionItem = memo(function ContentSelectionItem({
       onPress={() => onPress(item)}
       onLongPress={() => onLongPress(item)}
     >
-      <Image source={item.thumbnail} recyclingKey={item.uri} priority="high" alt="" style={styles.picture} />
+      <Image
+        source={item.thumbnail}
+        recyclingKey={item.uri}
+        priority="high"
+        accessibilityLabel=""
+        style={styles.picture}
+      />
       {(isSelected || isDisabled) && <View style={styles.dim} />}
       {isSelected && (
         <View style={styles.check}>

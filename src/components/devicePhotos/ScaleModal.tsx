@@ -91,7 +91,12 @@ function Preview<Asset extends Previewed>({
           {mediaType === 'video' ? (
             <LoopingVideo uri={uri} onReady={() => setIsReady(true)} />
           ) : (
-            <Image source={uri} alt="" style={StyleSheet.absoluteFill} onLoadEnd={() => setIsReady(true)} />
+            <Image
+              source={uri}
+              accessibilityLabel=""
+              style={StyleSheet.absoluteFill}
+              onLoadEnd={() => setIsReady(true)}
+            />
           )}
           {!isReady && (
             <BlurContainer intensity={15} styles={styles.loader}>

@@ -134,7 +134,7 @@ const Slot = memo(function Slot<Item extends TrayItem>({ item, index, onRemove, 
   return (
     <View style={styles.slot}>
       <Pressable style={StyleSheet.absoluteFill} onLongPress={() => item.uri && onLook(item, index)}>
-        <Image source={picture} recyclingKey={picture} alt="" style={StyleSheet.absoluteFill} />
+        <Image source={picture} recyclingKey={picture} accessibilityLabel="" style={StyleSheet.absoluteFill} />
       </Pressable>
       <CustomPressable
         aria-label={t('remove')}

@@ -29,7 +29,9 @@ export function InviteWarningModal() {
       title={title}
       description={description}
       icon={
-        additionalData?.uri && <Image source={additionalData.uri} contentFit="contain" style={styles.picture} alt="" />
+        additionalData?.uri && (
+          <Image source={additionalData.uri} contentFit="contain" style={styles.picture} accessibilityLabel="" />
+        )
       }
       buttonTitle={t('ftueInvitePopupButtonTitle')}
       onConfirmPress={close}

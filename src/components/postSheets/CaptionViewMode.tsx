@@ -30,7 +30,7 @@ export const CaptionViewMode = memo(function CaptionViewMode(props: CaptionViewM
                 {albumTitle}
               </Text>
             </BlurContainer>
-            <Image source={albumImage} alt="" contentFit="contain" style={styles.cover} />
+            <Image source={albumImage} accessibilityLabel="" contentFit="contain" style={styles.cover} />
           </View>
         )}
         {!!caption && (

@@ -34,7 +34,7 @@ export const FooterDescription = memo(function FooterDescription(props: FooterDe
             </Text>
           )}
         </View>
-        {!!picture && <Image source={picture} alt="" contentFit="contain" style={styles.cover} />}
+        {!!picture && <Image source={picture} accessibilityLabel="" contentFit="contain" style={styles.cover} />}
       </View>
       <Text variant="medium14" style={styles.caption}>
         {caption}

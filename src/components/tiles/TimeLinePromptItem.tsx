@@ -49,7 +49,9 @@ export const TimeLinePromptItem = memo(function TimeLinePromptItem(props: TimeLi
             <PromptAnimation address={animationUrl} />
           ) : (
             !!link &&
-            ['jpg', 'png'].includes(mimetype) && <Image source={link} alt="" contentFit="contain" style={styles.fill} />
+            ['jpg', 'png'].includes(mimetype) && (
+              <Image source={link} accessibilityLabel="" contentFit="contain" style={styles.fill} />
+            )
           )}
         </View>
         <Text numberOfLines={2} style={[styles.text, styles.title, isBigTile && styles.bigTitle]}>

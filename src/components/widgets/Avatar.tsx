@@ -35,7 +35,7 @@ export function Avatar({
     return (
       <Image
         source={picture}
-        alt=""
+        accessibilityLabel=""
         onError={() => setMissing((addresses) => [...addresses, picture])}
         style={[circle, customStyles as StyleProp<ImageStyle>]}
       />

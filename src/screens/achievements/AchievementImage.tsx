@@ -26,7 +26,7 @@ export function AchievementImage({ uri, colorCode, isGrayscale = false }: Achiev
       <LinearGradient colors={isGrayscale ? edge : [first, second]} locations={stops} style={styles.card}>
         <BadgeShine />
       </LinearGradient>
-      <Image source={uri} alt="" contentFit="contain" transition={150} style={styles.picture} />
+      <Image source={uri} accessibilityLabel="" contentFit="contain" transition={150} style={styles.picture} />
     </View>
   )
 }

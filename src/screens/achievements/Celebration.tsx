@@ -28,7 +28,7 @@ export function Badge({ thumbnail, isRaised }: { thumbnail: string; isRaised: bo
   const size = useAnimatedStyle(() => ({ transform: [{ scale: withSpring(isRaised ? 1.08 : 1, spring) }] }))
   return (
     <Animated.View style={[styles.badge, size]}>
-      <Image source={thumbnail} alt="" contentFit="contain" style={StyleSheet.absoluteFill} />
+      <Image source={thumbnail} accessibilityLabel="" contentFit="contain" style={StyleSheet.absoluteFill} />
     </Animated.View>
   )
 }

@@ -87,7 +87,7 @@ function Card({ name, color, coverUrl }: { name?: string; color: string; coverUr
       />
       <Image
         source={coverUrl}
-        alt=""
+        accessibilityLabel=""
         contentFit="contain"
         style={[styles.cover, { width: COVER_WIDTH - 40, height: COVER_HEIGHT - 40 }]}
       />

@@ -50,7 +50,7 @@ export function CardFace(props: CardFaceProps) {
         <Image
           source={link}
           recyclingKey={link}
-          alt=""
+          accessibilityLabel=""
           contentFit="contain"
           style={[styles.cover, { width: COVER_WIDTH - 40, height: COVER_HEIGHT - 40 }]}
         />

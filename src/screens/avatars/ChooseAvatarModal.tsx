@@ -64,7 +64,7 @@ function Picture({ path, isSelected }: { path: string; isSelected: boolean }) {
     <Image
       source={getCachedUrl(path)}
       contentFit="contain"
-      alt=""
+      accessibilityLabel=""
       style={[styles.picture, isSelected && styles.selectedPicture]}
     />
   )

@@ -12,7 +12,7 @@ export const BrandLogo = ({
   style?: StyleProp<ViewStyle>
 }) => (
   <View style={[styles.place, style]}>
-    <Image source={address} alt={name} contentFit="contain" contentPosition="left" style={styles.logo} />
+    <Image source={address} accessibilityLabel={name} contentFit="contain" contentPosition="left" style={styles.logo} />
   </View>
 )
 

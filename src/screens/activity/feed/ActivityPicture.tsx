@@ -64,7 +64,12 @@ function Cover({ address, activity }: { address: string; activity: TimelineActiv
 
   return (
     <View style={[styles.box, ofPeople.includes(eventTypeId) ? styles.round : styles.square]}>
-      <Image source={source} alt="" style={StyleSheet.absoluteFill} onError={() => setMissing(squared)} />
+      <Image
+        source={source}
+        accessibilityLabel=""
+        style={StyleSheet.absoluteFill}
+        onError={() => setMissing(squared)}
+      />
       {photoCount + videoCount > 1 ? <MultipleMediaMark /> : isVideo && <PlayMark width={26} height={26} />}
     </View>
   )

@@ -178,12 +178,12 @@ function pictureOf(item: AccountActivity, index: number, sender?: KnownPerson): 
           <Image
             source={item.productThumbnailUrl}
             recyclingKey={item.activityUid}
-            alt=""
+            accessibilityLabel=""
             contentFit="contain"
             style={styles.productPicture}
             onLoad={() => logRecommendation(item, ProductAction.ShowProduct)}
           />
-          <Image source={item.productLogoUrl} alt="" style={[styles.productPicture, styles.logo]} />
+          <Image source={item.productLogoUrl} accessibilityLabel="" style={[styles.productPicture, styles.logo]} />
         </View>
       )
     case AccountEventEnum.RATE_US:

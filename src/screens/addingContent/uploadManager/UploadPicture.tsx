@@ -28,7 +28,7 @@ export function UploadPicture({ item }: { item: UploadQueueItem }) {
     <View style={styles.picture}>
       <Image
         source={still ?? (kind === 'video' ? getPathToVideoThumbnail(source) : source)}
-        alt=""
+        accessibilityLabel=""
         style={StyleSheet.absoluteFill}
         onError={makeStill}
       />

@@ -101,7 +101,7 @@ function Cover({ card }: { card: AlbumCard }) {
     <Image
       source={getCachedUrl(address)}
       recyclingKey={address}
-      alt=""
+      accessibilityLabel=""
       contentFit={isDrawn ? 'contain' : 'cover'}
       style={isDrawn ? styles.drawn : styles.picture}
       onError={() => setIsBroken(true)}

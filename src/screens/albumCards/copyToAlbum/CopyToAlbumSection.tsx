@@ -41,7 +41,9 @@ export const CopyToAlbumSection = memo(function CopyToAlbumSection(props: CopyTo
         onPress={onToggle}
       >
         <View style={styles.cover}>
-          {!!cover && <Image source={getCachedUrl(cover)} alt="" contentFit="contain" style={styles.picture} />}
+          {!!cover && (
+            <Image source={getCachedUrl(cover)} accessibilityLabel="" contentFit="contain" style={styles.picture} />
+          )}
         </View>
         <View style={styles.names}>
           <Text variant="bold14" numberOfLines={2}>

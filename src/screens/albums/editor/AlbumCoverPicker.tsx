@@ -115,7 +115,7 @@ const Cover = memo(function Cover({ entry, isActive, isDisabled, activeColor, su
           <Image
             source={getCachedUrl(entry.file_path)}
             contentFit={entry.customCover ? 'cover' : 'contain'}
-            alt=""
+            accessibilityLabel=""
             style={entry.customCover ? StyleSheet.absoluteFill : styles.libraryCover}
           />
         )}

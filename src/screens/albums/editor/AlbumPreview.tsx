@@ -26,7 +26,7 @@ export function AlbumPreview({ title, isPublic, colorCode, cover }: AlbumPreview
         <Image
           source={getCachedUrl(cover.file_path)}
           contentFit={cover.customCover ? 'cover' : 'contain'}
-          alt=""
+          accessibilityLabel=""
           style={cover.customCover ? StyleSheet.absoluteFill : { width: coverSide, height: coverSide }}
         />
       ) : (

@@ -125,7 +125,8 @@ function Cover({ album }: { album: AlbumSummary }) {
   const own = album.customCover?.file_path
   const address = own ?? album.coverUrl
   if (!address) return null
-  if (own) return <Image source={getCachedUrl(own)} recyclingKey={own} alt="" style={StyleSheet.absoluteFill} />
+  if (own)
+    return <Image source={getCachedUrl(own)} recyclingKey={own} accessibilityLabel="" style={StyleSheet.absoluteFill} />
 
   const isRemote = address.includes('http')
   const side = isRemote ? ALBUM_COVER_SIZE - 30 : ALBUM_COVER_SIZE
@@ -135,7 +136,7 @@ function Cover({ album }: { album: AlbumSummary }) {
       source={getCachedUrl(address)}
       recyclingKey={address}
       contentFit="contain"
-      alt=""
+      accessibilityLabel=""
       style={[styles.libraryCover, { width: side, height: side }, position]}
     />
   )

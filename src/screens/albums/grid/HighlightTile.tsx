@@ -52,7 +52,13 @@ export const HighlightTile = memo(function HighlightTile({ itemData }: { itemDat
       ) : (
         <View style={StyleSheet.absoluteFill}>
           {!!picture && (
-            <Image source={picture} recyclingKey={picture} alt="" onError={replace} style={StyleSheet.absoluteFill} />
+            <Image
+              source={picture}
+              recyclingKey={picture}
+              accessibilityLabel=""
+              onError={replace}
+              style={StyleSheet.absoluteFill}
+            />
           )}
           <View style={[StyleSheet.absoluteFill, styles.shade]} />
         </View>

@@ -125,7 +125,12 @@ function Media({ animationUrl, coverUrl }: Pick<SuggestionCard['prompt'], 'anima
         <AnimationView ref={animation} source={getCachedUrl(animationUrl)} style={StyleSheet.absoluteFill} />
       ) : (
         !!coverUrl && (
-          <Image source={getCachedUrl(coverUrl)} contentFit="contain" alt="" style={StyleSheet.absoluteFill} />
+          <Image
+            source={getCachedUrl(coverUrl)}
+            contentFit="contain"
+            accessibilityLabel=""
+            style={StyleSheet.absoluteFill}
+          />
         )
       )}
     </View>

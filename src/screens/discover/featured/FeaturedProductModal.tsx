@@ -30,7 +30,7 @@ export function FeaturedProductModal({ product, setSelectedProduct }: FeaturedPr
             <BrandLogo address={product.brandThumb} name={product.brandName} />
             <CrossButton onPress={close} />
           </View>
-          <Image source={product.productThumb} alt="" contentFit="contain" style={styles.picture} />
+          <Image source={product.productThumb} accessibilityLabel="" contentFit="contain" style={styles.picture} />
           <Text role="heading" variant="bold18" style={styles.text}>
             {title}
           </Text>

@@ -31,7 +31,13 @@ export const FeaturedProductsListItem = memo(function FeaturedProductsListItem(p
         buttonStyle={[styles.box, { backgroundColor: item.background }]}
         onPress={() => setSelectedProduct(item)}
       >
-        <Image source={item.productThumb} recyclingKey={item.uid} alt="" contentFit="contain" style={styles.picture} />
+        <Image
+          source={item.productThumb}
+          recyclingKey={item.uid}
+          accessibilityLabel=""
+          contentFit="contain"
+          style={styles.picture}
+        />
         <BrandLogo address={item.brandThumb} name={item.brandName} style={styles.logo} />
       </CustomPressable>
       <Text variant="medium13" style={styles.words}>

@@ -54,7 +54,7 @@ export const ForYouListItem = memo(function ForYouListItem(props: ForYouListItem
             <Image
               source={item.productThumb}
               recyclingKey={item.uid}
-              alt=""
+              accessibilityLabel=""
               contentFit="contain"
               style={styles.picture}
             />
@@ -94,7 +94,12 @@ function Introduction({ item }: { item: RecommendedProduct }) {
   return (
     <View style={styles.place}>
       <View style={[styles.card, styles.whole, styles.introduction]}>
-        <Image source={item.brandThumb} alt={item.brandName} contentFit="contain" style={styles.largeLogo} />
+        <Image
+          source={item.brandThumb}
+          accessibilityLabel={item.brandName}
+          contentFit="contain"
+          style={styles.largeLogo}
+        />
         <Text variant="bold20" style={styles.text}>
           {t('forYouTab.newProductRecommendationTitle')}
         </Text>

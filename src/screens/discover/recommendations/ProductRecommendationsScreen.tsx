@@ -77,7 +77,13 @@ function RecommendationCard({ item }: { item: ProductRecommendation }) {
 
   return (
     <CustomPressable pressedOpacity={0.7} buttonStyle={styles.card} onPress={openPage}>
-      <Image source={item.thumbnail} recyclingKey={item.uid} alt="" contentFit="contain" style={styles.picture} />
+      <Image
+        source={item.thumbnail}
+        recyclingKey={item.uid}
+        accessibilityLabel=""
+        contentFit="contain"
+        style={styles.picture}
+      />
       <View style={styles.words}>
         <RichText style={styles.description}>{describe(item.description, item.subjectName || babyName)}</RichText>
         <View style={styles.lower}>
@@ -87,7 +93,7 @@ function RecommendationCard({ item }: { item: ProductRecommendation }) {
           <Image
             source={item.logoUrl}
             recyclingKey={item.uid}
-            alt=""
+            accessibilityLabel=""
             style={styles.logo}
             onLoadEnd={() => log(ProductAction.ShowProduct)}
           />

@@ -38,11 +38,11 @@ export function RecommendationModal({ visible, closeModal, recommendation }: Rec
       <BlurContainer intensity={40} styles={StyleSheet.absoluteFill} />
       <View style={styles.content}>
         <View style={styles.signs}>
-          <Image source={recommendation.productLogoUrl} alt={brandName ?? ''} style={styles.logo} />
+          <Image source={recommendation.productLogoUrl} accessibilityLabel={brandName ?? ''} style={styles.logo} />
           <View style={styles.album}>
             <Image
               source={recommendation.albumCoverRelatedToProductUrl}
-              alt={albumName ?? ''}
+              accessibilityLabel={albumName ?? ''}
               contentFit="contain"
               style={styles.cover}
             />
@@ -51,7 +51,7 @@ export function RecommendationModal({ visible, closeModal, recommendation }: Rec
         <ScrollView bounces={false} style={styles.card} contentContainerStyle={styles.inside}>
           <Image
             source={recommendation.productThumbnailUrl}
-            alt=""
+            accessibilityLabel=""
             contentFit="contain"
             style={[styles.picture, { width: side, height: side }]}
           />

@@ -44,7 +44,7 @@ const TipListItem = ({ title, thumbnail, thumbnailBackgroundColor, animation, te
     onPress={() => rootNavigate('Tip', { animation, text })}
   >
     <View style={[styles.ground, { backgroundColor: thumbnailBackgroundColor }]}>
-      <Image source={thumbnail} alt="" contentFit="contain" style={styles.picture} />
+      <Image source={thumbnail} accessibilityLabel="" contentFit="contain" style={styles.picture} />
     </View>
     <Text variant="semiBold15" style={styles.title}>
       {title}

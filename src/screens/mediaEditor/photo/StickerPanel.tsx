@@ -64,14 +64,19 @@ export function StickerPanel({ photo, hand, settings, select }: StickerPanelProp
             buttonStyle={[styles.category, identifier === chosen && styles.chosen]}
             onPress={() => setChosen(identifier)}
           >
-            <Image source={getCachedUrl(thumbnailURI)} alt="" style={styles.icon} />
+            <Image source={getCachedUrl(thumbnailURI)} accessibilityLabel="" style={styles.icon} />
           </CustomPressable>
         ))}
       </ScrollView>
       <ScrollView key={chosen} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
         {items.map(({ identifier, name, stickerURI }) => (
           <CustomPressable key={identifier} aria-label={name} disabled={isBusy} onPress={() => add(stickerURI)}>
-            <Image source={getCachedUrl(stickerURI)} alt="" contentFit="contain" style={styles.sticker} />
+            <Image
+              source={getCachedUrl(stickerURI)}
+              accessibilityLabel=""
+              contentFit="contain"
+              style={styles.sticker}
+            />
           </CustomPressable>
         ))}
       </ScrollView>

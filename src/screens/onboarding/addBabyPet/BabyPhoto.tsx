@@ -46,7 +46,7 @@ export function BabyPhoto(props: BabyPhotoProps) {
         buttonStyle={[styles.control, isDefaultAvatar && styles.backing]}
         onPress={choose}
       >
-        {image ? <Image source={getCachedUrl(image)} alt="" style={styles.image} /> : <Placeholder />}
+        {image ? <Image source={getCachedUrl(image)} accessibilityLabel="" style={styles.image} /> : <Placeholder />}
       </CustomPressable>
       {!!error && <ErrorText style={styles.error}>{error}</ErrorText>}
       <Text variant="medium14" style={styles.note} testID="nicknameAvatarInfo">

@@ -32,7 +32,7 @@ export const JournalView = memo(function JournalView(props: JournalViewProps) {
     transform: [{ scale: interpolate(scaleViewSharedValue?.value ?? 0, [300, 600], [0.98, 1], Extrapolation.CLAMP) }],
   }))
 
-  const photo = <Image source={address} alt="" contentFit="cover" style={styles.photo} onError={fail} />
+  const photo = <Image source={address} accessibilityLabel="" contentFit="cover" style={styles.photo} onError={fail} />
 
   if (isOnlyContentMode && link) {
     return (

@@ -44,7 +44,7 @@ export const PhotoSlide = memo(function PhotoSlide(props: MediaSlideProps) {
           <View style={styles.centre}>
             <Image
               source={address}
-              alt={caption ?? ''}
+              accessibilityLabel={caption ?? ''}
               priority={isFocused ? 'high' : 'normal'}
               contentFit={fills ? 'cover' : 'contain'}
               style={fills && isSmall ? [styles.wide, { aspectRatio: picture.width / picture.height }] : styles.whole}

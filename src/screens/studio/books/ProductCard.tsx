@@ -17,7 +17,7 @@ export function ProductCard({ item, baseUrl, onPress }: ProductCardProps) {
   const { t } = useTranslation()
   return (
     <CustomPressable pressedOpacity={0.6} buttonStyle={styles.card} onPress={() => onPress(item)}>
-      <Image source={baseUrl + item.thumbnail} alt="" contentFit="cover" style={styles.picture} />
+      <Image source={baseUrl + item.thumbnail} accessibilityLabel="" contentFit="cover" style={styles.picture} />
       <View style={styles.texts}>
         <Text variant="bold14" numberOfLines={3} style={[styles.line, styles.name]}>
           {item.name}

@@ -36,7 +36,7 @@ export function EditedMedium({ uri, mediaType, width, height }: EditedMediumProp
             />
           </>
         ) : (
-          <Image source={uri} alt="" contentFit="cover" style={StyleSheet.absoluteFill} />
+          <Image source={uri} accessibilityLabel="" contentFit="cover" style={StyleSheet.absoluteFill} />
         )}
       </View>
     </View>

@@ -31,7 +31,12 @@ export const PersonalizeTemplateCard = memo(function PersonalizeTemplateCard(pro
         buttonStyle={styles.picture}
         onPress={play}
       >
-        <Image source={getCachedUrl(template.thumbnail)} alt="" contentFit="cover" style={StyleSheet.absoluteFill} />
+        <Image
+          source={getCachedUrl(template.thumbnail)}
+          accessibilityLabel=""
+          contentFit="cover"
+          style={StyleSheet.absoluteFill}
+        />
         <View>
           <StudioPlayIcon isFilled width={24} height={24} />
         </View>

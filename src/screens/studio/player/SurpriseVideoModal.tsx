@@ -50,7 +50,14 @@ export function SurpriseVideoModal() {
   return (
     <View style={styles.screen}>
       <StatusBar style="light" />
-      {!!picture && <Image source={getCachedUrl(picture)} alt="" contentFit="cover" style={StyleSheet.absoluteFill} />}
+      {!!picture && (
+        <Image
+          source={getCachedUrl(picture)}
+          accessibilityLabel=""
+          contentFit="cover"
+          style={StyleSheet.absoluteFill}
+        />
+      )}
       <View style={styles.shade} />
       <Animated.View entering={entering.button} style={styles.play}>
         <PlayButton name={video?.title} size={70} onPress={watch} />

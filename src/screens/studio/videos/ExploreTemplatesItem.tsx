@@ -19,7 +19,7 @@ export function ExploreTemplatesItem({ template, onTap }: ExploreTemplatesItemPr
     <CustomPressable buttonStyle={[styles.tile, { width: side }]} onPress={() => onTap(template)}>
       <Image
         source={getCachedUrl(template.thumbnail)}
-        alt=""
+        accessibilityLabel=""
         contentFit="cover"
         style={[styles.picture, { width: side, height: side }]}
       />

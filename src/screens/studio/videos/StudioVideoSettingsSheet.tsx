@@ -62,7 +62,11 @@ export function StudioVideoSettingsSheet({ videoData, closeModal, onShare }: Stu
           },
         ]}
       >
-        <Image source={thumbnailUrl && getCachedUrl(thumbnailUrl)} alt="" style={StyleSheet.absoluteFill} />
+        <Image
+          source={thumbnailUrl && getCachedUrl(thumbnailUrl)}
+          accessibilityLabel=""
+          style={StyleSheet.absoluteFill}
+        />
         <PlayButton name={title} size={sizes.SETTINGS_VIDEO_IMAGE_WIDTH / 2.2} isFilled={false} onPress={play} />
       </View>
       <View style={styles.rows}>

@@ -38,7 +38,7 @@ export const VideoListItem = memo(function VideoListItem(props: VideoListItemPro
     <View testID={`studio_video_${uid}`} style={[styles.card, card]}>
       <Image
         source={thumbnailUrl && getCachedUrl(thumbnailUrl)}
-        alt=""
+        accessibilityLabel=""
         contentFit="cover"
         style={StyleSheet.absoluteFill}
       />

@@ -27,7 +27,9 @@ export const BannerItem = (props: BannerItemProps) => (
   >
     <LinearGradient colors={props.gradientColor} locations={[0.3, 1]} style={StyleSheet.absoluteFill} />
     <View style={StyleSheet.absoluteFill}>{props.imageBackground}</View>
-    {!!props.rightIcon && <Image source={props.rightIcon} contentFit="contain" alt="" style={styles.badge} />}
+    {!!props.rightIcon && (
+      <Image source={props.rightIcon} contentFit="contain" accessibilityLabel="" style={styles.badge} />
+    )}
     <View style={styles.texts}>
       <Text variant="bold14" numberOfLines={3}>
         {props.title}

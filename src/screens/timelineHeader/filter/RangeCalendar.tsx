@@ -128,6 +128,7 @@ function Month({ month, earliest, range: { start, end }, onPress }: MonthProps) 
           <CustomPressable
             key={each.date()}
             aria-label={fullDate(day)}
+            aria-pressed={isEnd || isBetween}
             aria-selected={isEnd || isBetween}
             disabled={isDisabled}
             buttonStyle={styles.day}

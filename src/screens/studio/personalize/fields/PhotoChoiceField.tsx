@@ -32,7 +32,7 @@ export function PhotoChoiceField({ item, value, isPreview, onChange }: PhotoChoi
           >
             <Image
               source={getCachedUrl(option.photoUrl)}
-              alt=""
+              accessibilityLabel=""
               contentFit="contain"
               style={isPreview ? styles.large : styles.small}
             />

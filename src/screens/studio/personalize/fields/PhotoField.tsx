@@ -75,7 +75,7 @@ export function PhotoField(props: PhotoFieldProps) {
           placeholder={media?.localUri}
           placeholderContentFit="cover"
           contentFit="cover"
-          alt=""
+          accessibilityLabel=""
           style={[styles.photo, size]}
         />
         {isOnItsWay && (

@@ -41,7 +41,12 @@ export function TemplateItemWrapper(props: TemplateItemWrapperProps) {
           buttonStyle={[styles.moment, { width: width - 6, height: height - 4 }]}
           onPress={openStudioPicker}
         >
-          <Image source={getCachedUrl(screenShotUrl)} alt="" contentFit="cover" style={{ width, height }} />
+          <Image
+            source={getCachedUrl(screenShotUrl)}
+            accessibilityLabel=""
+            contentFit="cover"
+            style={{ width, height }}
+          />
         </CustomPressable>
       )}
       <View style={styles.field}>{children}</View>

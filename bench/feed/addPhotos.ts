@@ -13,7 +13,7 @@ export async function choosePhotos(count: number) {
   const { assets } = await photoLibrary.page({ mediaTypes: ['photo'], count })
   const picked = pickedAssets()
   for (const asset of assets) picked.prepare(asset)
-  const drafts = await picked.getContentForAdding(assets, [timelineId])
+  const { posts: drafts } = await picked.getContentForAdding(assets, [timelineId])
 
   const posts = drafts.map(({ localUri = '', uri, fileSize = 0 }, at) => ({
     caption: '',
@@ -35,7 +35,7 @@ export async function choosePhotos(count: number) {
   return {
     asTheAppDoes: async () =>
       saveToTimelines(
-        (await picked.getContentForAdding(assets, [timelineId])).map((draft, at) => ({
+        (await picked.getContentForAdding(assets, [timelineId])).posts.map((draft, at) => ({
           ...draft,
           contentDate: Date.now() + at,
         })),

@@ -39,15 +39,16 @@ test('long videos are cut once, or left out, and everything is announced with th
   const picked = pickedAssets()
   const chosen = [asset('photo'), asset('gone'), asset('short', 60), asset('long', 60.5), asset('unwanted', 90)]
   for (const each of chosen) picked.prepare(each)
-  const drafts = await picked.getContentForAdding(chosen, ['one'])
+  const { posts, hasFailed } = await picked.getContentForAdding(chosen, ['one'])
   const contentDate = expect.stringMatching(/^2026-06-01T\d\d:00:00$/)
-  expect(drafts).toMatchObject([
+  expect(hasFailed).toBe(true)
+  expect(posts).toMatchObject([
     { link: '/device/photo', originalFilename: 'library:photo', fileSize: 100, location: '', contentDate },
     { link: '/device/short', fileSize: 100 },
     { link: cut, localUri: cut, fileSize: 40, timelineIds: ['one'] },
   ])
 
-  expect(await picked.getContentForAdding(chosen.slice(0, 4), ['two'])).toMatchObject([
+  expect((await picked.getContentForAdding(chosen.slice(0, 4), ['two'])).posts).toMatchObject([
     { timelineIds: ['two'] },
     {},
     { link: cut, timelineIds: ['two'] },

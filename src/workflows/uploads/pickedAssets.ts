@@ -95,9 +95,10 @@ export async function draftOfEditedFile({ uri, mediaType, id, creationTime }: Ed
 export function pickedAssets() {
   const details = new Map<string, Promise<Details>>()
   const drafts = new Map<string, PostDraft>()
+  /** Photos are converted while the person still chooses, but one after the other: each takes the room of a whole one. */
+  let photosAhead: Promise<unknown> = Promise.resolve()
 
-  /** Fails for what the device does not have any more. There is none of a long video that nobody has cut. */
-  async function draftOf(asset: DeviceAsset) {
+  async function makeDraft(asset: DeviceAsset) {
     try {
       const draft = drafts.get(asset.uri) ?? (await processAsset(asset, details.get(asset.uri)))
       if (draft) drafts.set(asset.uri, draft)
@@ -109,11 +110,24 @@ export function pickedAssets() {
     }
   }
 
+  /** Fails for what the device does not have any more. There is none of a long video that nobody has cut. */
+  async function draftOf(asset: DeviceAsset) {
+    await photosAhead
+    return makeDraft(asset)
+  }
+
   return {
     draftOf,
 
     prepare(asset: DeviceAsset) {
-      if (!details.has(asset.uri) && !drafts.has(asset.uri)) details.set(asset.uri, appendAssetDetails(asset))
+      if (details.has(asset.uri) || drafts.has(asset.uri)) return
+      details.set(asset.uri, appendAssetDetails(asset))
+      if (asset.mediaType === 'video') return // it may have to be cut, by the person
+      photosAhead = photosAhead
+        .then(async () => {
+          if (details.has(asset.uri)) await makeDraft(asset) // else it was put back
+        })
+        .catch(() => {})
     },
 
     /** For a photo that is not in the library. */
@@ -126,14 +140,19 @@ export function pickedAssets() {
       drafts.delete(uri)
     },
 
-    /** One after another, because the person may have to cut some. What can't be used is left out. */
-    async getContentForAdding(assets: readonly DeviceAsset[], timelineIds: string[]): Promise<PostDraft[]> {
-      const made: PostDraft[] = []
+    /** One after another, because the person may have to cut some. What can't be used is left out; `hasFailed` says so. */
+    async getContentForAdding(assets: readonly DeviceAsset[], timelineIds: string[]) {
+      const posts: PostDraft[] = []
+      let hasFailed = false
       for (const asset of assets) {
-        const draft = await draftOf(asset).catch(() => undefined)
-        if (draft) made.push({ ...draft, timelineIds })
+        try {
+          const draft = await draftOf(asset)
+          if (draft) posts.push({ ...draft, timelineIds })
+        } catch {
+          hasFailed = true
+        }
       }
-      return made
+      return { posts, hasFailed }
     },
   }
 }

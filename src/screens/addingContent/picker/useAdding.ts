@@ -1,8 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
+import { cautionPopUp } from '@/bridge/popUps'
 import { useBusy } from '@/components/useBusy'
 import { takePhoto } from '@/deviceAccess/takePhoto'
+import { t } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { type PostDraft, WorkflowRunner } from '@/store'
 import { draftOfTakenPhoto } from '@/workflows/uploads/pickedAssets'
@@ -31,8 +33,9 @@ export function useAdding(selection: ReturnType<typeof useSelection>, onAdded: (
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.MediaPickerSaveToTimeline })
     setIsLoading(true)
     isMediaProcessing.current = true
-    const posts = await known.getContentForAdding(selectedImages, timelineIds)
+    const { posts, hasFailed } = await known.getContentForAdding(selectedImages, timelineIds)
     isMediaProcessing.current = false
+    if (hasFailed) cautionPopUp(t('UploadFailed')) // the others go on their way
     if (!posts.length || !(await save(posts))) setIsLoading(false) // else the screen leaves
   }
 

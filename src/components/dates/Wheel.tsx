@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import { type ComponentRef, memo, useCallback, useLayoutEffect, useRef } from 'react'
+import { type ComponentRef, memo, useCallback, useLayoutEffect, useRef, useState } from 'react'
 import { type KeyDownEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { Text } from '../Text'
 import { bgDefault, white } from '../tokens'
@@ -21,6 +21,8 @@ export function Wheel({ values, value, labels, width, onChange }: WheelProps) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
   const index = values.indexOf(value)
   const start = values[0]
+  /** A phone moves the column each time this changes, which would stop it while it rolls. */
+  const [offset] = useState({ x: 0, y: index * rowHeight })
   /** The row that the wheel has turned to, and the value its column starts with. */
   const turned = useRef({ index: -1, start })
 
@@ -61,7 +63,7 @@ export function Wheel({ values, value, labels, width, onChange }: WheelProps) {
     >
       <ScrollView
         ref={scroller}
-        contentOffset={{ x: 0, y: index * rowHeight }}
+        contentOffset={offset}
         // A browser stops at the edges of the rows, a phone at the multiples of their height.
         pagingEnabled
         snapToInterval={rowHeight}

@@ -34,8 +34,9 @@ const ahead = 2
 export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
   const { items, focusIndex, onFocus, isLocked = false, renderPage } = props
   const row = useRef<ComponentRef<typeof ScrollView>>(null)
-  /** Where the row stands. A phone puts it at `start` by itself. */
+  /** Where the row stands. */
   const offset = useRef(0)
+  /** A phone moves the row each time this changes, which would stop a swipe. */
   const [start] = useState({ x: focusIndex * width, y: 0 })
   /** The page that somebody has turned to, until it is in focus. */
   const turnedTo = useRef<number>(undefined)
@@ -62,6 +63,7 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
 
   // The page in view is the one in focus, whatever moved the row.
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    if (!nativeEvent.layoutMeasurement.width) return // it is covered, and seems to stand at its start
     const { x } = nativeEvent.contentOffset
     const { from, to } = jump.current ?? { from: x, to: x }
     if (Math.abs(x - from) < Math.abs(x - to)) return // a phone can still report where it stood before the jump

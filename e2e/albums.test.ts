@@ -74,7 +74,8 @@ test('a shuffle keeps the suggestion on show, which leads to its card', async ()
 })
 
 test('albums that could not be loaded come with one tap', async () => {
-  const page = await journey.open({ device: photosAndNotifications })
+  // The browser hides the requests of a page from its tests when a service worker takes it over just then.
+  const page = await journey.open({ device: photosAndNotifications, serviceWorkers: 'block' })
   await page.route('**/gql', (route) =>
     route.request().postData()?.includes('getAlbumAndCardsData') ? route.fulfill({ status: 500 }) : route.fallback(),
   )

@@ -1,8 +1,8 @@
-import { spawn } from 'node:child_process'
-import { once } from 'node:events'
+import { execFile } from 'node:child_process'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { promisify } from 'node:util'
 import ffmpeg from '@ffmpeg-installer/ffmpeg'
 import type { Row } from '../server/database.ts'
 import { seeds } from '../server/seed/index.ts'
@@ -82,14 +82,14 @@ async function orderFilm(server: RunningServer) {
 /** How long the encoder alone takes for the frames of a finished film. */
 async function encodeAgain(film: string) {
   const folder = mkdtempSync(join(tmpdir(), 'film-'))
-  const frames = spawn(ffmpeg.path, ['-v', 'error', '-i', film, ...rawFrames.slice(0, 4), 'pipe:1'])
+  const decoded = join(folder, 'frames')
+  await promisify(execFile)(ffmpeg.path, ['-v', 'error', '-i', film, '-f', 'rawvideo', decoded])
   const output = [...encoding(22), '-movflags', '+faststart', join(folder, 'film.mp4')]
-  const encoder = spawn(ffmpeg.path, ['-v', 'error', ...rawFrames, '-i', 'pipe:0', ...output])
   const begun = performance.now()
-  frames.stdout.pipe(encoder.stdin)
-  await once(encoder, 'close')
+  await promisify(execFile)(ffmpeg.path, ['-v', 'error', ...rawFrames, '-i', decoded, ...output])
+  const time = performance.now() - begun
   rmSync(folder, { recursive: true })
-  return performance.now() - begun
+  return time
 }
 
 /** A small question, asked again and again over the network. */

@@ -39,15 +39,16 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
   /** A phone moves the row each time this changes, which would stop a swipe. */
   const [start] = useState({ x: focusIndex * width, y: 0 })
   /** The page that somebody has turned to, until it is in focus. */
-  const turnedTo = useRef<number>(undefined)
+  const turnedTo = useRef<{ id?: string; index: number }>(undefined)
   /** A jump that the row has not reported yet. */
   const jump = useRef<{ from: number; to: number }>(undefined)
   const isInFront = useIsFocused()
   useMouseDrag(row)
 
   // Pages came or went before the one in view, or another one is asked for. Whoever is just pulling it keeps hold of it.
+  const id = items[focusIndex]?.id
   useLayoutEffect(() => {
-    const isTurned = turnedTo.current === focusIndex
+    const isTurned = turnedTo.current?.id === id && turnedTo.current?.index === focusIndex
     turnedTo.current = undefined
     if (isTurned) return // the row is there, or the hand has already gone on
     const from = offset.current
@@ -57,7 +58,7 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
     jump.current = { from, to }
     offset.current = to
     row.current?.scrollTo({ x: to, animated: false })
-  }, [focusIndex])
+  }, [focusIndex, id])
 
   useArrowKeys(isInFront && !isLocked, (step) => row.current?.scrollTo({ x: (focusIndex + step) * width }))
 
@@ -70,13 +71,13 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
     jump.current = undefined
     offset.current = x
     const index = Math.min(Math.max(Math.round(x / width), 0), items.length - 1)
-    turnedTo.current = index === focusIndex ? undefined : index
+    turnedTo.current = index === focusIndex ? undefined : { id: items[index]?.id, index }
     if (index !== focusIndex) onFocus(index)
   }
 
   // New pages come when there is time for them: those beside the one in view have been there since the last turn.
   const settled = useDeferredValue(focusIndex)
-  const settledId = useDeferredValue(items[focusIndex]?.id)
+  const settledId = useDeferredValue(id)
   const middle = Math.abs(settled - focusIndex) > 1 ? focusIndex : settled
   const from = Math.max(middle - ahead, 0)
   const to = Math.min(middle + ahead, items.length - 1)

@@ -85,12 +85,16 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
       folder,
     }
     return new Promise((resolve, reject) => {
-      const maker = fork(join(import.meta.dirname, 'film/index.ts'), { execArgv: [] })
+      const maker = fork(join(import.meta.dirname, 'film/index.ts'), { execArgv: [], silent: true })
       current = { uid, maker }
       if (maker.pid) setPriority(maker.pid, constants.priority.PRIORITY_BELOW_NORMAL) // whoever uses the app comes first
       maker.once('message', (seconds) => resolve(seconds as number))
       maker.once('error', reject)
-      maker.once('exit', () => reject(new Error(`The film ${uid} could not be made`)))
+      let complaint = ''
+      maker.stderr?.on('data', (text) => {
+        complaint += text
+      })
+      maker.once('close', () => reject(new Error(`The film ${uid} could not be made\n${complaint}`)))
       maker.send(order)
     })
   }

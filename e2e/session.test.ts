@@ -1,10 +1,13 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { tellPeople } from '../server/activities/notices.ts'
 import { acceptInvitation, invite } from '../server/subjects/invitees.ts'
+import { createAsk } from '../test/askAs.ts'
 import {
   signIn as enterAs,
   type Journey,
   leaveAndComeBack,
+  openNotification,
   photosAndNotifications,
   press,
   startJourney,
@@ -101,18 +104,22 @@ test('a notification shows while nobody looks, and opening it leads to its scree
   // The browser of the tests refuses notifications, so what the system would show is noted instead.
   await page.evaluate(() => {
     Object.defineProperty(document, 'visibilityState', { value: 'hidden' })
-    ServiceWorkerRegistration.prototype.showNotification = async (title) => {
-      document.title = title
+    ServiceWorkerRegistration.prototype.showNotification = async (_, notification) => {
+      document.title = JSON.stringify(notification)
     }
   })
 
-  const data = { navigateTo: 'accountActivity' }
-  await journey.control('push', { email: parent, title: 'Such a smile!', body: 'Grandma commented on a photo', data })
-  await expect.poll(() => page.title()).toBe('Such a smile!')
-
-  const [worker] = page.context().serviceWorkers()
-  await worker?.evaluate((opened) => (globalThis as any).bringToFront(opened), data).catch(() => {}) // nobody clicked
-  await page.getByText('Mailbox').waitFor()
+  const { service } = journey.server
+  const ruth = service.db.get`SELECT * FROM users WHERE email = 'viewer@brisvale.test'`
+  const photo = service.db.get`
+    SELECT posts.uid FROM posts JOIN subjects USING (timelineUid) WHERE name = 'Mia' AND posts.type = 'photo'`
+  const comment = `{ postUid: "${photo?.uid}", text: "Such a smile!" }`
+  await createAsk(service)(ruth, `mutation { createCommentV2(inputData: ${comment}) { uid } }`)
+  tellPeople(service, Date.now() + 60_000)
+  await expect.poll(() => page.title()).toContain('Such a smile!')
+  await openNotification(page, JSON.parse(await page.title()).data)
+  await page.getByRole('heading', { name: 'Comments' }).waitFor()
+  await page.getByRole('button', { name: 'Such a smile!' }).waitFor()
 })
 
 test('whoever is removed from a Timeline finds it gone, on return to the app or at its next start', async () => {

@@ -8,6 +8,7 @@ import type { Storage } from './media/storage.ts'
 export function forgetLeftovers(db: Database) {
   db.run`DELETE FROM comments WHERE about NOT IN (SELECT uid FROM posts UNION ALL SELECT uid FROM albumItems)`
   db.run`DELETE FROM likes WHERE about NOT IN (SELECT uid FROM posts UNION ALL SELECT uid FROM albumItems)`
+  db.run`DELETE FROM toldLikes WHERE about NOT IN (SELECT uid FROM posts UNION ALL SELECT uid FROM albumItems)`
   db.run`DELETE FROM tags WHERE about NOT IN (SELECT uid FROM posts UNION ALL SELECT uid FROM albumItems)`
   db.run`
     DELETE FROM media WHERE (isStored OR userUid IS NULL) AND key NOT LIKE 'samples/%' 

@@ -3,6 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { createSessions } from './accounts/sessions.ts'
+import { startNotices } from './activities/notices.ts'
 import { forgetLeftovers, removeFormerFiles } from './cleanup.ts'
 import type { Mail, Report, Service } from './context.ts'
 import { type Database, openDatabase } from './database.ts'
@@ -41,7 +42,7 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
   processing.start()
   filming.start()
 
-  return {
+  const service: Service = {
     db,
     storage,
     events,
@@ -64,12 +65,15 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
       collected.length = 0
     },
     close() {
+      stopNotices()
       processing.stop()
       filming.stop()
       db.close()
       if (!folder) rmSync(files, { recursive: true, force: true, maxRetries: 5 }) // a picture may just be written
     },
   }
+  const stopNotices = startNotices(service)
+  return service
 }
 
 function serviceSecret(db: Database): Uint8Array {

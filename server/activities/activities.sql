@@ -24,3 +24,22 @@ CREATE TABLE IF NOT EXISTS loveMessages (
   subjectName TEXT NOT NULL,
   createdAt TEXT NOT NULL
 ) STRICT;
+
+-- When something happened of which no notification has gone out yet.
+CREATE TABLE IF NOT EXISTS untold (
+  timelineUid TEXT NOT NULL REFERENCES subjects (timelineUid) ON DELETE CASCADE,
+  at TEXT NOT NULL
+) STRICT;
+
+-- A like can be taken back and come again, but it is news only once.
+CREATE TABLE IF NOT EXISTS toldLikes (
+  about TEXT NOT NULL,
+  userUid TEXT NOT NULL REFERENCES users ON DELETE CASCADE,
+  PRIMARY KEY (about, userUid)
+) STRICT;
+
+-- When the owners of Timelines were last reminded to add something.
+CREATE TABLE IF NOT EXISTS reminders (
+  userUid TEXT PRIMARY KEY REFERENCES users ON DELETE CASCADE,
+  remindedAt TEXT NOT NULL
+) STRICT;

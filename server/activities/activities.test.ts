@@ -2,10 +2,14 @@ import { afterAll, beforeEach, expect, test } from 'vitest'
 import { createAsk } from '../../test/askAs.ts'
 import { createUser } from '../accounts/users.ts'
 import type { Row } from '../database.ts'
+import type { News } from '../events.ts'
 import { createService } from '../service.ts'
 import { defaultSettings } from '../settings.ts'
 import { acceptInvitation, invite } from '../subjects/invitees.ts'
 import { createSubject } from '../subjects/subjects.ts'
+import { tellPeople } from './notices.ts'
+import { remindOwners } from './reminders.ts'
+import { tellOfCover } from './tell.ts'
 
 const service = createService()
 const { db, events } = service
@@ -163,6 +167,7 @@ const mailbox = (user: Row, limit = 0): Promise<Row[]> =>
   )
 
 test('love goes to whom one follows, and to nobody else', async () => {
+  const phone = phoneOf(parent)
   const send = (from: Row, to: Row) =>
     ask(from, 'mutation ($inputData: SendLoveGraphql!) { sendLove(inputData: $inputData) }', {
       inputData: { accountUid: to.accountUid, animationId: 1, subjectName: 'Mia' },
@@ -170,6 +175,9 @@ test('love goes to whom one follows, and to nobody else', async () => {
   expect(await send(grandma, parent)).toBe(true)
   expect(await send(parent, grandma)).toBe('Forbidden resource')
   expect(await mailbox(parent)).toMatchObject([{ eventType: 'send_love', publisherNickname: 'Rose', isSeen: 0 }])
+  expect(phone.hear()).toMatchObject([
+    { title: 'Mia', body: 'Rose has sent you a message!', navigateTo: 'accountActivity' },
+  ])
 })
 
 test('an invitation that ran out waits in the mailbox until somebody takes it', async () => {
@@ -201,4 +209,105 @@ test('whoever has kept memories for a week is asked how they like it, until they
   expect(await isAsked(parent)).toBe(true)
   await ask(parent, 'mutation { createFeedback(inputData: { stars: 4, comment: "" }) { stars } }')
   expect(await isAsked(parent)).toBe(false)
+})
+
+/** What a phone is told, with a minute gone by since the last time. */
+function phoneOf({ uid }: Row, token = `phone of ${uid}`) {
+  const told: News['push'][] = []
+  db.run`INSERT INTO sessions VALUES (${token}, ${uid}, '')`
+  db.run`INSERT INTO devices VALUES (${token}, ${token})`
+  events.subscribe(token, 'push', (message) => !told.push(message))
+  return {
+    hear(seconds = 60) {
+      tellPeople(service, Date.now() + seconds * 1000)
+      const plain = (text: string) => text.replace(/[\u2068\u2069]/g, '').replaceAll('\u00a0', ' ')
+      return told.splice(0).map(({ title, body, data }) => ({ title, body: plain(body), ...data }))
+    },
+  }
+}
+const arrive = () => db.run`UPDATE media SET isStored = 1`
+
+test('a notification says once who did what, and leads there', async () => {
+  const [phone, tablet, own] = [phoneOf(parent), phoneOf(parent, 'tablet'), phoneOf(grandma)]
+  const subject = db.get`SELECT uid FROM subjects`?.uid
+  const uids = await add(grandma, ['photo', 'photo', 'video'])
+  expect(phone.hear()).toEqual([]) // nothing can be seen yet
+  arrive()
+  expect(phone.hear(5)).toEqual([])
+  const upload = {
+    title: 'Mia',
+    body: "Rose added 2 photos and 1 video to Mia's Timeline.",
+    accountSubjectUid: subject,
+    navigateTo: 'multipleView',
+    uids: uids.join(),
+    publisherUid: grandma.uid,
+    publisherNickname: 'Rose',
+    photoCount: '2',
+    videoCount: '1',
+  }
+  expect([phone.hear(), tablet.hear(), own.hear()]).toEqual([[upload], [upload], []])
+  tellOfCover(service, db.get`SELECT mediaUid FROM posts WHERE uid = ${uids[0]}`?.mediaUid)
+  expect(phone.hear()).toEqual([])
+
+  db.run`UPDATE users SET lang = 'fr' WHERE uid = ${parent.uid}`
+  await like(grandma, uids[0])
+  expect(phone.hear()).toMatchObject([{ body: 'Rose ❤️ une photo de Mia', navigateTo: 'view', uid: uids[0] }])
+  await like(grandma, uids[0])
+  await like(grandma, uids[0])
+  expect(phone.hear()).toEqual([]) // the same once more
+  await like(grandma, uids[1])
+  await like(grandma, uids[1])
+  expect(phone.hear()).toEqual([]) // taken back
+})
+
+test('what somebody does in one go is one notification', async () => {
+  const [phone, own] = [phoneOf(parent), phoneOf(grandma)]
+  const [first, second] = await add(parent, ['photo', 'photo'])
+  arrive()
+  own.hear()
+  await like(grandma, first)
+  await comment(grandma, first, 'So *big*!')
+  expect(phone.hear()).toMatchObject([
+    { body: "Rose ❤️ Mia's Photo\nRose 💬 So *big*!", navigateTo: 'comments', uid: first },
+  ])
+  await comment(grandma, first, 'Oh!')
+  await comment(grandma, second, 'Ah!')
+  expect(phone.hear()).toMatchObject([{ body: 'Rose 💬 Oh!\nRose 💬 Ah!', navigateTo: 'activity' }])
+  const uids = [...(await add(grandma, ['photo'])), ...(await add(grandma, ['photo']))]
+  arrive()
+  const [{ body, uids: shown } = { body: '' }] = phone.hear() as Row[]
+  expect([body, shown?.split(',').sort()]).toEqual(["Rose added 2 photos to Mia's Timeline.", uids.sort()])
+})
+
+test('whoever may not know, does not want to or has looked already hears nothing', async () => {
+  const guest = follower('Guest', { isAllowComments: 0 })
+  const aunt = follower('Aunt')
+  const uncle = follower('Uncle')
+  const phones = [parent, grandma, guest, aunt, uncle].map((user) => phoneOf(user))
+  const [uid] = await add(parent, ['photo'])
+  arrive()
+  for (const phone of phones) phone.hear()
+  await comment(grandma, uid)
+  db.run`UPDATE users SET on_comments = 0 WHERE uid = ${aunt.uid}`
+  db.run`DELETE FROM invitees WHERE userUid = ${uncle.uid}`
+  expect(phones.map((phone) => phone.hear().length)).toEqual([1, 0, 0, 0, 0])
+  await comment(grandma, uid)
+  await ask(parent, `mutation { markActivitiesAsSeenByTimelineIdV2(timelineUid: "${timelineUid}") { uid } }`)
+  expect(phones[0]?.hear()).toEqual([])
+})
+
+test('owners who add nothing are reminded as often as they like, also by another run of the service', async () => {
+  const phone = phoneOf(parent)
+  const reminded = (day: number) => {
+    remindOwners(service, Date.now() + day * 24 * 3600 * 1000 + 1000)
+    return phone.hear(0).map(({ navigateTo }: Row) => navigateTo)
+  }
+  expect([reminded(6), reminded(7), reminded(8), reminded(13), reminded(15)].flat()).toEqual([
+    'ownTimeline',
+    'ownTimeline',
+  ])
+  db.run`UPDATE users SET upload_reminders = 'daily'`
+  expect([reminded(15), reminded(17)].flat()).toEqual(['ownTimeline'])
+  db.run`UPDATE users SET upload_reminders = 'off'`
+  expect(reminded(99)).toEqual([])
 })

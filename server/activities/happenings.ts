@@ -118,9 +118,11 @@ export const marksOf = ({ db, user }: Pick<Context, 'db' | 'user'>) =>
     db.all`SELECT * FROM activityMarks WHERE userUid = ${user.uid}`.map((mark) => [mark.activityUid, !!mark.isClosed]),
   )
 
-/** How much happened on a Timeline that the user has not seen. */
-export function unseenQuantity(context: Context, timelineUid: string): number {
+/** What others did on a Timeline and the user has not seen, from a moment on. */
+export function unseenOn(context: Context, timelineUid: string, from = ''): Row[] {
   const marks = marksOf(context)
-  const unseen = happeningsOn(context, timelineUid, { after: seenUntil(context, timelineUid) })
-  return unseen.filter(({ uid, userUid }) => userUid !== context.user.uid && !marks.has(uid)).length
+  const [, after] = [from, seenUntil(context, timelineUid)].sort()
+  return happeningsOn(context, timelineUid, { after }).filter(
+    ({ uid, userUid }) => userUid !== context.user.uid && !marks.has(uid),
+  )
 }

@@ -1,11 +1,13 @@
 import { randomUUID } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { join } from 'node:path'
+import { push } from '../accounts/push.ts'
 import { Refusal, refusals } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { SendLoveGraphql } from '../generated.ts'
 import { sendFile } from '../sendFile.ts'
 import { now } from '../time.ts'
+import { plainText } from './plainText.ts'
 
 /** A greeting by language: its short name, its title and its text. */
 type Greeting = readonly [name: string, title: string, description: string]
@@ -109,12 +111,17 @@ export function answerSticker(request: IncomingMessage, response: ServerResponse
 /** Goes to the owner of a Timeline that the sender follows. */
 export function sendLove({ db, events, user }: Context, { accountUid, animationId, subjectName }: SendLoveGraphql) {
   const owner = db.get`
-    SELECT users.uid FROM users JOIN subjects ON subjects.userUid = users.uid JOIN invitees USING (timelineUid)
+    SELECT users.uid, users.lang FROM users JOIN subjects ON subjects.userUid = users.uid JOIN invitees USING (timelineUid)
     WHERE accountUid = ${accountUid} AND invitees.userUid = ${user.uid} AND confirmedAt IS NOT NULL`
   if (!owner) throw new Refusal(refusals.forbidden)
   if (!stickers.some(({ id }) => id === animationId)) throw new Refusal('There is no such sticker')
   const uid = randomUUID()
   db.run`INSERT INTO loveMessages VALUES (${uid}, ${owner.uid}, ${user.uid}, ${animationId}, ${subjectName}, ${now()})`
   events.publish(owner.uid, 'mailed', uid)
+  push({ db, events }, owner.uid, {
+    title: subjectName,
+    body: plainText(owner.lang, 'sendLoveActivityText', { publisherNickname: user.nickname }),
+    data: { navigateTo: 'accountActivity' },
+  })
   return true
 }

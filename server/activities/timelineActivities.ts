@@ -18,7 +18,7 @@ export const timelineActivities: Resolvers = {
     getEventHistoryV2(_, { queryData }, context) {
       const { timelineUid, skip, limit } = queryData
       const wanted = happeningsOn(context, timelineUid).filter((each) => isWanted(each, queryData, context.user.uid))
-      return show(context, timelineUid, wanted.slice(skip, skip + (limit || usualPage)))
+      return showHappenings(context, timelineUid, wanted.slice(skip, skip + (limit || usualPage)))
     },
   },
 
@@ -36,7 +36,8 @@ export const timelineActivities: Resolvers = {
       'happened',
       ({ timelineUid, at }, args, context) =>
         timelineUid === args.timelineUid && happenedAt(context, timelineUid, at).length > 0,
-      ({ timelineUid, at }, _, context) => show(context, timelineUid, happenedAt(context, timelineUid, at))[0],
+      ({ timelineUid, at }, _, context) =>
+        showHappenings(context, timelineUid, happenedAt(context, timelineUid, at))[0],
     ),
   },
 }
@@ -61,7 +62,7 @@ function isWanted({ kind, userUid }: Row, filter: EventFilterGraphqlV2, caller: 
 const entityTypes = ['photo', 'video', 'measurement', 'audio', 'journal']
 
 /** Entries as the API sends them, with everything they name read in one go for all. */
-function show(context: Context, timelineUid: string, happenings: readonly Row[]): Row[] {
+export function showHappenings(context: Context, timelineUid: string, happenings: readonly Row[]): Row[] {
   const { db, user } = context
   const shown = happenings.flatMap(({ posts, items }) => [...posts, ...items])
   const contents = db.all`

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { giveGems } from '../accounts/gems.ts'
 import { rewardReferral } from '../accounts/referrals.ts'
-import { unseenQuantity } from '../activities/happenings.ts'
+import { unseenOn } from '../activities/happenings.ts'
 import { giveMilestoneAlbums } from '../albums/create.ts'
 import { Refusal } from '../api/refusal.ts'
 import { forgetLeftovers } from '../cleanup.ts'
@@ -79,7 +79,7 @@ export const subjects: Resolvers = {
     smallMediaFilepath: ({ picture }) => sizeOf(picture, '_small.jpg'),
     middleMediaFilepath: ({ picture }) => sizeOf(picture, '_middle.jpg'),
     squaredMediaFilepath: ({ picture }) => sizeOf(picture, '_squared.jpg'),
-    unseenQuantity: ({ timelineUid }, _, context) => unseenQuantity(context, timelineUid),
+    unseenQuantity: ({ timelineUid }, _, context) => unseenOn(context, timelineUid).length,
   },
 
   OwnSubject: {

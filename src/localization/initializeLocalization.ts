@@ -1,5 +1,6 @@
 import { fetchAllTexts } from '@/platform/services/translations'
 import { chooseLanguage } from './chooseLanguage'
+import type { Texts } from './findText'
 import {
   languagesStorage,
   loadLanguageFromStorage,
@@ -8,7 +9,7 @@ import {
   saveListLanguagesToStorage,
   saveTranslationsToStorage,
 } from './languagesStorage'
-import { initTexts, type Texts } from './translate'
+import { initTexts } from './translate'
 
 /** How long the splash may wait for fresh texts. Until they are there, the ones at hand are good enough. */
 const downloadTimeout = 3000

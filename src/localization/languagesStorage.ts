@@ -1,7 +1,7 @@
 import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
 import { type EncryptedStorage, openEncryptedStorage } from '@/platform/encryptedStorage'
-import type { Texts } from './translate'
+import type { Texts } from './findText'
 
 export const LANGUAGE_KEY = 'current_language'
 export const LIST_LANGUAGES = 'list_languages'

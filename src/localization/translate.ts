@@ -1,9 +1,7 @@
 import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
 import type { english } from './english'
-
-/** Texts by key. A group holds more of them, addressed as "group.key". */
-export type Texts = { [key: string]: string | Record<string, string> }
+import { fillText, findText, numberIn, type Texts } from './findText'
 
 type English = typeof english
 type Plain = { [K in keyof English]: English[K] extends string ? K : never }[keyof English]
@@ -42,68 +40,15 @@ export const initTexts = (resources: Library['resources'], language: string) =>
 
 export const changeLanguage = (language: string) => library.setState({ language })
 
-const pluralAboveOne = ['fr', 'pt', 'he', 'uk']
-
-/** The sign does not matter: one day before a birth is one day. */
-function isPlural(language: string, signedCount: number) {
-  const count = Math.abs(signedCount)
-  const base = language.slice(0, 2)
-  if (base === 'zh') return false
-  return pluralAboveOne.includes(base) ? count > 1 : count !== 1
-}
-
-function find(texts: Texts | undefined, key: string) {
-  const [group = '', inner] = key.split('.')
-  const found = texts?.[key] ?? texts?.[group]
-  const text = typeof found === 'object' ? found[inner ?? ''] : key.includes('.') ? undefined : found
-  return text || undefined
-}
-
-const commaInDecimals = ['fr', 'uk', 'de', 'pt']
-
 /** A number as the current language writes it: "3.5", in French "3,5". */
-export function writtenNumber(value: number, decimals?: number) {
-  const text = decimals === undefined ? String(value) : value.toFixed(decimals)
-  return commaInDecimals.includes(library.getState().language.slice(0, 2)) ? text.replace('.', ',') : text
-}
-
-/** A value's place in a text, with a French "de" before it, and a word after it. */
-const place = /((?<!\p{L})de )?(\*\*)?\{\{\s*(\w+)\s*\}\}( (?=\p{L}))?/gu
-const isNumber = (value: string) => /^\d[\d.,]*$/.test(value)
-/** A name may stand in a sign that isolates it from the letters around. */
-const beginsWithVowel = (value: string) => /^\u2068?[aeiouœæ]/i.test(value.normalize('NFD'))
-
-/** Puts the values in. French elides before a vowel: "d’Emma". A number stays on one line with its unit. */
-function fill(text: string, code: string, values: Record<string, unknown>) {
-  return text.replace(place, (_, of = '', emphasis = '', name, space = '') => {
-    const given = values[name] ?? ''
-    const value = typeof given === 'number' ? writtenNumber(given) : String(given)
-    const preposition = of && code === 'fr' && beginsWithVowel(value) ? 'd’' : of
-    return preposition + emphasis + value + (space && isNumber(value) ? '\u00a0' : space)
-  })
-}
-
-/** The first letter decides in which direction a text is set. This sign is one, and takes no room. */
-const rightToLeft = '\u200f'
-
-/** A sentence runs as its language does, also when it begins with a name in other letters. */
-const inDirection = (text: string, code: string) =>
-  code === 'he' && !/^[^\p{L}]*\p{Script=Hebrew}/u.test(text) ? rightToLeft + text : text
+export const writtenNumber = (value: number, decimals?: number) =>
+  numberIn(library.getState().language, value, decimals)
 
 /** The text of a key in the current language, else in English, else the key itself. */
 export function t<K extends TextKey>(key: K, values: TextOptions<K> = {}): string {
-  const { count, context } = values
   const { language, resources } = library.getState()
-  const contextual = context === undefined ? undefined : `${key}_${context}`
-  for (const code of new Set([language, 'en'])) {
-    const plural = count !== undefined && isPlural(code, count) ? '_plural' : undefined
-    const candidates = [contextual && plural && contextual + plural, contextual, plural && key + plural, key]
-    for (const candidate of candidates) {
-      const text = candidate && find(resources[code]?.translation, candidate)
-      if (text) return inDirection(fill(text, code, values), code)
-    }
-  }
-  return key
+  const found = findText((code) => resources[code]?.translation, language, key, values)
+  return found ? fillText(found, values) : key
 }
 
 /** `t` for a component, which renders again when the language changes. */

@@ -48,6 +48,14 @@ export const openPost = (post: PostToOpen) =>
     return true
   }, refreshPosts)
 
+/** Shows the photos and videos that somebody added at once. */
+export const openUpload = ({ postIdArray, pushData }: { postIdArray: string[]; pushData: Record<string, string> }) =>
+  openOnceThere((state) => {
+    if (!postIdArray.some((id) => postById(id)(state))) return false
+    rootNavigate('MultipleMediaScreen', { postIdArray, pushData })
+    return true
+  }, refreshPosts)
+
 interface ItemToOpen {
   albumId: string
   cardId: string

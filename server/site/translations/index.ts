@@ -1,11 +1,13 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { gzipSync } from 'node:zlib'
 import { english } from '../../../src/localization/english.ts'
+import type { Texts } from '../../../src/localization/findText.ts'
 import french from './fr.json' with { type: 'json' }
 import hebrew from './he.json' with { type: 'json' }
 import ukrainian from './uk.json' with { type: 'json' }
 
-const texts = { en: english, he: hebrew, uk: ukrainian, fr: french }
+/** The app's texts by language. */
+export const texts: Partial<Record<string, Texts>> = { en: english, he: hebrew, uk: ukrainian, fr: french }
 const files = Object.fromEntries(Object.entries(texts).map(([code, content]) => [`${code}.json`, content]))
 
 const manifest = {

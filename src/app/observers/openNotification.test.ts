@@ -23,9 +23,9 @@ beforeEach(async () => {
   await phone.run(['media', 'getActualDataForAccount'])
 })
 
-async function tapOn(uid = '') {
+async function tapOn(uid = '', data: Record<string, string> = {}) {
   const { openNotification } = await import('./openNotification')
-  await openNotification({ navigateTo: 'view', accountSubjectUid, uid })
+  await openNotification({ navigateTo: 'view', accountSubjectUid, uid, ...data })
 }
 
 const messages = () => phone.store.getState().popUpQueue.queue.map(({ info }) => info?.content)
@@ -54,4 +54,14 @@ test('only a sync that succeeded tells that a post is gone', async () => {
   await tapOn('deleted')
   expect(messages()).toContain('contentNotAvailable')
   expect(phone.store.getState().handlingPushNotif).toBe(false)
+})
+
+test('photos that came while the app was away are loaded before their page opens', async () => {
+  const { postById } = await import('@/store')
+  const userUid = server.service.db.get`SELECT uid FROM users WHERE email = 'contributor@brisvale.test'`?.uid
+  const photo = { timelineUid, userUid, type: 'photo', date: new Date() }
+  const postIdArray = createPosts(server.service, [photo, photo])
+  await tapOn('', { navigateTo: 'multipleView', uids: postIdArray.join() })
+  expect(opened).toHaveBeenCalledWith('MultipleMediaScreen', expect.objectContaining({ postIdArray }))
+  expect(postIdArray.every((id) => postById(id)(phone.store.getState()))).toBe(true)
 })

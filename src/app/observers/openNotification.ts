@@ -1,9 +1,9 @@
 import { navigationIsReady, rootNavigate } from '@/bridge/navigation'
 import type { PushData } from '@/platform/services/pushMessaging'
 import { type AccountSubject, everySubject, StateHelper, store } from '@/store'
-import { openAlbumItem, openPost } from '@/workflows/openContent'
+import { openAlbumItem, openPost, openUpload } from '@/workflows/openContent'
 import { openStudio } from '@/workflows/openStudio'
-import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
+import { asCurrentSubject, showOwnSubject } from '@/workflows/subjects/currentSubject'
 
 /** What the latest notification is about is on its way. */
 let latest: Promise<unknown> | undefined
@@ -36,10 +36,10 @@ export async function openNotification(data: PushData) {
         }),
       )
     case 'multipleView':
-      return rootNavigate('MultipleMediaScreen', {
-        postIdArray: data.uids?.split(',') ?? [],
-        pushData: multipleMediaData(data, subject),
-      })
+      return hold(openUpload({ postIdArray: data.uids?.split(',') ?? [], pushData: multipleMediaData(data, subject) }))
+    case 'ownTimeline':
+      if (showOwnSubject()) rootNavigate('Timeline')
+      return
     case 'activity':
       return rootNavigate('ActivityTimeline')
     case 'discoverTab':

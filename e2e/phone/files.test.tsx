@@ -25,6 +25,13 @@ test('an iPhone sends copies, because its own files can be opened only until the
   }
 })
 
+test('a photo that waits is seen after an update of the app, which moves its folder on an iPhone', async () => {
+  const { files } = load('ios')
+  const kept = await files.keepBytes(new Uint8Array(9), 'first smile.jpg')
+  const fromBefore = kept.replace(/^.*(?=\/kept\/)/, 'file:///Containers/before/Documents')
+  expect(files.currentAddress(fromBefore)).toBe(kept)
+})
+
 test('an edited photo counts as saved only when it is written, and never on a full phone', async () => {
   const { files, disk } = load('android')
   const edited = await files.keepBytes(new Uint8Array(9), 'edited.jpg')

@@ -14,6 +14,10 @@ export const files = {
   /** Whether an address names a file of this device, not one that has to be fetched from elsewhere. */
   isOnDevice: (address: string) => !/^https?:/i.test(address),
 
+  /** Where a file can be seen now. That of a kept file changes when an update of the app moves its folder. */
+  currentAddress: (address: string): string =>
+    files.isOnDevice(address) && address.includes(`/${keptFolder}/`) ? localFile(address).uri : address,
+
   /**
    * Copies a picked, recorded or remote file to an address that holds across restarts. The name, with its
    * extension, is part of that address; a file kept under the same name before is replaced.

@@ -47,6 +47,8 @@ export async function keepContent(content: Blob, name: string): Promise<string> 
 export const files: typeof phoneFiles = {
   isOnDevice: (address) => !/^https?:/i.test(address),
 
+  currentAddress: (address) => address,
+
   keep: async (source, name) => keepContent(await read(source), name),
 
   keepPhoto: async (source, name) => keepContent(await commonPhoto(await read(source)), name),

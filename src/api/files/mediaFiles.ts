@@ -11,10 +11,10 @@ const { nonCachedUrl, cachedUrl } = settings
 /** The storage is also reached under its shared endpoint, with the bucket's name as the first folder. */
 const sharedUrl = nonCachedUrl.replace(/^(https?:\/\/)([^./]+)\.(.+)$/, '$1$3/$2')
 
-/** Where a stored file is to be read: from the CDN. Any other address stays as it is. */
+/** Where a file is to be read: a stored one from the CDN. */
 export function getCachedUrl(address: string): string {
   const base = [nonCachedUrl, sharedUrl].find((base) => address.startsWith(`${base}/`))
-  return base ? cachedUrl + address.slice(base.length) : address
+  return base ? cachedUrl + address.slice(base.length) : files.currentAddress(address)
 }
 
 /** Fetches media before somebody looks at them. */
@@ -72,7 +72,7 @@ function thumbnailOf({ type, media }: Pictured) {
 /** The address of a still of a video on this device, or the empty text. */
 export async function getThumbnailFromLocalVideo(address: string): Promise<string> {
   try {
-    return (await files.info(address)) ? await videoStill(address) : ''
+    return (await files.info(address)) ? await videoStill(files.currentAddress(address)) : ''
   } catch {
     return ''
   }

@@ -25,7 +25,7 @@ export function usePostPicture({ mimetype, thumbnail = '', link = '' }: PostPict
     if (address !== undefined) setReplacement({ of: first, address })
   }
 
-  return [replacement?.of === first ? replacement.address : first, replace] as const
+  return [files.currentAddress(replacement?.of === first ? replacement.address : first), replace] as const
 }
 
 const stillOf = (video: string) => videoStill(video).catch(() => undefined)

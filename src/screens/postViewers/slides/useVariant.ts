@@ -8,11 +8,12 @@ import { files } from '@/platform/files'
 export function useVariant(link: string | null | undefined, toVariant: (link: string) => string) {
   const [failures, setFailures] = useState({ link, count: 0 })
   const count = failures.link === link ? failures.count : 0
-  const variant = link && !files.isOnDevice(link) ? toVariant(link) : link
-  const tries = variant === link ? 1 : 2
+  const whole = link && files.currentAddress(link)
+  const variant = whole && !files.isOnDevice(whole) ? toVariant(whole) : whole
+  const tries = variant === whole ? 1 : 2
 
   return {
-    address: count ? link : variant,
+    address: count ? whole : variant,
     hasFailed: !!link && count >= tries,
     fail: () => setFailures({ link, count: count + 1 }),
     /** Begins anew, as when the connection may be back. */

@@ -49,6 +49,18 @@ test('a new name reaches the other phone of the parents, and everybody who follo
     await leaveAndComeBack(page)
     await page.getByTestId('createSubject').getByText('Mila').waitFor()
   }
+
+  // A phone that has not heard of the newest name saves another day, and that alone.
+  const { db } = journey.server.service
+  await openProfile(other, 'Mila')
+  const { birthday } = db.get`SELECT birthday FROM subjects WHERE name = 'Mila'` ?? {}
+  db.run`UPDATE subjects SET name = 'Mira' WHERE name = 'Mila'`
+  await other.getByTestId('birthday').click()
+  await other.getByRole('slider').last().press('ArrowUp')
+  await other.getByTestId('birthday_setButton').click()
+  await press(other, 'Save')
+  await other.getByRole('dialog', { name: 'Timelines' }).getByText('Mira').waitFor()
+  expect(db.get`SELECT birthday FROM subjects WHERE name = 'Mira'`).not.toEqual({ birthday })
 })
 
 test('expected children are born, each on the day of their own time zone', async () => {

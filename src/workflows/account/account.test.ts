@@ -223,7 +223,7 @@ test('who deletes the account leaves to others what was given to them', async ()
   })
 
   await signIn(phone, aunt.email)
-  phone.StateHelper.setIn(['email'], aunt.email)
+  phone.StateHelper.setIn(['email'], 'until-yesterday@brisvale.test') // changed on another phone
   await control('fail', { operation: 'deleteAccount', status: 500 })
   expect(await phone.run(['media', 'deleteAccount'])).toBe(false)
   await control('fail', { operation: 'deleteAccount', drop: true })

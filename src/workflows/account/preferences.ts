@@ -5,6 +5,7 @@ import { type PushNotificationSettings, StateHelper, store } from '@/store'
 import { loadRecommendations } from '../discover/productRecommendations'
 import { account } from './account'
 import { takeOverLanguage } from './contentLanguage'
+import { refreshEmailState } from './emailState'
 import { refreshMailbox } from './mailbox'
 import { accountSettings, noteSettingsChange, settingsOf } from './settings'
 
@@ -111,7 +112,9 @@ export const preferences = {
 
   /** True also for an account that is gone already: an earlier answer may have got lost. */
   async deleteAccount() {
-    const { email } = store.getState()
+    // Afterwards only the address can tell whether the account is there, and another phone may have changed it.
+    const email = await refreshEmailState()
+    if (email === undefined) return false
     try {
       return (await request(deleteAccount)).deleteAccount || undefined
     } catch {

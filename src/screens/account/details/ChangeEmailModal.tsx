@@ -8,7 +8,7 @@ import { DialogField } from '@/components/modals/DialogField'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import { StateHelper, WorkflowRunner } from '@/store'
-import { refreshEmailState } from './emailState'
+import { refreshEmailState } from '@/workflows/account/emailState'
 
 interface ChangeEmailModalProps {
   stateModal: boolean

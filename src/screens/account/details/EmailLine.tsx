@@ -20,7 +20,7 @@ import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
 import { useAppState } from '@/platform/app/useAppState'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
-import { refreshEmailState } from './emailState'
+import { refreshEmailState } from '@/workflows/account/emailState'
 
 /** The address, whether its owner has confirmed it, and the way to a new mail for that. */
 export function EmailLine({ editEmail }: { editEmail: () => void }) {

@@ -2,8 +2,8 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { checkToken } from '@/api/session/checkToken'
 import { rootReset } from '@/bridge/navigation'
+import { refreshEmailState } from '@/workflows/account/emailState'
 import { EmailEditor } from './EmailEditor'
-import { refreshEmailState } from './emailState'
 import { PersonalDetails } from './PersonalDetails'
 
 /** The user's own name, picture and address. A link in a mail leads here, too. */

@@ -45,10 +45,11 @@ export function PreferencesScreen() {
   const saving = useSaving({
     isChanged: unit !== storedUnit || showsLabels !== storedLabels || showsProducts !== storedProducts,
     async save() {
+      // Nothing else: the rest may have been changed on another phone.
       const settings = {
-        measurement_metric: unit,
-        isBrisvaleIndicationActivated: showsLabels,
-        isProductRecommendationsActivated: showsProducts,
+        measurement_metric: edits.unit,
+        isBrisvaleIndicationActivated: edits.showsLabels,
+        isProductRecommendationsActivated: edits.showsProducts,
       }
       if (await WorkflowRunner.run(['media', 'updatePreferencesSettings'], settings)) return true
       requestFailedPopUp()

@@ -63,7 +63,11 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
 
   const edit = (more: Edits) => setEdits((before) => ({ ...before, ...more }))
   const { name = subject.name, day = subject.birthday, suggestions = storedSuggestions, picture } = edits
-  const areDetailsChanged = name !== subject.name || !isSameDay(day, subject.birthday)
+  const details = {
+    ...(name !== subject.name && { name: name.trim() }),
+    ...(!isSameDay(day, subject.birthday) && { birthday: day }),
+  }
+  const areDetailsChanged = Object.keys(details).length > 0
 
   const save = async () => {
     if (!isName(name)) {
@@ -76,7 +80,7 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
       edit({ picture: undefined })
     }
     if (areDetailsChanged) {
-      if (!(await saveNameAndDay(subject, name.trim(), day))) return false
+      if (!(await saveNameAndDay(subject, details))) return false
       edit({ name: undefined, day: undefined })
     }
     StateHelper.setIn(['suggestions'], suggestions)

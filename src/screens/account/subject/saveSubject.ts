@@ -30,18 +30,26 @@ async function chooseAvatar(accountSubjectUid: string, mediaUid: string) {
   return answer && 'media' in answer ? answer.media : answer
 }
 
-/** Gives whether the service has the name and the day now, also when its answer got lost. */
-export async function saveNameAndDay(subject: AccountSubject, name: string, day: string) {
-  const { uid, type } = subject
-  const answer = await WorkflowRunner.run(['media', 'updateBirthdayDate'], { uid, type, name, birthday: day })
+/**
+ * Gives whether the service has what was changed now, also when its answer got lost. It takes name and day together, and
+ * the one that was not touched may have been changed on another phone meanwhile.
+ */
+export async function saveNameAndDay({ uid }: AccountSubject, changes: { name?: string; birthday?: string }) {
+  const before = await loadSubject(uid)
+  if (!before) return false
+  const { name, birthday } = { name: before.name, birthday: before.birthday, ...changes }
+  const answer = await WorkflowRunner.run(['media', 'updateBirthdayDate'], { uid, type: before.type, name, birthday })
   if (answer) changeOwnSubject(uid, { name, birthday: answer.data.updateAccountSubjectV2.birthday })
-  await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
+  await loadSubject(uid)
   const stored = store.getState().accountSubjects.find((each) => each.uid === uid)
-  if (stored?.name !== name || !isSameDay(stored.birthday, day)) return false
-  log(subject, day)
+  if (stored?.name !== name || !isSameDay(stored.birthday, birthday)) return false
+  log(before, birthday)
   await getUpdatedPosts()
   updateAlbums() // a child who is born has other albums than one who is expected
   return true
 }
+
+const loadSubject = async (uid: string) =>
+  (await WorkflowRunner.run(['subjects', 'getSubjectsPaginated']))?.find((subject) => subject.uid === uid)
 
 export const isSameDay = (one: string, other: string) => one.slice(0, 10) === other.slice(0, 10)

@@ -40,6 +40,7 @@ test('a service that was stopped derives at its next start what was still to be 
   const upright = await sharp({ create: paper }).withMetadata({ orientation: 6 }).jpeg().toBuffer()
 
   const fromAPhone = readFileSync('test/photo.heic') // sent by a browser, which calls it a JPEG
+  let sentLast = ''
   for (const [mimetype, content] of [
     ['jpg', upright],
     ['mp4', film()],
@@ -49,6 +50,7 @@ test('a service that was stopped derives at its next start what was still to be 
     const file = reserveFile(stopped.db, uid, { mimetype, file_size: 1 })
     mkdirSync(dirname(stopped.storage.file(file.key)), { recursive: true })
     writeFileSync(stopped.storage.file(file.key), content)
+    sentLast = file.key
     const isFilm = mimetype === 'mp4'
     stopped.processing.add(file.uid, { isMediumCompress: +!isFilm, isSquared: 1, isGenerateThumbnail: +isFilm })
   }
@@ -66,6 +68,10 @@ test('a service that was stopped derives at its next start what was still to be 
     ['squared.jpg', 900, 900],
     ['thumbnail.jpg', 1280, 720],
   ])
+  // Whoever saves the photo itself gets one that opens everywhere, stands upright and knows its day.
+  const { format, orientation, exif } = await sharp(started.storage.file(sentLast)).metadata()
+  expect([format, orientation]).toEqual(['jpeg', 1])
+  expect(exif?.toString('latin1')).toContain('2026:05:03 10:20:30')
   started.close()
 })
 

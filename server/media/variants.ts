@@ -1,4 +1,5 @@
 import { execFile } from 'node:child_process'
+import { existsSync, renameSync } from 'node:fs'
 import { rm } from 'node:fs/promises'
 import { promisify } from 'node:util'
 import ffmpeg from '@ffmpeg-installer/ffmpeg'
@@ -50,7 +51,9 @@ export async function deriveVariants(storage: Storage, key: string, wanted: Want
     ),
   )
 
-  if (needsStill) await rm(still)
+  // A photo that few devices can show gives way to its JPEG, unless it was deleted meanwhile.
+  if (needsStill && !isVideo && existsSync(original)) renameSync(still, original)
+  else if (needsStill) await rm(still)
   if (!isVideo) return variants
   const small = variant('_small', 'mp4') // what players open, whatever was asked for
   await reduceVideo(original, storage.file(small.key))

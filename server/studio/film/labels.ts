@@ -17,6 +17,9 @@ export interface Label {
   weight?: number
 }
 
+/** For how many seconds a text stays: somebody who reads slowly comes to its end, and has a moment to be moved. */
+export const readingTime = (text: string) => 2.6 + 0.045 * text.length
+
 /** A text on its own piece of paper, so that it can be read before anything. */
 export async function label(text: string, given: Label): Promise<Layer[]> {
   const { x, y, width, size = 88, paper = '#fffdf8', ink = '#251934', from = 0.4, weight } = given

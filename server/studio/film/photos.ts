@@ -24,10 +24,11 @@ export async function readPhoto(file: string): Promise<Photo> {
 }
 
 const isUpright = (photo: Photo) => photo.height >= photo.width * 1.2
+const isPanorama = (photo: Photo) => photo.width > photo.height * 2.1
 
 /**
  * The photo alone. An upright one fills the frame, and the camera passes over all of it, since somebody may stand at its
- * edge. Any other stands whole on its own blurred ground.
+ * edge. Any other stands whole on its own blurred ground, where a panorama passes by.
  */
 export async function photoScene(
   photos: (field: string) => Promise<Photo>,
@@ -52,10 +53,15 @@ export async function photoScene(
   const blurred = await load(
     sharp(photo.pixels)
       .resize({ width: 180, height: 320, fit: 'cover' })
-      .blur(9)
-      .modulate({ brightness: 0.82, saturation: 1.1 })
-      .resize(778, 1384, { kernel: 'cubic' }),
+      .blur(26) // a face that could still be recognised in it would be a giant's
+      .modulate({ brightness: 0.82, saturation: 1.1 }),
   )
+  if (isPanorama(photo)) {
+    const strip = await printOf(photo, 2 * width, 700, { border: 0 })
+    const way = strip.width - 2 * room - width
+    const at = (time: number) => ({ x: -room - way * part(time), y: (height - strip.height) / 2 })
+    return { seconds, shows, layers: [wandering(blurred), { picture: strip, at }] }
+  }
   const whole = await printOf(photo, width, 1180, { border: 0 })
   return {
     seconds,
@@ -70,12 +76,14 @@ interface Print {
   border?: number
 }
 
+/** Around a print, for its shadow. */
+const room = 44
+
 /** The photo on paper, as large as fits into a box, with the shadow that it throws. */
 export async function printOf(photo: Photo, wide: number, high: number, { turn = 0, border = 18 }: Print = {}) {
   const scale = Math.min((wide - 2 * border) / photo.width, (high - 2 * border) / photo.height)
   const [w, h] = [Math.round(photo.width * scale), Math.round(photo.height * scale)]
   const picture = await sharp(photo.pixels).resize(w, h).png({ compressionLevel: 0 }).toBuffer()
-  const room = 44
   const [paperWide, paperHigh] = [w + 2 * border, h + 2 * border]
   const [allWide, allHigh] = [paperWide + 2 * room, paperHigh + 2 * room]
   const paper = (more: string) =>

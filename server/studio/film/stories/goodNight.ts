@@ -3,7 +3,7 @@ import { hills, sky } from '../../../seed/painting/places.ts'
 import { randomOf } from '../../../seed/painting/random.ts'
 import { at, shadow, soft } from '../../../seed/painting/shapes.ts'
 import { cushion } from '../../../seed/painting/things.ts'
-import { label } from '../labels.ts'
+import { label, readingTime } from '../labels.ts'
 import { laid, printOf } from '../photos.ts'
 import { cutOut, floating, ground, type Layer, middle, width } from '../stage.ts'
 import type { Story } from './story.ts'
@@ -66,7 +66,7 @@ export const goodNight: Story = async ({ text, photo }) => {
     ...(wish
       ? [
           {
-            seconds: 5.4,
+            seconds: Math.max(5.4, readingTime(wish)),
             shows: ['message'],
             layers: [
               night,
@@ -74,9 +74,9 @@ export const goodNight: Story = async ({ text, photo }) => {
               floating(sleeper, 360, 1010, { reach: 3, scale: 0.8 }),
               ...(await label(wish, {
                 x: 360,
-                y: 460,
+                y: 525,
                 width: 620,
-                height: 640,
+                height: 580,
                 size: 50,
                 paper: '#fff9ea',
                 weight: 500,

@@ -1,6 +1,6 @@
 import { emoji } from '../../../seed/painting/emoji.ts'
 import { blanket } from '../../../seed/painting/places.ts'
-import { label } from '../labels.ts'
+import { label, readingTime } from '../labels.ts'
 import { laid, photoScene, printOf } from '../photos.ts'
 import { cutOut, drifting, ease, ground, type Layer, middle } from '../stage.ts'
 import type { Story } from './story.ts'
@@ -52,7 +52,7 @@ export const letter: Story = async ({ text, photo }) => {
     await scene('photo2', 2),
     await photoScene(photo, 'photo3', 3.2),
     {
-      seconds: 8.6,
+      seconds: Math.max(8.6, readingTime(text('message'))),
       shows: ['message', 'from'],
       layers: [
         cloth,
@@ -71,9 +71,9 @@ export const letter: Story = async ({ text, photo }) => {
         ...(from
           ? await label(from, {
               x: 360,
-              y: 1045,
-              width: 440,
-              height: 176,
+              y: 1050,
+              width: 560,
+              height: 200,
               size: 60,
               paper: '#e8556d',
               ink: '#ffffff',

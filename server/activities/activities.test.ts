@@ -296,7 +296,7 @@ test('whoever may not know, does not want to or has looked already hears nothing
   expect(phones[0]?.hear()).toEqual([])
 })
 
-test('owners who add nothing are reminded as often as they like, also by another run of the service', async () => {
+test('owners who add nothing are reminded, and again after as long', async () => {
   const phone = phoneOf(parent)
   const reminded = (day: number) => {
     remindOwners(service, Date.now() + day * 24 * 3600 * 1000 + 1000)

@@ -2,6 +2,7 @@ import { request, visitor } from '@/api/client'
 import { graphql } from '@/api/graphql'
 import { sendOperation } from '@/api/sendOperation'
 import { StateHelper, store } from '@/store'
+import { refreshMailbox } from './mailbox'
 
 const changeNicknameV2 = graphql(`
   mutation changeNicknameV2($nickname: String!) {
@@ -90,7 +91,9 @@ export const account = {
 
   async createFeedback(inputData: { comment: string; stars: number }) {
     try {
-      return !!(await request(createFeedback, { inputData })).createFeedback
+      const isTaken = !!(await request(createFeedback, { inputData })).createFeedback
+      refreshMailbox() // nobody is asked for it any more
+      return isTaken
     } catch {
       return false
     }

@@ -17,18 +17,12 @@ import { reviewInStore } from '@/platform/app/appStore'
 import { WorkflowRunner } from '@/store'
 import { Rating } from './Rating'
 
-interface RateUsBottomSheetProps {
-  refBottomSheet: RefObject<BottomSheetRef | null>
-  /** The service has somebody's words. */
-  onSent?: () => void
-}
-
 /** Asks how somebody likes the app: for a review in the store, or else for what could be better. */
-export function RateUsBottomSheet({ refBottomSheet, onSent }: RateUsBottomSheetProps) {
+export function RateUsBottomSheet({ refBottomSheet }: { refBottomSheet: RefObject<BottomSheetRef | null> }) {
   const { t } = useTranslation()
   return (
     <BottomSheet ref={refBottomSheet} background={white} label={t('ratingUsTitle')}>
-      <Questions leave={async () => refBottomSheet.current?.dismiss()} onSent={onSent} />
+      <Questions leave={async () => refBottomSheet.current?.dismiss()} />
     </BottomSheet>
   )
 }
@@ -40,7 +34,7 @@ const log = (action: 'later' | 'submit', rating: number) =>
 const thank = (text: string) => showToast('extraToast', { text, bottomIndent: 100 }, { duration: 2000 })
 
 /** Begins anew whenever the sheet opens. */
-function Questions({ leave, onSent }: { leave: () => Promise<void>; onSent?: () => void }) {
+function Questions({ leave }: { leave: () => Promise<void> }) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const [rating, setRating] = useState(0)
@@ -61,7 +55,6 @@ function Questions({ leave, onSent }: { leave: () => Promise<void>; onSent?: () 
         return feedBackErrorPopUp()
       }
       thank(t('feedBackSuccessTitle'))
-      onSent?.()
       await leave()
     })
 

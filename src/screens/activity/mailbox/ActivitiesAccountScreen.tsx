@@ -76,7 +76,7 @@ export function ActivitiesAccountScreen() {
       {recommendationModal}
       {wasSentSheet}
       {achievementSheet}
-      <RateUsBottomSheet refBottomSheet={rating} onSent={handleRefresh} />
+      <RateUsBottomSheet refBottomSheet={rating} />
     </View>
   )
 }

@@ -13,7 +13,7 @@ const caption = 'Good morning from the management. There will be no further ques
 
 /** Opens the menu of a tile with a finger, lifts it from whatever lies there by now, and chooses from the menu. */
 async function choose(page: Page, tile: string, row: string) {
-  const place = await page.getByTestId('timeline').getByRole('button', { name: tile, exact: true }).boundingBox()
+  const place = await page.getByTestId('timeline').getByRole('button', { name: tile }).boundingBox()
   const { x, y, width, height } = place ?? { x: 0, y: 0, width: 0, height: 0 }
   const finger = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>

@@ -56,7 +56,7 @@ test('an owner adds an expected child and pets, with pictures from everywhere', 
   await page.getByTestId('chooseAvatarButton').click()
   await press(page, 'Camera Roll')
   const choosing = page.waitForEvent('filechooser')
-  await press(page, '+ Photos from this computer')
+  await press(page, 'Add from this device')
   await (await choosing).setFiles({ name: 'meadow.jpg', mimeType: 'image/jpeg', buffer })
   await page.locator('img[src*=meadow]').click()
   await press(page, 'Done')

@@ -31,7 +31,7 @@ const isDrawn = (page: Page, name: string) => {
 test('the Timeline shows the family’s posts, and the age at which each was made', async () => {
   const page = await openTimeline()
   await isDrawn(page, latest)
-  await page.getByText(/^2 years 1 month/).waitFor()
+  await page.getByText(/^2\syears 1\smonth/).waitFor()
 
   const birth = page.getByText('Mia was born!')
   await page.mouse.move(195, 400)

@@ -7,7 +7,7 @@ import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { t } from '@/localization/translate'
 import { mediaCache } from '@/platform/media/mediaCache'
 import { attribution } from '@/platform/services/attribution'
-import { type ShareAnswer, shareSheet } from '@/platform/services/share'
+import { type ShareAnswer, type SharedContent, shareSheet } from '@/platform/services/share'
 import { store, WorkflowRunner } from '@/store'
 import { useBusy } from './useBusy'
 
@@ -49,7 +49,7 @@ export function useShare() {
     async ({ url, message = '', ...origin }: SharedImage) => {
       let isShared = false
       await run(async () => {
-        if (!url) return void (await shareSheet({ message }).catch(somethingWentWrongPopUp))
+        if (!url) return void (await openSheet({ message }).catch(somethingWentWrongPopUp))
         const signed = [message, t('defaultAppShareWithMediaTitle')].filter(Boolean).join(' \n\n')
         isShared = await shareMedium(url, 'image', signed, origin)
       })
@@ -68,6 +68,12 @@ export function useShare() {
   }
 }
 
+const openSheet = (content: Omit<SharedContent, 'words'>) =>
+  shareSheet({
+    ...content,
+    words: { title: t('Share'), save: t('shareSaveFile'), copy: t('shareCopyText'), cancel: t('Cancel') },
+  })
+
 /** Under which name and media type a file goes out. */
 const kinds = {
   image: { name: 'image.jpg', type: 'image/jpeg' },
@@ -79,7 +85,7 @@ async function shareMedium(file: string, kind: keyof typeof kinds, message: stri
   const stored = getCachedUrl(file)
   try {
     const address = (kind === 'video' && (await mediaCache.heldVideo(stored))) || stored
-    const { success } = await shareSheet({ message, file: { address, ...kinds[kind] } })
+    const { success } = await openSheet({ message, file: { address, ...kinds[kind] } })
     if (success) {
       logShare(kind === 'image' ? 'image' : 'video', { post_id: postId, media_id: mediaId })
       return true
@@ -102,7 +108,7 @@ async function handleInviteShare(token: string | undefined, babyName: string): P
     const link = await attribution.link(token)
     const title = t('inviteShareTitle', { babyName })
     logShare('invite')
-    return await shareSheet({ title, message: `${title}\n\n${t('inviteShareMessage', { babyName, link })}` })
+    return await openSheet({ title, message: `${title}\n\n${t('inviteShareMessage', { babyName, link })}` })
   } catch {
     somethingWentWrongPopUp()
     return null
@@ -115,7 +121,7 @@ async function handleRefInviteShare() {
   const link = store.getState().referralLink
   if (!link) return requestFailedPopUp()
   try {
-    const { success } = await shareSheet({ title: 'Brisvale', message: t('refShareMessage') + link })
+    const { success } = await openSheet({ title: 'Brisvale', message: t('refShareMessage') + link })
     if (success) logShare('refferal_invite')
   } catch {}
 }
@@ -123,7 +129,7 @@ async function handleRefInviteShare() {
 async function handleDefaultAppShare() {
   try {
     const title = t('defaultAppShareTitle')
-    const { success } = await shareSheet({ title, message: `${title} ${await attribution.link()}` })
+    const { success } = await openSheet({ title, message: `${title} ${await attribution.link()}` })
     if (success) logShare('app')
   } catch {}
 }

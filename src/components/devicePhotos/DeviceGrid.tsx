@@ -2,6 +2,8 @@ import { FlashList, type ListRenderItemInfo } from '@shopify/flash-list'
 import { type ComponentProps, useCallback, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useAnimatedRef, useScrollOffset } from 'react-native-reanimated'
+import { cautionPopUp } from '@/bridge/popUps'
+import { useTranslation } from '@/localization/translate'
 import { ImportPhotos } from '@/platform/media/ImportPhotos'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { DeviceMetrics, white } from '../tokens'
@@ -59,6 +61,7 @@ export function DeviceGrid(props: DeviceGridProps) {
     coveredHeight = 0,
     isTimeline = false,
   } = props
+  const { t } = useTranslation()
   const press = useStableCallback(props.onPress)
   const longPress = useStableCallback(props.onLongPress)
   const scroller = useAnimatedRef<ScrollView>()
@@ -130,7 +133,15 @@ export function DeviceGrid(props: DeviceGridProps) {
       )}
       <Preloader showPreloader={isLoading && !assets.length} isConfined />
       {!isTimeline && (
-        <ImportPhotos bottom={coveredHeight + 20} onImport={() => scroller.current?.scrollTo({ y: 0 })} />
+        <ImportPhotos
+          bottom={coveredHeight + 20}
+          title={t('addFromDevice')}
+          onImport={({ unreadable, noRoom }) => {
+            scroller.current?.scrollTo({ y: 0 })
+            if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: unreadable.join(', ') }))
+            if (noRoom.length) cautionPopUp(t('noRoomForFiles', { names: noRoom.join(', ') }))
+          }}
+        />
       )}
     </View>
   )

@@ -7,7 +7,7 @@ import { white } from '../tokens'
 import { Checkbox } from '../widgets/Checkbox'
 import { NotArrived } from '../widgets/NotArrived'
 import type { GridItemStyle } from './gridPattern'
-import { PostMarks, type PostMarksProps } from './PostMarks'
+import type { PostMarksProps } from './PostMarks'
 import { TileControls, type TileControlsProps } from './TileControls'
 import { TileFrame } from './TileFrame'
 import { usePostPicture } from './usePostPicture'
@@ -43,6 +43,8 @@ export const GalleryGridItem = memo(function GalleryGridItem(props: GalleryGridI
 
   return (
     <TileFrame
+      likesSumm={props.likesSumm}
+      commentsSum={props.commentsSum}
       gridItemStyle={gridItemStyle}
       backgroundColor={gridItemStyle.container.backgroundColor}
       label={label}
@@ -71,7 +73,6 @@ export const GalleryGridItem = memo(function GalleryGridItem(props: GalleryGridI
           <PlayMark />
         </View>
       )}
-      <PostMarks likesSumm={props.likesSumm} commentsSum={props.commentsSum} />
       {!isCompressingFinished && !isMissing && !isDeleteMode && !uploadsData && (
         <ActivityIndicator size={15} color={white} style={styles.corner} />
       )}

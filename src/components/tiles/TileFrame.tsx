@@ -1,11 +1,13 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { rootNavigate } from '@/bridge/navigation'
+import { useTranslation } from '@/localization/translate'
 import { PressArea } from '@/platform/views/PressArea'
 import { white } from '../tokens'
 import type { GridItemStyle } from './gridPattern'
+import { PostMarks, type PostMarksProps } from './PostMarks'
 
-interface TileFrameProps {
+interface TileFrameProps extends Partial<PostMarksProps> {
   /** The post that a press opens. */
   id?: string
   gridItemStyle: GridItemStyle
@@ -27,10 +29,17 @@ interface TileFrameProps {
 /** The place of a post in the grid, which opens it. */
 export function TileFrame(props: TileFrameProps) {
   const { id, gridItemStyle, backgroundColor, label, isDeleteMode, isSelectable } = props
+  const { likesSumm = false, commentsSum = false } = props
+  const { t } = useTranslation()
   const { noBorders, disablePress, onPress, onLongPress, children, controls } = props
   const { width, height } = gridItemStyle.container
   const open = onPress ?? (() => id && rootNavigate('TimeLineViewModeGallery', { id }))
 
+  const name = [
+    label,
+    likesSumm && t('tileMark', { context: 'like' }),
+    commentsSum && t('tileMark', { context: 'comment' }),
+  ]
   const isDimmed = isDeleteMode && !isSelectable
   const body = {
     width,
@@ -44,13 +53,14 @@ export function TileFrame(props: TileFrameProps) {
   return (
     <View style={{ width, height }}>
       <PressArea
-        label={label}
+        label={name.filter(Boolean).join(', ')}
         disabled={disablePress}
         onPress={isDimmed ? undefined : open}
         onLongPress={onLongPress}
         style={body}
       >
         {children}
+        <PostMarks likesSumm={likesSumm} commentsSum={commentsSum} />
       </PressArea>
       {controls}
     </View>

@@ -10,7 +10,7 @@ import { Text } from '../Text'
 import { audioTileBg, FONT_MONTSERRAT } from '../tokens'
 import { NotArrived } from '../widgets/NotArrived'
 import type { GridItemStyle } from './gridPattern'
-import { PostMarks, type PostMarksProps } from './PostMarks'
+import type { PostMarksProps } from './PostMarks'
 import { TileControls, type TileControlsProps } from './TileControls'
 import { TileFrame } from './TileFrame'
 
@@ -34,6 +34,8 @@ export const TimeLineAudioItem = memo(function TimeLineAudioItem(props: TimeLine
 
   return (
     <TileFrame
+      likesSumm={props.likesSumm}
+      commentsSum={props.commentsSum}
       id={onLongPress && item.id}
       gridItemStyle={gridItemStyle}
       backgroundColor={audioTileBg}
@@ -68,7 +70,6 @@ export const TimeLineAudioItem = memo(function TimeLineAudioItem(props: TimeLine
           </View>
         )}
       </View>
-      <PostMarks likesSumm={!!props.likesSumm} commentsSum={!!props.commentsSum} />
     </TileFrame>
   )
 })

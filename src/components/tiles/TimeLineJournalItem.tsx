@@ -1,5 +1,7 @@
 import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { firstCharacters } from '@/formats/firstCharacters'
+import { useTranslation } from '@/localization/translate'
 import { files } from '@/platform/files'
 import { Picture } from '@/platform/views/Picture'
 import { StillDrawing } from '@/platform/views/StillDrawing'
@@ -7,7 +9,7 @@ import { JournalArt } from '../art/posts/JournalArt'
 import { Text } from '../Text'
 import { black25, FONT_MONTSERRAT, journalTileBg, txtIcnDefault, white } from '../tokens'
 import type { GridItemStyle } from './gridPattern'
-import { PostMarks, type PostMarksProps } from './PostMarks'
+import type { PostMarksProps } from './PostMarks'
 import { TileControls, type TileControlsProps } from './TileControls'
 import { TileFrame } from './TileFrame'
 
@@ -29,15 +31,18 @@ interface TimeLineJournalItemProps extends Partial<PostMarksProps>, Omit<TileCon
 export const TimeLineJournalItem = memo(function TimeLineJournalItem(props: TimeLineJournalItemProps) {
   const { id, gridItemStyle, caption, content, link, isDeleteMode, disablePress, noBorders, onLongPress } = props
   const { text, textTopMargin, hiddenElement } = gridItemStyle
+  const { t } = useTranslation()
   const title = caption?.trim() ?? ''
   const color = link ? white : txtIcnDefault
 
   return (
     <TileFrame
+      likesSumm={props.likesSumm}
+      commentsSum={props.commentsSum}
       id={onLongPress && id}
       gridItemStyle={gridItemStyle}
       backgroundColor={link ? gridItemStyle.container.backgroundColor : journalTileBg}
-      label={title}
+      label={title || firstCharacters(content ?? '', 30) || t('Journal')}
       isDeleteMode={isDeleteMode}
       disablePress={disablePress}
       noBorders={noBorders}
@@ -69,7 +74,6 @@ export const TimeLineJournalItem = memo(function TimeLineJournalItem(props: Time
           <JournalArt width="100%" height="65%" />
         </StillDrawing>
       )}
-      <PostMarks likesSumm={!!props.likesSumm} commentsSum={!!props.commentsSum} />
     </TileFrame>
   )
 })

@@ -9,7 +9,7 @@ import { MeasurementArt } from '../art/posts/MeasurementArt'
 import { Text, TextSpan } from '../Text'
 import { FONT_MONTSERRAT, measurementTileBg, measurementTileBox } from '../tokens'
 import type { GridItemStyle } from './gridPattern'
-import { PostMarks, type PostMarksProps } from './PostMarks'
+import type { PostMarksProps } from './PostMarks'
 import { TileFrame } from './TileFrame'
 
 interface TimeLineMeasurementItemProps extends Partial<PostMarksProps> {
@@ -47,6 +47,8 @@ export const TimeLineMeasurementItem = memo(function TimeLineMeasurementItem(pro
 
   return (
     <TileFrame
+      likesSumm={props.likesSumm}
+      commentsSum={props.commentsSum}
       id={onLongPress && id}
       gridItemStyle={gridItemStyle}
       backgroundColor={measurementTileBg}
@@ -78,7 +80,6 @@ export const TimeLineMeasurementItem = memo(function TimeLineMeasurementItem(pro
           </View>
         ))}
       </View>
-      <PostMarks likesSumm={!!props.likesSumm} commentsSum={!!props.commentsSum} />
     </TileFrame>
   )
 })

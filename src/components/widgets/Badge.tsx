@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
+import { t } from '@/localization/translate'
 import { alertDefault, white } from '../tokens'
 
 interface BadgeProps {
@@ -14,7 +15,13 @@ interface BadgeProps {
 export function Badge({ containerStyle, dotStyle, fadeInDelay = 0 }: BadgeProps) {
   const [entering] = useState(() => FadeIn.duration(300).delay(fadeInDelay))
   return (
-    <Animated.View testID="badge" entering={entering} style={[styles.disc, containerStyle]}>
+    <Animated.View
+      testID="badge"
+      role="img"
+      aria-label={t('new')}
+      entering={entering}
+      style={[styles.disc, containerStyle]}
+    >
       <View style={[styles.dot, dotStyle]} />
     </Animated.View>
   )

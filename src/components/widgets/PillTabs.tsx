@@ -1,9 +1,10 @@
 import { type ComponentRef, useRef } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { type ScrollView, StyleSheet } from 'react-native'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Text } from '../Text'
 import { foldersDefault, txtIcnDefault, white } from '../tokens'
 import { Badge } from './Badge'
+import { Strip } from './Strip'
 
 interface PillTabsProps {
   tabs: readonly { title: string; isBadged?: boolean }[]
@@ -23,14 +24,7 @@ export function PillTabs({ tabs, index, onPress, isBold }: PillTabsProps) {
   }
 
   return (
-    <ScrollView
-      ref={row}
-      horizontal
-      role="tablist"
-      showsHorizontalScrollIndicator={false}
-      style={styles.row}
-      contentContainerStyle={styles.content}
-    >
+    <Strip ref={row} role="tablist" style={styles.row} contentContainerStyle={styles.content}>
       {tabs.map(({ title, isBadged }, i) => (
         <CustomPressable
           key={title}
@@ -45,7 +39,7 @@ export function PillTabs({ tabs, index, onPress, isBold }: PillTabsProps) {
           {isBadged && <Badge containerStyle={styles.badge} dotStyle={styles.dot} />}
         </CustomPressable>
       ))}
-    </ScrollView>
+    </Strip>
   )
 }
 

@@ -1,14 +1,16 @@
 import { hardwareBack } from '../input/hardwareBack'
 
 /**
- * Stands in for what a phone's system puts over the app. It looks plain on purpose, lies over everything, and is
- * left only by what its content offers, or by the back button where `fill` returns what that does.
+ * Stands in for what a phone's system puts over the app. It looks plain on purpose unless it is given other looks, lies
+ * over everything, and is left only by what its content offers, or by the back button where `fill` returns what that
+ * does.
  */
 export async function showSystemDialog<T>(
   fill: (dialog: HTMLElement, close: (result: T) => void) => (() => void) | undefined,
+  looks: Partial<CSSStyleDeclaration> = {},
 ) {
   const frame = document.createElement('dialog')
-  Object.assign(frame.style, {
+  const plain: Partial<CSSStyleDeclaration> = {
     width: 'min(300px, 80%)',
     padding: '24px',
     border: '0',
@@ -17,7 +19,8 @@ export async function showSystemDialog<T>(
     color: '#1c1b1f',
     background: '#f3edf7',
     boxShadow: '0 8px 32px #0006',
-  })
+  }
+  Object.assign(frame.style, plain, looks)
   frame.setAttribute('closedby', 'none')
   let leave: (() => void) | undefined
   const release = hardwareBack.listen(() => {
@@ -38,12 +41,18 @@ export async function showSystemDialog<T>(
 export function add(parent: HTMLElement, tag: string, text = '', style: Partial<CSSStyleDeclaration> = {}) {
   const element = document.createElement(tag)
   element.textContent = text
+  element.dir = 'auto'
   Object.assign(element.style, { font: 'inherit', color: 'inherit', margin: '0' }, style)
   parent.append(element)
   return element
 }
 
-export function addButton(parent: HTMLElement, text: string, onPress: () => void) {
+export function addButton(
+  parent: HTMLElement,
+  text: string,
+  onPress: () => void,
+  looks: Partial<CSSStyleDeclaration> = {},
+) {
   const button = add(parent, 'button', text, {
     display: 'block',
     width: '100%',
@@ -54,6 +63,7 @@ export function addButton(parent: HTMLElement, text: string, onPress: () => void
     fontWeight: '600',
     background: '#e2d7ee',
     cursor: 'pointer',
+    ...looks,
   })
   button.onclick = onPress
 }

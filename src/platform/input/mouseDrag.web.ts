@@ -9,7 +9,7 @@ const pull = 30
 export const useMouseDrag: typeof usePhoneMouseDrag = (pages, pageWidth) => {
   useEffect(() => {
     const row = pages.current?.getScrollableNode() as unknown as HTMLElement
-    const width = () => pageWidth ?? row.clientWidth
+    const width = () => (typeof pageWidth === 'number' ? pageWidth : row.clientWidth)
     let start: { x: number; left: number; isPulled?: boolean } | undefined
 
     const press = (event: PointerEvent) => {
@@ -35,6 +35,7 @@ export const useMouseDrag: typeof usePhoneMouseDrag = (pages, pageWidth) => {
       const pulled = start.x - event.clientX
       const page = start.left / width() + (Math.abs(pulled) < pull ? 0 : Math.sign(pulled))
       start = undefined
+      if (pageWidth === 'free') return
       row.scroll({ left: Math.round(page) * width(), behavior: 'smooth' })
       settle()
     }

@@ -1,25 +1,21 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { ink, white } from '@/assets/palette'
 import { importFiles } from '../browser/photoImport'
-import { systemAlert } from '../device/systemAlert.web'
+import type { ImportPhotosProps } from './ImportPhotos'
 import { tellOfChange } from './photoLibrary.web'
 
-async function bring(chosen: Iterable<File>, onImport: () => void) {
-  const { unreadable, noRoom } = await importFiles(chosen)
+async function bring(chosen: Iterable<File>, onImport: ImportPhotosProps['onImport']) {
+  const missing = await importFiles(chosen)
   tellOfChange()
-  onImport()
-  const reasons = [
-    unreadable.length && `This browser cannot read ${unreadable.join(', ')}.`,
-    noRoom.length && `This browser has no room left for ${noRoom.join(', ')}.`,
-  ].filter(Boolean)
-  if (reasons.length) await systemAlert({ title: 'Not added', message: reasons.join('\n\n'), buttons: ['OK'] })
+  onImport(missing)
 }
 
 /**
  * Brings photos and videos from the computer's files into the browser's photo library: chosen by this button, or
  * dropped anywhere on the page while it is there.
  */
-export function ImportPhotos({ bottom, onImport }: { bottom: number; onImport: () => void }) {
+export function ImportPhotos({ bottom, title, onImport }: ImportPhotosProps) {
   const chooser = useRef<HTMLInputElement>(null)
   const tell = useEffectEvent(onImport)
 
@@ -41,7 +37,7 @@ export function ImportPhotos({ bottom, onImport }: { bottom: number; onImport: (
   return (
     <View style={[styles.place, { bottom }]}>
       <button type="button" style={look} onClick={() => chooser.current?.click()}>
-        + Photos from this computer
+        {title}
       </button>
       <input
         ref={chooser}
@@ -62,9 +58,9 @@ const look = {
   padding: '12px 18px',
   border: 0,
   borderRadius: 24,
-  font: '600 14px/1.2 system-ui, sans-serif',
-  color: '#1c1b1f',
-  background: '#f3edf7',
+  font: '14px/1.2 MontserratSemiBold',
+  color: ink,
+  background: white,
   boxShadow: '0 4px 16px #0004',
   cursor: 'pointer',
 }

@@ -2,11 +2,13 @@ import { File, Paths } from 'expo-file-system'
 import Share from 'react-native-share'
 import { bringTo } from '../localFile'
 
-interface SharedContent {
+export interface SharedContent {
   message: string
   title?: string
   /** A file of this device or of the service, with the name and the media type under which it goes out. */
   file?: { address: string; name: string; type: string }
+  /** The words of the sheet, where the device has none of its own. */
+  words: Record<'title' | 'save' | 'copy' | 'cancel', string>
 }
 
 export interface ShareAnswer {

@@ -1,9 +1,10 @@
+import { ink, white } from '@/assets/palette'
 import { add, addButton, showSystemDialog } from '../browser/systemDialog'
 import { files } from '../files'
-import type { shareSheet as phoneShareSheet, ShareAnswer } from './share'
+import type { shareSheet as phoneShareSheet, ShareAnswer, SharedContent } from './share'
 
 /** The browser's own sheet, or one that copies and saves where it has none or refuses to show it. */
-export const shareSheet: typeof phoneShareSheet = async ({ message, title, file }) => {
+export const shareSheet: typeof phoneShareSheet = async ({ message, title, file, words }) => {
   const { name = '', type = '' } = file ?? {}
   const content = file && new File([await files.read(file.address)], name, { type })
   const offer = { title, text: message, files: content && [content] }
@@ -16,16 +17,16 @@ export const shareSheet: typeof phoneShareSheet = async ({ message, title, file 
       // A download took so long that the tap does not count any more.
     }
   }
-  return ownSheet(message, title, content)
+  return ownSheet(message || title, !!message, words, content)
 }
 
 /** Copying a text is no proof that it was sent; a saved file is where the person wanted it. */
-const ownSheet = (message: string, title?: string, file?: File) =>
+const ownSheet = (text = '', canBeCopied: boolean, words: SharedContent['words'], file?: File) =>
   showSystemDialog<ShareAnswer>((dialog, close) => {
     const leave = () => close({ success: false, dismissedAction: true })
-    dialog.ariaLabel = 'Share'
-    add(dialog, 'h2', 'Share', { font: '600 18px/1.3 system-ui, sans-serif' })
-    add(dialog, 'p', message || title, {
+    dialog.ariaLabel = words.title
+    add(dialog, 'h2', words.title, { font: '18px/1.3 MontserratBold' })
+    add(dialog, 'p', text, {
       margin: '12px 0 8px',
       maxHeight: '40vh',
       overflow: 'auto',
@@ -34,23 +35,28 @@ const ownSheet = (message: string, title?: string, file?: File) =>
       userSelect: 'text',
     })
     if (file) {
-      addButton(dialog, 'Save the file', () => {
+      const save = () => {
         const link = document.createElement('a')
         Object.assign(link, { href: URL.createObjectURL(file), download: file.name })
         link.click()
         setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
         close({ success: true, dismissedAction: false })
-      })
+      }
+      addButton(dialog, words.save, save, button)
     }
-    if (message) {
-      addButton(dialog, 'Copy the text', async () => {
-        await navigator.clipboard.writeText(message).catch(() => copySelected(message, dialog))
+    if (canBeCopied) {
+      const copy = async () => {
+        await navigator.clipboard.writeText(text).catch(() => copySelected(text, dialog))
         close({ success: false, dismissedAction: false })
-      })
+      }
+      addButton(dialog, words.copy, copy, button)
     }
-    addButton(dialog, 'Cancel', leave)
+    addButton(dialog, words.cancel, leave, { ...button, background: 'none' })
     return leave
-  })
+  }, looks)
+
+const button = { font: '16px/1.3 MontserratSemiBold', background: '#D6C0D6' }
+const looks = { font: '15px/1.5 MontserratMedium', color: ink, background: white, borderRadius: '20px' }
 
 /** Pages that were not opened over a safe connection have no clipboard of their own. */
 function copySelected(text: string, dialog: HTMLElement) {

@@ -8,6 +8,9 @@ import type { AnimationViewProps } from './AnimationView'
 const player = import('lottie-web/build/player/lottie_light')
 player.catch(() => {})
 
+/** What it stands on may still fade when it is gone itself. Until then the drawing stays. */
+const longestFade = 1000
+
 export function AnimationView({
   source,
   autoPlay = true,
@@ -26,7 +29,16 @@ export function AnimationView({
     if (item && progress !== undefined) item.goToAndStop(progress * (item.totalFrames - 1), true)
   })
 
+  const isLeaving = useRef(false)
+  useEffect(
+    () => () => {
+      isLeaving.current = true
+    },
+    [],
+  )
+
   useEffect(() => {
+    isLeaving.current = false
     let isGone = false
     player.then(({ default: lottie }) => {
       if (isGone) return
@@ -45,8 +57,11 @@ export function AnimationView({
     }, finish) // whoever waits for the end of an animation that cannot be shown goes on
     return () => {
       isGone = true
-      animation.current?.destroy()
+      const item = animation.current
       animation.current = null
+      item?.removeEventListener('complete', finish)
+      if (isLeaving.current) setTimeout(() => item?.destroy(), longestFade)
+      else item?.destroy()
     }
   }, [source, loop])
 

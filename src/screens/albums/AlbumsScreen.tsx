@@ -70,9 +70,9 @@ export function AlbumsScreen() {
                   onDelete={setAlbumToDelete}
                   onReorganize={startReordering}
                   onCherryButtonPress={canSuggest ? openSuggestions : undefined}
-                  showFtueTooltip={hints.shown === 'albums'}
+                  showFtueTooltip={!page && hints.shown === 'albums'}
                   handleFtueTooltipClose={hints.closeAlbumsHint}
-                  showCherryTooltip={hints.shown === 'cherry'}
+                  showCherryTooltip={!page && hints.shown === 'cherry'}
                   handleCherryTooltipClose={hints.closeCherryHint}
                 />
               ),

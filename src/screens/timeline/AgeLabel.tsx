@@ -56,8 +56,8 @@ const styles = StyleSheet.create({
   },
   text: {
     color: white,
-    textShadowColor: `${txtIcnDefault}99`,
-    textShadowRadius: 4,
+    textShadowColor: txtIcnDefault,
+    textShadowRadius: 6,
     textShadowOffset: { width: 0, height: 1 },
   },
 })

@@ -65,7 +65,7 @@ function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelineP
         <GalleryGridItem
           {...common}
           {...controls}
-          label={caption || fullDate(post.date)}
+          label={caption?.trim() || fullDate(post.date)}
           mimetype={file?.mimetype}
           thumbnail={post.thumbnail}
           link={(isCompressingFinished ? file?.file_path : file?.original_filename) ?? undefined}

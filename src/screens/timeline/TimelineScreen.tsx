@@ -60,7 +60,9 @@ export function TimelineScreen() {
           onRefresh={refresh}
           onOpenFilters={eventEmitterTimeLineHeader.openFilterBS}
         />
-        {feed.needToUpdate && <UpdatesToaster isBusy={isRefreshing} onPress={showUpdates} />}
+        {feed.needToUpdate && (
+          <UpdatesToaster isBelowFilter={feed.filterState !== 'off'} isBusy={isRefreshing} onPress={showUpdates} />
+        )}
         <Preloader showPreloader={feed.loading.includes(timelineId)} isConfined />
       </View>
       <FirstRun whileLoading={feed.whileLoading} />

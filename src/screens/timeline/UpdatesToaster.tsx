@@ -5,15 +5,17 @@ import { DeviceMetrics, floatingShadow, textStyles, white } from '@/components/t
 import { useTranslation } from '@/localization/translate'
 
 interface UpdatesToasterProps {
+  /** A card at the top says what the Timeline shows. */
+  isBelowFilter: boolean
   isBusy: boolean
   onPress: () => void
 }
 
 /** Says that the family has changed something. */
-export function UpdatesToaster({ isBusy, onPress }: UpdatesToasterProps) {
+export function UpdatesToaster({ isBelowFilter, isBusy, onPress }: UpdatesToasterProps) {
   const { t } = useTranslation()
   return (
-    <Animated.View entering={SlideInUp.springify()} style={styles.place}>
+    <Animated.View entering={SlideInUp.springify()} style={[styles.place, isBelowFilter && styles.below]}>
       <CustomPressable
         title={t('tapToViewUpdates')}
         disabled={isBusy}
@@ -27,6 +29,7 @@ export function UpdatesToaster({ isBusy, onPress }: UpdatesToasterProps) {
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', top: 10, alignSelf: 'center' },
+  below: { top: 92 },
   box: {
     width: DeviceMetrics.window.width - 20,
     padding: 10,

@@ -4,6 +4,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { albm3, alertDefault, bgDefault, foldersDefault, transparent } from '@/components/tokens'
 import type { KnownPerson } from '@/components/usePeople'
 import { Avatar } from '@/components/widgets/Avatar'
+import { t } from '@/localization/translate'
 import type { TimelineActivity } from '@/store'
 import { ActivityPicture } from './ActivityPicture'
 import { activityText } from './activityText'
@@ -29,7 +30,11 @@ export const ActivityItem = memo(function ActivityItem(props: ActivityItemProps)
       buttonStyle={[styles.line, isNew && styles.newLine]}
       onPress={() => onPress(item)}
     >
-      <View style={[styles.dot, isNew && styles.newDot]} />
+      <View
+        role={isNew ? 'img' : undefined}
+        aria-label={isNew ? t('new') : undefined}
+        style={[styles.dot, isNew && styles.newDot]}
+      />
       <Avatar user={publisher} size={40} oneBackgroundColor={albm3} customStyles={styles.avatar} />
       <Sentence variant="medium14" style={styles.sentence}>
         {activityText(item, publisherName, subjectName)}

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { PostMark } from '@/components/icons/marks/PostMark'
 import { Text, TextSpan } from '@/components/Text'
 import { FONT_MONTSERRAT, type TextVariant } from '@/components/tokens'
+import { t } from '@/localization/translate'
 
 const marked = /(\*\*|_|~~)([\s\S]+?)\1/
 
@@ -49,7 +50,7 @@ const withDrawnSigns = (text: string): ReactNode[] =>
     .map((part, i) => {
       const sign = signs[part]
       return sign ? (
-        <View key={i} style={styles.sign}>
+        <View key={i} role="img" aria-label={t('sentenceSign', { context: sign })} style={styles.sign}>
           <PostMark name={sign} />
         </View>
       ) : (

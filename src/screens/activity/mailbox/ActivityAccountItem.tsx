@@ -95,7 +95,7 @@ export const ActivityAccountItem = memo(function ActivityAccountItem(props: Acti
         </View>
       </View>
       <CrossButton buttonStyle={styles.cross} onPress={() => onCrossPress(item.activityUid)} />
-      {!isSeen && <View style={styles.dot} />}
+      {!isSeen && <View role="img" aria-label={t('new')} style={styles.dot} />}
     </CustomPressable>
   )
 })

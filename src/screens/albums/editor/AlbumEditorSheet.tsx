@@ -12,6 +12,7 @@ import { bgDefault, DeviceMetrics, HIT_SLOP, selectorDefault, transparent } from
 import { useBusy } from '@/components/useBusy'
 import { useRightToStay } from '@/components/useRightToStay'
 import { useSetParams } from '@/components/useSetParams'
+import { Strip } from '@/components/widgets/Strip'
 import { Switch } from '@/components/widgets/Switch'
 import { useTranslation } from '@/localization/translate'
 import { randomId } from '@/platform/randomId'
@@ -175,12 +176,7 @@ interface ColorRowProps {
 }
 
 const ColorRow = ({ colors, chosen, onChoose }: ColorRowProps) => (
-  <ScrollView
-    horizontal
-    showsHorizontalScrollIndicator={false}
-    style={styles.colors}
-    contentContainerStyle={styles.row}
-  >
+  <Strip style={styles.colors} contentContainerStyle={styles.row}>
     {colors.map((color) => {
       const isChosen = color.colorCode === chosen?.colorCode
       return (
@@ -196,7 +192,7 @@ const ColorRow = ({ colors, chosen, onChoose }: ColorRowProps) => (
         </CustomPressable>
       )
     })}
-  </ScrollView>
+  </Strip>
 )
 
 const styles = StyleSheet.create({

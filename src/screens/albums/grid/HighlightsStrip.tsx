@@ -1,6 +1,7 @@
 import { memo } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/Text'
+import { Strip } from '@/components/widgets/Strip'
 import { useTranslation } from '@/localization/translate'
 import type { RecentlyAddedContent } from '@/store'
 import { HighlightTile } from './HighlightTile'
@@ -15,17 +16,11 @@ export const HighlightsStrip = memo(function HighlightsStrip({ data }: { data: r
       <Text variant="bold16" role="heading" style={styles.title}>
         {t('highlightsSectionTitle')}
       </Text>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        bounces={false}
-        overScrollMode="never"
-        contentContainerStyle={styles.row}
-      >
+      <Strip bounces={false} overScrollMode="never" contentContainerStyle={styles.row}>
         {shown.map((item) => (
           <HighlightTile key={item.id} itemData={item} />
         ))}
-      </ScrollView>
+      </Strip>
     </View>
   )
 })

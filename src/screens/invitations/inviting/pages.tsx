@@ -1,5 +1,5 @@
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { FormInput } from '@/components/forms/FormInput'
 import { AddContent, Comment, Eye, Like, MomentsIcon, QuestionIcon } from '@/components/icons/rights'
@@ -20,6 +20,7 @@ import {
 import { TooltipsNamesEnum } from '@/components/tooltips/names'
 import { TooltipContent } from '@/components/tooltips/TooltipContent'
 import { Avatar } from '@/components/widgets/Avatar'
+import { Strip } from '@/components/widgets/Strip'
 import { type TextKey, useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
 import { accessToAdding, accessToContent } from './choices'
@@ -80,7 +81,7 @@ function ConnectedPeople() {
       <Text variant="semiBold14" style={styles.heading}>
         {t('inviteFlowTitleOfInveteesList', { babyName })}
       </Text>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      <Strip contentContainerStyle={styles.row}>
         {people.map(({ uid, inviteeName, account: { user } }) => {
           const nickname = known?.[user.id]?.nickname || inviteeName
           const picture = known?.[user.id]?.file_path || user.media?.file_path
@@ -93,7 +94,7 @@ function ConnectedPeople() {
             </View>
           )
         })}
-      </ScrollView>
+      </Strip>
     </View>
   )
 }

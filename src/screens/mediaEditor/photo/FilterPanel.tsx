@@ -1,8 +1,9 @@
 import { useMemo } from 'react'
-import { Image, ScrollView, StyleSheet } from 'react-native'
+import { Image, StyleSheet } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
 import { accentDefault, textStyles, transparent, white } from '@/components/tokens'
+import { Strip } from '@/components/widgets/Strip'
 import { useTranslation } from '@/localization/translate'
 import { FilterMode, ImageFormat, MipmapMode, Skia } from '@/platform/media/skia'
 import { type FilterName, filterNames, filters } from './colours'
@@ -26,7 +27,7 @@ export function FilterPanel({ photo, hand }: { photo: OpenPhoto; hand: EditsInHa
   }
 
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <Strip contentContainerStyle={styles.row}>
       {samples.map(({ name, address }) => (
         <CustomPressable
           key={name ?? 'none'}
@@ -38,7 +39,7 @@ export function FilterPanel({ photo, hand }: { photo: OpenPhoto; hand: EditsInHa
           <Text style={styles.name}>{t(`photoEditor.${name ?? 'none'}`)}</Text>
         </CustomPressable>
       ))}
-    </ScrollView>
+    </Strip>
   )
 }
 

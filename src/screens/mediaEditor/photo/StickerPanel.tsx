@@ -1,11 +1,12 @@
 import { Image } from 'expo-image'
 import { useState } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { white20 } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { Strip } from '@/components/widgets/Strip'
 import type { EditorSettings } from '@/platform/media/mediaEditor'
 import { randomId } from '@/platform/randomId'
 import { frameOf, middleOf, type Sticker, upright } from './edits'
@@ -49,12 +50,7 @@ export function StickerPanel({ photo, hand, settings, select }: StickerPanelProp
 
   return (
     <>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={styles.categories}
-        contentContainerStyle={styles.row}
-      >
+      <Strip style={styles.categories} contentContainerStyle={styles.row}>
         {categories.map(({ identifier, name, thumbnailURI }) => (
           <CustomPressable
             key={identifier}
@@ -67,8 +63,8 @@ export function StickerPanel({ photo, hand, settings, select }: StickerPanelProp
             <Image source={getCachedUrl(thumbnailURI)} accessibilityLabel="" style={styles.icon} />
           </CustomPressable>
         ))}
-      </ScrollView>
-      <ScrollView key={chosen} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      </Strip>
+      <Strip key={chosen} contentContainerStyle={styles.row}>
         {items.map(({ identifier, name, stickerURI }) => (
           <CustomPressable key={identifier} aria-label={name} disabled={isBusy} onPress={() => add(stickerURI)}>
             <Image
@@ -79,7 +75,7 @@ export function StickerPanel({ photo, hand, settings, select }: StickerPanelProp
             />
           </CustomPressable>
         ))}
-      </ScrollView>
+      </Strip>
     </>
   )
 }

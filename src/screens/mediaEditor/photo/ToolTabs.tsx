@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { LineIcon, type LineIconName } from '@/components/icons/LineIcon'
 import { Text } from '@/components/Text'
 import { textStyles, white } from '@/components/tokens'
+import { Strip } from '@/components/widgets/Strip'
 import { useTranslation } from '@/localization/translate'
 import type { EditorSettings } from '@/platform/media/mediaEditor'
 
@@ -30,7 +31,7 @@ interface ToolTabsProps {
 export function ToolTabs({ tools, chosen, onChoose }: ToolTabsProps) {
   const { t } = useTranslation()
   return (
-    <ScrollView horizontal role="tablist" showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <Strip role="tablist" contentContainerStyle={styles.row}>
       {tools.map((tool) => (
         <CustomPressable
           key={tool}
@@ -44,7 +45,7 @@ export function ToolTabs({ tools, chosen, onChoose }: ToolTabsProps) {
           <Text style={styles.name}>{t(`photoEditor.${tool}`)}</Text>
         </CustomPressable>
       ))}
-    </ScrollView>
+    </Strip>
   )
 }
 

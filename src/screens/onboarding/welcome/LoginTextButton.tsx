@@ -3,7 +3,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { RichText } from '@/components/RichText'
 import { FONT_MONTSERRAT } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
-import { scaled } from './scaled'
+import { scaled, scaledText } from './scaled'
 
 /** The way in for those who have an account. */
 export function LoginTextButton({ onPress }: { onPress: () => void }) {
@@ -21,5 +21,5 @@ const tags = { touch: { fontFamily: FONT_MONTSERRAT.BOLD, textDecorationLine: 'u
 
 const styles = StyleSheet.create({
   button: { minHeight: 48, marginTop: scaled(10) },
-  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: scaled(16), textAlign: 'center' },
+  text: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, fontSize: scaledText(16), textAlign: 'center' },
 })

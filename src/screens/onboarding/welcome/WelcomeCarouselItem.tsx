@@ -14,7 +14,7 @@ import { DeviceMetrics, FONT_MONTSERRAT, txtIcnDefault, white } from '@/componen
 import { useTranslation } from '@/localization/translate'
 import { useAppState } from '@/platform/app/useAppState'
 import type { AnimationHandle } from '@/platform/views/AnimationView'
-import { scaled } from './scaled'
+import { scaled, scaledText } from './scaled'
 import { WelcomeCarouselItemComment } from './WelcomeCarouselItemComment'
 
 export const slides = ['moments', 'timeline', 'mediaEditing', 'secure', 'storage'] as const
@@ -42,6 +42,8 @@ export function WelcomeCarouselItem({ slide, index, isShown }: WelcomeCarouselIt
 }
 
 const frame = { width: scaled(182), height: scaled(383) }
+/** In a low window the words come first, and the picture shows its upper part. */
+const shownHeight = Math.min(frame.height, DeviceMetrics.window.height - 300)
 const wandWidth = 240
 
 const pictures = {
@@ -94,7 +96,7 @@ const styles = StyleSheet.create({
     padding: scaled(4),
     boxShadow: `0 ${scaled(12)}px ${scaled(32)}px ${txtIcnDefault}2e`,
   },
-  picture: { ...frame, borderRadius: scaled(20), overflow: 'hidden' },
+  picture: { ...frame, height: shownHeight, borderRadius: scaled(20), overflow: 'hidden' },
   wand: {
     position: 'absolute',
     bottom: scaled(12),
@@ -108,15 +110,15 @@ const styles = StyleSheet.create({
   title: {
     marginTop: scaled(24),
     fontFamily: FONT_MONTSERRAT.BOLD,
-    fontSize: scaled(20),
+    fontSize: scaledText(20),
     textAlign: 'center',
     color: txtIcnDefault,
   },
   description: {
     marginTop: scaled(8),
     fontFamily: FONT_MONTSERRAT.SEMI_BOLD,
-    fontSize: scaled(17),
-    lineHeight: scaled(23),
+    fontSize: scaledText(17),
+    lineHeight: scaledText(17) + 6,
     textAlign: 'center',
   },
 })

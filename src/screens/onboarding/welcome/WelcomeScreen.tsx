@@ -13,7 +13,7 @@ import { useTranslation } from '@/localization/translate'
 import { store } from '@/store'
 import { CheckInviteBottomSheet } from './CheckInviteBottomSheet'
 import { LoginTextButton } from './LoginTextButton'
-import { scaled } from './scaled'
+import { scaled, scaledText } from './scaled'
 import { WelcomeCarousel } from './WelcomeCarousel'
 
 /** Where everybody begins who is not signed in. */
@@ -62,5 +62,5 @@ const styles = StyleSheet.create({
   button: { height: Math.max(48, scaled(50)), borderRadius: 30 },
   signUp: { minWidth: scaled(126), paddingHorizontal: scaled(16), backgroundColor: btnDefault },
   invited: { flex: 1, borderWidth: 1, borderColor: txtIcnDefault },
-  title: { fontSize: scaled(16) },
+  title: { fontSize: scaledText(16) },
 })

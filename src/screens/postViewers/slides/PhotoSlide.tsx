@@ -30,7 +30,7 @@ export const PhotoSlide = memo(function PhotoSlide(props: MediaSlideProps) {
   const { link, caption, albumTitle, albumImage } = route.params
   const { address, hasFailed, fail, tryAgain } = useVariant(link, middle)
   const [picture, setPicture] = useState<{ width: number; height: number }>()
-  const [fraction, setFraction] = useState(0)
+  const [fraction, setFraction] = useState<number>()
 
   const isPortrait = !!picture && picture.height >= picture.width
   /** A small one is as wide as the screen, a large one fills it. */
@@ -50,12 +50,12 @@ export const PhotoSlide = memo(function PhotoSlide(props: MediaSlideProps) {
               style={fills && isSmall ? [styles.wide, { aspectRatio: picture.width / picture.height }] : styles.whole}
               onLoad={({ source }) => setPicture({ width: source.width, height: source.height })}
               onLoadEnd={() => setFraction(1)}
-              onProgress={({ loaded, total }) => setFraction(total ? loaded / total : 0)}
+              onProgress={({ loaded, total }) => setFraction(total ? loaded / total : undefined)}
               onError={fail}
             />
           </View>
         </PinchZoomView>
-        {fraction > 0 && fraction < 1 && <LoadingRing fraction={fraction} />}
+        {isFocused && !!address && !hasFailed && fraction !== 1 && <LoadingRing fraction={fraction} />}
       </Pressable>
       {hasFailed && <MediaFailed onPress={tryAgain} />}
       {!isOnlyContentMode && <StatusCorner {...status} />}
@@ -69,8 +69,8 @@ export const PhotoSlide = memo(function PhotoSlide(props: MediaSlideProps) {
 /** What arrives sooner needs no ring. */
 const ringDelay = 300
 
-/** How much of a photo or a video has arrived. */
-export function LoadingRing({ fraction }: { fraction: number }) {
+/** How much of a photo or a video has arrived. Where nothing tells that, as in a browser, it turns by itself. */
+export function LoadingRing({ fraction }: { fraction?: number }) {
   const [isLate, setIsLate] = useState(false)
   useEffect(() => {
     const timer = setTimeout(() => setIsLate(true), ringDelay)
@@ -79,7 +79,7 @@ export function LoadingRing({ fraction }: { fraction: number }) {
   if (!isLate) return null
   return (
     <View pointerEvents="none" style={styles.loading}>
-      <AnimationView source={MediaLoadingAnimation} loop={false} progress={fraction} style={styles.ring} />
+      <AnimationView key={typeof fraction} source={MediaLoadingAnimation} progress={fraction} style={styles.ring} />
     </View>
   )
 }

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { LineIcon } from '@/components/icons/LineIcon'
-import { bgDefault, black, DeviceMetrics, ELEMENTS_DIMENSIONS, white20 } from '@/components/tokens'
+import { bgDefault, black, DeviceMetrics, ELEMENTS_DIMENSIONS, white, white20 } from '@/components/tokens'
 import { MediaFailed } from '@/components/widgets/MediaFailed'
 import { useTranslation } from '@/localization/translate'
 import { files } from '@/platform/files'
@@ -69,7 +69,7 @@ export const VideoSlidePlayer = memo(function VideoSlidePlayer(props: VideoSlide
         buttonStyle={styles.sound}
         onPress={() => setIsMuted(!isMuted)}
       >
-        <LineIcon name={isMuted ? 'sound' : 'mute'} />
+        <LineIcon name={isMuted ? 'sound' : 'mute'} color={isOnlyContentMode ? white : undefined} />
       </CustomPressable>
       {!isOnlyContentMode && <StatusCorner {...props} />}
     </View>

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, useWindowDimensions } from 'react-native'
 import Animated, {
   Easing,
   FadeInRight,
@@ -20,10 +20,18 @@ const falling = { duration: CLOSE_MENU_DURATION, easing: Easing.bezier(0.68, 0.6
 /** The buttons have all risen this long after the menu was opened. */
 export const UNTIL_OPEN = EXIT_BUTTON_DELAY + rising.duration
 
+const discSize = 60
+/** What lies below the lowest of them: the tabs and the plus. */
+const below = 166
+const usualStep = 70
+
+/** How far the four buttons stand apart. In a low window, as on a phone held sideways, they move together. */
+const stepIn = (windowHeight: number) => Math.min(usualStep, (windowHeight - below - discSize - 8) / 3)
+
 /** How far above the plus a button stands, the lowest being the first. */
-export function heightOfAction(place: number) {
+export function heightOfAction(place: number, step = usualStep) {
   'worklet'
-  return 11 + place * 70
+  return 81 + (place - 1) * step
 }
 /** No higher than this it is hidden behind the plus. */
 const hidden = 21
@@ -47,13 +55,16 @@ export function ActionButton({
   isLabelHidden = false,
   ...pressable
 }: ActionButtonProps) {
+  const step = stepIn(useWindowDimensions().height)
+  const size = Math.min(discSize, step - 4)
+  const height = heightOfAction(place, step)
   const rise = useDerivedValue(() =>
     isOpen
-      ? withDelay(EXIT_BUTTON_DELAY, withTiming(heightOfAction(place), rising))
+      ? withDelay(EXIT_BUTTON_DELAY, withTiming(height, rising))
       : withDelay(ENTER_BUTTON_DELAY * place, withTiming(hidden, falling)),
   )
   const style = useAnimatedStyle(() => {
-    const share = (rise.value - hidden) / (heightOfAction(place) - hidden)
+    const share = (rise.value - hidden) / (height - hidden)
     return {
       display: share > 0 ? 'flex' : 'none',
       opacity: Math.min(1, share + 0.2),
@@ -66,13 +77,14 @@ export function ActionButton({
       <CustomPressable aria-label={title} buttonStyle={[styles.row, isMuted && styles.muted]} {...pressable}>
         {isOpen && !isLabelHidden && (
           <Animated.View
+            style={styles.label}
             entering={FadeInRight.delay(TEXT_DURATION * place).duration(300)}
             exiting={FadeOutRight.duration(TEXT_DURATION * (5 - place))}
           >
             <Text variant="semiBold14">{title}</Text>
           </Animated.View>
         )}
-        <AddContentIcon kind={kind} />
+        <AddContentIcon kind={kind} width={size} height={size} />
       </CustomPressable>
     </Animated.View>
   )
@@ -80,6 +92,8 @@ export function ActionButton({
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', right: 0, bottom: 0 },
-  row: { flexDirection: 'row', gap: 15 },
+  row: { minWidth: discSize },
+  /** Beside the button, whose own width it does not change: it would break into letters while it leaves. */
+  label: { position: 'absolute', right: discSize + 15, width: 200, alignItems: 'flex-end' },
   muted: { opacity: 0.4 },
 })

@@ -1,5 +1,5 @@
 import { type ComponentRef, useRef } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated, { interpolateColor, useAnimatedStyle, useDerivedValue, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { rootNavigate } from '@/bridge/navigation'
@@ -25,6 +25,7 @@ import { useMediaPicker } from './useMediaPicker'
 export function AddContentButton({ testID }: { testID: string }) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
+  const { height } = useWindowDimensions()
   const profile = useCustomSelector((state) => state.baby_name) ?? ''
   const title = t('addToBabyNameTimeline', { profile })
   const { isOpen, isShielded, isTipShown, canAct, toggle, close, leaveFor } = useAddContentMenu()
@@ -56,13 +57,13 @@ export function AddContentButton({ testID }: { testID: string }) {
           {isOpen && <BlurContainer intensity={97} tint="light" styles={StyleSheet.absoluteFill} />}
         </Pressable>
       )}
-      {isOpen && (
+      {isOpen && height >= heightWithBanners && (
         <Animated.View entering={FadeIn300} exiting={FadeOut300} style={styles.banners}>
           <BannerCarousel leaveFor={leaveFor} />
         </Animated.View>
       )}
       <View style={[styles.column, { bottom: DeviceMetrics.bottomNavHeight + bottom + 29 }]}>
-        {isOpen && (
+        {isOpen && height >= heightWithTitle && (
           <Animated.View entering={FadeIn300} exiting={FadeOut300} style={styles.title}>
             <Text variant="bold16" role="heading" style={styles.titleText}>
               {title}
@@ -131,14 +132,17 @@ function openMeasurement() {
   return () => rootNavigate('MeasurementInfo', { kg: latest?.weight, cm: latest?.height })
 }
 
-const { height } = DeviceMetrics.window
+const { height: fullHeight } = DeviceMetrics.window
 const side = 60
+/** What can be added comes first: in a low window there is no room for more. */
+const heightWithTitle = 500
+const heightWithBanners = 620
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   banners: {
     position: 'absolute',
-    top: Math.max(DeviceMetrics.insets.top + 8, height * 0.27 - 164),
+    top: Math.max(DeviceMetrics.insets.top + 8, fullHeight * 0.27 - 164),
     left: 0,
     right: 0,
   },

@@ -32,9 +32,9 @@ export function ProductsPlaceholder({ hasFailed, columns }: ProductsPlaceholderP
           <Preloader showPreloader isConfined grayPreloader />
         )}
       </View>
-      <View style={columns === 2 ? styles.row : styles.places}>
-        <View style={styles.place} />
-        <View style={styles.place} />
+      <View style={styles.others}>
+        <View style={[styles.place, columns === 2 && styles.half]} />
+        <View style={[styles.place, columns === 2 && styles.half]} />
       </View>
     </View>
   )
@@ -42,8 +42,9 @@ export function ProductsPlaceholder({ hasFailed, columns }: ProductsPlaceholderP
 
 const styles = StyleSheet.create({
   places: { gap: 15 },
-  row: { flexDirection: 'row', gap: 15 },
-  place: { flexGrow: 1, flexBasis: 0, aspectRatio: 1, borderRadius: 15, backgroundColor: btnDisabled },
-  first: { flexBasis: 'auto', alignItems: 'center', justifyContent: 'center', gap: 10, padding: 24 },
+  others: { flexDirection: 'row', flexWrap: 'wrap', gap: 15 },
+  place: { width: '100%', aspectRatio: 1, borderRadius: 15, backgroundColor: btnDisabled },
+  half: { flex: 1, width: 'auto' },
+  first: { alignItems: 'center', justifyContent: 'center', gap: 10, padding: 24 },
   text: { color: txtMute, textAlign: 'center' },
 })

@@ -65,6 +65,6 @@ const styles = StyleSheet.create({
   picture: { width: '62%', height: '62%', marginTop: 22 },
   logo: { position: 'absolute', top: 10, start: 10 },
   words: { marginTop: 10, lineHeight: 18 },
-  link: { alignSelf: 'flex-start', marginTop: 6 },
+  link: { alignItems: 'stretch', marginTop: 6 }, // each script begins at its own side
   linkTitle: { fontSize: 13, color: accentDefault },
 })

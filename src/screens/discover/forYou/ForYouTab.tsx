@@ -90,7 +90,7 @@ function NothingForYou() {
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: 15, paddingBottom: 30 },
-  empty: { alignItems: 'center', paddingTop: '12%', paddingHorizontal: 10 },
+  empty: { alignItems: 'center', paddingTop: '12%' },
   title: { marginTop: 20, textAlign: 'center' },
   text: { marginTop: 8, marginBottom: 12, lineHeight: 20, textAlign: 'center' },
 })

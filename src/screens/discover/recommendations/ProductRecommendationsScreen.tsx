@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
   link: { flexShrink: 1, color: accentDefault },
   logo: { width: 28, height: 28, borderRadius: 14 },
   waiting: { height: 200 },
-  empty: { alignItems: 'center', paddingTop: '25%', paddingHorizontal: 20 },
+  empty: { alignItems: 'center', paddingTop: '25%' },
   text: { marginTop: 16, textAlign: 'center' },
   hint: { marginTop: 8, marginBottom: 28, lineHeight: 20 },
 })

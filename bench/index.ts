@@ -2,6 +2,7 @@ import { activityMeasurements } from './activity.ts'
 import { albumMeasurements } from './albums.ts'
 import { albumsTabMeasurements } from './albumsTab.ts'
 import { cardContentMeasurements } from './cardContent.ts'
+import { discoverMeasurements } from './discover.ts'
 import { filmMeasurements } from './films.ts'
 import { openedAlbumMeasurements } from './openedAlbum.ts'
 import { photoEditorMeasurements } from './photoEditor.ts'
@@ -40,6 +41,7 @@ const measurements: (() => Promise<Measurement>)[] = [
   ...photoEditorMeasurements,
   ...activityMeasurements,
   ...filmMeasurements,
+  ...discoverMeasurements,
   ...templateMeasurements,
 ]
 

@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { launchBrowser, phone } from '../e2e/browser.ts'
 import { createUser } from '../server/accounts/users.ts'
+import type { Service } from '../server/context.ts'
 import type { Database } from '../server/database.ts'
 import { addBulkPosts } from '../server/seed/bulkPosts.ts'
 import { seeds } from '../server/seed/index.ts'
@@ -77,7 +78,7 @@ export function buildPage() {
 
 /** Measures as the parent of one child with so many posts, or of several. The first one is on screen. */
 export async function withManyPosts<T>(
-  measure: (page: Page, db: Database) => Promise<T>,
+  measure: (page: Page, db: Database, service: Service) => Promise<T>,
   postCounts: Record<string, number> = { Mia: 10_000 },
 ): Promise<T> {
   const server = await startServer({ app })
@@ -101,7 +102,7 @@ export async function withManyPosts<T>(
       await page.evaluate((timelineId) => feed.load(timelineId), timeline)
     }
     await page.waitForTimeout(3000) // the app fetches some pictures ahead
-    return await measure(page, service.db)
+    return await measure(page, service.db, service)
   } finally {
     await browser.close()
     await server.close()

@@ -12,6 +12,7 @@ import { createStackNavigator } from '@/platform/views/stack'
 import { ContentPickerScreen } from '@/screens/addingContent/picker/ContentPickerScreen'
 import { AlbumCollectionsScreen } from '@/screens/albumCards/cards/AlbumCollectionsScreen'
 import { AlbumsScreen } from '@/screens/albums/AlbumsScreen'
+import { DiscoverScreen } from '@/screens/discover/DiscoverScreen'
 import { TimeLineViewModeGallery } from '@/screens/postViewers/timeline/TimeLineViewModeGallery'
 import { TimelineScreen } from '@/screens/timeline'
 import { eventEmitterTimeLineHeader } from '@/screens/timelineHeader'
@@ -25,6 +26,7 @@ import { BareList } from './BareList'
 import { BarePager } from './BarePager'
 import { BarePhotos } from './BarePhotos'
 import { BarePicture } from './BarePicture'
+import { BareProducts } from './BareProducts'
 import { FullCard, fillCard } from './FullCard'
 import { largestAlbum } from './largestAlbum'
 import { BareTemplates, Templates } from './Templates'
@@ -34,7 +36,7 @@ const MatchingPosts = () => <BareList ids={matching} />
 
 const screens = {
   ...{ TimelineScreen, BareList, MatchingPosts, ContentPickerScreen, BarePhotos, AlbumsScreen, BareAlbums },
-  ...{ FullCard, BareBox, AlbumCollectionsScreen, BareCards, Templates, BareTemplates },
+  ...{ FullCard, BareBox, AlbumCollectionsScreen, BareCards, Templates, BareTemplates, DiscoverScreen, BareProducts },
 }
 export type Screen = keyof typeof screens
 

@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 import {
   PreloaderBlackAndWhiteAnimation,
@@ -10,6 +10,7 @@ import {
 import { AnimationView } from '@/platform/views/AnimationView'
 import { Text } from '../Text'
 import { black25, DeviceMetrics, transparent, white } from '../tokens'
+import { PATIENCE, useIsLate } from '../useIsLate'
 
 interface PreloaderProps {
   showPreloader: boolean
@@ -32,6 +33,7 @@ export const Preloader = memo(function Preloader({
   blackAndWhitePreloader,
   whitePreloader,
 }: PreloaderProps) {
+  const isLate = useIsLate(showPreloader)
   if (!showPreloader) return null
   const animation =
     (grayPreloader && PreloaderGrayAnimation) ||
@@ -44,7 +46,7 @@ export const Preloader = memo(function Preloader({
       role="progressbar"
       style={[styles.layer, isConfined && styles.confined, containerStyles]}
     >
-      <AnimationView source={animation} style={styles.animation} />
+      {isLate ? <AnimationView source={animation} style={styles.animation} /> : <View style={styles.animation} />}
       {!!text && (
         <Text variant="semiBold16" style={styles.text}>
           {text}
@@ -54,8 +56,8 @@ export const Preloader = memo(function Preloader({
   )
 })
 
-/** What is done at once does not flash. */
-const late = FadeIn.delay(150).duration(150)
+/** It is not held up by an animation that nobody sees yet. */
+const late = FadeIn.delay(PATIENCE).duration(150)
 
 const styles = StyleSheet.create({
   layer: {

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { ArrowDown } from '@/components/icons/ArrowDown'
 import { Text } from '@/components/Text'
 import { btnDisabled, txtMute } from '@/components/tokens'
+import { useIsLate } from '@/components/useIsLate'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 
@@ -15,6 +16,8 @@ interface ProductsPlaceholderProps {
 /** The places of products that are not there. */
 export function ProductsPlaceholder({ hasFailed, columns }: ProductsPlaceholderProps) {
   const { t } = useTranslation()
+  const isLate = useIsLate(!hasFailed)
+  if (!hasFailed && !isLate) return null
   return (
     <View style={styles.places}>
       <View style={[styles.place, styles.first]}>

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useRef, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { withMore } from '@/api/withMore'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
@@ -12,7 +12,8 @@ const byOrder = (a: AdsProduct, b: AdsProduct) => (a.order ?? 0) - (b.order ?? 0
 
 /** The products that everybody is shown. They live as long as the screen, whichever part of it is open. */
 export function useFeaturedProductsData() {
-  const [[highlightProduct, ...products], setProducts] = useState<readonly AdsProduct[]>([])
+  const [all, setProducts] = useState<readonly AdsProduct[]>([])
+  const products = useMemo(() => all.slice(1), [all])
   const [selectedProduct, setSelectedProduct] = useState<AdsProduct>()
   const [isLoading, setIsLoading] = useState(true)
   const [isRefreshing, run] = useBusy()
@@ -51,7 +52,7 @@ export function useFeaturedProductsData() {
   })
 
   return {
-    highlightProduct,
+    highlightProduct: all[0],
     products,
     selectedProduct,
     setSelectedProduct,

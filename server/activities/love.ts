@@ -5,6 +5,7 @@ import { push } from '../accounts/push.ts'
 import { Refusal, refusals } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { SendLoveGraphql } from '../generated.ts'
+import { type InLanguages, inLanguage } from '../languages.ts'
 import { sendFile } from '../sendFile.ts'
 import { now } from '../time.ts'
 import { plainText } from './plainText.ts'
@@ -16,7 +17,7 @@ interface Sticker {
   id: number
   key: string
   colorCode: string
-  greetings: Record<'en' | 'fr' | 'he' | 'uk', Greeting>
+  greetings: InLanguages<Greeting>
 }
 
 /** What followers can send to the parents of a child or pet they love. */
@@ -97,7 +98,7 @@ export const stickers: readonly Sticker[] = [
 export const showSticker =
   ({ origin, user }: Pick<Context, 'origin' | 'user'>) =>
   ({ id, key, colorCode, greetings }: Sticker) => {
-    const [name, title, description] = greetings[user.lang as keyof typeof greetings] ?? greetings.en
+    const [name, title, description] = inLanguage(greetings, user.lang)
     return { id, colorCode, name, title, description, animationUrl: `${origin}/love/${key}.json` }
   }
 

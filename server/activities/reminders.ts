@@ -1,6 +1,6 @@
 import { push } from '../accounts/push.ts'
 import type { Service } from '../context.ts'
-import { inLanguage } from '../studio/templates/fields.ts'
+import { inLanguage } from '../languages.ts'
 
 /** After how many days without anything new somebody wants to hear from the service. */
 const days: Record<string, number> = { daily: 1, twiceAWeek: 3, onceAWeek: 7 }

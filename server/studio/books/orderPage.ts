@@ -1,4 +1,4 @@
-import { inLanguage } from '../templates/fields.ts'
+import { inLanguage } from '../../languages.ts'
 import type { Book } from './catalogue.ts'
 
 const texts = {

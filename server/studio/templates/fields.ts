@@ -1,9 +1,6 @@
-type InLanguages<T> = Record<'en' | 'fr' | 'he' | 'uk', T>
+import type { InLanguages } from '../../languages.ts'
 
-/** A text in each language of the app. */
 export type Texts = InLanguages<string>
-
-export const inLanguage = <T>(texts: InLanguages<T>, lang: string): T => texts[lang as keyof Texts] ?? texts.en
 
 /** How long a text may be, and how it is typed. The app checks the same. */
 export interface TextRules {

@@ -1,6 +1,7 @@
 import type { Context } from '../../context.ts'
+import { inLanguage } from '../../languages.ts'
 import type { Template } from './catalogue.ts'
-import { type Field, inLanguage, tracks } from './fields.ts'
+import { type Field, tracks } from './fields.ts'
 
 type Caller = Pick<Context, 'origin' | 'storage' | 'user'>
 

@@ -77,6 +77,6 @@ jest.mock('expo-notifications', () => ({
   setBadgeCountAsync: async () => {},
   dismissAllNotificationsAsync: async () => {},
   addNotificationReceivedListener: mockNothing,
-  addNotificationResponseReceivedListener: mockNothing,
+  addNotificationResponseReceivedListener: require('./library').onNotification,
   addPushTokenListener: mockNothing,
 }))

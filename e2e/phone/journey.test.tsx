@@ -1,6 +1,6 @@
 import { expect, test } from '@jest/globals'
 import { waitFor } from '@testing-library/react-native'
-import { loseApp, shared } from './library'
+import { loseApp, shared, tapOnNotification } from './library'
 import { gone, openAgain, openApp, photosArrived, press, see, type } from './steps'
 
 /** The main roads of the app, in the files that a phone gets. Each feature adds the few steps of its own. */
@@ -39,7 +39,7 @@ test('a parent comes in and looks around', async () => {
   await see('Add media')
   await photosArrived()
 
-  await press('The long way home.')
+  await press('The long way home., liked')
   await press('Swipe to see more memories')
   await press('Share')
   await waitFor(() => expect(shared).toHaveLength(1))
@@ -104,6 +104,9 @@ test('a parent comes in and looks around', async () => {
   await press('Forgot your password?')
   await press('Continue')
   await see('Email sent!')
+
+  tapOnNotification({ navigateTo: 'accountActivity' })
+  await see('Enjoying Brisvale?')
 
   loseApp()
   await openAgain()

@@ -90,3 +90,16 @@ export const share = {
     return { success: true }
   },
 }
+
+let open = (_response: object) => {}
+
+export function onNotification(listener: typeof open) {
+  open = listener
+  return { remove() {} }
+}
+
+/** As an iPhone tells it, where `data` is only what Expo's service has sent: NotificationRecords.swift. */
+export function tapOnNotification(data: object) {
+  const trigger = { type: 'push', payload: { aps: { alert: {} }, ...data } }
+  open({ notification: { request: { content: { data: null }, trigger } } })
+}

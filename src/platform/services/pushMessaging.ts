@@ -5,8 +5,16 @@ export type PushData = Record<string, string | undefined>
 
 type Stop = () => void
 
-const dataOf = (response: Notifications.NotificationResponse | null) =>
-  (response?.notification.request.content.data ?? undefined) as PushData | undefined
+const isText = (entry: [string, unknown]): entry is [string, string] => typeof entry[1] === 'string'
+
+/** On an iPhone, `data` holds only what Expo's own service sends. What others send stands in the payload. */
+function dataOf(response: Notifications.NotificationResponse | null): PushData | undefined {
+  if (!response) return undefined
+  const { content, trigger } = response.notification.request
+  const payload = trigger && 'payload' in trigger ? trigger.payload : undefined
+  const texts = Object.entries({ ...payload, ...content.data }).filter(isText)
+  return Object.fromEntries(texts)
+}
 
 /** Notifications from the service: the device's address for them, and the ones the person opens. */
 export const pushMessaging = {

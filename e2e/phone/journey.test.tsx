@@ -79,6 +79,14 @@ test('a parent comes in and looks around', async () => {
   await press('Create video')
   await see("We're on it!")
 
+  await press('Discover')
+  await press('The train that needs no batteries')
+  await press('Close')
+  await press('Tips')
+  await press('Record the voice')
+  await see('Tips')
+  await press('Go back')
+
   await press('Account')
   await press('Achievements')
   await press('Claim')

@@ -2,5 +2,8 @@
 export type InLanguages<T> = Record<'en' | 'fr' | 'he' | 'uk', T>
 
 /** What somebody reads who has chosen a language, in English where it is not spoken here. */
-export const inLanguage = <T>(texts: InLanguages<T>, language: string): T =>
-  texts[language as keyof InLanguages<T>] ?? texts.en
+export const inLanguage = <T>(texts: InLanguages<T>, language: string): T => texts[spoken(texts, language)]
+
+/** The language itself, or English. What comes from outside can be any word. */
+export const spoken = (texts: InLanguages<unknown>, language: string) =>
+  Object.hasOwn(texts, language) ? (language as keyof typeof texts) : 'en'

@@ -1,5 +1,6 @@
 import type { Database } from '../database.ts'
 import { products } from '../discover/products.ts'
+import { inLanguage } from '../languages.ts'
 import type { PermissionWord } from '../subjects/permissions.ts'
 import * as count from './count.ts'
 import english from './texts/en.json' with { type: 'json' }
@@ -142,9 +143,9 @@ export const goals: readonly Goal[] = [
   },
 ]
 
-const languages: Record<string, typeof english> = { en: english, fr: french, he: hebrew, uk: ukrainian }
+const languages = { en: english, fr: french, he: hebrew, uk: ukrainian }
 
-/** What a goal is called, in a language or in English where that is not spoken here. */
-export const textsOf = (key: Goal['key'], language: string) => (languages[language] ?? english)[key]
+/** What a goal is called. */
+export const textsOf = (key: Goal['key'], language: string) => inLanguage(languages, language)[key]
 
 export const badgeOf = (shows: string) => `samples/badge-${shows}.png`

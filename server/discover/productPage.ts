@@ -1,11 +1,12 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Service } from '../context.ts'
+import { type InLanguages, spoken } from '../languages.ts'
 import { sendPage } from '../site/pages.ts'
 import { brands } from './brands.ts'
 import { pictureOf, products } from './products.ts'
 import { textsIn } from './texts.ts'
 
-const invented: Record<string, [truth: string, comfort: string]> = {
+const invented: InLanguages<string[]> = {
   en: [
     '{brand} does not exist, and neither does this.',
     'Somebody made it up for this server, which is for trying out Brisvale. You can’t buy anything here.',
@@ -30,12 +31,11 @@ export const answerProduct =
   (_: IncomingMessage, response: ServerResponse, key: string, url: URL) => {
     const product = products.find((each) => each.key === key)
     if (!product) return response.writeHead(404).end()
-    const asked = url.searchParams.get('lang') ?? ''
-    const lang = asked in invented ? asked : 'en'
+    const lang = spoken(invented, url.searchParams.get('lang') ?? '')
     sendPage(response, {
       lang,
       title: textsIn(lang).products[product.key].title,
-      text: (invented[lang] ?? []).map((text) => text.replace('{brand}', brands[product.brand].name)),
+      text: invented[lang].map((text) => text.replace('{brand}', brands[product.brand].name)),
       picture: { address: storage.address('', pictureOf(product)), ground: product.colour },
     })
   }

@@ -1,3 +1,4 @@
+import { inLanguage } from '../languages.ts'
 import type { products } from './products.ts'
 import english from './texts/en.json' with { type: 'json' }
 import french from './texts/fr.json' with { type: 'json' }
@@ -11,7 +12,7 @@ interface Texts {
   tips: Record<(typeof infoTips)[number]['key'], { title: string; text: string }>
 }
 
-const languages: Record<string, Texts> = { en: english, fr: french, he: hebrew, uk: ukrainian }
+const languages = { en: english, fr: french, he: hebrew, uk: ukrainian } satisfies Record<string, Texts>
 
-/** What products and tips say, in a language or in English where that is not spoken here. */
-export const textsIn = (language: string) => languages[language] ?? (english as Texts)
+/** What products and tips say. */
+export const textsIn = (language: string): Texts => inLanguage(languages, language)

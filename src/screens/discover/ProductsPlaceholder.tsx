@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { unlessOffline } from '@/bridge/popUps'
 import { ArrowDown } from '@/components/icons/ArrowDown'
 import { Text } from '@/components/Text'
 import { btnDisabled, txtMute } from '@/components/tokens'
@@ -27,7 +28,7 @@ export function ProductsPlaceholder({ hasFailed, columns }: ProductsPlaceholderP
               {t('feedBackErrorTitle')}
             </Text>
             <Text variant="medium14" style={styles.text}>
-              {t('forYouTab.productRecommendationErrorSubtitle')}
+              {unlessOffline(t('forYouTab.productRecommendationErrorSubtitle'))}
             </Text>
             <ArrowDown />
           </>

@@ -47,7 +47,9 @@ export function useFeaturedProductsData() {
   useWhenever([], () => void load())
   useWhenever([language, isFocused], () => {
     if (loadedIn.current && !isFocused) return
-    if (loadedIn.current && loadedIn.current !== language) load()
+    const isOutdated = !!loadedIn.current && loadedIn.current !== language
+    const isMissing = !isLoading && !all.length // whoever comes back has a better connection, perhaps
+    if (isOutdated || isMissing) load()
     loadedIn.current = language
   })
 

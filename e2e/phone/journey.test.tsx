@@ -121,4 +121,5 @@ test('a parent comes in and looks around', async () => {
   await see('Adding 1 item')
   await press('Save to Timelines')
   await gone('Adding 1 item')
+  await gone('Enjoying Brisvale?')
 })

@@ -91,15 +91,24 @@ export const share = {
   },
 }
 
-let open = (_response: object) => {}
+let tellOfTap = (_response: object) => {}
+let latestTap: object | null = null
 
-export function onNotification(listener: typeof open) {
-  open = listener
-  return { remove() {} }
+/** The latest is known until somebody clears it, also to an app that is shown anew: NotificationsEmitter.kt. */
+export const notificationResponses = {
+  getLastNotificationResponse: () => latestTap,
+  clearLastNotificationResponse() {
+    latestTap = null
+  },
+  addNotificationResponseReceivedListener(listener: typeof tellOfTap) {
+    tellOfTap = listener
+    return { remove() {} }
+  },
 }
 
 /** As an iPhone tells it, where `data` is only what Expo's service has sent: NotificationRecords.swift. */
 export function tapOnNotification(data: object) {
   const trigger = { type: 'push', payload: { aps: { alert: {} }, ...data } }
-  open({ notification: { request: { content: { data: null }, trigger } } })
+  latestTap = { notification: { request: { content: { data: null }, trigger } } }
+  tellOfTap(latestTap)
 }

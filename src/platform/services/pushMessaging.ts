@@ -31,10 +31,17 @@ export const pushMessaging = {
   clearShown: () => Notifications.dismissAllNotificationsAsync().catch(() => {}),
 
   /** The notification that started the app, if one did. */
-  initial: async (): Promise<PushData | undefined> => dataOf(Notifications.getLastNotificationResponse()),
+  async initial(): Promise<PushData | undefined> {
+    const response = Notifications.getLastNotificationResponse()
+    Notifications.clearLastNotificationResponse() // Android would name it again when its last window was closed
+    return dataOf(response)
+  },
 
   onOpened(listener: (data?: PushData) => void): Stop {
-    const subscription = Notifications.addNotificationResponseReceivedListener((response) => listener(dataOf(response)))
+    const subscription = Notifications.addNotificationResponseReceivedListener((response) => {
+      Notifications.clearLastNotificationResponse()
+      listener(dataOf(response))
+    })
     return () => subscription.remove()
   },
 }

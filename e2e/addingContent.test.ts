@@ -151,3 +151,45 @@ test("a new child's first photo becomes its picture", async () => {
   ])
   expect(db.all`SELECT type FROM posts WHERE userUid = ${userUid} AND type <> 'birthday'`).toEqual([{ type: 'photo' }])
 })
+
+test('a photo can be added, opened and shared with the keys alone, on a laptop enlarged to 200 %', async () => {
+  const page = await journey.open({ device: photosAndNotifications, viewport: { width: 683, height: 384 } })
+  const app = page.frameLocator('iframe')
+  /** Goes on, or back from the top of the screen to its end, until the keyboard is there. */
+  const goTo = async (role: 'button' | 'checkbox' | 'textbox', name: string | RegExp, key = 'Tab') => {
+    const goal = app.getByRole(role, { name }).and(app.locator(':focus'))
+    await app.getByRole(role, { name }).first().waitFor()
+    for (let steps = 0; !(await goal.count()); steps++) {
+      expect(steps, `steps to ${name}`).toBeLessThan(20)
+      await page.keyboard.press(key)
+    }
+  }
+  const open = async (name: string | RegExp, key?: string) => {
+    await goTo('button', name, key)
+    await page.keyboard.press('Enter')
+  }
+
+  await open(/Log in$/)
+  await open('Continue with email')
+  await goTo('textbox', 'Email')
+  await page.keyboard.type('parent@brisvale.test')
+  await goTo('textbox', 'Password')
+  await page.keyboard.type('Brisvale2027')
+  await page.keyboard.press('Enter')
+
+  await open('Add media', 'Shift+Tab')
+  await open('Photos & Videos')
+  await goTo('checkbox', /2027|2026/)
+  await page.keyboard.press('Space')
+  await app.getByRole('checkbox', { checked: true }).waitFor()
+  await open('Add', 'Shift+Tab')
+  await open('Save to Timelines')
+  await app.getByTestId('contentPicker').waitFor({ state: 'detached' })
+
+  await open('Good morning from the management.')
+  await open('Swipe to see more memories')
+  await open('Share')
+  const [file] = await Promise.all([page.waitForEvent('download'), open('Save the file')])
+  expect(file.suggestedFilename()).toBe('video.mp4')
+  await goTo('button', 'Share')
+})

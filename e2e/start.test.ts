@@ -9,9 +9,15 @@ beforeAll(async () => {
 })
 afterAll(() => journey.end())
 
-test('the app speaks the language of its device', async () => {
-  const page = await journey.open({ device: 'language:he' })
-  await page.locator('html[lang=he]').waitFor({ state: 'attached' })
+test('the app speaks the language of its device, also when it starts without a connection', async () => {
+  const page = await journey.open({ device: 'language:fr' })
+  const signUp = page.getByRole('button', { name: 'Inscription' })
+  await signUp.waitFor()
+  await page.locator('html[lang=fr]').waitFor({ state: 'attached' })
+  await page.evaluate(() => navigator.serviceWorker.ready)
+  await page.context().setOffline(true)
+  await page.reload()
+  await signUp.waitFor()
 })
 
 test('a second tab takes over from the first', async () => {

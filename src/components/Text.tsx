@@ -25,5 +25,6 @@ export function Text({ variant, style, ...props }: Props) {
 export const TextSpan = (props: TextProps) => <SystemText allowFontScaling={false} {...props} />
 
 const styles = StyleSheet.create({
-  text: { fontFamily: FONT_MONTSERRAT.REGULAR, color: txtIcnDefault },
+  /** The screens are drawn from left to right. Hebrew stands on that side, too: beside what it belongs to. */
+  text: { fontFamily: FONT_MONTSERRAT.REGULAR, textAlign: 'left', color: txtIcnDefault },
 })

@@ -10,12 +10,14 @@ export function TextInput({ style, ...props }: ComponentProps<typeof SystemTextI
       allowFontScaling={false}
       placeholderTextColor={txtMute}
       selectionColor={selectorDefault}
-      style={[styles.input, style]}
+      style={[styles.input, !props.multiline && styles.line, style]}
       {...props}
     />
   )
 }
 
 const styles = StyleSheet.create({
+  /** On the side of its label, in every language. */
+  line: { textAlign: 'left' },
   input: { fontFamily: FONT_MONTSERRAT.REGULAR, color: txtIcnDefault },
 })

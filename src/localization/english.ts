@@ -139,6 +139,7 @@ export const english = {
   Confirm: 'Confirm',
   Oops: 'Oops!',
   Hello: 'Hello',
+  helloName: 'Hello {{name}}!',
   welcome: 'Welcome',
   addToBabyNameTimeline: "Add to {{profile}}'s Timeline",
   PersonalDetails: 'Personal details',

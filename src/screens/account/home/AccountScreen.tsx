@@ -52,11 +52,9 @@ export function AccountScreen() {
       <ScrollView contentContainerStyle={styles.content}>
         {owns && (
           <View style={styles.greeting}>
-            <Text
-              role="heading"
-              variant="bold20"
-              style={styles.hello}
-            >{`${t('Hello').trim()} ${nickname ?? ''}!`}</Text>
+            <Text role="heading" variant="bold20" style={styles.hello}>
+              {nickname ? t('helloName', { name: nickname }) : `${t('Hello')}!`}
+            </Text>
             <StorageBar />
           </View>
         )}

@@ -79,7 +79,8 @@ const styles = StyleSheet.create({
   filled: { flexGrow: 1, cursor: 'auto' },
   aboveBand: { paddingBottom: 35 },
   title: { marginTop: 20, minHeight: 40, marginHorizontal: 22, lineHeight: 19, textAlign: 'center' },
-  text: { marginTop: 30, marginBottom: 50, marginHorizontal: 22, lineHeight: 20 },
+  /** A story begins where its language does. */
+  text: { textAlign: 'auto', marginTop: 30, marginBottom: 50, marginHorizontal: 22, lineHeight: 20 },
   square: { width: '100%', aspectRatio: 1, marginVertical: 10 },
   photo: { flex: 1 },
   dark: { flex: 1, gap: 22, paddingTop: 52, paddingBottom: 100, backgroundColor: black, cursor: 'auto' },

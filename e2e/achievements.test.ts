@@ -20,6 +20,7 @@ beforeEach(async () => {
   const { db } = journey.server.service
   parent = db.get`SELECT * FROM users WHERE email = 'parent@brisvale.test'` as Row
   giveGems(db, parent.uid, reasonOf({ key: 'photos' }), 10)
+  db.run`INSERT INTO activityMarks (userUid, activityUid) VALUES (${parent.uid}, 'feedback')` // nothing else is new
   balance = gemsOf(db, parent.uid)
 })
 

@@ -142,5 +142,6 @@ test('a filled card brings a recommendation by mail, unless the family wants non
   await press(page, 'Save')
   await page.getByRole('heading', { name: 'Preferences' }).waitFor({ state: 'detached' })
   await openMailbox()
-  await page.getByText('any messages').waitFor()
+  await page.getByText('Enjoying Brisvale?').waitFor() // the other message
+  expect(await page.getByText('new recommendation').count()).toBe(0)
 })

@@ -83,7 +83,7 @@ test('drafts of one day are told apart', async () => {
   expect(drafts().map(({ caption }) => caption)).toEqual(['Moon', 'Star'])
 })
 
-test('an entry of a card takes its new text and photo, keeps its keywords, and leads away once it is gone', async () => {
+test('an entry of a card takes its new text and photo, keeps its keywords, and outlives its place', async () => {
   const [ada] = await newFamily()
   const { phone, keywords, addToCard, updateDraft, updateItem } = await parentWithJournal(ada)
   const { uploadFilesToAlbumCard } = await import('@/workflows/uploads/uploadFilesToAlbumCard')
@@ -125,5 +125,6 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and l
   expect(items()).toMatchObject([{ mediaUid: null, caption: entry.caption }])
 
   await phone.run(['albums', 'bulkDeleteMedia'], { albumCollectionTimelineUids: [items()[0]?.uid], albumUid: albumId })
-  expect(await updateItem(item, { id, albumId }, entry)).toEqual({ isSaved: false, way: 'back' })
+  expect(await updateItem(item, { id, albumId }, entry)).toMatchObject({ isSaved: false, way: 'back' })
+  expect(phone.unsavedEntry('journal', ada)?.entry).toMatchObject({ content: entry.content })
 })

@@ -15,6 +15,7 @@ import {
   withLostPlaces,
 } from '@/store'
 import { addCardDraft, changeCardDraft } from '@/workflows/albums/cardDrafts'
+import { timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import {
   getUpdatedPosts,
@@ -120,7 +121,7 @@ export async function updatePost(post: EditedEntry, entry: JournalEntry): Promis
   return saved('tabs', getUpdatedPosts)
 }
 
-/** What was written outlives the entry that it was written for: the next new one of its Timeline begins with it. */
+/** What was written outlives the entry that it was written for: the next new one on its Timeline begins with it. */
 function keepForNewEntry(
   id: string,
   timelineId: string | undefined,
@@ -181,7 +182,19 @@ export async function updateItem(post: EditedEntry, card: AlbumCardParams, entry
     file_path: newPhoto,
     deleteMedia: hasLostPhoto || undefined,
   })
-  if (isErrorText(result)) return explainItem(result)
+  if (result === ERROR_MESSAGE.STORAGE_FULL) {
+    storageFullPopUp()
+    return undefined
+  }
+  if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) {
+    youAreNotAllowedToDoPopUp()
+    return refused('tabs')
+  }
+  if (isErrorText(result)) {
+    keepForNewEntry(post.albumCollectionMediaId ?? '', timelineOfAlbum(store.getState(), card.albumId), entry)
+    const isAlbumThere = result === ERROR_MESSAGE.CARD_NOT_EXIST || result === ERROR_MESSAGE.CONTENT_NOT_EXIST
+    return refused(isAlbumThere ? 'back' : 'albums', notPublicMomentsAlbumUpdate)
+  }
   if (!result) {
     requestFailedPopUp()
     return undefined
@@ -191,22 +204,4 @@ export async function updateItem(post: EditedEntry, card: AlbumCardParams, entry
     queueReplacement(result, newPhoto, { item: { ...item, albumUid: card.albumId, cardId: card.id } })
   }
   return saved('back', updateAlbums)
-}
-
-async function explainItem(refusal: string): Promise<Outcome> {
-  switch (refusal) {
-    case ERROR_MESSAGE.STORAGE_FULL:
-      storageFullPopUp()
-      return undefined
-    case ERROR_MESSAGE.FORBIDDEN_RESOURCE:
-      youAreNotAllowedToDoPopUp()
-      return refused('tabs')
-    case ERROR_MESSAGE.CARD_NOT_EXIST:
-    case ERROR_MESSAGE.CONTENT_NOT_EXIST:
-      notPublicMomentsAlbumUpdate()
-      return refused('back')
-    default:
-      await notPublicMomentsAlbumUpdate()
-      return refused('albums')
-  }
 }

@@ -128,6 +128,8 @@ async function renewAddress(item: UploadQueueItem): Promise<Outcome> {
   if (place) changeUpload(item, (each) => ({ ...each, ...place }))
   else if (!(await learnWhatArrived())) return 'disturbed'
   if (!place || item.preSignedUrl) countFailure(item)
+  // The storage refuses what was only just given out. At once, all attempts would be used up within a moment.
+  if (place && item.preSignedUrl && item.failuresCount) await pause(pauses[0])
   return 'failed'
 }
 

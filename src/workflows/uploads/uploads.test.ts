@@ -134,6 +134,15 @@ test('nobody hears of a storage that works again after a while, whatever number 
   expect(pauses.slice(0, 6)).toEqual([4000, 10_000, 30_000, 90_000, 300_000, 300_000])
 })
 
+test('a file has more than a moment until the storage takes the addresses of the service again', async () => {
+  const phone = await parentsPhone()
+  await phone.run(['media', 'handleCreatePosts'], { posts: await phone.pick(1, [timelines[0]]) })
+  await control('fail', { operation: 'PUT', status: 403, times: 2 })
+  await phone.upload()
+  expect(shownPosts(timelines)).toEqual([[true], []])
+  expect(pauses).toEqual([4000])
+})
+
 test('a file that alone is never taken does not hold up the others, and is given up', async () => {
   const phone = await parentsPhone()
   await phone.run(['media', 'handleCreatePosts'], { posts: await phone.pick(5, [timelines[0]]) })

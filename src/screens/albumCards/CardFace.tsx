@@ -57,7 +57,7 @@ export function CardFace(props: CardFaceProps) {
       )}
       {kind === 'audio' && (
         <StillDrawing name="audio card" style={audioStyle}>
-          <SingingBird width="80%" height="80%" />
+          <SingingBird width="100%" height="100%" />
           <PlayMark width={45} height={45} style={playPlace} />
         </StillDrawing>
       )}
@@ -104,8 +104,9 @@ function useVideoStill(link: string | null, isVideo: boolean) {
   return isLocal ? (still?.of === link ? still.address : null) : link
 }
 
-const audioStyle = { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' } as const
-const playPlace = { position: 'absolute', right: 18, top: 40 } as const
+/** Above two lines of a name. */
+const audioStyle = { ...StyleSheet.absoluteFill, top: 12, bottom: 56, alignItems: 'center' } as const
+const playPlace = { position: 'absolute', right: 18, top: 28 } as const
 
 const styles = StyleSheet.create({
   cover: { position: 'absolute', top: 30, alignSelf: 'center' },

@@ -61,6 +61,7 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
   await openNotification(page, { navigateTo: 'activity', accountSubjectUid: peanut })
   await page.getByRole('heading', { name: 'Activity' }).waitFor()
   await page.keyboard.press('Escape')
+  await page.getByText('Mia · Adding to Timeline').waitFor()
 
   await journey.control('settings', { presignedUrlSeconds: -1 })
   await journey.control('fail', { operation: 'createPostsV3', drop: true })

@@ -31,6 +31,12 @@ export const ownsTimeline =
   ({ accountSubjects, timelineId: current }: RootState) =>
     accountSubjects.some((subject) => subject.timelineId === (timelineId ?? current))
 
+/** The name of the child or pet on a Timeline, whichever is on screen. */
+export const nameOn =
+  (timelineId?: string | null) =>
+  ({ accountSubjects, followingAccountSubjects }: RootState) =>
+    [...accountSubjects, ...followingAccountSubjects].find((subject) => subject.timelineId === timelineId)?.name ?? ''
+
 /** Until the first child has its first pictures and the app has been shown round. */
 export const isInFirstRun = ({ ftueStatus }: RootState) => ftueStatus?.step !== ftueSteps.STEP_END
 

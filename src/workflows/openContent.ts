@@ -2,6 +2,7 @@ import { rootNavigate } from '@/bridge/navigation'
 import { contentNotAvailablePopUp, requestFailedPopUp, WarningVariant } from '@/bridge/popUps'
 import { FetchStatus, postById, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 import { timelineOfAlbum } from './albums/cardItems'
+import { shownTimelines } from './posts/shownPosts'
 import { getUpdatedPosts, updateAlbums } from './updates'
 
 /** Only the latest content that somebody asked for opens. */
@@ -100,6 +101,14 @@ async function refreshAlbums() {
   const { albumsData, timelineId } = store.getState()
   if (!isUpToDate || albumsData?.[timelineId ?? '']) return isUpToDate
   return (await WorkflowRunner.run(['albums', 'getAlbumsData'])) === FetchStatus.SUCCESS
+}
+
+/** Brings the Timeline of a post on screen, unless it is there, alone or in a group. */
+export function showTimelineOf(postId: string) {
+  const state = store.getState()
+  const timelineId = postById(postId)(state)?.timelineId
+  if (!timelineId || shownTimelines(state).includes(timelineId)) return
+  WorkflowRunner.run(['subjects', 'switchToTimeline'], { timelineId })
 }
 
 /** Shows the profile of the child or pet on a Timeline, the current one unless another is named. */

@@ -21,6 +21,7 @@ import {
   TimelineMultipleDeleteTray,
 } from '@/screens/timelineHeader'
 import { useCustomSelector, WorkflowRunner } from '@/store'
+import { showTimelineOf } from '@/workflows/openContent'
 import { AddContentButton } from './addContent/AddContentButton'
 import { FeedList, type FeedListHandle } from './FeedList'
 import { placeOf } from './feed/rowGroups'
@@ -141,6 +142,7 @@ function useScrollToPost(feed: TimelineContent, list: React.RefObject<FeedListHa
 
   useEffect(() => {
     if (!postId) return
+    showTimelineOf(postId)
     setLastUploadedPostId(postId)
     setParams({ postId: null })
   }, [postId, setParams, setLastUploadedPostId])

@@ -1,4 +1,4 @@
-import type { CardContentItem, RootState, TimelineAlbums } from '@/store'
+import { type CardContentItem, type RootState, store, type TimelineAlbums } from '@/store'
 
 type Content = Record<string, CardContentItem>
 
@@ -11,6 +11,12 @@ const albumIn = (albums: TimelineAlbums | undefined, albumId: string) =>
  */
 export const timelineOfAlbum = ({ albumsData }: RootState, albumId: string) =>
   Object.keys(albumsData ?? {}).find((timelineId) => albumIn(albumsData?.[timelineId], albumId))
+
+/** The Timeline that something new goes to: the one of its album, or else the one on screen. */
+export function timelineToFill(albumId = '') {
+  const state = store.getState()
+  return timelineOfAlbum(state, albumId) ?? state.timelineId ?? ''
+}
 
 /** An album of any Timeline, of whichever kind it is. */
 export const albumById = (state: RootState, albumId: string) =>

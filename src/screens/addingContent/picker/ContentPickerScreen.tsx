@@ -28,7 +28,7 @@ import { impact } from '@/platform/device/haptics'
 import { useIsConnected } from '@/platform/device/network'
 import { hardwareBack } from '@/platform/input/hardwareBack'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { useCustomSelector } from '@/store'
+import { nameOn, useCustomSelector } from '@/store'
 import { useFullStorage } from '../useFullStorage'
 import { uploadUserAvatarWithAutoCrop } from './setFirstAvatar'
 import { useAdding } from './useAdding'
@@ -48,7 +48,6 @@ export function ContentPickerScreen() {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const { bottom } = useSafeAreaInsets()
-  const babyName = useCustomSelector((state) => state.baby_name)
   const albumSheet = useRef<BottomSheetRef>(null)
   const trayRef = useRef<BottomSheetRef>(null)
   const limitedSheet = useRef<BottomSheetRef>(null)
@@ -56,8 +55,9 @@ export function ContentPickerScreen() {
   const [previewed, setPreviewed] = useState<DeviceAsset>()
   const [tray, setTray] = useState(0)
   const selection = useSelection()
-  const { selectedImages } = selection
-  const data = useContentPickerData((assets) => {
+  const { selectedImages, timelineId } = selection
+  const babyName = useCustomSelector(nameOn(timelineId))
+  const data = useContentPickerData(timelineId, (assets) => {
     selection.add(assets)
     setTimeout(() => trayRef.current?.moveTo(1), 500)
   })
@@ -119,8 +119,8 @@ export function ContentPickerScreen() {
         disabledCross={FTUEisActive && !data.isUsedUp && !data.isRefused && isConnected}
         onPress={leave}
         titleText={
-          <RichText style={[styles.title, (babyName?.length ?? 0) > longName && styles.threeLines]}>
-            {t('connentPickerTitle', { babyName: babyName ?? '' })}
+          <RichText style={[styles.title, babyName.length > longName && styles.threeLines]}>
+            {t('connentPickerTitle', { babyName })}
           </RichText>
         }
         rightItem={
@@ -176,7 +176,7 @@ export function ContentPickerScreen() {
         <MultiTimelineModal
           {...shownImages}
           showSelectedImageList
-          timelineId={selection.timelineId}
+          timelineId={timelineId}
           selectedItemsCount={selectedImages.length}
           onSaveToTimelines={adding.saveToTimelineImmediately}
           isLoading={isLoading}

@@ -9,14 +9,14 @@ import { isInFirstRun, ownsTimeline, useCustomSelector } from '@/store'
 const photos: DeviceAsset['mediaType'][] = ['photo']
 const photosAndVideos: DeviceAsset['mediaType'][] = ['photo', 'video']
 
-/** The photos and videos that can go to the Timeline on screen. A new child begins with photos. */
-export function useContentPickerData(onNewlyAllowed: (assets: DeviceAsset[]) => void) {
+/** The photos and videos that can go to a Timeline. A new child begins with photos. */
+export function useContentPickerData(timelineId: string, onNewlyAllowed: (assets: DeviceAsset[]) => void) {
   const { t } = useTranslation()
   const isNew = useCustomSelector(isInFirstRun)
-  const isOwn = useCustomSelector(ownsTimeline())
+  const isOwn = useCustomSelector(ownsTimeline(timelineId))
   const FTUEisActive = isNew && isOwn
   const showSaveToMultiTimelines = useCustomSelector((state) => writableSubjects(state).length > 1)
-  const namesThere = useCustomSelector((state) => state.originalFileNames?.[state.timelineId ?? ''])
+  const namesThere = useCustomSelector((state) => state.originalFileNames?.[timelineId])
   const marked = isNew ? undefined : namesThere
   const library = useDeviceLibrary({
     isShown: true,

@@ -16,13 +16,14 @@ import { useRightToStay } from '@/components/useRightToStay'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { type CardContentDraft, StateHelper, store } from '@/store'
+import { type CardContentDraft, nameOn, StateHelper, store, useCustomSelector } from '@/store'
+import { timelineToFill } from '@/workflows/albums/cardItems'
 import { AddContentToCardSheet } from '../AddContentToCardSheet'
 import { ArrangementView } from './ArrangementView'
 import { GalleryView } from './GalleryView'
 import { isHomeless } from './keptDrafts'
 import { openDraft } from './openDraft'
-import { roomLeft, saveCard, timelineOf } from './saveCard'
+import { roomLeft, saveCard } from './saveCard'
 import { useCardContent } from './useCardContent'
 import { useCardSelection } from './useCardSelection'
 import { useDiscarding } from './useDiscarding'
@@ -40,7 +41,8 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
   const { t } = useTranslation()
   const navigation = useNavigation()
   const addContent = useRef<BottomSheetRef>(null)
-  const [timelineId] = useState(() => timelineOf(params))
+  const [timelineId] = useState(() => timelineToFill(params.albumId))
+  const babyName = useCustomSelector(nameOn(timelineId))
   const hasComeBack = useKeptDrafts(params, timelineId)
   const content = useCardContent()
   const { contentForAdding, reorderMode } = content
@@ -96,9 +98,17 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
   return (
     <View testID="albumContentPicker" style={styles.screen}>
       {pick ? (
-        <GalleryView title={title} library={library} selection={selection} isLimited={isLimited} onClose={leave} />
+        <GalleryView
+          babyName={babyName}
+          title={title}
+          library={library}
+          selection={selection}
+          isLimited={isLimited}
+          onClose={leave}
+        />
       ) : (
         <ArrangementView
+          babyName={babyName}
           title={title}
           content={content}
           isBusy={isBusy}

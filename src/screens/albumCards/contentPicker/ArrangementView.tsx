@@ -15,6 +15,7 @@ import { PickerHeader } from './PickerHeader'
 import type { useCardContent } from './useCardContent'
 
 interface ArrangementViewProps extends Pick<AlbumPickerTileProps, 'onPress' | 'removeItem' | 'switchPreloader'> {
+  babyName: string
   title?: string
   content: ReturnType<typeof useCardContent>
   /** The editor is open, or the card is being saved. */
@@ -30,7 +31,7 @@ const holdDelay = 100
 
 /** What the card is to hold, in its order. Whatever is done here waits for "Save to album". */
 export function ArrangementView(props: ArrangementViewProps) {
-  const { title, content, isBusy, onAdd, onClose, onSave, switchPreloader } = props
+  const { babyName, title, content, isBusy, onAdd, onClose, onSave, switchPreloader } = props
   const { contentForAdding, removed, reorderMode, isCopying } = content
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
@@ -68,6 +69,7 @@ export function ArrangementView(props: ArrangementViewProps) {
   return (
     <View style={styles.view}>
       <PickerHeader
+        babyName={babyName}
         title={title}
         isBusy={isBusy}
         onClose={onClose}

@@ -20,6 +20,7 @@ import { PickerHeader } from './PickerHeader'
 import type { useCardSelection } from './useCardSelection'
 
 interface GalleryViewProps {
+  babyName: string
   title?: string
   library: ReturnType<typeof useDeviceLibrary>
   selection: ReturnType<typeof useCardSelection>
@@ -31,7 +32,7 @@ interface GalleryViewProps {
 const trayHeight = 182
 
 /** The photos and videos of the device, to choose from for a card. */
-export function GalleryView({ title, library, selection, isLimited, onClose }: GalleryViewProps) {
+export function GalleryView({ babyName, title, library, selection, isLimited, onClose }: GalleryViewProps) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const albumSheet = useRef<BottomSheetRef>(null)
@@ -53,6 +54,7 @@ export function GalleryView({ title, library, selection, isLimited, onClose }: G
   return (
     <View style={styles.view}>
       <PickerHeader
+        babyName={babyName}
         title={title}
         isBusy={isMediaProcessing}
         onClose={onClose}

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react'
 import { Header } from '@/components/headers/Header'
 import { Text, TextSpan } from '@/components/Text'
 import { FONT_MONTSERRAT } from '@/components/tokens'
-import { useCustomSelector } from '@/store'
 
 interface PickerHeaderProps {
+  babyName: string
   title?: string
   onClose: () => void
   isBusy: boolean
@@ -12,8 +12,7 @@ interface PickerHeaderProps {
 }
 
 /** Says for whom and for what the content is. */
-export function PickerHeader({ title, onClose, isBusy, rightItem }: PickerHeaderProps) {
-  const babyName = useCustomSelector((state) => state.baby_name)
+export function PickerHeader({ babyName, title, onClose, isBusy, rightItem }: PickerHeaderProps) {
   return (
     <Header
       renderCross

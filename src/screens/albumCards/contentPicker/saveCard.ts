@@ -1,7 +1,7 @@
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import { ERROR_MESSAGE, everySubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
-import { albumById, cardItems, itemById, timelineOfAlbum } from '@/workflows/albums/cardItems'
+import { albumById, cardItems, itemById, timelineToFill } from '@/workflows/albums/cardItems'
 import { updateAlbums } from '@/workflows/updates'
 import { explainRefusal, uploadFilesToAlbumCard } from '@/workflows/uploads/uploadFilesToAlbumCard'
 import { withoutLostItems } from './keptDrafts'
@@ -52,7 +52,7 @@ function upload(card: AlbumCardParams) {
   const state = store.getState()
   const { contentForAdding } = state
   const { id: cardId, albumId } = card
-  const timelineId = timelineOf(card)
+  const timelineId = timelineToFill(card.albumId)
   const firstPlace = (itemsBeside(state, card).at(-1)?.mediaOrder ?? -1) + 1
   const hasMoved = (itemId: string, at: number) => itemById(state, itemId)?.mediaOrder !== firstPlace + at
   return uploadFilesToAlbumCard({
@@ -72,13 +72,7 @@ function upload(card: AlbumCardParams) {
 
 /** A suggested card that was filled makes room for another one. */
 async function dismissPrompt(card: AlbumCardParams) {
-  const timelineId = timelineOf(card)
+  const timelineId = timelineToFill(card.albumId)
   await WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId })
   await WorkflowRunner.run(['media', 'dismissPrompt'], { promptId: card.id, timelineId })
-}
-
-/** A notification may have brought another child on screen since the card was opened. */
-export function timelineOf({ albumId }: AlbumCardParams) {
-  const state = store.getState()
-  return timelineOfAlbum(state, albumId) ?? state.timelineId ?? ''
 }

@@ -25,7 +25,8 @@ import { useBusy } from '@/components/useBusy'
 import { useEntry } from '@/components/useEntry'
 import { useTranslation } from '@/localization/translate'
 import { files } from '@/platform/files'
-import { store, useCustomSelector } from '@/store'
+import { useCustomSelector } from '@/store'
+import { timelineToFill } from '@/workflows/albums/cardItems'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 import { getUpdatedPosts } from '@/workflows/updates'
 import { EditorScreen } from '../form/EditorScreen'
@@ -44,7 +45,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
   const { albumData, editPost = false, currentPost } = params ?? {}
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const [timelineId] = useState(() => store.getState().timelineId ?? '')
+  const [timelineId] = useState(() => timelineToFill(albumData?.albumId))
   const limit = useCustomSelector((state) => state.userLimitations?.audioSec ?? 10) * 1000
   const [isAskingToRetake, setIsAskingToRetake] = useState(false)
   const [isSaving, run] = useBusy()

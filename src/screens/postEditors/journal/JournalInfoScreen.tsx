@@ -21,7 +21,8 @@ import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { SingleImagePickerModal } from '@/screens/avatars'
-import { store, useCustomSelector } from '@/store'
+import { nameOn, useCustomSelector } from '@/store'
+import { timelineToFill } from '@/workflows/albums/cardItems'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 import { EditorScreen } from '../form/EditorScreen'
 import { detailsOf } from '../form/entryDetails'
@@ -48,8 +49,8 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   const { editJournal = false, currentPost, albumData, singleEditing = false } = params ?? {}
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const babyName = useCustomSelector((state) => state.baby_name)
-  const [timelineId] = useState(() => store.getState().timelineId ?? '')
+  const [timelineId] = useState(() => timelineToFill(albumData?.albumId))
+  const babyName = useCustomSelector(nameOn(timelineId))
   const [isPicking, setIsPicking] = useState(false)
   const [isMissing, setIsMissing] = useState(false)
   const [isSaving, run] = useBusy()

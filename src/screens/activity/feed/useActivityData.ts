@@ -43,6 +43,7 @@ export function useActivityData() {
   })
 
   useContentOf(activityArr)
+  useShownNotifications()
   useLeaving()
 
   return {
@@ -90,6 +91,19 @@ function useContentOf(activities: TimelineActivity[]) {
   })
 }
 
+const hasNews = () => everySubject().some(({ unseenQuantity }) => unseenQuantity)
+
+/** What the system still shows goes with the last entry that is opened. */
+function useShownNotifications() {
+  const isNewsLeft = useCustomSelector(hasNews)
+  const wasNewsLeft = useRef(isNewsLeft)
+
+  useEffect(() => {
+    if (wasNewsLeft.current && !isNewsLeft) pushMessaging.clearShown()
+    wasNewsLeft.current = isNewsLeft
+  }, [isNewsLeft])
+}
+
 /** Whoever leaves has seen everything. */
 function useLeaving() {
   const navigation = useNavigation()
@@ -105,7 +119,7 @@ function useLeaving() {
         await WorkflowRunner.run(['activity', 'markAllActivitiesAsSeenByTimelineId'], timelineId)
         await WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
         await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
-        if (everySubject().every(({ unseenQuantity }) => !unseenQuantity)) pushMessaging.clearShown()
+        if (!hasNews()) pushMessaging.clearShown()
       }),
     [navigation],
   )

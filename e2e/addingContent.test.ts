@@ -187,10 +187,13 @@ test('a photo can be added, opened and shared with the keys alone, on a laptop e
   await open('Save to Timelines')
   await app.getByTestId('contentPicker').waitFor({ state: 'detached' })
 
-  await open('Good morning from the management.')
+  const tile = /^Good morning from the management.*, liked, commented$/
+  await open(tile)
   await open('Swipe to see more memories')
   await open('Share')
   const [file] = await Promise.all([page.waitForEvent('download'), open('Save the file')])
   expect(file.suggestedFilename()).toBe('video.mp4')
   await goTo('button', 'Share')
+  await page.keyboard.press('Escape')
+  await app.getByRole('button', { name: tile }).and(app.locator(':focus')).waitFor()
 })

@@ -26,6 +26,7 @@ async function comeToAlbums() {
 test('a parent puts the albums in order and removes one, and both stay so', async () => {
   const page = await comeToAlbums()
   await album(page, 'All your firsts').waitFor()
+  expect(await page.locator('img:not([alt])').count()).toBe(0) // a screen reader would read out their addresses
   await page.getByRole('tab', { name: 'Custom albums' }).click()
   await page.getByText('Coming soon').waitFor()
   await page.getByRole('tab', { name: 'Brisvale' }).first().click()

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { afterAll, beforeAll, test } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { type Journey, startJourney } from './journey.ts'
 
 let journey: Journey
@@ -18,6 +18,12 @@ test('the app speaks the language of its device, also when it starts without a c
   await page.context().setOffline(true)
   await page.reload()
   await signUp.waitFor()
+})
+
+test('a wide window shows a phone, which follows an invitation once', async () => {
+  const page = await journey.open({ path: '/invite/unheard-of', viewport: { width: 1280, height: 800 } })
+  await page.frameLocator('iframe').getByText('Log in').waitFor()
+  await expect.poll(() => page.url()).toBe(`${journey.server.url}/`)
 })
 
 test('a second tab takes over from the first', async () => {

@@ -3,7 +3,7 @@ import { type Control, type FieldValues, type Path, type RegisterOptions, useCon
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Text } from '../Text'
 import { TextInput } from '../TextInput'
-import { btnDisabled, ELEMENTS_DIMENSIONS, textStyles, transparent, txtMute, white } from '../tokens'
+import { btnDisabled, ELEMENTS_DIMENSIONS, textStyles, transparent, txtQuiet, white } from '../tokens'
 import { ErrorText } from './ErrorText'
 import { EyeButton } from './EyeButton'
 
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
   block: { alignSelf: 'center', width: ELEMENTS_DIMENSIONS.buttonAndInputWidth },
   row: { flexDirection: 'row', justifyContent: 'center' },
   overlay: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  hint: { color: txtMute },
+  hint: { color: txtQuiet },
   input: {
     width: '100%',
     height: 60,

@@ -6,7 +6,7 @@ import { useTranslation } from '@/localization/translate'
 import { settings } from '@/platform/settings'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Text, TextSpan } from '../Text'
-import { bgDefault, DeviceMetrics, FONT_MONTSERRAT, txtMute, white } from '../tokens'
+import { bgDefault, DeviceMetrics, FONT_MONTSERRAT, txtQuiet, white } from '../tokens'
 import { Avatar } from '../widgets/Avatar'
 import type { GalleryFooterSheetProps } from './GalleryFooterSheet'
 
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   raised: { backgroundColor: bgDefault },
   head: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   lines: { flex: 1, gap: 4 },
-  muted: { color: txtMute },
+  muted: { color: txtQuiet },
   cover: { width: 40, height: 40 },
   caption: { lineHeight: 20 },
   comment: { flexDirection: 'row', gap: 10 },

@@ -5,7 +5,7 @@ import { hideKeyboard } from '@/platform/input/keyboard'
 import { DetailLabel } from '../details/DetailLabel'
 import { CrossSmall } from '../icons/CrossSmall'
 import { Text } from '../Text'
-import { btnDisabled, txtIcnDefault, txtMute } from '../tokens'
+import { btnDisabled, txtIcnDefault, txtQuiet } from '../tokens'
 import { TagsInput } from './TagsInput'
 import type { TagState } from './tagState'
 
@@ -59,7 +59,7 @@ export function Tags({ tags, updateTagState, label = false, limitation, onFocus 
 }
 
 const styles = StyleSheet.create({
-  hint: { paddingTop: 14, color: txtMute },
+  hint: { paddingTop: 14, color: txtQuiet },
   input: { fontSize: 14 },
   delete: {
     width: 20,

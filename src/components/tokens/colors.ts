@@ -1,6 +1,8 @@
 /** The palette. A colour written out in a screen is the exception. */
 export const txtIcnDefault = '#251934'
 export const txtMute = '#9791A0'
+/** For small texts that say something: they can be read on white by everybody. */
+export const txtQuiet = '#6E6778'
 export const txtDisabled = '#C8C4CD'
 export const accentDefault = '#A778EC'
 export const alertDefault = '#F03D3D'

@@ -4,7 +4,7 @@ import { useTranslation } from '@/localization/translate'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { UpdateIcon } from '../icons/menu/UpdateIcon'
 import { Text } from '../Text'
-import { txtMute } from '../tokens'
+import { txtMute, txtQuiet } from '../tokens'
 
 /** Stands where a photo or a video could not be loaded, and loads it again. */
 export function MediaFailed({ onPress }: { onPress: () => void }) {
@@ -21,5 +21,5 @@ export function MediaFailed({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', alignSelf: 'center', top: '38%', gap: 12, width: 240 },
-  text: { textAlign: 'center', color: txtMute },
+  text: { textAlign: 'center', color: txtQuiet },
 })

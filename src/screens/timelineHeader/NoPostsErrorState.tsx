@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { CloudRain } from '@/components/art/timeline/CloudRain'
 import { ArrowDown } from '@/components/icons/ArrowDown'
 import { Text } from '@/components/Text'
-import { DeviceMetrics, txtMute } from '@/components/tokens'
+import { DeviceMetrics, txtQuiet } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 
 /** The posts could not be loaded. */
@@ -27,6 +27,6 @@ const height = DeviceMetrics.window.height - 168
 
 const styles = StyleSheet.create({
   area: { height, alignItems: 'center', gap: 8, paddingTop: 50, paddingHorizontal: 20 },
-  text: { textAlign: 'center', color: txtMute },
+  text: { textAlign: 'center', color: txtQuiet },
   arrow: { marginTop: 12, marginBottom: height / 2 - 250 },
 })

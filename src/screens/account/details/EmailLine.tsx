@@ -11,7 +11,7 @@ import { AlertMark } from '@/components/icons/marks/AlertMark'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { Popover } from '@/components/modals/Popover'
 import { Text } from '@/components/Text'
-import { albm6, black10, HIT_SLOP, textStyles, txtIcnDefault, txtMute, white } from '@/components/tokens'
+import { albm6, black10, HIT_SLOP, textStyles, txtIcnDefault, txtQuiet, white } from '@/components/tokens'
 import { TooltipsNamesEnum } from '@/components/tooltips/names'
 import { TooltipContent } from '@/components/tooltips/TooltipContent'
 import { useBusy } from '@/components/useBusy'
@@ -149,7 +149,7 @@ async function confirm(token: string) {
 
 const styles = StyleSheet.create({
   address: { flex: 1, alignItems: 'flex-start', gap: 4, paddingVertical: 12 },
-  label: { letterSpacing: 0.5, color: txtMute },
+  label: { letterSpacing: 0.5, color: txtQuiet },
   email: { maxWidth: '100%' },
   hidden: { opacity: 0 },
   balloon: { paddingEnd: 30 },

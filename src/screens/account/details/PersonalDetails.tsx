@@ -4,7 +4,7 @@ import { nicknameRules } from '@/components/forms/rules'
 import { Header } from '@/components/headers/Header'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
-import { bgDefault, textStyles, txtMute, white } from '@/components/tokens'
+import { bgDefault, textStyles, txtQuiet, white } from '@/components/tokens'
 import { useSaving } from '@/components/useSaving'
 import { useTranslation } from '@/localization/translate'
 import { type ChosenPicture, saveOwnPicture } from '@/screens/avatars'
@@ -100,5 +100,5 @@ const styles = StyleSheet.create({
     backgroundColor: white,
   },
   name: { flex: 1, minWidth: 0, minHeight: 48, ...textStyles.bold16 },
-  counter: { color: txtMute },
+  counter: { color: txtQuiet },
 })

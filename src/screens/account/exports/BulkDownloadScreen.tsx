@@ -9,7 +9,7 @@ import { SolidButton } from '@/components/buttons/SolidButton'
 import { Header } from '@/components/headers/Header'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { Text } from '@/components/Text'
-import { albm2, bgDefault, black10, FONT_MONTSERRAT, transparent, txtIcnDefault, txtMute } from '@/components/tokens'
+import { albm2, bgDefault, black10, FONT_MONTSERRAT, transparent, txtIcnDefault, txtQuiet } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useWhenever } from '@/components/useWhenever'
 import { Avatar } from '@/components/widgets/Avatar'
@@ -155,5 +155,5 @@ const styles = StyleSheet.create({
     borderColor: black10,
   },
   names: { flex: 1, alignItems: 'flex-start', gap: 4 },
-  state: { color: txtMute },
+  state: { color: txtQuiet },
 })

@@ -5,7 +5,7 @@ import { showToast } from '@/bridge/toasts'
 import { AppMark } from '@/components/art/Mark'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
-import { txtIcnDefault, txtMute } from '@/components/tokens'
+import { txtIcnDefault, txtQuiet } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { appVersion } from '@/platform/app/appVersion'
 import { copyText } from '@/platform/device/clipboard'
@@ -76,6 +76,6 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderColor: txtIcnDefault,
   },
-  hint: { color: txtMute },
+  hint: { color: txtQuiet },
   name: { flexDirection: 'row', alignItems: 'center', gap: 6 },
 })

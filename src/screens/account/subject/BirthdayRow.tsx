@@ -5,7 +5,7 @@ import { DatePickerModal } from '@/components/dates/DatePickerModal'
 import { HappyHeart } from '@/components/icons/HappyHeart'
 import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
 import { Text } from '@/components/Text'
-import { txtMute } from '@/components/tokens'
+import { txtQuiet } from '@/components/tokens'
 import { calendarDay, dateOfDay, isExpected } from '@/formats/calendarDay'
 import { dayOfEntry } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
@@ -85,6 +85,6 @@ export function BirthdayRow({ subject, day, onChange }: BirthdayRowProps) {
 }
 
 const styles = StyleSheet.create({
-  label: { marginEnd: 'auto', letterSpacing: 0.5, color: txtMute },
+  label: { marginEnd: 'auto', letterSpacing: 0.5, color: txtQuiet },
   day: { minHeight: 44 },
 })

@@ -8,7 +8,7 @@ import { handleEmojiValidation } from '@/components/forms/rules'
 import { Header } from '@/components/headers/Header'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
-import { bgDefault, textStyles, txtMute, white } from '@/components/tokens'
+import { bgDefault, textStyles, txtQuiet, white } from '@/components/tokens'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { useSaving } from '@/components/useSaving'
 import { Switch } from '@/components/widgets/Switch'
@@ -185,9 +185,9 @@ const styles = StyleSheet.create({
   },
   editable: { backgroundColor: white },
   name: { flex: 1, minWidth: 0, minHeight: 44, ...textStyles.bold16 },
-  age: { flexShrink: 0, maxWidth: '36%', lineHeight: 18, color: txtMute, textAlign: 'right' },
+  age: { flexShrink: 0, maxWidth: '36%', lineHeight: 18, color: txtQuiet, textAlign: 'right' },
   error: { marginTop: 8, paddingHorizontal: 20, textAlign: 'left' },
   suggestions: { gap: 8 },
   label: { flexShrink: 1, marginEnd: 'auto', lineHeight: 20 },
-  hint: { paddingHorizontal: 20, color: txtMute },
+  hint: { paddingHorizontal: 20, color: txtQuiet },
 })

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { HeartSad } from '@/components/icons/HeartSad'
 import { Text } from '@/components/Text'
-import { DeviceMetrics, txtMute } from '@/components/tokens'
+import { DeviceMetrics, txtQuiet } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { useAppState } from '@/platform/app/useAppState'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   sheet: { flex: 1 },
   head: { alignItems: 'center', paddingHorizontal: 24, paddingBottom: 12 },
   faded: { opacity: 0.35 },
-  description: { marginTop: 6, textAlign: 'center', color: txtMute },
+  description: { marginTop: 6, textAlign: 'center', color: txtQuiet },
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', paddingBottom: 40 },
   tile: { margin: 6, gap: 8 },
   box: { width: side, height: side, borderRadius: 16, overflow: 'hidden' },

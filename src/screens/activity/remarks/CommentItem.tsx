@@ -5,7 +5,7 @@ import Animated, { FadeIn, SlideOutLeft } from 'react-native-reanimated'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { Text, TextSpan } from '@/components/Text'
-import { alertDefault, bgDefault, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
+import { alertDefault, bgDefault, FONT_MONTSERRAT, txtQuiet, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import type { KnownPerson } from '@/components/usePeople'
 import { Avatar } from '@/components/widgets/Avatar'
@@ -91,6 +91,6 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: 3 },
   text: { lineHeight: 20 },
   name: { fontFamily: FONT_MONTSERRAT.BOLD },
-  time: { color: txtMute },
+  time: { color: txtQuiet },
   delete: { alignSelf: 'center', width: 77, height: 40, backgroundColor: alertDefault },
 })

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import type { RootParams } from '@/bridge/routes'
 import { Header } from '@/components/headers/Header'
 import { Text } from '@/components/Text'
-import { bgDefault, txtMute } from '@/components/tokens'
+import { bgDefault, txtQuiet } from '@/components/tokens'
 import { useLatestPeople, usePeople } from '@/components/usePeople'
 import { useScreenView } from '@/components/useScreenView'
 import { Avatar } from '@/components/widgets/Avatar'
@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 10, paddingHorizontal: 15 },
   avatar: { marginRight: 10 },
   name: { flex: 1 },
-  time: { color: txtMute },
+  time: { color: txtQuiet },
 })

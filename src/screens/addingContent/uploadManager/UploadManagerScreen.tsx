@@ -10,7 +10,7 @@ import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { RichText } from '@/components/RichText'
 import { Text } from '@/components/Text'
-import { alertDefault, bgDefault, FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
+import { alertDefault, bgDefault, FONT_MONTSERRAT, txtQuiet, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { AnimatedUploadButton } from '@/components/widgets/AnimatedUploadButton'
 import { Preloader } from '@/components/widgets/Preloader'
@@ -183,7 +183,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: white,
   },
-  emptyLabel: { color: txtMute },
+  emptyLabel: { color: txtQuiet },
   cancel: { marginTop: 20 },
   cancelTitle: { fontSize: 16, lineHeight: 20 },
 })

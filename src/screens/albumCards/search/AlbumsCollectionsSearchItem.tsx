@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
-import { foldersDefault, txtMute, white } from '@/components/tokens'
+import { foldersDefault, txtQuiet, white } from '@/components/tokens'
 import type { AlbumSummary } from '@/store'
 import { type AlbumCard, getCorrectCardData, isProcessed } from '@/workflows/albums/albumCards'
 import { CardFace } from '../CardFace'
@@ -62,5 +62,5 @@ const styles = StyleSheet.create({
     backgroundColor: white,
   },
   dot: { width: 14, height: 14, borderRadius: 7 },
-  albumName: { flexShrink: 1, color: txtMute },
+  albumName: { flexShrink: 1, color: txtQuiet },
 })

@@ -8,7 +8,7 @@ import { PlaceholderOther } from '@/components/art/placeholders/PlaceholderOther
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ErrorText } from '@/components/forms/ErrorText'
 import { Text } from '@/components/Text'
-import { btnDisabled, ELEMENTS_DIMENSIONS, txtMute, white } from '@/components/tokens'
+import { btnDisabled, ELEMENTS_DIMENSIONS, txtQuiet, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import type { PetType } from '@/store'
 import { StepTitle } from './StepTitle'
@@ -62,5 +62,5 @@ const styles = StyleSheet.create({
   backing: { backgroundColor: white },
   image: { width: 82, height: 82, borderRadius: 41, borderWidth: 2, borderColor: btnDisabled },
   error: { marginTop: 0, marginBottom: 15 },
-  note: { color: txtMute, textAlign: 'center' },
+  note: { color: txtQuiet, textAlign: 'center' },
 })

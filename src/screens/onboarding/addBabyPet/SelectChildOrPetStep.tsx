@@ -10,7 +10,7 @@ import {
   ELEMENTS_DIMENSIONS,
   txtDisabled,
   txtIcnDefault,
-  txtMute,
+  txtQuiet,
   white,
 } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
@@ -68,6 +68,6 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
 }
 
 const styles = StyleSheet.create({
-  explanation: { width: ELEMENTS_DIMENSIONS.buttonAndInputWidth, lineHeight: 20, color: txtMute, textAlign: 'center' },
+  explanation: { width: ELEMENTS_DIMENSIONS.buttonAndInputWidth, lineHeight: 20, color: txtQuiet, textAlign: 'center' },
   choices: { marginTop: 20, gap: 10 },
 })

@@ -13,7 +13,7 @@ import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
 import { Tags } from '@/components/tags/Tags'
 import { endTag } from '@/components/tags/tagState'
-import { txtMute } from '@/components/tokens'
+import { txtQuiet } from '@/components/tokens'
 import { useEntry } from '@/components/useEntry'
 import { Preloader } from '@/components/widgets/Preloader'
 import { convertDateToStringForSending } from '@/formats/dates'
@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
   dimmed: { opacity: 0.2 },
   top: { flexDirection: 'row', height: thumbnailSize },
   captionBox: { flex: 1 },
-  counter: { position: 'absolute', top: 4, end: 12, zIndex: 1, color: txtMute },
+  counter: { position: 'absolute', top: 4, end: 12, zIndex: 1, color: txtQuiet },
   caption: { flex: 1, paddingTop: 20, paddingHorizontal: 14, fontSize: 14, lineHeight: 20, textAlignVertical: 'top' },
   form: { paddingHorizontal: 20 },
 })

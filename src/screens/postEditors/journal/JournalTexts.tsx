@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
-import { alertDefault, black10, black50, textStyles, txtMute } from '@/components/tokens'
+import { alertDefault, black10, black50, textStyles, txtQuiet } from '@/components/tokens'
 import { type TextKey, useTranslation } from '@/localization/translate'
 
 interface JournalTextsProps {
@@ -81,6 +81,6 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center' },
   caption: { flex: 1, height: 56, ...textStyles.bold18 },
   story: { paddingTop: 16, fontSize: 16, lineHeight: 24, textAlignVertical: 'top' },
-  counter: { minWidth: 30, minHeight: 16, textAlign: 'right', color: txtMute },
+  counter: { minWidth: 30, minHeight: 16, textAlign: 'right', color: txtQuiet },
   below: { marginBottom: 8 },
 })

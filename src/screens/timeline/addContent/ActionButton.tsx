@@ -26,7 +26,7 @@ const below = 166
 const usualStep = 70
 
 /** How far the four buttons stand apart. In a low window, as on a phone held sideways, they move together. */
-const stepIn = (windowHeight: number) => Math.min(usualStep, (windowHeight - below - discSize - 8) / 3)
+export const stepIn = (windowHeight: number) => Math.min(usualStep, (windowHeight - below - discSize - 8) / 3)
 
 /** How far above the plus a button stands, the lowest being the first. */
 export function heightOfAction(place: number, step = usualStep) {

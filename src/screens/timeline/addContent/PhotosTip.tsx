@@ -1,17 +1,19 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, useWindowDimensions } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { FadeIn300 } from '@/components/motion'
 import { TooltipsNamesEnum } from '@/components/tooltips/names'
 import { TooltipContent } from '@/components/tooltips/TooltipContent'
 import { useTranslation } from '@/localization/translate'
-import { heightOfAction } from './ActionButton'
+import { heightOfAction, stepIn } from './ActionButton'
 
 /** Points new parents at the button for photos. */
 export function PhotosTip({ profile, onPress }: { profile: string; onPress: () => void }) {
   const { t } = useTranslation()
+  /** The pointer of the balloon, 57 above its lower edge, stands at the middle of the button. */
+  const middle = heightOfAction(4, stepIn(useWindowDimensions().height)) + 30
   return (
-    <Animated.View entering={FadeIn300} style={styles.place}>
+    <Animated.View entering={FadeIn300} style={[styles.place, { bottom: middle - 57 }]}>
       <CustomPressable testID="photosTip" onPress={onPress}>
         <TooltipContent tooltipName={TooltipsNamesEnum.FTUE_CONTENT_PICKER} text={t('FTUETooltip2', { profile })} />
       </CustomPressable>
@@ -19,5 +21,4 @@ export function PhotosTip({ profile, onPress }: { profile: string; onPress: () =
   )
 }
 
-/** The pointer of the balloon, 57 above its lower edge, stands at the middle of the button. */
-const styles = StyleSheet.create({ place: { position: 'absolute', right: 62, bottom: heightOfAction(4) + 30 - 57 } })
+const styles = StyleSheet.create({ place: { position: 'absolute', right: 62 } })

@@ -7,7 +7,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ThinArrow } from '@/components/icons/ThinArrow'
 import { FadeIn300 } from '@/components/motion'
 import { Text } from '@/components/Text'
-import { accentDefault, bgDefault, floatingShadow, txtDisabled, txtMute, white } from '@/components/tokens'
+import { accentDefault, bgDefault, floatingShadow, txtDisabled, txtQuiet, white } from '@/components/tokens'
 import { dateOfDay } from '@/formats/calendarDay'
 import { fullDate } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
   onward: { transform: [{ scaleX: -1 }] },
   now: { textAlign: 'center' },
   week: { flexDirection: 'row' },
-  dayName: { width: `${100 / 7}%`, textAlign: 'center', color: txtMute },
+  dayName: { width: `${100 / 7}%`, textAlign: 'center', color: txtQuiet },
   month: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 4 },
   day: { width: `${100 / 7}%`, height: side + 2 },
   disc: { width: side, height: side, alignItems: 'center', justifyContent: 'center', borderRadius: side / 2 },

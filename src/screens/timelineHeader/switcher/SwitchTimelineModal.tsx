@@ -2,13 +2,12 @@ import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AnalyticsButtons } from '@/analytics/names'
-import { plum } from '@/assets/palette'
 import { rootNavigate } from '@/bridge/navigation'
 import { eventEmitter } from '@/bridge/timelineScroll'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { dismissAllSheets } from '@/components/sheets/openSheets'
 import { Text } from '@/components/Text'
-import { accentDefault, HIT_SLOP, textStyles } from '@/components/tokens'
+import { accentDefault, HIT_SLOP, textStyles, txtQuiet } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { type AccountSubject, store, type TimelineGroup, useCustomSelector, WorkflowRunner } from '@/store'
 import { SwitcherRow } from './SwitcherRow'
@@ -128,5 +127,5 @@ const styles = StyleSheet.create({
   title: { textAlign: 'center' },
   actions: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 20, paddingVertical: 16 },
   action: { ...textStyles.semiBold14, color: accentDefault },
-  section: { paddingHorizontal: 20, paddingTop: 12, paddingBottom: 6, color: plum },
+  section: { paddingHorizontal: 20, paddingTop: 12, paddingBottom: 6, color: txtQuiet },
 })

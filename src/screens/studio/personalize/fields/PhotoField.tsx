@@ -12,7 +12,7 @@ import {
   HIT_SLOP,
   transparent,
   txtDisabled,
-  txtMute,
+  txtQuiet,
   white,
 } from '@/components/tokens'
 import { BlurContainer } from '@/components/widgets/BlurContainer'
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   empty: { flexGrow: 1, alignSelf: 'stretch', gap: 6, padding: 8 },
   error: { color: alertDefault },
   label: { lineHeight: 17, textAlign: 'center' },
-  hint: { textAlign: 'center', color: txtMute },
+  hint: { textAlign: 'center', color: txtQuiet },
   clear: { alignItems: 'flex-start', borderWidth: 0, backgroundColor: transparent },
   photo: { borderRadius: 10, backgroundColor: bgDefault },
   progress: {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { Text } from '@/components/Text'
-import { FONT_MONTSERRAT, txtMute, white } from '@/components/tokens'
+import { FONT_MONTSERRAT, txtQuiet, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import type { TemplateItem } from '@/store'
 import { UNIQUE_FORM_FIELDS } from '@/workflows/studio/order'
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   tall: { minHeight: 150 },
   button: { flexGrow: 1, alignSelf: 'stretch', paddingHorizontal: 12, paddingVertical: 34 },
   lowButton: { minHeight: 60, paddingVertical: 16, paddingEnd: 40 },
-  caption: { position: 'absolute', top: 10, left: 12, right: 40, color: txtMute },
+  caption: { position: 'absolute', top: 10, left: 12, right: 40, color: txtQuiet },
   text: { alignSelf: 'stretch', lineHeight: 19 },
   centred: { textAlign: 'center' },
   placeholder: { opacity: 0.5 },
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   written: { alignItems: 'stretch', paddingVertical: 12 },
   alone: { marginBottom: 10, paddingHorizontal: 25, backgroundColor: white },
   header: { lineHeight: 19 },
-  muted: { color: txtMute },
+  muted: { color: txtQuiet },
   words: { marginTop: 6, lineHeight: 22 },
   number: { fontFamily: FONT_MONTSERRAT.EXTRA_BOLD, fontSize: 64, lineHeight: 74 },
 })

@@ -247,6 +247,9 @@ describe('groups', () => {
     await phone.run(['subjects', 'updateTimelineGroup'], { groupName: 'Cousins', timelines: [rex.timelineUid] })
     await phone.run(['subjects', 'getTimelineGroupList'])
     expect(state().groupsOfSubjects).toMatchObject([{ name: 'Cousins', timelines: [rex.timelineUid] }])
+    server.service.db.run`DELETE FROM subjects WHERE uid = ${rex.uid}`
+    await phone.run(['subjects', 'getTimelineGroupList'])
+    expect(state().groupsOfSubjects).toEqual([])
 
     expect(await phone.run(['subjects', 'deleteTimelineGroup'])).toBe(true)
     expect(await phone.run(['subjects', 'deleteTimelineGroup'])).toBe(false)

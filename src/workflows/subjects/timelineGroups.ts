@@ -105,12 +105,16 @@ const failureOf = (error: unknown) => knownFailure(error, [ERROR_MESSAGE.TIMELIN
 
 const keepNewest = newestAnswer()
 
-/** Whoever looks at a group that was deleted elsewhere, or of which nothing is left, returns to the last subject. */
-function storeGroups(groupsOfSubjects: TimelineGroup[]) {
+/**
+ * Groups of which nothing is left are not offered. Whoever looks at one, or at one that was deleted elsewhere, returns to
+ * the last subject.
+ */
+function storeGroups(fresh: TimelineGroup[]) {
   const { groupsOfSubjectsId: shown, groupsOfSubjects: known, timelineId } = store.getState()
+  const groupsOfSubjects = fresh.filter(({ timelines }) => timelines.length > 0)
   if (isEqual(groupsOfSubjects, known)) return
-  const isLost =
-    known?.some(({ id }) => id === shown) && !groupsOfSubjects.find(({ id }) => id === shown)?.timelines.length
+  const isShown = ({ id }: TimelineGroup) => id === shown
+  const isLost = known?.some(isShown) && !groupsOfSubjects.some(isShown)
   const subject = isLost && everySubject().find((each) => each.timelineId === timelineId)
   StateHelper.setAll({ groupsOfSubjects, ...(subject && asCurrentSubject(subject)) })
 }

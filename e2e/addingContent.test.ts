@@ -131,6 +131,20 @@ test('a shared photo waits for its Timeline, and a discarded upload is gone ever
   ])
 })
 
+test('what was chosen for a Timeline that was deleted on another phone begins the next choice', async () => {
+  const page = await journey.open({ device: photosAndNotifications })
+  await signIn(page, 'parent@brisvale.test')
+  await openPicker(page)
+  for (const index of [1, 2]) await cell(page, index).click()
+  journey.server.service.db.run`DELETE FROM subjects WHERE name = 'Mia'`
+  await press(page, 'Add')
+  await press(page, 'Save to Timelines')
+  await page.getByText('You are not allowed to do that anymore').waitFor()
+  await closeMessage(page)
+  await openPicker(page)
+  await page.getByText('Selected 2').waitFor()
+})
+
 test("a new child's first photo becomes its picture", async () => {
   const { db } = journey.server.service
   const { uid: userUid } = createUser(db, { email: 'new@brisvale.test', password: 'Brisvale2027' })

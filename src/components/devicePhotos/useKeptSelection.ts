@@ -1,16 +1,27 @@
 import { useEffect, useState } from 'react'
+import { sayThatItIsKept } from '@/bridge/toasts'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { keepEntry, store } from '@/store'
+import { beginsNextEntry, hasLostPlace, keepEntry, store, unsavedEntry } from '@/store'
 
 /**
  * What is chosen in a picker. It is there again after the app was killed, which phones do while the camera is open.
- * Whoever leaves the picker lets go of it.
+ * Whoever leaves the picker lets go of it. When its Timeline was deleted meanwhile, the next one begins with it.
  */
 export function useKeptSelection(id: string) {
-  const [selectedImages, setSelectedImages] = useState<DeviceAsset[]>(
-    () => store.getState().unsavedEntries.selection?.[id] ?? [],
-  )
+  const [unsaved] = useState(() => unsavedEntry('selection', id))
+  const [isForTimeline] = useState(() => beginsNextEntry(id))
+  const [selectedImages, setSelectedImages] = useState<DeviceAsset[]>(unsaved?.entry ?? [])
+
   useEffect(() => keepEntry('selection', id, selectedImages.length ? selectedImages : undefined), [id, selectedImages])
-  useEffect(() => () => keepEntry('selection', id), [id])
+  useEffect(() => {
+    if (unsaved && unsaved.id !== id) keepEntry('selection', unsaved.id) // it has moved here
+  }, [unsaved, id])
+  useEffect(
+    () => () => {
+      if (!isForTimeline || !hasLostPlace(id)) keepEntry('selection', id)
+      else if (store.getState().unsavedEntries.selection?.[id]) sayThatItIsKept()
+    },
+    [id, isForTimeline],
+  )
   return [selectedImages, setSelectedImages] as const
 }

@@ -48,8 +48,11 @@ describe('settings', () => {
     const notifications = { on_album_upload: 0, on_comments: 1, on_likes: 0, on_timeline_upload: 1 }
     await phone.run(['media', 'updatePushNotificationSettings'], { ...notifications, upload_reminders: 'daily' })
     phone.StateHelper.setIn(['storeCountryCode'], 'IL')
+    server.service.db.run`UPDATE users SET nickname = 'Mama', email = 'mama@brisvale.test'` // on another phone
     expect(await phone.run(['iap', 'updateMe'])).toBe(true)
     expect(state()).toMatchObject({
+      nicknameData: { nickname: 'Mama' },
+      email: 'mama@brisvale.test',
       pushNotificationSettings: { ...notifications, upload_reminders: 'daily' },
       storageAllMemory: 10_000,
       isDiscoverTabBadged: true,

@@ -11,6 +11,13 @@ const accountDocument = withFragments(
   graphql(`
     query MeV4Account {
       meV4 {
+        nickname
+        isDefaultNickname
+        email
+        is_confirmed
+        media {
+          file_path
+        }
         account {
           ...AccountSettings
           gems
@@ -43,7 +50,7 @@ const keepNewest = newestAnswer()
 
 /** The account as the server knows it. */
 export const iap = {
-  /** Takes over settings and counters. True when all of it went well. */
+  /** Takes over name, address, settings and counters, as other phones left them. True when all of it went well. */
   async updateMe() {
     const before = store.getState()
     const areSettingsUnchanged = settingsUnchangedFromNow()
@@ -62,7 +69,14 @@ export const iap = {
           rewardForReferralGems: account.rewardForReferralGems,
           isDiscoverTabBadged: !user.hasVisitedAdsTab,
         }
-        setChanged(areSettingsUnchanged() ? { ...settingsOf(account), ...counters } : counters, before)
+        const { nickname, isDefaultNickname, email, media } = user
+        const person = {
+          nicknameData: { nickname, isDefaultNickname },
+          email: email ?? '',
+          isEmailConfirmed: !!user.is_confirmed,
+          ...(media?.file_path && { avatarUser: { ...before.avatarUser, file_path: media.file_path } }),
+        }
+        setChanged({ ...person, ...counters, ...(areSettingsUnchanged() && settingsOf(account)) }, before)
         const isLanguageUnchanged = areSettingsUnchanged() && language === loadLanguageFromStorage()
         if (account.lang && isLanguageUnchanged) takeOverLanguage(account.lang)
       })

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useMemo, useRef, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { withMore } from '@/api/withMore'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
@@ -44,7 +44,8 @@ export function useFeaturedProductsData() {
   const language = useCustomSelector((state) => state.contentLanguage)
   const isFocused = useIsFocused()
   const loadedIn = useRef(language)
-  useWhenever([], () => void load())
+  const begin = useEffectEvent(() => void load())
+  useLayoutEffect(() => begin(), []) // the rest of the screen is painted meanwhile
   useWhenever([language, isFocused], () => {
     if (loadedIn.current && !isFocused) return
     const isOutdated = !!loadedIn.current && loadedIn.current !== language

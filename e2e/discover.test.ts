@@ -1,7 +1,9 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { products } from '../server/discover/products.ts'
+import { recommendFor } from '../server/discover/recommendations.ts'
 import { textsIn } from '../server/discover/texts.ts'
+import { now } from '../server/time.ts'
 import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
@@ -88,6 +90,13 @@ test('a notification leads to what was recommended; what is hidden there is hidd
   await chip(page, 'For you').click()
   await page.getByText('A box for the first everything').waitFor()
   expect(await page.getByText('The train that needs no batteries').count()).toBe(0)
+
+  // What comes while somebody looks appears where they look.
+  const { service } = journey.server
+  const card = service.db.get`SELECT uid FROM albumCards WHERE milestone = 'firstDays.daycare'`
+  recommendFor(service, card?.uid, now())
+  await page.getByText('You have a new product recommendation!').waitFor()
+  await page.getByText('The very small backpack').waitFor()
 
   await chip(page, 'Tips').click()
   await page.getByText('Record the voice').click()

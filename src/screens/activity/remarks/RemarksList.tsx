@@ -3,9 +3,9 @@ import type { Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { unlessOffline } from '@/bridge/popUps'
 import { bgDefault } from '@/components/tokens'
+import { NewestFirstList } from '@/components/widgets/NewestFirstList'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
-import { NewestFirstList } from '../NewestFirstList'
 import type { Pages } from './usePages'
 
 interface RemarksListProps<T>

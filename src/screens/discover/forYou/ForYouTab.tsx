@@ -1,4 +1,3 @@
-import { FlashList } from '@shopify/flash-list'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rootNavigate } from '@/bridge/navigation'
@@ -6,8 +5,8 @@ import { PandaWithParcel } from '@/components/art/PandaWithParcel'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Text } from '@/components/Text'
 import { accentDefault, FONT_MONTSERRAT, transparent } from '@/components/tokens'
+import { NewestFirstList } from '@/components/widgets/NewestFirstList'
 import { useTranslation } from '@/localization/translate'
-import { RefreshControl } from '@/platform/views/RefreshControl'
 import { type RecommendedProduct, useCustomSelector } from '@/store'
 import { ProductsPlaceholder } from '../ProductsPlaceholder'
 import { ForYouListItem } from './ForYouListItem'
@@ -15,14 +14,13 @@ import { useRecommendedProducts } from './useRecommendedProducts'
 
 /** Products that go with the milestones of the family. */
 export function ForYouTab() {
-  const { t } = useTranslation()
   const { products, isLoading, isRefreshing, refresh, getMore, setHidden } = useRecommendedProducts()
   const hasFailed = useCustomSelector((state) => state.recommendedAdsProductsError)
   const introduced = useIntroduction(products[0])
   const [menuOf, setMenuOf] = useState<string>()
 
   return (
-    <FlashList
+    <NewestFirstList
       data={products}
       extraData={[introduced, menuOf]}
       keyExtractor={({ uid }) => uid}
@@ -38,7 +36,8 @@ export function ForYouTab() {
       ListEmptyComponent={
         isLoading || hasFailed ? <ProductsPlaceholder hasFailed={!isLoading} columns={1} /> : <NothingForYou />
       }
-      refreshControl={<RefreshControl refreshing={isRefreshing} label={t('refresh')} onRefresh={refresh} />}
+      refreshing={isRefreshing}
+      onRefresh={refresh}
       onEndReached={getMore}
       onEndReachedThreshold={0.1}
       contentContainerStyle={styles.list}

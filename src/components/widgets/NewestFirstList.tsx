@@ -1,14 +1,14 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
 import { type Ref, useState } from 'react'
-import { ListMessage } from '@/components/widgets/ListMessage'
 import { useTranslation } from '@/localization/translate'
 import { RefreshControl } from '@/platform/views/RefreshControl'
+import { ListMessage } from './ListMessage'
 
-interface NewestFirstListProps<T> extends Omit<FlashListProps<T>, 'refreshControl' | 'ListEmptyComponent'> {
+interface NewestFirstListProps<T> extends Omit<FlashListProps<T>, 'refreshControl'> {
   ref?: Ref<FlashListRef<T>>
   refreshing: boolean
   onRefresh: () => void
-  /** Stands where there is nothing to show. */
+  /** Stands where there is nothing to show, in the place of `ListEmptyComponent`. */
   message?: string
 }
 
@@ -23,7 +23,7 @@ export function NewestFirstList<T>({ refreshing, onRefresh, message, ...list }: 
       maintainVisibleContentPosition={isAtTop ? followsTheTop : keepsItsPlace}
       onScroll={({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y < 20)}
       refreshControl={<RefreshControl refreshing={refreshing} label={t('refresh')} onRefresh={onRefresh} />}
-      ListEmptyComponent={message ? <ListMessage>{message}</ListMessage> : undefined}
+      ListEmptyComponent={message ? <ListMessage>{message}</ListMessage> : list.ListEmptyComponent}
     />
   )
 }

@@ -63,7 +63,7 @@ test('what a parent writes, records and measures is not lost on its way to the T
   await saveTwice(page, 'createMeasurementPostV2')
   await post(page, "Mia's measurements").click()
   await page
-    .getByText(new RegExp(`^${weight} lb`))
+    .getByText(new RegExp(`^${weight}\\slb`))
     .last()
     .waitFor()
 

@@ -10,11 +10,14 @@ export const PageDots = ({ count, index }: { count: number; index: number }) => 
   </View>
 )
 
+/** Between the name of the card and the caption, which are 35 high each. */
+const bottom = 31
+
 const styles = StyleSheet.create({
   row: {
     position: 'absolute',
     start: 15,
-    bottom: '4%',
+    bottom,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 5,

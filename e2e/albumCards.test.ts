@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { now } from '../server/time.ts'
 import { type Journey, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
@@ -97,6 +98,17 @@ test('an album looks private only once it is', async () => {
     SELECT isPublic FROM albums JOIN subjects USING (timelineUid)
     WHERE subjects.name = 'Mia' AND albums.milestone = 'firsts'` as { isPublic: number }
   expect(isPublic).toBe(0)
+})
+
+test('an album that somebody else deletes says so, and leads back to the others', async () => {
+  const page = await comeToAlbum('All your firsts')
+  const { db } = journey.server.service
+  db.run`UPDATE albums SET deletedAt = ${now()}, updatedAt = ${now()} WHERE milestone = 'firsts'`
+  await page.getByRole('button', { name: 'Refresh' }).last().press('Enter')
+  await page.getByText('Content is not available anymore').waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByRole('tab', { name: 'Custom albums' }).waitFor()
+  expect(await page.getByRole('button', { name: /^All your firsts/ }).count()).toBe(0)
 })
 
 test('a photo of the Timeline goes into a card that is made for it on the spot', async () => {

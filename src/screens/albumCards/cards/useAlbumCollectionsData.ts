@@ -1,12 +1,13 @@
-import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
+import { type RouteProp, useFocusEffect, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
 import { checkToken } from '@/api/session/checkToken'
-import { somethingWentWrongPopUp } from '@/bridge/popUps'
+import { contentNotAvailablePopUp, somethingWentWrongPopUp, WarningVariant } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
+import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
 import {
   type AlbumCardsFilter,
@@ -93,6 +94,10 @@ export function useAlbumCollectionsData() {
     if (fromSearchScreen) return navigation.goBack()
     navigation.navigate('Albums', { tab: store.getState().activeAlbumsTab })
   }
+  useLostAlbum(!!album, () => {
+    StateHelper.setIn(['brisvaleChangeOrderMode'], false)
+    goBack()
+  })
 
   return {
     params,
@@ -118,6 +123,23 @@ export function useAlbumCollectionsData() {
       }),
     ...useRefresh(),
   }
+}
+
+/** Leaves an album that somebody else has deleted, or made private, while it is open. */
+function useLostAlbum(isThere: boolean, leave: () => void) {
+  const isFocused = useIsFocused()
+  const areAlbumsLoaded = useCustomSelector((state) => !!state.albumsData)
+  const [wasThere, setWasThere] = useState(isThere)
+  if (isThere && !wasThere) setWasThere(true)
+  const isLost = wasThere && !isThere && areAlbumsLoaded
+
+  // Where something lies above the album, that has said it.
+  useWhenever([isLost], () => {
+    if (isLost && isFocused) contentNotAvailablePopUp(WarningVariant.Third)
+  })
+  useWhenever([isLost, isFocused], () => {
+    if (isLost && isFocused) leave()
+  })
 }
 
 /** Whether only the parents see the album. What they see here is what holds: a change that is refused is undone. */

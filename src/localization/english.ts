@@ -266,6 +266,7 @@ export const english = {
   TermsAndPriivacyPolicyPart3: 'and acknowledge the ',
   TermsAndPriivacyPolicyPart4: 'Privacy Policy',
   SignIn: 'Sign in',
+  providerNeedsEmail: 'You need to provide email and name',
   logIn: 'Log in',
   EmailScreenText: 'Let’s start by quickly creating your account.',
   signUpEmailScreenTitle: "What's your name and email?",

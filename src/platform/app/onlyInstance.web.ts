@@ -8,7 +8,7 @@ const answerTimeout = 1000
 export async function becomeOnlyInstance(beforeLeaving: () => void) {
   if (!navigator.locks) return
   const channel = new BroadcastChannel(name)
-  const leave = () => location.replace('/elsewhere.html')
+  const leave = () => location.replace(`/elsewhere.html#${document.documentElement.lang}`)
 
   await new Promise<void>((begin) => {
     const hold = () => {

@@ -21,7 +21,7 @@ export function AppleAuthButton({ loading, take }: AuthButtonProps) {
       if (!credential) return
       // The provider tells the address itself the first time only.
       const email = credential.email || claimsOf(credential.identityToken).email
-      if (!email) return void systemAlert({ title: 'You need to provide email and name', buttons: [t('ok')] })
+      if (!email) return void systemAlert({ title: t('providerNeedsEmail'), buttons: [t('ok')] })
       const { rnoas } = await config
       if (!(await enterWithApple({ ...credential, email }, !!rnoas))) requestFailedPopUp()
     } catch {

@@ -72,7 +72,8 @@ export function PersonalizeScreen() {
     setValue(fieldName, value, { shouldDirty: true, shouldValidate: !!value }),
   )
   // What is missing while it is on its way is no mistake, so that no rule has been asked.
-  const chosen = useWatch({ control, name: items.filter(({ type }) => type === 'photo').map(({ key }) => key) })
+  const photoFields = items.filter(({ type }) => type === 'photo').map(({ key }) => key)
+  const chosen = useWatch({ control, name: photoFields })
   const isReady = isValid && chosen.every(Boolean)
   const soundtrack = useSoundtrack()
   const { fixedBanner, listBanner, ...scrolling } = useBanner()
@@ -80,11 +81,14 @@ export function PersonalizeScreen() {
   const submit = () =>
     run(
       handleSubmit(async (formData) => {
-        if (isPreview) await ordering.order(formData)
-        turn(true)
+        const isPhotoLost = isPreview && (await ordering.order(formData))
+        if (isPhotoLost) await photos.dropLost(Object.fromEntries(photoFields.map((key) => [key, formData[key] ?? ''])))
+        turn(!isPhotoLost)
       }, studioValidationErrorPopUp),
     )
-  const { setFree, question } = useLeaving(() => isDirty || Object.keys(photos.localMediaData).length > 0)
+  // What is being ordered is not lost, and to discard it would not take the order back.
+  const hasChanges = isDirty || Object.keys(photos.localMediaData).length > 0
+  const { setFree, question } = useLeaving(() => hasChanges && !isBusy)
   const ordering = useOrder({ template, isPreview, submit, setFree })
   const turn = (toPreview: boolean) => {
     soundtrack.stop()

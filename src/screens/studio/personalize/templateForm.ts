@@ -9,8 +9,11 @@ export type TemplateForm = Record<string, string>
 export const initialValues = ({ items }: StudioTemplate): TemplateForm =>
   Object.fromEntries(items.map((item) => [item.key, initialValue(item)]))
 
+/** A photo of a Timeline, as a field holds it. */
+export const middleSizeOf = (file_path: string) => file_path.replace('.jpg', '_middle.jpg')
+
 function initialValue({ type, initialData, options, colors }: TemplateItem) {
-  if (type === 'photo') return initialData?.file_path.replace('.jpg', '_middle.jpg') ?? ''
+  if (type === 'photo') return initialData ? middleSizeOf(initialData.file_path) : ''
   if (type === 'color') return colors?.find(({ isSelected }) => isSelected === 1)?.colorCode ?? ''
   return options?.find(({ isSelected }) => isSelected === 1)?.photoUrl ?? ''
 }

@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useRef, useState } from 'react'
 import { AnalyticsName } from '@/analytics/names'
-import { requestFailedPopUp } from '@/bridge/popUps'
+import { requestFailedPopUp, studioValidationErrorPopUp } from '@/bridge/popUps'
 import { useWhenever } from '@/components/useWhenever'
-import { type StudioTemplate, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, type StudioTemplate, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { openStudio } from '@/workflows/openStudio'
 import { GenerateVideoErrors } from '@/workflows/studio/order'
 import type { TemplateForm } from './templateForm'
@@ -41,6 +41,7 @@ export function useOrder({ template, isPreview, submit, setFree }: Order) {
       params: { template_id: uid, price, action, ...params },
     })
 
+  /** Tells whether one of the photos can't be used any more. */
   const order = async (formData: TemplateForm) => {
     const before = balance()
     const answer = await WorkflowRunner.run(['studio', 'generateVideo'], { template, formData })
@@ -54,9 +55,13 @@ export function useOrder({ template, isPreview, submit, setFree }: Order) {
       if (balance() >= price) await WorkflowRunner.run(['studio', 'getStudioTemplates']) // it costs more by now
       setRefusedWith(balance())
       log('not_enough_gems', { user_gems_count: before })
-    } else {
+    } else if (answer.includes(ERROR_MESSAGE.FORBIDDEN_RESOURCE)) {
+      studioValidationErrorPopUp()
+      return true
+    } else if (store.getState().authorized) {
       requestFailedPopUp()
     }
+    return false
   }
 
   // Whoever has opened something else meanwhile is not called away from it.

@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { subscribe } from '@/api/client'
 import { graphql } from '@/api/graphql'
-import { ERROR_MESSAGE, useCustomSelector, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { StudioUploadStatus, uploadMedia } from '@/workflows/studio/uploadMedia'
+import { middleSizeOf } from './templateForm'
 
 const imageConvertedForStudio = graphql(`
   subscription imageConvertedForStudio($accountUid: String!) {
@@ -97,5 +98,22 @@ export function useTemplatePhotos(setValue: (fieldName: string, value: string) =
     setValue(fieldName, '')
   }
 
-  return { localMediaData, pick, cancel }
+  /**
+   * Empties the fields whose photos the server doesn't have any more: those that were deleted from their Timeline or,
+   * if it is none of them, those of the device, which it keeps for a day.
+   */
+  const dropLost = async (chosen: Record<string, string>) => {
+    await WorkflowRunner.run(['studio', 'getAccountPhotos'])
+    const timelines = Object.values(store.getState().studioPickerData ?? {})
+    const known = timelines.flatMap(({ photos }) => photos.map(({ file_path }) => middleSizeOf(file_path)))
+    const deleted = Object.keys(chosen).filter((name) => !localMediaData[name] && !known.includes(chosen[name] ?? ''))
+    for (const fieldName of deleted) setValue(fieldName, '')
+    if (deleted.length) return
+    for (const [fieldName, { localUri }] of Object.entries(localMediaData)) {
+      settle(fieldName, localUri)
+      setValue(fieldName, '')
+    }
+  }
+
+  return { localMediaData, pick, cancel, dropLost }
 }

@@ -3,6 +3,7 @@ import { getCachedUrl } from '@/api/files/mediaFiles'
 import type { UserAlbum } from '@/components/devicePhotos/useDeviceLibrary'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { type AccountPhoto, useCustomSelector } from '@/store'
+import { middleSizeOf } from '../personalize/templateForm'
 
 /** The own Timelines as albums of a picker, and their photos like those of the device. */
 export function useTimelineAlbums() {
@@ -28,7 +29,7 @@ function asAsset({ uid, file_path, date, createdAt }: AccountPhoto): DeviceAsset
   const timestamp = Date.parse(date ?? createdAt) / 1000
   return {
     id: uid,
-    uri: file_path.replace('.jpg', '_middle.jpg'),
+    uri: middleSizeOf(file_path),
     thumbnail: getCachedUrl(file_path.replace('.jpg', '_squared.jpg')),
     mediaType: 'photo',
     width: 0,

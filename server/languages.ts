@@ -7,3 +7,6 @@ export const inLanguage = <T>(texts: InLanguages<T>, language: string): T => tex
 /** The language itself, or English. What comes from outside can be any word. */
 export const spoken = (texts: InLanguages<unknown>, language: string) =>
   Object.hasOwn(texts, language) ? (language as keyof typeof texts) : 'en'
+
+/** What a device calls its language, such as "en" or "pt-BR". Nothing else: it stands in pages, and names texts. */
+export const languageFrom = (lang?: string | null) => (lang && /^[a-z]{2,3}(-[a-z\d]{2,8})*$/i.test(lang) ? lang : null)

@@ -189,3 +189,15 @@ test('nobody but the owner is told of a picture in a private album', async () =>
   for (const song of [hidden, last]) await hears(ofMother, song as string, tell)
   expect([...ofAunt.heard].join()).not.toContain(hidden)
 })
+
+test('no name or language of an account runs as code on the page where a book is ordered', async () => {
+  const evil = '"><script>steal()</script>'
+  const stranger = createUser(service.db, { nickname: evil, lang: evil })
+  const change = 'mutation ($lang: String) { updatePreferencesSettingsV3(inputData: { lang: $lang }) { lang } }'
+  expect((await ask(stranger, change, { lang: evil })).data.updatePreferencesSettingsV3).toEqual({ lang: 'en' })
+  const order = 'mutation { photobookGenerateWebViewUri(inputData: { marketId: 1, sku: "pocket", psp: "square-24" }) }'
+  const { url } = (await ask(stranger, order)).data.photobookGenerateWebViewUri
+  const page = await (await fetch(url)).text()
+  expect(page).toContain('steal()')
+  expect(page).not.toContain('<script>steal')
+})

@@ -1,6 +1,7 @@
 import { Refusal } from '../api/refusal.ts'
 import type { Database, Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
+import { languageFrom } from '../languages.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { usedMegabytes } from '../media/space.ts'
 import { now } from '../time.ts'
@@ -31,7 +32,7 @@ export const account: Resolvers = {
       const { measurement_metric, lang, isBrisvaleIndicationActivated, isProductRecommendationsActivated } = inputData
       db.run`
         UPDATE users SET measurement_metric = coalesce(${measurement_metric}, measurement_metric),
-          lang = coalesce(${lang}, lang),
+          lang = coalesce(${languageFrom(lang)}, lang),
           isBrisvaleIndicationActivated = coalesce(${isBrisvaleIndicationActivated}, isBrisvaleIndicationActivated),
           isProductRecommendationsActivated =
             coalesce(${isProductRecommendationsActivated}, isProductRecommendationsActivated)

@@ -3,6 +3,7 @@ import { touchItems } from '../albums/records.ts'
 import { forgetLeftovers } from '../cleanup.ts'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
+import { languageFrom } from '../languages.ts'
 import { touchPosts } from '../posts/records.ts'
 import { endAccess } from '../subjects/access.ts'
 import { now } from '../time.ts'
@@ -23,7 +24,7 @@ export function createUser(db: Database, { email, password, nickname, lang, refe
     INSERT INTO users (uid, accountUid, email, password, nickname, isDefaultNickname, lang, referredBy,
       referralCode, createdAt)
     VALUES (${uid}, ${randomUUID()}, ${email}, ${password && hashPassword(password)},
-      ${nickname || email?.split('@')[0] || 'Friend'}, ${!nickname}, ${lang ?? 'en'}, ${referralOf(db, referralToken)},
+      ${nickname || email?.split('@')[0] || 'Friend'}, ${!nickname}, ${languageFrom(lang) ?? 'en'}, ${referralOf(db, referralToken)},
       ${randomBytes(6).toString('base64url')}, ${now()})`
   return userOf(db, uid)
 }

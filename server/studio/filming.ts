@@ -32,6 +32,8 @@ const maxAttempts = 3
 
 export function createFilming(db: Database, storage: Storage, events: Events): Filming {
   let current: { uid: string; maker?: ChildProcess } | undefined
+  /** Whose film was made last: the others come first, however many more this one has ordered. */
+  let servedLast = ''
   let isStopped = false
 
   /** In the storage, so that a finished film only has to be moved. What an earlier run has left there is of no use. */
@@ -42,8 +44,9 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
   const isWanted = (uid: string) => !!db.get`SELECT 1 FROM studioWork WHERE videoUid = ${uid}`
 
   async function work(film: Row) {
-    const { uid } = film
+    const { uid, userUid } = film
     current = { uid }
+    servedLast = userUid
     const folder = join(workshop, randomUUID())
     mkdirSync(folder, { recursive: true })
     try {
@@ -159,7 +162,9 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
   const filming: Filming = {
     start() {
       if (current || isStopped) return
-      const film = db.get`SELECT * FROM studioWork JOIN studioVideos ON uid = videoUid ORDER BY studioWork.rowid`
+      const film = db.get`
+        SELECT * FROM studioWork JOIN studioVideos ON uid = videoUid
+        ORDER BY userUid = ${servedLast}, studioWork.rowid`
       if (film) work(film).catch(console.error)
     },
     dropDeleted() {

@@ -63,7 +63,7 @@ const close = `(window.ReactNativeWebView ?? { postMessage: (text) => parent.pos
   .postMessage(JSON.stringify({ close: true }))`
 
 const page = (lang: string, title: string, content: string) => `<!doctype html>
-<html lang="${lang}" dir="${lang === 'he' ? 'rtl' : 'ltr'}">
+<html lang="${safe(lang)}" dir="${lang === 'he' ? 'rtl' : 'ltr'}">
   <meta charset="utf-8" />
   <meta name="viewport" content="width=device-width, initial-scale=1" />
   <title>${title}</title>
@@ -127,7 +127,7 @@ export function orderPage({ book, lang, name, photos }: Order) {
     <p class="note">${t.try}</p>
     <button class="main">${t.order}</button>
   </form>
-  <div id="end" class="end" hidden><h1 tabindex="-1">${safe(t.thanks.replace('{name}', name))}</h1><p>${t.end}</p></div>
+  <div id="end" class="end" hidden><h1 tabindex="-1">${safe(t.thanks.replace('{name}', () => name))}</h1><p>${t.end}</p></div>
   <button id="done" class="main" hidden>${t.done}</button>
   <script>
     const $ = (id) => document.getElementById(id)

@@ -1,6 +1,7 @@
 import { activityMeasurements } from './activity.ts'
 import { albumMeasurements } from './albums.ts'
 import { albumsTabMeasurements } from './albumsTab.ts'
+import { arrivalMeasurements } from './arrival.ts'
 import { cardContentMeasurements } from './cardContent.ts'
 import { discoverMeasurements } from './discover.ts'
 import { filmMeasurements } from './films.ts'
@@ -25,30 +26,36 @@ export interface Measurement {
   goal: number
 }
 
-const measurements: (() => Promise<Measurement>)[] = [
-  ...startMeasurements,
-  ...storeMeasurements,
-  ...syncMeasurements,
-  ...albumMeasurements,
-  ...timelineMeasurements,
-  ...albumsTabMeasurements,
-  ...openedAlbumMeasurements,
-  ...pickerMeasurements,
-  ...cardContentMeasurements,
-  ...timelineHeaderMeasurements,
-  ...uploadMeasurements,
-  ...viewerMeasurements,
-  ...photoEditorMeasurements,
-  ...activityMeasurements,
-  ...filmMeasurements,
-  ...discoverMeasurements,
-  ...templateMeasurements,
-]
+type Topic = (() => Promise<Measurement>)[]
+
+/** The first one builds the app that others open. */
+const topics: Record<string, Topic> = {
+  start: startMeasurements,
+  store: storeMeasurements,
+  sync: syncMeasurements,
+  albums: albumMeasurements,
+  timeline: timelineMeasurements,
+  albumsTab: albumsTabMeasurements,
+  openedAlbum: openedAlbumMeasurements,
+  picker: pickerMeasurements,
+  cardContent: cardContentMeasurements,
+  timelineHeader: timelineHeaderMeasurements,
+  uploads: uploadMeasurements,
+  viewer: viewerMeasurements,
+  photoEditor: photoEditorMeasurements,
+  activity: activityMeasurements,
+  arrival: arrivalMeasurements,
+  films: filmMeasurements,
+  discover: discoverMeasurements,
+  templates: templateMeasurements,
+}
+
+/** One that waits for something that never comes is given up. */
+const timeLimit = 10 * 60_000
 
 const round = (value: number) => (value < 10 ? value.toFixed(2) : value.toFixed(0))
 
-for (const measure of measurements) {
-  const { what, value, floor, goal } = await measure()
+function report({ what, value, floor, goal }: Measurement) {
   const columns = [
     what.padEnd(62),
     round(value).padStart(8),
@@ -59,3 +66,19 @@ for (const measure of measurements) {
   ]
   console.log(columns.join('  '))
 }
+
+// What a measurement has begun can fail after it.
+process.on('unhandledRejection', (error) => console.error(error))
+
+for (const [topic, measurements] of Object.entries(topics)) {
+  for (const [at, measure] of measurements.entries()) {
+    try {
+      const timeout = new Promise<never>((_, reject) => setTimeout(reject, timeLimit, new Error('It took too long')))
+      report(await Promise.race([measure(), timeout]))
+    } catch (error) {
+      process.exitCode = 1
+      console.error(`${topic}.ts, measurement ${at + 1} failed:`, error)
+    }
+  }
+}
+process.exit() // whatever a failed one has left open

@@ -50,12 +50,17 @@ export const press = (page: Page, name: string | RegExp) => page.getByRole('butt
 
 /** Signs in one of the sample family on the first screen. */
 export async function signIn(page: Page, email: string) {
+  await fillSignIn(page, email)
+  await page.keyboard.press('Enter')
+  await page.getByRole('tab').first().waitFor()
+}
+
+/** All of it but the last press. */
+export async function fillSignIn(page: Page, email: string) {
   await page.getByText('Log in').click()
   await page.getByText('Continue with email').click()
   await page.getByPlaceholder('Email', { exact: true }).fill(email)
   await page.getByPlaceholder('Password', { exact: true }).fill('Brisvale2027')
-  await page.keyboard.press('Enter')
-  await page.getByRole('tab').first().waitFor()
 }
 
 /** Taps on a notification that the system shows. */

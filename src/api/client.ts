@@ -1,5 +1,5 @@
 import type { DocumentTypeDecoration } from '@graphql-typed-document-node/core'
-import type { Client } from 'graphql-ws'
+import type { Client } from 'graphql-ws/client'
 import { network } from '@/platform/device/network'
 import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
@@ -104,7 +104,7 @@ function connect() {
 }
 
 async function openSocket() {
-  const { createClient } = await import('graphql-ws')
+  const { createClient } = await import('graphql-ws/client')
   let silence: ReturnType<typeof setTimeout>
   const client = createClient({
     url: `${settings.apiUrl.replace(/^http/, 'ws')}/wsgql`,

@@ -1,3 +1,5 @@
+import { startTransition, useEffect, useState } from 'react'
+
 /** What people came for comes first. */
 const firstScreen = 300
 
@@ -14,4 +16,21 @@ export function afterOpening(effect: () => undefined | (() => void)) {
     clearTimeout(timer)
     end?.()
   }
+}
+
+/** Whether the first screen is there by now: what nobody sees yet is drawn after it. */
+export function useIsOpened() {
+  const [isOpened, setIsOpened] = useState(false)
+  useEffect(() => afterOpening(() => void setIsOpened(true)), [])
+  return isOpened
+}
+
+/**
+ * Whether a large screen has drawn what stands around its content. The content follows as a transition, between the
+ * frames: all at once they would hold up a slow phone.
+ */
+export function useIsFrameDrawn() {
+  const [isDrawn, setIsDrawn] = useState(false)
+  useEffect(() => startTransition(() => setIsDrawn(true)), [])
+  return isDrawn
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useDeferredValue, useEffect, useState } from 'react'
 import type { RootParams } from '@/bridge/routes'
 import { loadAhead } from '@/components/later'
 import { useWhenever } from '@/components/useWhenever'
@@ -13,7 +13,9 @@ const Stack = createStackNavigator<RootParams>()
 
 /** Every screen of the app. Signing in or out swaps the routes that belong to one state only. */
 export function RootNavigator() {
-  const authorized = useCustomSelector((state) => state.authorized)
+  const isSignedIn = useCustomSelector((state) => state.authorized)
+  // The tabs are drawn between the frames: all at once, they would hold up a slow phone for a second.
+  const authorized = useDeferredValue(isSignedIn) && isSignedIn
   useStartUpLoads()
   useLoadAhead()
   useLinks()

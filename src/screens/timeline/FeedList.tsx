@@ -1,8 +1,8 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 import type { FeedContext } from '@/bridge/routeRecords'
-import { afterOpening } from '@/components/afterOpening'
+import { useIsOpened } from '@/components/afterOpening'
 import { getScrollingOffset } from '@/components/tiles/gridPattern'
 import { DeviceMetrics } from '@/components/tokens'
 import { useStableCallback } from '@/components/useStableCallback'
@@ -43,7 +43,7 @@ export function FeedList(props: FeedListProps) {
   const headerHeight = useRef(0)
   const scrolled = useRef(0)
   const hasPosts = !!timelineContent[0]?.length
-  const [isOpen, setIsOpen] = useState(false)
+  const isOpened = useIsOpened()
   const isFiltered = filterState !== 'off'
 
   useImperativeHandle(
@@ -62,8 +62,6 @@ export function FeedList(props: FeedListProps) {
     headerHeight.current = height
     age.current?.scrollTo(scrolled.current - height)
   })
-  // First what is seen, then what lies around it.
-  useEffect(() => afterOpening(() => void setIsOpen(true)), [])
 
   useEffect(() => {
     if (!isFiltered) standBelow(0)
@@ -85,7 +83,8 @@ export function FeedList(props: FeedListProps) {
         keyExtractor={keyOf}
         getItemType={countOf}
         maintainVisibleContentPosition={keepsNoPlace}
-        drawDistance={isOpen ? DeviceMetrics.window.height : 0}
+        drawDistance={isOpened ? DeviceMetrics.window.height : 0}
+        overrideProps={oneGroupFirst}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={100}
         contentContainerStyle={{ paddingBottom: hasPosts ? spaceAtEnd : 0 }}
@@ -114,5 +113,7 @@ const keyOf = (group: TimelineRowGroup, at: number) => group[0]?.id ?? String(at
 const countOf = (group: TimelineRowGroup) => group.length
 /** A new post moves all others by one place: there is nothing to hold on to. */
 const keepsNoPlace = { disabled: true }
+/** It fills a phone's screen. */
+const oneGroupFirst = { initialDrawBatchSize: 1 }
 
 const styles = StyleSheet.create({ list: { flex: 1 } })

@@ -7,7 +7,7 @@ import { rootNavigate } from '@/bridge/navigation'
 import type { FeedContext } from '@/bridge/routeRecords'
 import type { TimelineTabParams } from '@/bridge/routes'
 import { eventEmitter } from '@/bridge/timelineScroll'
-import { afterOpening } from '@/components/afterOpening'
+import { afterOpening, useIsFrameDrawn } from '@/components/afterOpening'
 import { Overlay } from '@/components/modals/Overlay'
 import { bgDefault } from '@/components/tokens'
 import { useSetParams } from '@/components/useSetParams'
@@ -41,6 +41,7 @@ export function TimelineScreen() {
   const extraData = useFeedContext(feed)
   const list = useRef<FeedListHandle>(null)
   const isFocused = useIsFocused()
+  const isFrameDrawn = useIsFrameDrawn()
   useOpeningLoads()
   useScreenReports()
   useScrollToPost(feed, list)
@@ -49,25 +50,27 @@ export function TimelineScreen() {
     <View testID="timeline" style={styles.screen}>
       <TimelineHeader />
       <View style={styles.feed}>
-        <FeedList
-          key={group ?? timelineId} // another Timeline begins at its top
-          ref={list}
-          timelineContent={feed.timelineContent}
-          filterState={feed.filterState}
-          extraData={extraData}
-          spaceAtEnd={feed.isDeleteMode ? deleteTrayHeight : feed.shouldRenderAddContentButton ? plusHeight : 0}
-          isWaiting={feed.isWaiting}
-          isRefreshing={isRefreshing}
-          onRefresh={refresh}
-          onOpenFilters={eventEmitterTimeLineHeader.openFilterBS}
-        />
+        {isFrameDrawn && (
+          <FeedList
+            key={group ?? timelineId} // another Timeline begins at its top
+            ref={list}
+            timelineContent={feed.timelineContent}
+            filterState={feed.filterState}
+            extraData={extraData}
+            spaceAtEnd={feed.isDeleteMode ? deleteTrayHeight : feed.shouldRenderAddContentButton ? plusHeight : 0}
+            isWaiting={feed.isWaiting}
+            isRefreshing={isRefreshing}
+            onRefresh={refresh}
+            onOpenFilters={eventEmitterTimeLineHeader.openFilterBS}
+          />
+        )}
         {feed.needToUpdate && (
           <UpdatesToaster isBelowFilter={feed.filterState !== 'off'} isBusy={isRefreshing} onPress={showUpdates} />
         )}
         <Preloader showPreloader={feed.loading.includes(timelineId)} isConfined />
       </View>
       <FirstRun whileLoading={feed.whileLoading} />
-      {feed.shouldRenderAddContentButton && !feed.isDeleteMode && isFocused && (
+      {isFrameDrawn && feed.shouldRenderAddContentButton && !feed.isDeleteMode && isFocused && (
         <Overlay isUnderSheets>
           <AddContentButton testID="plusButton" />
         </Overlay>

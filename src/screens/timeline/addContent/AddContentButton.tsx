@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated, { interpolateColor, useAnimatedStyle, useDerivedValue, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { rootNavigate } from '@/bridge/navigation'
+import { useIsOpened } from '@/components/afterOpening'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { PlusRoundedIcon } from '@/components/icons/PlusRoundedIcon'
 import { FadeIn300, FadeOut300 } from '@/components/motion'
@@ -30,6 +31,7 @@ export function AddContentButton({ testID }: { testID: string }) {
   const title = t('addToBabyNameTimeline', { profile })
   const { isOpen, isShielded, isTipShown, canAct, toggle, close, leaveFor } = useAddContentMenu()
   const picker = useMediaPicker(leaveFor)
+  const isOpened = useIsOpened()
   const container = useRef<ComponentRef<typeof View>>(null)
   useDialogFocus(container, isOpen)
   useHardwareBack(close, isOpen)
@@ -70,26 +72,36 @@ export function AddContentButton({ testID }: { testID: string }) {
             </Text>
           </Animated.View>
         )}
-        <ActionButton
-          {...action}
-          place={1}
-          kind="measurement"
-          title={t('Measurements')}
-          onPress={() => leaveFor(openMeasurement())}
-        />
-        <ActionButton {...action} place={2} kind="journal" title={t('Journal')} onPress={() => leaveFor(openJournal)} />
-        <ActionButton {...action} place={3} kind="audio" title={t('Audio')} onPress={() => leaveFor(openAudio)} />
-        <ActionButton
-          {...action}
-          place={4}
-          kind="media"
-          title={t('AddPhotosAndVideos')}
-          testID="addContentButtonFtue"
-          disabled={!canAct}
-          isMuted={false}
-          isLabelHidden={isTipShown}
-          onPress={isTipShown ? picker.handleFirstRunPhotoPress : picker.openContentPicker}
-        />
+        {(isOpened || isOpen) && (
+          <>
+            <ActionButton
+              {...action}
+              place={1}
+              kind="measurement"
+              title={t('Measurements')}
+              onPress={() => leaveFor(openMeasurement())}
+            />
+            <ActionButton
+              {...action}
+              place={2}
+              kind="journal"
+              title={t('Journal')}
+              onPress={() => leaveFor(openJournal)}
+            />
+            <ActionButton {...action} place={3} kind="audio" title={t('Audio')} onPress={() => leaveFor(openAudio)} />
+            <ActionButton
+              {...action}
+              place={4}
+              kind="media"
+              title={t('AddPhotosAndVideos')}
+              testID="addContentButtonFtue"
+              disabled={!canAct}
+              isMuted={false}
+              isLabelHidden={isTipShown}
+              onPress={isTipShown ? picker.handleFirstRunPhotoPress : picker.openContentPicker}
+            />
+          </>
+        )}
         {isTipShown && <PhotosTip profile={profile} onPress={picker.handleFirstRunPhotoPress} />}
         <CustomPressable
           testID={testID}

@@ -41,6 +41,8 @@ interface ActionButtonProps extends Pick<ComponentProps<typeof CustomPressable>,
   kind: ComponentProps<typeof AddContentIcon>['kind']
   title: string
   isOpen: boolean
+  /** Behind the plus nobody sees it: it is drawn after what people came for. */
+  isDrawn: boolean
   isMuted: boolean
   isLabelHidden?: boolean
 }
@@ -51,6 +53,7 @@ export function ActionButton({
   kind,
   title,
   isOpen,
+  isDrawn,
   isMuted,
   isLabelHidden = false,
   ...pressable
@@ -74,18 +77,20 @@ export function ActionButton({
 
   return (
     <Animated.View aria-hidden={!!pressable.disabled} style={[styles.place, style]}>
-      <CustomPressable aria-label={title} buttonStyle={[styles.row, isMuted && styles.muted]} {...pressable}>
-        {isOpen && !isLabelHidden && (
-          <Animated.View
-            style={styles.label}
-            entering={FadeInRight.delay(TEXT_DURATION * place).duration(300)}
-            exiting={FadeOutRight.duration(TEXT_DURATION * (5 - place))}
-          >
-            <Text variant="semiBold14">{title}</Text>
-          </Animated.View>
-        )}
-        <AddContentIcon kind={kind} width={size} height={size} />
-      </CustomPressable>
+      {isDrawn && (
+        <CustomPressable aria-label={title} buttonStyle={[styles.row, isMuted && styles.muted]} {...pressable}>
+          {isOpen && !isLabelHidden && (
+            <Animated.View
+              style={styles.label}
+              entering={FadeInRight.delay(TEXT_DURATION * place).duration(300)}
+              exiting={FadeOutRight.duration(TEXT_DURATION * (5 - place))}
+            >
+              <Text variant="semiBold14">{title}</Text>
+            </Animated.View>
+          )}
+          <AddContentIcon kind={kind} width={size} height={size} />
+        </CustomPressable>
+      )}
     </Animated.View>
   )
 }

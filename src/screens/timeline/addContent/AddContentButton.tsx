@@ -31,7 +31,7 @@ export function AddContentButton({ testID }: { testID: string }) {
   const title = t('addToBabyNameTimeline', { profile })
   const { isOpen, isShielded, isTipShown, canAct, toggle, close, leaveFor } = useAddContentMenu()
   const picker = useMediaPicker(leaveFor)
-  const isOpened = useIsOpened()
+  const isDrawn = useIsOpened() || isOpen
   const container = useRef<ComponentRef<typeof View>>(null)
   useDialogFocus(container, isOpen)
   useHardwareBack(close, isOpen)
@@ -42,7 +42,7 @@ export function AddContentButton({ testID }: { testID: string }) {
     transform: [{ scale: 1 - progress.value / 6 }, { rotate: `${-45 * progress.value}deg` }],
   }))
 
-  const action = { isOpen, disabled: !canAct || isTipShown, isMuted: isTipShown }
+  const action = { isOpen, isDrawn, disabled: !canAct || isTipShown, isMuted: isTipShown }
 
   return (
     <View
@@ -72,36 +72,26 @@ export function AddContentButton({ testID }: { testID: string }) {
             </Text>
           </Animated.View>
         )}
-        {(isOpened || isOpen) && (
-          <>
-            <ActionButton
-              {...action}
-              place={1}
-              kind="measurement"
-              title={t('Measurements')}
-              onPress={() => leaveFor(openMeasurement())}
-            />
-            <ActionButton
-              {...action}
-              place={2}
-              kind="journal"
-              title={t('Journal')}
-              onPress={() => leaveFor(openJournal)}
-            />
-            <ActionButton {...action} place={3} kind="audio" title={t('Audio')} onPress={() => leaveFor(openAudio)} />
-            <ActionButton
-              {...action}
-              place={4}
-              kind="media"
-              title={t('AddPhotosAndVideos')}
-              testID="addContentButtonFtue"
-              disabled={!canAct}
-              isMuted={false}
-              isLabelHidden={isTipShown}
-              onPress={isTipShown ? picker.handleFirstRunPhotoPress : picker.openContentPicker}
-            />
-          </>
-        )}
+        <ActionButton
+          {...action}
+          place={1}
+          kind="measurement"
+          title={t('Measurements')}
+          onPress={() => leaveFor(openMeasurement())}
+        />
+        <ActionButton {...action} place={2} kind="journal" title={t('Journal')} onPress={() => leaveFor(openJournal)} />
+        <ActionButton {...action} place={3} kind="audio" title={t('Audio')} onPress={() => leaveFor(openAudio)} />
+        <ActionButton
+          {...action}
+          place={4}
+          kind="media"
+          title={t('AddPhotosAndVideos')}
+          testID="addContentButtonFtue"
+          disabled={!canAct}
+          isMuted={false}
+          isLabelHidden={isTipShown}
+          onPress={isTipShown ? picker.handleFirstRunPhotoPress : picker.openContentPicker}
+        />
         {isTipShown && <PhotosTip profile={profile} onPress={picker.handleFirstRunPhotoPress} />}
         <CustomPressable
           testID={testID}

@@ -98,7 +98,7 @@ export const tabs: Tab[] = [
     // Where nothing shows what was recommended, nothing could clear its dot.
     isBadged: (state) =>
       state.isDiscoverTabBadged ||
-      (isInIsrael() && ownsSubjects(state) && !!state.recommendedAdsProducts?.some(({ isSeen }) => !isSeen)),
+      (ownsSubjects(state) && !!state.recommendedAdsProducts?.some(({ isSeen }) => !isSeen) && isInIsrael()),
   },
   {
     name: 'AccountTab',

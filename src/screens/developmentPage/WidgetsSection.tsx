@@ -12,6 +12,7 @@ import { CustomBackground } from '@/components/widgets/CustomBackground'
 import { FilterHeader } from '@/components/widgets/FilterHeader'
 import { InviteButton } from '@/components/widgets/InviteButton'
 import { NewBadge } from '@/components/widgets/NewBadge'
+import { PillTabs } from '@/components/widgets/PillTabs'
 import { Preloader } from '@/components/widgets/Preloader'
 import { RadioButtonTab } from '@/components/widgets/RadioButtonTab'
 import { SearchInput } from '@/components/widgets/SearchInput'
@@ -51,6 +52,10 @@ export function WidgetsSection() {
           onPressFirst={() => setIsOn(!isOn)}
         />
         <SwitchTab tabState={false} title="Always off" onPressFirst={() => {}} />
+      </Example>
+      <Example name="PillTabs">
+        <PillTabs tabs={pills} index={Number(isOn)} onPress={(index) => setIsOn(index === 1)} />
+        <PillTabs isBold tabs={pills} index={Number(isOn)} onPress={(index) => setIsOn(index === 1)} />
       </Example>
       <Example name="Switch, RadioButtonTab">
         <Switch isOn={isOn} onChange={setIsOn} label="Private" />
@@ -111,6 +116,8 @@ export function WidgetsSection() {
     </>
   )
 }
+
+const pills = [{ title: 'Templates' }, { title: 'Your videos', isBadged: true }]
 
 const styles = StyleSheet.create({
   tile: { width: 100, height: 100, borderRadius: 25, backgroundColor: btnDefault, overflow: 'hidden' },

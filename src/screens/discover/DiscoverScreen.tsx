@@ -34,7 +34,8 @@ export function DiscoverScreen() {
   const [chosen, setChosen] = useState<Pane>('featured_products')
   useVisit()
 
-  const isForYouOffered = ownsSubjects && isInIsrael()
+  const [isRegionOfPartner] = useState(isInIsrael)
+  const isForYouOffered = ownsSubjects && isRegionOfPartner
   const panes: Pane[] = isForYouOffered ? ['featured_products', 'for_you', 'tips'] : ['featured_products', 'tips']
   const pane = panes.includes(chosen) ? chosen : 'featured_products'
 

@@ -19,13 +19,7 @@ export function FeaturedProductsListHeader({ item }: { item: AdsProduct }) {
       buttonStyle={styles.banner}
       onPress={() => openFeatured(item, 'header_item')}
     >
-      <Image
-        source={item.background}
-        accessibilityLabel=""
-        contentFit="cover"
-        transition={200}
-        style={StyleSheet.absoluteFill}
-      />
+      <Image source={item.background} accessibilityLabel="" contentFit="cover" style={StyleSheet.absoluteFill} />
       <LinearGradient colors={[white, black]} style={styles.shade} />
       <BrandLogo address={item.brandThumb} name={item.brandName} />
       <Text variant="bold22" style={styles.title}>

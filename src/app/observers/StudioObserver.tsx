@@ -3,9 +3,7 @@ import isEqual from 'fast-deep-equal'
 import { useEffect } from 'react'
 import { subscribe } from '@/api/client'
 import { graphql } from '@/api/graphql'
-import { cautionPopUp } from '@/bridge/popUps'
 import { useWhenever } from '@/components/useWhenever'
-import { t } from '@/localization/translate'
 import { useAppState } from '@/platform/app/useAppState'
 import {
   isInFirstRun,
@@ -16,7 +14,7 @@ import {
   useCustomSelector,
   WorkflowRunner,
 } from '@/store'
-import { hasFailed, takeUpVideo } from '@/workflows/studio/videos'
+import { takeUpVideo } from '@/workflows/studio/videos'
 
 const studioVideoGeneratingResultV2 = graphql(`
   subscription studioVideoGeneratingResultV2($accountUid: String!) {
@@ -60,21 +58,12 @@ export function StudioObserver() {
     return subscribe(
       studioVideoGeneratingResultV2,
       { accountUid: accountId },
-      ({ studioVideoGeneratingResultV2: video }) => hear(video),
+      ({ studioVideoGeneratingResultV2: video }) => takeUpVideo(video).catch(() => {}), // the one who ordered it has left
       () => WorkflowRunner.run(['studio', 'getStudioVideos']),
     )
   }, [authorized, accountId])
 
   return null
-}
-
-/** A film that could not be made costs nothing. Of one that nobody has ordered, nobody needs to know. */
-async function hear(video: StudioVideo) {
-  if (hasFailed(video) && !video.isSurpriseVideo) {
-    WorkflowRunner.run(['account', 'getGems'])
-    cautionPopUp(t('studioVideoFailed'))
-  }
-  await takeUpVideo(video).catch(() => {}) // the one who ordered it has signed out
 }
 
 /** What nobody has watched yet lights the tab; one of them may be a surprise. */

@@ -94,6 +94,20 @@ test('a list that was asked for before something happened does not undo it', asy
   expect(state().studioVideos).toEqual([])
 })
 
+test('a film that could not be made is missed once, also by a device that was away', async () => {
+  const { takeUpVideo } = await import('./videos')
+  await orderBirthday()
+  const [film] = state().studioVideos ?? []
+  if (!film) throw new Error('There is no film')
+  db.run`DELETE FROM gems`
+  db.run`UPDATE studioVideos SET status = 'failed'`
+  await phone.run(['studio', 'getStudioVideos'])
+  await takeUpVideo({ ...film, status: 'failed' })
+  expect(state().studioVideos).toEqual([])
+  expect(state().popUpQueue.queue).toMatchObject([{ info: { content: 'studioVideoFailed' } }])
+  await vi.waitFor(() => expect(state().gems).toBe(0))
+})
+
 test('what was watched without a connection is told later, once', async () => {
   await orderBirthday()
   const mediaUid = state().studioVideos?.[0]?.uid ?? ''

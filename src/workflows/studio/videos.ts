@@ -4,7 +4,9 @@ import { getCachedUrl, handleMediaCaching, preloadFileUrls } from '@/api/files/m
 import { graphql } from '@/api/graphql'
 import { newestAnswer } from '@/api/newestAnswer'
 import { whileSignedIn } from '@/api/session/logout'
-import { StateHelper, type StudioVideo, store } from '@/store'
+import { cautionPopUp } from '@/bridge/popUps'
+import { t } from '@/localization/translate'
+import { StateHelper, type StudioVideo, store, WorkflowRunner } from '@/store'
 
 const getStudioVideosV2 = graphql(`
   query getStudioVideosV2 {
@@ -71,14 +73,26 @@ const withNews =
       : [news, ...videos]
 
 /** A film that nobody can watch, now or later. */
-export const hasFailed = ({ status, videoUrl }: StudioVideo) => status === 'failed' && !videoUrl
+const hasFailed = ({ status, videoUrl }: StudioVideo) => status === 'failed' && !videoUrl
+
+/** A film that could not be made costs nothing. One that nobody has ordered is not missed. */
+function tellOfFailure({ isSurpriseVideo }: StudioVideo) {
+  if (isSurpriseVideo) return
+  WorkflowRunner.run(['account', 'getGems'])
+  cautionPopUp(t('studioVideoFailed'))
+}
 
 /** So long a film that is ready waits for its file, so that it plays at once. */
 const untilShown = 5000
 
 /** Takes up what the server tells of a film. */
 export async function takeUpVideo(news: StudioVideo) {
-  if (hasFailed(news)) return change(without(news.uid))
+  if (hasFailed(news)) {
+    const known = store.getState().studioVideos?.find(({ uid }) => uid === news.uid)
+    change(without(news.uid))
+    if (known) tellOfFailure(known)
+    return
+  }
   if (news.videoUrl) {
     const timeIsUp = new Promise((resolve) => setTimeout(resolve, untilShown))
     await whileSignedIn(Promise.race([handleMediaCaching(getCachedUrl(news.videoUrl)), timeIsUp]))
@@ -95,8 +109,12 @@ export const videos = {
       const ask = async () => (await request(getStudioVideosV2)).getStudioVideosV2
       await keepNewest(ask, (answer) => {
         const found = changes.reduce<StudioVideo[]>((list, how) => how(list), answer)
-        if (isEqual(found, store.getState().studioVideos)) return
+        const known = store.getState().studioVideos
+        if (isEqual(found, known)) return
         StateHelper.setIn(['studioVideos'], found)
+        // It failed while this device was away: nobody can delete a film that is being made.
+        const failed = known?.find((video) => !video.videoUrl && !found.some(({ uid }) => uid === video.uid))
+        if (failed) tellOfFailure(failed)
         preloadFileUrls(found.flatMap(({ videoUrl }) => videoUrl || []))
       })
       return true

@@ -2,6 +2,7 @@ import { File, FileMode, Paths } from 'expo-file-system'
 import { ALL_FORMATS, BufferTarget, Conversion, CustomSource, Input, Mp4OutputFormat, Output } from 'mediabunny'
 import { files } from '../files'
 import { randomId } from '../randomId'
+import { hasPicture } from './hasPicture'
 
 /**
  * Writes the seconds between two moments of a video to a new file of the given name. Gives its address. Nothing that
@@ -28,7 +29,9 @@ export async function trimVideo(source: string, start: number, end: number, name
     input.dispose()
   }
 
+  const film = target.buffer as ArrayBuffer
+  if (!(await hasPicture(film))) throw new Error('The video cannot be cut')
   const cut = new File(Paths.cache, randomId())
-  await cut.write(new Uint8Array(target.buffer as ArrayBuffer))
+  await cut.write(new Uint8Array(film))
   return files.keep(cut.uri, name).finally(() => cut.delete())
 }

@@ -66,27 +66,27 @@ test('a medium that cannot be fetched opens nothing and leaves nobody waiting', 
   expect(phone.busy).toEqual([false, true, false])
 })
 
-/** Key frames, from which a film can be cut without encoding it: one each second, and the first one alone. */
-test.for([25, 1000])(
-  'a cut video holds the chosen seconds with picture and sound, with a key frame every %i',
-  async (gap) => {
-    const film = join(folder, 'film.mp4')
-    const inputs = ['testsrc=size=320x240:rate=25:duration=10', 'sine=duration=10'].flatMap((each) => [
-      '-f',
-      'lavfi',
-      '-i',
-      each,
-    ])
-    execFileSync(ffmpeg.path, ['-y', '-v', 'error', ...inputs, '-pix_fmt', 'yuv420p', '-g', `${gap}`, film])
-    await newDevice(server)
-    const { files } = await import('@/platform/files')
-    const { trimVideo } = await import('@/platform/media/videoTrim')
+test('a cut video holds the chosen seconds with their picture, or there is none', async () => {
+  await newDevice(server)
+  const { files } = await import('@/platform/files')
+  const { trimVideo } = await import('@/platform/media/videoTrim')
+  const film = join(folder, 'film.mp4')
+  const inputs = ['testsrc=size=320x240:rate=25:duration=10', 'sine=duration=10'].flatMap((each) => [
+    '-f',
+    'lavfi',
+    '-i',
+    each,
+  ])
+  const keepFilm = (picturesPerKeyFrame: string) => {
+    execFileSync(ffmpeg.path, ['-y', '-v', 'error', ...inputs, '-pix_fmt', 'yuv420p', '-g', picturesPerKeyFrame, film])
+    return files.keep(URL.createObjectURL(new Blob([readFileSync(film)])), 'film.mp4')
+  }
 
-    const source = await files.keep(URL.createObjectURL(new Blob([readFileSync(film)])), 'film.mp4')
-    const cut = await trimVideo(source, 3, 7, 'cut.mp4')
+  const cut = await trimVideo(await keepFilm('25'), 3, 7, 'cut.mp4')
+  const input = new Input({ source: new BlobSource(await files.read(cut)), formats: ALL_FORMATS })
+  expect(await input.computeDuration()).toBeCloseTo(4, 0)
+  expect(await input.getTracks()).toHaveLength(2)
 
-    const input = new Input({ source: new BlobSource(await files.read(cut)), formats: ALL_FORMATS })
-    expect(await input.computeDuration()).toBeCloseTo(4, 0)
-    expect(await input.getTracks()).toHaveLength(2)
-  },
-)
+  // Nothing here can encode, and the only key frame is the first.
+  await expect(trimVideo(await keepFilm('1000'), 3, 7, 'cut.mp4')).rejects.toThrow('cannot be cut')
+})

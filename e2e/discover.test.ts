@@ -72,7 +72,7 @@ test('a notification leads to what was recommended; what is hidden there is hidd
   await page.getByText('You have a new product recommendation!').waitFor()
   await page.getByText('The train that needs no batteries').waitFor()
   await page.getByRole('button', { name: 'Change details' }).first().click()
-  await press(page, 'Hide')
+  await page.getByRole('button', { name: 'Hide', exact: true }).dblclick()
   await page.getByText('The train that needs no batteries').waitFor({ state: 'detached' })
 
   // The other phone does not know yet, and wants the same.

@@ -1,6 +1,7 @@
 import { request } from '@/api/client'
 import type { GetProductRecommendationQuery, GetRecommendedListArgsGraphql } from '@/api/generated/graphql'
 import { graphql, withFragments } from '@/api/graphql'
+import { inTurn } from '@/api/inTurn'
 import { withMore } from '@/api/withMore'
 import { type RecommendedProduct, StateHelper, store } from '@/store'
 import { noteFailure } from './noteFailure'
@@ -112,18 +113,7 @@ export const productRecommendations = {
    * Hides a product, or shows it again. The server can only turn its state around: where another phone has done so
    * before, once is not enough. Says whether the product is now as it was wanted.
    */
-  async setHidden({ uid, isHidden }: { uid: string; isHidden: boolean }) {
-    const isAsWanted = () =>
-      store
-        .getState()
-        .recommendedAdsProducts?.every((product) => product.uid !== uid || !!product.isHidden === isHidden)
-    for (let tries = 0; tries < 2; tries++) {
-      await productRecommendations.toggleAdsProductVisibility({ adsProductsUuid: uid })
-      if (!(await productRecommendations.getRecommendedAdsProductsList({ limit: 0, offset: 0 }))) return false
-      if (isAsWanted()) return true
-    }
-    return false
-  },
+  setHidden: (choice: HiddenOrNot) => oneByOne(() => setHidden(choice))(),
 
   /** Those that are not hidden, with the albums they go with. False when they could not be loaded. */
   async getProductRecommendations() {
@@ -133,4 +123,23 @@ export const productRecommendations = {
       return false
     }
   },
+}
+
+interface HiddenOrNot {
+  uid: string
+  isHidden: boolean
+}
+
+/** Two at a time would turn the state around under each other. */
+const oneByOne = inTurn()
+
+async function setHidden({ uid, isHidden }: HiddenOrNot) {
+  const isAsWanted = () =>
+    store.getState().recommendedAdsProducts?.every((product) => product.uid !== uid || !!product.isHidden === isHidden)
+  for (let tries = 0; tries < 2; tries++) {
+    await productRecommendations.toggleAdsProductVisibility({ adsProductsUuid: uid })
+    if (!(await productRecommendations.getRecommendedAdsProductsList({ limit: 0, offset: 0 }))) return false
+    if (isAsWanted()) return true
+  }
+  return false
 }

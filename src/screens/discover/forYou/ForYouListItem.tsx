@@ -40,6 +40,7 @@ export const ForYouListItem = memo(function ForYouListItem(props: ForYouListItem
     openProductUrl(item.ctc)
   }
   const change = () => {
+    if (!isMenuOpen) return // a second tap on the menu that is closing
     setMenuOf(undefined)
     setHidden(item, !isHidden)
   }

@@ -1,14 +1,14 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
-import { type RecommendedProduct, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { type RecommendedProduct, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { ADS_PRODUCTS_PORTION, loadRecommendations } from '@/workflows/discover/productRecommendations'
 
 /** What was recommended to the family. Whoever leaves it has seen it all. */
 export function useRecommendedProducts() {
-  const products = useCustomSelector((state) => state.recommendedAdsProducts) ?? none
+  const { products, setHidden } = useHiding(useCustomSelector((state) => state.recommendedAdsProducts) ?? none)
   const [isLoading, setIsLoading] = useState(true)
   const [isRefreshing, run] = useBusy()
   const isTurningPage = useRef(false)
@@ -35,23 +35,32 @@ export function useRecommendedProducts() {
       await getData()
       isTurningPage.current = false
     }),
-    /** It goes or comes at once, and back if that could not be kept. */
-    setHidden: useStableCallback(async ({ uid, isHidden: before }: RecommendedProduct, isHidden: boolean) => {
-      show(uid, Number(isHidden))
-      if (await WorkflowRunner.run(['productRecommendations', 'setHidden'], { uid, isHidden })) return
-      show(uid, before)
-      requestFailedPopUp()
-    }),
+    setHidden,
   }
 }
 
 const none: never[] = []
 
-const show = (uid: string, isHidden: number) =>
-  StateHelper.updateIn(
-    ['recommendedAdsProducts'],
-    (known) => known?.map((product) => (product.uid === uid ? { ...product, isHidden } : product)) ?? null,
+/** What is hidden or shown again is so at once, while the server is told, and as before if that fails. */
+function useHiding(stored: RecommendedProduct[]) {
+  const [chosen, setChosen] = useState<ReadonlyMap<string, boolean>>(new Map())
+  const products = useMemo(
+    () =>
+      stored.map((product) => {
+        const isHidden = chosen.get(product.uid)
+        return isHidden === undefined ? product : { ...product, isHidden: Number(isHidden) }
+      }),
+    [stored, chosen],
   )
+
+  const setHidden = useStableCallback(async ({ uid }: RecommendedProduct, isHidden: boolean) => {
+    setChosen((known) => new Map(known).set(uid, isHidden))
+    if (!(await WorkflowRunner.run(['productRecommendations', 'setHidden'], { uid, isHidden }))) requestFailedPopUp()
+    // Whoever has changed their mind meanwhile is on the way to the opposite.
+    setChosen((known) => new Map([...known].filter((choice) => choice[0] !== uid || choice[1] !== isHidden)))
+  })
+  return { products, setHidden }
+}
 
 /** Nobody waits for it any more, so it fails in silence. */
 async function leave() {

@@ -65,13 +65,25 @@ test('a film is paid once although the answer was lost, turns up by itself, and 
   await page.getByTestId('albumSelector').click()
   await page.getByRole('dialog').getByText('Biscuit').first().click()
   await page.getByText('Timeline • Biscuit').waitFor()
-  await page.getByTestId('studio_picker_item_0').click()
+  await page.getByTestId('studio_picker_item_1').click()
 
   const next = page.getByRole('button', { name: 'Next' })
   await expect
     .poll(() => next.evaluate((button) => getComputedStyle(button).backgroundColor))
     .toBe('rgb(214, 192, 214)')
   await next.click()
+
+  // Meanwhile somebody deletes the photo that was proposed.
+  db.run`
+    UPDATE posts SET deletedAt = '2027-01-01T00:00:00.000Z'
+    WHERE mediaUid = (SELECT uid FROM media WHERE key = 'samples/cat-loaf.jpg')`
+  await press(page, 'Create video')
+  await page.getByText('Some items are missing').waitFor()
+  await press(page, 'Close')
+  await page.getByText('Fast asleep').click()
+  await page.getByTestId('studio_picker_item_0').click()
+  await next.click()
+
   await journey.control('fail', { operation: 'requestVideoForAccountV2', drop: true })
   await press(page, 'Create video')
   await page.getByText("We're on it!").waitFor()

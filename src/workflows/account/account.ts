@@ -105,8 +105,10 @@ export const account = {
   },
 
   async getGems() {
+    const before = store.getState().gems
     try {
-      StateHelper.setIn(['gems'], (await request(gemsOfAccount)).meV4.account.gems)
+      const { gems } = (await request(gemsOfAccount)).meV4.account
+      if (store.getState().gems === before) StateHelper.setIn(['gems'], gems) // else something newer has come
     } catch {}
   },
 

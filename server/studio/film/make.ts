@@ -114,10 +114,10 @@ export async function saveStill(scenes: readonly Scene[], time: number, file: st
     .toFile(file)
 }
 
-/** A few seconds of a film as a picture that moves. */
+/** A few seconds of a film as a picture that moves. Each frame stands alone: what was left out would shine through. */
 export async function takeMoving(film: string, second: number, file: string) {
   const scaling = 'fps=12,scale=360:-2:in_color_matrix=bt709:out_color_matrix=bt601'
-  const output = options(`-vf ${scaling} -loop 0 -quality 60 -an -f webp`)
+  const output = options(`-vf ${scaling} -c:v libwebp -loop 0 -quality 50 -an -f webp`)
   await run(ffmpeg.path, [...options(`-v error -y -ss ${second} -t 5 -i`), film, ...output, file])
 }
 

@@ -1,5 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
 import { Image } from 'expo-image'
+import { LinearGradient } from 'expo-linear-gradient'
 import { StatusBar } from 'expo-status-bar'
 import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -8,7 +9,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Text } from '@/components/Text'
-import { black20, DeviceMetrics, white } from '@/components/tokens'
+import { black20, black50, DeviceMetrics, white } from '@/components/tokens'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
@@ -58,7 +59,7 @@ export function SurpriseVideoModal() {
           style={StyleSheet.absoluteFill}
         />
       )}
-      <View style={styles.shade} />
+      <LinearGradient colors={shade} locations={shadeStops} style={StyleSheet.absoluteFill} />
       <Animated.View entering={entering.button} style={styles.play}>
         <PlayButton name={video?.title} size={70} onPress={watch} />
       </Animated.View>
@@ -92,9 +93,12 @@ export function SurpriseVideoModal() {
   )
 }
 
+/** Darker behind the words, which lie on whatever the film shows. */
+const shade = [black50, black20, black20, black50] as const
+const shadeStops = [0, 0.2, 0.5, 0.7] as const
+
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden' },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: black20 },
   play: { position: 'absolute', top: '45%', alignSelf: 'center' },
   heading: { position: 'absolute', left: 0, right: 0 },
   text: { lineHeight: 21, textAlign: 'center', color: white, textShadow: '0 1px 8px #00000073' } as object,

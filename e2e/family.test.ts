@@ -114,7 +114,10 @@ test('a parent invites somebody new, who finds exactly what they were given', as
   await rosa.keyboard.press('Enter')
   await rosa.getByPlaceholder('Create password').fill('Brisvale2027')
   await rosa.getByPlaceholder('Confirm password').fill('Brisvale2027')
+  await journey.control('fail', { operation: 'acceptInviteeV2', delayMs: 1000 })
   await rosa.keyboard.press('Enter')
+  await rosa.getByTestId('timeline').waitFor() // nothing has gone wrong while it is still empty
+  expect(await rosa.getByText('Something went wrong').count()).toBe(0)
   await rosa.getByText('Welcome to Mia’s journey.').waitFor()
   await rosa.getByText('Great!').click()
   await rosa.getByText('Mia', { exact: true }).waitFor()

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createPosts } from '../../../server/posts/create.ts'
+import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
 import { control, server } from '../../../test/service.ts'
 import { whileOnItsWay } from '../../../test/whileOnItsWay.ts'
@@ -64,4 +65,15 @@ test('photos that came while the app was away are loaded before their page opens
   await tapOn('', { navigateTo: 'multipleView', uids: postIdArray.join() })
   expect(opened).toHaveBeenCalledWith('MultipleMediaScreen', expect.objectContaining({ postIdArray }))
   expect(postIdArray.every((id) => postById(id)(phone.store.getState()))).toBe(true)
+})
+
+test('a child who has come on another phone is shown, too', async () => {
+  const { db } = server.service
+  const userUid = db.get`SELECT uid FROM users WHERE email = 'parent@brisvale.test'`?.uid
+  const leo = createSubject(db, { userUid, name: 'Leo', type: 'child', birthday: '2026-03-05T00:00:00Z' })
+  const post = { timelineUid: leo.timelineUid, userUid, type: 'journal' as const, date: new Date() }
+  const [postId] = createPosts(server.service, [post])
+  await tapOn(postId, { accountSubjectUid: leo.uid })
+  expect(opened).toHaveBeenCalledWith('TimeLineViewModeGallery', { id: postId, shouldOpenComments: false })
+  expect(phone.store.getState().baby_name).toBe('Leo')
 })

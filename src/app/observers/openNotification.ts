@@ -1,6 +1,6 @@
 import { navigationIsReady, rootNavigate } from '@/bridge/navigation'
 import type { PushData } from '@/platform/services/pushMessaging'
-import { type AccountSubject, everySubject, StateHelper, store } from '@/store'
+import { type AccountSubject, everySubject, StateHelper, store, WorkflowRunner } from '@/store'
 import { openAlbumItem, openPost, openUpload } from '@/workflows/openContent'
 import { openStudio } from '@/workflows/openStudio'
 import { asCurrentSubject, showOwnSubject } from '@/workflows/subjects/currentSubject'
@@ -16,7 +16,7 @@ export async function openNotification(data: PushData) {
     return rootNavigate('ActivitiesAccountScreen', { updateListFromPush: true })
   }
 
-  const subject = everySubject().find(({ uid }) => uid === data.accountSubjectUid)
+  const subject = await subjectOf(data)
   if (data.accountSubjectUid && !subject) return
   if (subject) switchTo(subject)
 
@@ -45,6 +45,19 @@ export async function openNotification(data: PushData) {
     case 'discoverTab':
       return rootNavigate('Discover', { tab: data.subsection as 'featured_products' | 'for_you' })
   }
+}
+
+/** A child may have come on another phone, where an invitation was accepted: then the lists are loaded first. */
+async function subjectOf({ accountSubjectUid }: PushData) {
+  const find = () => everySubject().find(({ uid }) => uid === accountSubjectUid)
+  const known = find()
+  if (known || !accountSubjectUid || !store.getState().authorized) return known
+  await Promise.all([
+    WorkflowRunner.run(['subjects', 'getSubjectsPaginated']),
+    WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated']),
+    WorkflowRunner.run(['permissions', 'getPermissionsForUser']),
+  ])
+  return find()
 }
 
 function switchTo(subject: AccountSubject) {

@@ -61,7 +61,10 @@ function useMissingTimelines(load: (showLoading: boolean, timelineId: string) =>
     }
   })
 
-  const isShownPending = useCustomSelector((state) => shownTimelines(state).some((id) => !failed.has(id)))
+  // Who has just signed up may still be on the way to the first Timeline: an invitation is being accepted.
+  const isShownPending = useCustomSelector(
+    (state) => !state.timelineId || shownTimelines(state).some((id) => !failed.has(id)),
+  )
   return isConnected && isShownPending
 }
 

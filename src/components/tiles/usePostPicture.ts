@@ -18,10 +18,14 @@ export function usePostPicture({ mimetype, thumbnail = '', link = '' }: PostPict
   const first = !isPhoto && isLocal && thumbnail ? link || thumbnail : thumbnail
   const [replacement, setReplacement] = useState<{ of: string; address: string }>()
 
+  /** An edited video still has the name of the file before. */
+  const stillOnDevice = async () =>
+    (await getThumbnailFromLocalVideo(link)) || (await getThumbnailFromLocalVideo(thumbnail))
+
   /** Tries one other picture, whichever fails. */
   const replace = async () => {
     if (replacement?.of === first) return
-    const address = isPhoto ? link : isLocal ? await getThumbnailFromLocalVideo(link) : await stillOf(link)
+    const address = isPhoto ? link : isLocal ? await stillOnDevice() : await stillOf(link)
     if (address !== undefined) setReplacement({ of: first, address })
   }
 

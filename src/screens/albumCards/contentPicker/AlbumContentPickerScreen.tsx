@@ -12,6 +12,7 @@ import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomShee
 import { accentDefault, textStyles, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useHardwareBack } from '@/components/useHardwareBack'
+import { useLeaving } from '@/components/useLeaving'
 import { useRightToStay } from '@/components/useRightToStay'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
@@ -26,7 +27,6 @@ import { openDraft } from './openDraft'
 import { roomLeft, saveCard } from './saveCard'
 import { useCardContent } from './useCardContent'
 import { useCardSelection } from './useCardSelection'
-import { useDiscarding } from './useDiscarding'
 import { useKeptDrafts } from './useKeptDrafts'
 
 interface AlbumContentPickerScreenProps {
@@ -50,9 +50,12 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
   const [isEditorOpen, setIsEditorOpen] = useState(false)
   const [isSaving, run] = useBusy()
   const isBusy = isSaving || isEditorOpen
-  const { exitModal, stay, setFree, discard } = useDiscarding(pick || !editingMode, () =>
-    isHomeless(params, timelineId),
-  )
+  const { question, setFree } = useLeaving(() => {
+    const drafts = store.getState().contentForAdding
+    const isUnsaved = ({ cardItemId, editedItem }: CardContentDraft) => !cardItemId || editedItem
+    const lost = pick || !editingMode ? drafts : drafts.filter(isUnsaved) // another order is quickly made again
+    return lost.length > 0 && !isHomeless(params, timelineId)
+  })
 
   const selection = useCardSelection(params, () => setPick(false))
   const library = useDeviceLibrary({ isShown: pick, mediaTypes, recentsTitle: t('recents'), opensLastAlbum: false })
@@ -132,14 +135,14 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
         />
       </BottomSheet>
       <ConfirmModal
-        stateModal={exitModal}
-        closeModal={stay}
+        stateModal={question.stateModal}
+        closeModal={question.closeModal}
         icon={<Warning />}
         title={t('albumPickerExitModalTitle')}
         description={t('albumPickerExitModalDescription')}
         buttonTitle={t('albumPickerExitModalButtonText')}
         onConfirmPress={() => {
-          stay()
+          question.closeModal()
           setPick(false)
         }}
         extraButton={
@@ -147,7 +150,7 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
             title={t('discardButtonText')}
             buttonStyle={styles.discard}
             titleStyle={styles.discardTitle}
-            onPress={discard}
+            onPress={question.onLeave}
           />
         }
       />

@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useRef } from 'react'
+import { requestFailedPopUp } from '@/bridge/popUps'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
-import { type AccountAchievement, useCustomSelector, WorkflowRunner } from '@/store'
+import { type AccountAchievement, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { getAchievements } from '@/workflows/updates'
 
 /** Takes the reward of an achievement, and has it celebrated once the gems are there. */
@@ -34,6 +35,8 @@ export function useClaim(celebrate: (achievement: AccountAchievement) => void) {
       unanswered.current.set(uid, achievement)
     }
     await getAchievements() // a refused one was claimed elsewhere
+    const now = store.getState().achievements?.find((each) => each.uid === uid)
+    if (!answer && now && !now.isClaimed) requestFailedPopUp()
     await WorkflowRunner.run(['iap', 'updateMe'])
   })
 }

@@ -96,7 +96,7 @@ export function PhotoField(props: PhotoFieldProps) {
         </CustomPressable>
       )}
       {media?.status === 'failed' && (
-        <BlurContainer intensity={20} styles={styles.failed}>
+        <BlurContainer intensity={80} styles={styles.failed}>
           <Text variant="semiBold13" style={styles.failure}>
             {t('NetworkFailedCard')}
           </Text>

@@ -345,6 +345,12 @@ test('a private album is closed to everybody but its owner, and says so', () => 
   }
 })
 
+test('a Timeline that nobody has made is closed, whatever it is called', () => {
+  for (const name of ['constructor', '__proto__', '']) {
+    expect(answerTo('getAllPostsV5', { query: { timelineUid: name } }, 'owner')).toBe(refusals.forbidden)
+  }
+})
+
 test('a right ends with the Timeline, and with the invitation', () => {
   const read = { query: { timelineUid } }
   db.run`DELETE FROM invitees WHERE uid = ${viewerUid}`

@@ -9,16 +9,18 @@ import type { Resolvers } from '../generated.ts'
 import { now } from '../time.ts'
 
 /** How the files of photos end, by the names that devices have for their kinds. */
-const endings: Record<string, string> = {
-  jpeg: 'jpg',
-  jpg: 'jpg',
-  png: 'png',
-  webp: 'webp',
-  gif: 'gif',
-  avif: 'avif',
-  heic: 'heic',
-  heif: 'heic',
-}
+const endings = new Map(
+  Object.entries({
+    jpeg: 'jpg',
+    jpg: 'jpg',
+    png: 'png',
+    webp: 'webp',
+    gif: 'gif',
+    avif: 'avif',
+    heic: 'heic',
+    heif: 'heic',
+  }),
+)
 
 const aDay = 24 * 3600
 
@@ -28,7 +30,7 @@ export const originals: Resolvers = {
     getStudioSignedUrls(_, { inputData }, context) {
       const { db, user, storage, origin } = context
       return inputData.map(({ file_size, mimetype }) => {
-        const ending = endings[mimetype.toLowerCase()]
+        const ending = endings.get(mimetype.toLowerCase())
         if (!ending) throw new Refusal('The kind of file is not supported')
         const uid = randomUUID()
         const key = `${user.uid}/${uid}.${ending}`

@@ -41,10 +41,11 @@ function inviteeWords(access: Row): PermissionWord[] {
 export function permissionsOf(db: Database, userUid: string): Record<string, readonly PermissionWord[]> {
   const own = db.all`SELECT timelineUid FROM subjects WHERE userUid = ${userUid}`
   const followed = db.all`SELECT * FROM invitees WHERE userUid = ${userUid} AND confirmedAt IS NOT NULL`
-  return Object.fromEntries([
+  const open = Object.fromEntries([
     ...followed.map((access) => [access.timelineUid, inviteeWords(access)]),
     ...own.map(({ timelineUid }) => [timelineUid, ownerWords]),
   ])
+  return { __proto__: null, ...open } // a Timeline called "constructor" is open to nobody
 }
 
 /** Whether an invitation opens nothing that is closed to the caller: its link would do so for them too. */

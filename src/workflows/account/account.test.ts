@@ -178,6 +178,8 @@ describe('mailed links and codes', () => {
 
   test('prove a new address, for whoever knows the password', async () => {
     const newEmail = 'sara@brisvale.test'
+    await control('fail', { operation: 'requestChangeEmailV2', status: 500 })
+    expect(await phone.run(['account', 'requestChangeEmail'], { newEmail, password })).toBeUndefined()
     expect(await phone.run(['account', 'requestChangeEmail'], { newEmail, password: 'wrong' })).toBe(false)
     expect(await phone.run(['account', 'requestChangeEmail'], { newEmail, password })).toBe(true)
     expect(latestMail()?.to).toBe(newEmail)

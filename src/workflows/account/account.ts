@@ -1,4 +1,5 @@
 import { request, visitor } from '@/api/client'
+import { isUnanswered } from '@/api/failures'
 import { graphql } from '@/api/graphql'
 import { sendOperation } from '@/api/sendOperation'
 import { StateHelper, store } from '@/store'
@@ -125,22 +126,22 @@ export const account = {
     await sendOperation(query, { refreshToken }, access_token).catch(() => {})
   },
 
-  /** Has a code mailed to the new address, if the password is right. */
+  /** Has a code mailed to the new address. False for a wrong password, and nothing when no answer came. */
   async requestChangeEmail({ newEmail, password }: { newEmail: string; password: string }) {
     try {
       return !!(await request(requestChangeEmailV2, { newEmail, password })).requestChangeEmailV2
-    } catch {
-      return false
+    } catch (error) {
+      return isUnanswered(error) ? undefined : false
     }
   },
 
-  /** Gives the server's answer in `data`, or false for a wrong code. */
+  /** Gives the server's answer in `data`, false for a wrong code, or nothing when no answer came. */
   async validateConfirmationCode({ code }: { code: number }) {
     try {
       const data = await request(validateConfirmationCode, { code })
       return data.validateConfirmationCode && { data }
-    } catch {
-      return false
+    } catch (error) {
+      return isUnanswered(error) ? undefined : false
     }
   },
 }

@@ -35,19 +35,22 @@ export function ChangeEmailModal({ stateModal, closeModal, newEmail, onConfirmPr
     setFault('')
     closeModal()
   }
+  const noAnswer = () => unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain'))
   const confirmPassword = () =>
     run(async () => {
       const isRight = await WorkflowRunner.run(['account', 'requestChangeEmail'], { newEmail, password })
       if (isRight) setStep('code')
-      else setFault(unlessOffline(t('IncorrectPassword')))
+      else setFault(isRight === undefined ? noAnswer() : t('IncorrectPassword'))
     })
   const confirmCode = () =>
     run(async () => {
       const answer = await WorkflowRunner.run(['account', 'validateConfirmationCode'], { code: Number(code) })
       if (!answer) {
-        const text = unlessOffline(t('IncorrectCode'))
+        const refusal = answer === undefined ? noAnswer() : t('IncorrectCode')
         // An answer can get lost after the service has acted, and a second try is refused.
-        if ((await refreshEmailState())?.toLowerCase() !== newEmail.toLowerCase()) return setFault(text)
+        const address = await refreshEmailState()
+        if (address === undefined) return setFault(noAnswer())
+        if (address?.toLowerCase() !== newEmail.toLowerCase()) return setFault(refusal)
       }
       StateHelper.setAll({ email: newEmail, isEmailConfirmed: true })
       refreshEmailState()

@@ -11,7 +11,7 @@ import { accentDefault, BADGE_ALBUM_TAB_DELAY, DeviceMetrics, white } from '@/co
 import { Badge } from '@/components/widgets/Badge'
 import { useTranslation } from '@/localization/translate'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
-import { useCustomSelector } from '@/store'
+import { isInFirstRun, useCustomSelector } from '@/store'
 import { tabs } from './tabs'
 
 interface TabBarProps extends BottomTabBarProps {
@@ -23,6 +23,7 @@ export function TabBar({ state, navigation, insets, celebration }: TabBarProps) 
   const isHidden = useCustomSelector(
     (root) => root.brisvaleChangeOrderMode || !!root.groupsOfSubjectsId || root.isWithoutTimeline,
   )
+  const mayCelebrate = useCustomSelector(isInFirstRun)
   const badged = useCustomSelector((root) =>
     tabs
       .filter(({ isBadged }) => isBadged?.(root))
@@ -70,7 +71,7 @@ export function TabBar({ state, navigation, insets, celebration }: TabBarProps) 
                   dotStyle={styles.dot}
                 />
               )}
-              {tab.name === 'BrisvaleTab' && (
+              {mayCelebrate && tab.name === 'BrisvaleTab' && (
                 <AnimationView
                   ref={celebration}
                   source={SmallConfettiAnimation}

@@ -4,11 +4,13 @@ import { useRetry } from './useRetry'
 
 export interface PictureProps {
   address: string
+  /** It covers its parent unless it is to be seen whole. */
+  fit?: 'cover' | 'contain'
   onError?: () => void
 }
 
-/** Covers its parent with a picture, and draws nothing until it is there. For lists of thousands. */
-export function Picture({ address, onError }: PictureProps) {
+/** Fills its parent with a picture, and draws nothing until it is there. For lists of thousands. */
+export function Picture({ address, fit = 'cover', onError }: PictureProps) {
   const [attempt, fail] = useRetry(onError)
   return (
     <Image
@@ -16,6 +18,7 @@ export function Picture({ address, onError }: PictureProps) {
       source={address}
       recyclingKey={address}
       priority="high"
+      contentFit={fit}
       accessibilityLabel=""
       onError={fail}
       style={StyleSheet.absoluteFill}

@@ -2,6 +2,7 @@ import { useFocusEffect, useIsFocused } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { Screens } from '@/analytics/names'
+import { afterOpening } from '@/components/afterOpening'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
 import { StateHelper, store, TipNameEnum, useCustomSelector, WorkflowRunner } from '@/store'
@@ -43,11 +44,18 @@ export function useAlbumHints({ isForSuggestions, canDelete }: { isForSuggestion
 
   useFocusEffect(
     useCallback(() => {
-      WorkflowRunner.run(['analytics', 'logScreenView'], { screen: Screens.Albums })
-      logAppsflyerEvent(AppsflyerEvent.album)
-      return closeAlbumsHint // each visit counts as one showing
+      const callOff = afterOpening(() => void report())
+      return () => {
+        callOff()
+        closeAlbumsHint() // each visit counts as one showing
+      }
     }, [closeAlbumsHint]),
   )
 
   return { shown: isFocused ? shown : undefined, closeAlbumsHint, closeCherryHint }
+}
+
+function report() {
+  WorkflowRunner.run(['analytics', 'logScreenView'], { screen: Screens.Albums })
+  logAppsflyerEvent(AppsflyerEvent.album)
 }

@@ -40,6 +40,9 @@ import { useFoldersHint } from './useFoldersHint'
 const plusEntry = 'PlusButtonIcon'
 type Entry = AlbumCard | typeof plusEntry
 
+/** Row by row, the list would be drawn several times before it is there. */
+const screenAtOnce = { initialDrawBatchSize: 4 }
+
 /** An opened album with its cards. */
 export function AlbumCollectionsScreen() {
   const { t } = useTranslation()
@@ -146,6 +149,7 @@ export function AlbumCollectionsScreen() {
           data={entries}
           extraData={extraData}
           numColumns={2}
+          overrideProps={screenAtOnce}
           keyExtractor={(entry) => (entry === plusEntry ? entry : entry.metadata.id)}
           renderItem={renderItem}
           showsVerticalScrollIndicator={false}

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native'
-import { Image } from 'expo-image'
 import { type ComponentRef, memo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -13,6 +12,7 @@ import { Text } from '@/components/Text'
 import { alertDefault, DeviceMetrics, foldersDefault } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
+import { Picture } from '@/platform/views/Picture'
 import { type AlbumSummary, StateHelper } from '@/store'
 import { albumParams } from '@/workflows/albums/albumSummaries'
 import { AlbumFillProgress } from './AlbumFillProgress'
@@ -125,20 +125,15 @@ function Cover({ album }: { album: AlbumSummary }) {
   const own = album.customCover?.file_path
   const address = own ?? album.coverUrl
   if (!address) return null
-  if (own)
-    return <Image source={getCachedUrl(own)} recyclingKey={own} accessibilityLabel="" style={StyleSheet.absoluteFill} />
+  if (own) return <Picture address={getCachedUrl(own)} />
 
   const isRemote = address.includes('http')
   const side = isRemote ? ALBUM_COVER_SIZE - 30 : ALBUM_COVER_SIZE
   const position = { left: (ALBUM_ITEM_SIZE - side) / 2, top: isRemote ? 30 : (ALBUM_ITEM_SIZE - side) / 2 }
   return (
-    <Image
-      source={getCachedUrl(address)}
-      recyclingKey={address}
-      contentFit="contain"
-      accessibilityLabel=""
-      style={[styles.libraryCover, { width: side, height: side }, position]}
-    />
+    <View style={[styles.libraryCover, { width: side, height: side }, position]}>
+      <Picture address={getCachedUrl(address)} fit="contain" />
+    </View>
   )
 }
 

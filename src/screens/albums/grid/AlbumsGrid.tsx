@@ -68,6 +68,7 @@ export function AlbumsGrid(props: AlbumsGridProps) {
       data={albums}
       extraData={extraData}
       numColumns={2}
+      overrideProps={screenAtOnce}
       keyExtractor={({ id }) => id}
       renderItem={renderItem}
       showsVerticalScrollIndicator={false}
@@ -98,6 +99,9 @@ export function AlbumsGrid(props: AlbumsGridProps) {
     />
   )
 }
+
+/** Row by row, the list would be drawn several times before it is there. */
+const screenAtOnce = { initialDrawBatchSize: 5 }
 
 const nothing: never[] = []
 const recentlyAdded = ({ albumsData, timelineId }: RootState) =>

@@ -46,6 +46,8 @@ export function join(name: string, read: (name: string) => string | undefined): 
  * or goes changes only its own piece.
  */
 function pieces(list: { id?: string }[]) {
+  const known = cutLists.get(list)
+  if (known) return known
   const all = new Map<string, unknown[]>()
   let piece: unknown[] | undefined
   for (const item of list) {
@@ -56,8 +58,13 @@ function pieces(list: { id?: string }[]) {
     }
     piece.push(item)
   }
-  return [...all]
+  const cut = [...all]
+  cutLists.set(list, cut)
+  return cut
 }
+
+/** Lists are never changed in place, so that each has to be cut only once. */
+const cutLists = new WeakMap<object, [string, unknown[]][]>()
 
 /** True for about one id in thirty. */
 const startsPiece = (id: string) => (id.charCodeAt(id.length - 1) + 3 * id.charCodeAt(id.length - 2)) % 32 === 0

@@ -19,6 +19,8 @@ import { ageOn, asPrompts, promptFields } from './prompts'
 
 const portion = 2000
 const page = 500
+/** The posts whose pictures are fetched ahead of a full load. */
+const seenFirst = 200
 
 const getAllPostsV5 = withFragments(
   graphql(`
@@ -174,7 +176,7 @@ async function loadAll(load: Load) {
     do {
       const answer = await request(getAllPostsV5, { query: { ...query, offset: pages.length * portion } })
       const { posts, ...rest } = answer.getAllPostsV5
-      handleMediasCaching(posts)
+      if (!pages.length) handleMediasCaching(posts.slice(0, seenFirst))
       pages.push(addThumbnailsToPosts({ posts }))
       prompts ??= asPrompts(rest.prompts)
       hasNextPortion = rest.hasNextPortion

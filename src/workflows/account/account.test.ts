@@ -161,6 +161,8 @@ describe('mailed links and codes', () => {
       return (await sendOperation<{ createNewPasswordV2: boolean }>(query, { token })).data?.createNewPasswordV2
     }
     expect(await phone.run(['media', 'sendForgotPasswordLink'], { email: 'nobody@brisvale.test' })).toBe(false)
+    await control('fail', { operation: 'sendForgotPasswordLink', status: 500 })
+    expect(await phone.run(['media', 'sendForgotPasswordLink'], { email: mother.email })).toBeUndefined()
     expect(await phone.run(['media', 'sendForgotPasswordLink'], { email: mother.email })).toBe(true)
     server.service.db.run`UPDATE mailedTokens SET expiresAt = '2020'`
     expect(await phone.run(['media', 'checkForgotPasswordToken'], { token: mailedToken() })).toBe(false)

@@ -1,4 +1,5 @@
 import { request, visitor } from '@/api/client'
+import { isUnanswered } from '@/api/failures'
 import type { PreferencesSettingsUpdateGraphql } from '@/api/generated/graphql'
 import { graphql, withFragments } from '@/api/graphql'
 import { type PushNotificationSettings, StateHelper, store } from '@/store'
@@ -141,19 +142,21 @@ export const preferences = {
     }
   },
 
+  /** Whether the link of a mail is still good. Nothing when no answer came. */
   async checkForgotPasswordToken({ token }: { token: string }) {
     try {
       return (await request(checkForgotPasswordToken, { token }, visitor)).checkForgotPasswordToken
-    } catch {
-      return false
+    } catch (error) {
+      return isUnanswered(error) ? undefined : false
     }
   },
 
+  /** False for an address that no account has, and nothing when no answer came. */
   async sendForgotPasswordLink({ email }: { email: string }) {
     try {
       return (await request(sendForgotPasswordLink, { email }, visitor)).sendForgotPasswordLink
-    } catch {
-      return false
+    } catch (error) {
+      return isUnanswered(error) ? undefined : false
     }
   },
 }

@@ -49,8 +49,7 @@ export function ResetPasswordScreen() {
     WorkflowRunner.run(['media', 'checkForgotPasswordToken'], { token }).then((isGood) => {
       if (!isLatest) return
       setIsChecking(false)
-      // Without a connection nobody can tell. The link may still be good when the password is typed.
-      setIsExpired(!isGood && isOnline())
+      setIsExpired(isGood === false) // without an answer it may still be good when the password is typed
     })
     return () => {
       isLatest = false

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useForm } from 'react-hook-form'
 import { StyleSheet } from 'react-native'
-import { isOnline } from '@/bridge/connection'
+import { unlessOffline } from '@/bridge/popUps'
 import { PandaArt } from '@/components/art/PandaArt'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { FormInput } from '@/components/forms/FormInput'
@@ -42,8 +42,8 @@ export function ForgotPasswordModal({ visible, setVisible }: ForgotPasswordModal
       const address = email.trim().toLowerCase()
       const isKnown = await WorkflowRunner.run(['media', 'sendForgotPasswordLink'], { email: address })
       if (isKnown) setIsSent(true)
-      else if (isOnline()) setError('email', { type: 'unknown', message: t('forgotPasswordEnterAValidEmail') })
-      else setError('email', { type: 'offline', message: t('emptySendLoveListDescription') })
+      else if (isKnown === false) setError('email', { type: 'unknown', message: t('forgotPasswordEnterAValidEmail') })
+      else setError('email', { type: 'unanswered', message: unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')) })
     }),
   )
 

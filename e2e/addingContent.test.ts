@@ -145,7 +145,7 @@ test('what was chosen for a Timeline that was deleted on another phone begins th
   await page.getByText('Selected 2').waitFor()
 })
 
-test("a new child's first photo becomes its picture", async () => {
+test("a new child's first photo becomes its picture, also on a phone that is held sideways", async () => {
   const { db } = journey.server.service
   const { uid: userUid } = createUser(db, { email: 'new@brisvale.test', password: 'Brisvale2027' })
   createSubject(db, { userUid, type: 'child', name: 'Ada', birthday: '2026-03-05' })
@@ -153,6 +153,7 @@ test("a new child's first photo becomes its picture", async () => {
   await signIn(page, 'new@brisvale.test')
   await page.getByRole('heading', { name: "Ada's Profile was created" }).waitFor()
   await page.keyboard.press('Escape')
+  await page.setViewportSize({ width: 844, height: 390 })
   await page.getByTestId('photosTip').dblclick()
   await cell(page, 3).waitFor()
 
@@ -206,7 +207,7 @@ test('a photo can be added, opened and shared with the keys alone, on a laptop e
   await open('Swipe to see more memories')
   await open('Share')
   const [file] = await Promise.all([page.waitForEvent('download'), open('Save the file')])
-  expect(file.suggestedFilename()).toBe('video.mp4')
+  expect(file.suggestedFilename()).toBe('image.jpg')
   await goTo('button', 'Share')
   await page.keyboard.press('Escape')
   await app.getByRole('button', { name: tile }).and(app.locator(':focus')).waitFor()

@@ -16,6 +16,8 @@ interface CustomPressableProps extends Omit<TouchableOpacityProps, 'role' | 'sty
   /** Without one it wants an `aria-label`, unless a text is among its children. */
   title?: string
   role?: AccessibilityRole
+  /** Whether it is on. Phones call that selected. */
+  'aria-pressed'?: boolean
   pressedOpacity?: number
   hitSlop?: Insets
   buttonStyle?: StyleProp<ViewStyle>
@@ -39,6 +41,7 @@ export function CustomPressable({
       activeOpacity={pressedOpacity}
       hitSlop={hitSlop}
       style={[styles.area, buttonStyle]}
+      aria-selected={touchable['aria-pressed']}
       {...touchable}
     >
       {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}

@@ -1,7 +1,7 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react'
 import { type LayoutChangeEvent, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
-import { pagedRow } from '@/platform/views/pagedRow'
+import { outOfView, pagedRow } from '@/platform/views/pagedRow'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Text } from '../Text'
 import { accentDefault, txtDisabled, white } from '../tokens'
@@ -93,7 +93,7 @@ export function TabPages({ tabs, index, onChange, height, drawsAll = false }: Ta
         }}
       >
         {tabs.map(({ page }, i) => (
-          <View key={i} style={[pagedRow.page, { width }]} aria-hidden={i !== index}>
+          <View key={i} style={[pagedRow.page, { width }]} {...outOfView(i !== index)}>
             {(drawsAll || seen.includes(i)) && page()}
           </View>
         ))}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { ScrollViewProps } from 'react-native'
+import type { ScrollViewProps, ViewProps } from 'react-native'
 
 interface PagedRow {
   row: ScrollViewProps
@@ -17,6 +17,9 @@ export const centredRow = (pageWidth: number): PagedRow => ({
   row: { snapToInterval: pageWidth, decelerationRate: 'fast', disableIntervalMomentum: true },
   page: undefined,
 })
+
+/** Keeps a screen reader out of a page beside the one in view, and the keyboard, which would turn to it. */
+export const outOfView = (isOut: boolean): ViewProps => ({ 'aria-hidden': isOut })
 
 interface PageStopsProps {
   count: number

@@ -1,6 +1,11 @@
 import { type ComponentProps, memo, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { PageStops as PhonePageStops, centredRow as phoneCentredRow, pagedRow as phonePagedRow } from './pagedRow'
+import type {
+  PageStops as PhonePageStops,
+  centredRow as phoneCentredRow,
+  outOfView as phoneOutOfView,
+  pagedRow as phonePagedRow,
+} from './pagedRow'
 
 const styles = StyleSheet.create({
   row: { scrollSnapType: 'x mandatory', overscrollBehaviorX: 'contain' } as object,
@@ -11,6 +16,8 @@ const styles = StyleSheet.create({
 
 export const pagedRow: typeof phonePagedRow = { row: { style: styles.row }, page: styles.page }
 export const centredRow: typeof phoneCentredRow = () => ({ row: { style: styles.row }, page: styles.centredPage })
+
+export const outOfView: typeof phoneOutOfView = (isOut) => ({ 'aria-hidden': isOut, inert: isOut }) as object
 
 const portion = 40
 const untilCalm = 1000

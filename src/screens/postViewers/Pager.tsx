@@ -4,7 +4,7 @@ import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleShe
 import { DeviceMetrics } from '@/components/tokens'
 import { useArrowKeys } from '@/platform/input/arrowKeys'
 import { useMouseDrag } from '@/platform/input/mouseDrag'
-import { PageStops, pagedRow } from '@/platform/views/pagedRow'
+import { outOfView, PageStops, pagedRow } from '@/platform/views/pagedRow'
 
 interface Place {
   index: number
@@ -102,7 +102,7 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
         {items.slice(from, to + 1).map((item, i) => (
           <View
             key={item.id}
-            aria-hidden={from + i !== focusIndex}
+            {...outOfView(from + i !== focusIndex)}
             testID={from + i === focusIndex ? 'page' : undefined}
             style={[styles.page, { left: (from + i) * width }]}
           >

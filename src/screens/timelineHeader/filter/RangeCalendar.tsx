@@ -129,7 +129,6 @@ function Month({ month, earliest, range: { start, end }, onPress }: MonthProps) 
             key={each.date()}
             aria-label={fullDate(day)}
             aria-pressed={isEnd || isBetween}
-            aria-selected={isEnd || isBetween}
             disabled={isDisabled}
             buttonStyle={styles.day}
             onPress={() => onPress(day)}

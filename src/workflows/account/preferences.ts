@@ -124,12 +124,12 @@ export const preferences = {
     }
   },
 
-  /** Whether a confirmation link was the user's own and still good. */
+  /** Whether a confirmation link was the user's own and still good. Nothing when no answer came. */
   async checkEmailVerificationToken({ token }: { token: string }) {
     try {
       return (await request(checkEmailVerificationToken, { token })).checkEmailVerificationToken
-    } catch {
-      return false
+    } catch (error) {
+      return isUnanswered(error) ? undefined : false
     }
   },
 

@@ -1,7 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import { type ComponentRef, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { isOnline } from '@/bridge/connection'
 import { emailNotSentPopUp, requestFailedPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { PandaArt } from '@/components/art/PandaArt'
@@ -140,11 +139,10 @@ function Confirmation() {
 /** Follows the link of a mail. Gives whether it is good no more, while the address still waits for one. */
 async function confirm(token: string) {
   const isGood = await WorkflowRunner.run(['media', 'checkEmailVerificationToken'], { token })
-  const isReached = isGood || isOnline()
   await refreshEmailState()
   if (isGood || store.getState().isEmailConfirmed) return false
-  if (!isReached) requestFailedPopUp()
-  return isReached
+  if (isGood === undefined) requestFailedPopUp()
+  return isGood === false
 }
 
 const styles = StyleSheet.create({

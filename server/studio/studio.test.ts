@@ -169,7 +169,7 @@ test('a film that can’t be made gives its gems back, and says that it has fail
     mediaUid: null,
   })
   expect(await gems()).toBe(30)
-  expect(await films()).toEqual([])
+  expect(await films()).toMatchObject([{ status: 'failed', videoUrl: null }])
 }, 60_000)
 
 test('a photo for a film is converted if need be, and kept for a day or until its film is made', async () => {

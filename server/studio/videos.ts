@@ -3,11 +3,15 @@ import { forgetLeftovers } from '../cleanup.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
+import { now } from '../time.ts'
 import { orderFilm } from './order.ts'
 import { accountPhotos } from './photos.ts'
 import { surprise } from './surprise.ts'
 import { templatesFor } from './templates/catalogue.ts'
 import { showTemplate } from './templates/show.ts'
+
+/** So long a device that was away can learn that a film could not be made. */
+const aWeek = 7 * 24 * 3600
 
 /** Short films that are made of the family's photos. */
 export const videos: Resolvers = {
@@ -19,8 +23,8 @@ export const videos: Resolvers = {
       surprise(context, user.uid) // whoever looks has often just come to the end of the first run
       return db.all`
         SELECT studioVideos.*, key FROM studioVideos LEFT JOIN media ON media.uid = mediaUid
-        WHERE studioVideos.userUid = ${user.uid} AND status <> 'failed'
-          AND NOT (status = 'generating' AND isSurpriseVideo)
+        WHERE studioVideos.userUid = ${user.uid} AND NOT (status <> 'ready' AND isSurpriseVideo)
+          AND (status <> 'failed' OR studioVideos.createdAt > ${now(-aWeek)})
         ORDER BY studioVideos.createdAt DESC`.filter(({ key }) => !key || storage.has(key))
     },
 

@@ -108,13 +108,17 @@ export const videos = {
     try {
       const ask = async () => (await request(getStudioVideosV2)).getStudioVideosV2
       await keepNewest(ask, (answer) => {
-        const found = changes.reduce<StudioVideo[]>((list, how) => how(list), answer)
+        const lost = answer.filter(hasFailed).map(({ uid }) => uid)
+        const found = changes.reduce<StudioVideo[]>(
+          (list, how) => how(list),
+          answer.filter((video) => !hasFailed(video)),
+        )
         const known = store.getState().studioVideos
         if (isEqual(found, known)) return
         StateHelper.setIn(['studioVideos'], found)
-        // It failed while this device was away: nobody can delete a film that is being made.
-        const failed = known?.find((video) => !video.videoUrl && !found.some(({ uid }) => uid === video.uid))
-        if (failed) tellOfFailure(failed)
+        // It was still being made when this device was here last.
+        const missed = known?.find(({ uid }) => lost.includes(uid))
+        if (missed) tellOfFailure(missed)
         preloadFileUrls(found.flatMap(({ videoUrl }) => videoUrl || []))
       })
       return true

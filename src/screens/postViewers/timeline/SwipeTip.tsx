@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { SwipeFinger } from '@/components/icons/viewer/SwipeFinger'
@@ -11,6 +12,7 @@ import { countTip } from '@/workflows/account/shownTips'
 /** Shows once in the life of an account that the pages can be turned. */
 export function SwipeTip() {
   const { t } = useTranslation()
+  const isFocused = useIsFocused() // a notification can have opened the comments above the pages
   const tip = useCustomSelector(({ accountTips }) =>
     accountTips?.find(({ alert }) => alert.name === TipNameEnum.TIMELINE_VIEW_MODE_TIP),
   )
@@ -23,7 +25,7 @@ export function SwipeTip() {
   }
 
   return (
-    <Modal isShown={tip?.shownCounter === 0 && !isSeen} backdropColor={black50} onClose={close}>
+    <Modal isShown={isFocused && tip?.shownCounter === 0 && !isSeen} backdropColor={black50} onClose={close}>
       <Pressable role="button" aria-label={t('timelineViewModeTip')} style={styles.whole} onPress={close}>
         <SwipeFinger />
         <Text variant="semiBold15" style={styles.text}>

@@ -42,6 +42,6 @@ export const screenIsThere = (name: keyof RootParams | keyof TabParams) =>
     const stop = navigationRef.addListener('state', () => {
       if (!isThere()) return
       stop()
-      resolve()
+      setTimeout(resolve) // what follows is a task of its own: a slow phone has just drawn the new screens
     })
   })

@@ -46,19 +46,19 @@ const twinkling = (start: number, at: readonly [number, number], fill: string, s
     },
   )
 
-/** The bird is on its way with a sleeping baby. */
+/** The bird is on its way with a sleeping baby. Tiles and pages cut off the lowest fifth. */
 export const BirthdayNotBornAnimation = animation(
   { width: 500, height: 500, from: 1, frames: 120 },
-  ellipse([190, 170], { fill: lavender, opacity: 0.55 }, { at: [250, 256] }),
-  ellipse([120, 112], { fill: cream, opacity: 0.5 }, { at: [262, 250] }),
-  cloud(460, 60, 170, 2),
-  cloud(60, 450, 420, 2.5),
-  twinkling(4, [110, 250], amber, star),
-  twinkling(40, [404, 216], rose, heart),
-  twinkling(70, [138, 360], rose, heart),
-  twinkling(22, [382, 362], amber, star),
+  ellipse([180, 160], { fill: lavender, opacity: 0.55 }, { at: [250, 214] }),
+  ellipse([114, 106], { fill: cream, opacity: 0.5 }, { at: [262, 208] }),
+  cloud(460, 60, 140, 2),
+  cloud(60, 450, 350, 2.2),
+  twinkling(4, [110, 210], amber, star),
+  twinkling(40, [404, 176], rose, heart),
+  twinkling(70, [138, 312], rose, heart),
+  twinkling(22, [382, 314], amber, star),
   group(
-    { at: keys(...beats.map((frame, index) => [frame, [250, index % 2 ? 192 : 204]] as const)), scale: 1.7 },
+    { at: keys(...beats.map((frame, index) => [frame, [250, index % 2 ? 150 : 160]] as const)), scale: 1.42 },
     bundle,
     flyingBird({}, { wings: beating(-12, 34), look: [0, 1.6] }),
   ),

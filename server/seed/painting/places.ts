@@ -185,7 +185,7 @@ export const lights = ({ width, height, random }: Frame, colours: readonly strin
     return `<circle cx="${random() * width}" cy="${random() * height * 0.75}" r="${size}" fill="${random.pick(colours)}" opacity="${random.between(0.18, 0.6)}"/>`
   }).join('')
 
-export interface Room {
+interface Room {
   wall: string
   floor?: string
   pattern?: 'dots' | 'stripes' | 'stars' | 'clouds'

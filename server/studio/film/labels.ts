@@ -2,7 +2,7 @@ import { soft } from '../../seed/painting/shapes.ts'
 import { write } from './lettering.ts'
 import { cutOut, ease, type Layer, middle } from './stage.ts'
 
-export interface Label {
+interface Label {
   x: number
   y: number
   width: number

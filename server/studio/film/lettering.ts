@@ -32,7 +32,7 @@ async function open(): Promise<Writer> {
   return { kit, fonts }
 }
 
-export interface Lettering {
+interface Lettering {
   colour: string
   /** The height of the letters, which shrink until everything fits. */
   size: number

@@ -31,5 +31,3 @@ export const nicknameRules = {
 }
 export const captionRules = { maxLength: 130 }
 export const passwordRules = { required: true, minLength: 8, maxLength: 22, pattern }
-
-export { MAX_TAGS } from '@/workflows/posts/tags'

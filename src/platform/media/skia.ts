@@ -9,7 +9,6 @@ export {
   type SkCanvas,
   type SkImage,
   Skia,
-  type SkPicture,
   StrokeCap,
   StrokeJoin,
 } from '@shopify/react-native-skia'

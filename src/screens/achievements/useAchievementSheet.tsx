@@ -64,5 +64,5 @@ export function useAchievementSheet(onClosed?: () => void) {
   }
 }
 
-export const isRewardPending = ({ isDone, isClaimed, rewardQuantity }: AccountAchievement) =>
+const isRewardPending = ({ isDone, isClaimed, rewardQuantity }: AccountAchievement) =>
   !!isDone && !isClaimed && !!rewardQuantity

@@ -2,4 +2,3 @@ import { later } from '@/components/later'
 
 /** For the editor of a card. */
 export const AlbumCoverPicker = later(() => import('./editor/AlbumCoverPicker'), 'AlbumCoverPicker')
-export { type CoverEntry, plusButton } from './editor/covers'

@@ -67,7 +67,7 @@ function rearranged(stored: CardContentDraft[], kept: CardContentDraft[]) {
  * Of a changed item that somebody else has deleted, a text that was written for it, and a file of this device, are worth
  * an item of their own. Nothing else is left.
  */
-export function asNew(draft: CardContentDraft): CardContentDraft[] {
+function asNew(draft: CardContentDraft): CardContentDraft[] {
   const { cardItemId: _, editedItem, postId: __, deleteMedia: ___, link, ...rest } = draft
   const file = link && files.isOnDevice(link) ? link : undefined
   if (!editedItem || !(file || rest.journalText)) return []

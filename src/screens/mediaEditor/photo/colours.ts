@@ -7,7 +7,7 @@ const unchanged: ColourMatrix = [1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0,
 const [red, green, blue] = [0.2126, 0.7152, 0.0722]
 
 /** First the one, then the other. */
-export function followedBy(first: ColourMatrix, second: ColourMatrix): ColourMatrix {
+function followedBy(first: ColourMatrix, second: ColourMatrix): ColourMatrix {
   const at = (matrix: ColourMatrix, row: number, column: number) => matrix[row * 5 + column] ?? 0
   return unchanged.map((_, i) => {
     const [row, column] = [Math.floor(i / 5), i % 5]

@@ -83,7 +83,7 @@ export const isEdited = ({ turns, part, adjustments, filter, layers }: Edits) =>
   !!filter ||
   layers.length > 0
 
-export const turnedSize = ({ width, height }: Size, turns: number): Size =>
+const turnedSize = ({ width, height }: Size, turns: number): Size =>
   turns % 2 ? { width: height, height: width } : { width, height }
 
 /** The part that stays, in whole pixels of the turned photo. */

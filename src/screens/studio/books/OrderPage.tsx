@@ -42,7 +42,7 @@ function Page({ address, onClose }: { address: string; onClose: () => void }) {
 }
 
 /** Whatever else the page sends is nothing to the app. */
-export function asksToClose(text: string) {
+function asksToClose(text: string) {
   try {
     return !!JSON.parse(text)?.close
   } catch {

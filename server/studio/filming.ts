@@ -29,6 +29,8 @@ export interface Filming {
 
 /** A film that brought its process down again and again is not tried for ever. */
 const maxAttempts = 3
+/** A process that hangs would hold up everybody's films. */
+const longestAttempt = 15 * 60_000
 
 export function createFilming(db: Database, storage: Storage, events: Events): Filming {
   let current: { uid: string; maker?: ChildProcess } | undefined
@@ -88,7 +90,7 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
       folder,
     }
     return new Promise((resolve, reject) => {
-      const maker = fork(join(import.meta.dirname, 'film/index.ts'), { execArgv: [], silent: true })
+      const maker = fork(join(import.meta.dirname, 'film/index.ts'), { execArgv: [], silent: true, timeout: longestAttempt })
       current = { uid, maker }
       if (maker.pid) setPriority(maker.pid, constants.priority.PRIORITY_BELOW_NORMAL) // whoever uses the app comes first
       maker.once('message', (seconds) => resolve(seconds as number))

@@ -90,7 +90,11 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
       folder,
     }
     return new Promise((resolve, reject) => {
-      const maker = fork(join(import.meta.dirname, 'film/index.ts'), { execArgv: [], silent: true, timeout: longestAttempt })
+      const maker = fork(join(import.meta.dirname, 'film/index.ts'), {
+        execArgv: [],
+        silent: true,
+        timeout: longestAttempt,
+      })
       current = { uid, maker }
       if (maker.pid) setPriority(maker.pid, constants.priority.PRIORITY_BELOW_NORMAL) // whoever uses the app comes first
       maker.once('message', (seconds) => resolve(seconds as number))

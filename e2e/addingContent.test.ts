@@ -88,6 +88,12 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
     expect(onEach(child)).toHaveLength(50)
     expect(onEach(child).filter(({ type }) => type === 'video')).toHaveLength(2)
   }
+
+  // Whoever has installed the app again adds none of them twice.
+  const reinstalled = await journey.open({ device: photosAndNotifications })
+  await signIn(reinstalled, 'parent@brisvale.test')
+  await openPicker(reinstalled)
+  await expect.poll(() => cell(reinstalled, 5).isDisabled()).toBe(true)
 })
 
 test('a shared photo waits for its Timeline, and a discarded upload is gone everywhere', async () => {

@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { afterOpening } from '@/components/afterOpening'
 import {
   isInFirstRun,
+  may,
   ownsTimeline,
   type RootState,
   StateHelper,
@@ -35,6 +36,10 @@ function load(isReady: boolean) {
   }
   if (!isReady) return
   if (shownPosts(state)?.length) getUpdatedPosts().then(() => WorkflowRunner.run(['analytics', 'sendSessionId']))
+  // For the picker's marks: a new phone doesn't know what was added, nor one that was closed while it added something.
+  if (may('update_timeline')(state)) {
+    WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId: state.timelineId ?? '' })
+  }
   WorkflowRunner.run(['iap', 'updateMe'])
   if (!state.imglyStickersData) WorkflowRunner.run(['media', 'getStickers'])
   if (!state.lastMeasurementPostsData) WorkflowRunner.run(['media', 'getLatestMeasurements'])

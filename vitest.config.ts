@@ -21,6 +21,7 @@ export default defineConfig({
         test: {
           name: 'app and server',
           testTimeout: 20_000, // films are made smaller, and not every machine is quick
+          hookTimeout: 20_000,
           include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts'],
           setupFiles: ['test/browser.ts'],
           server: { deps: { inline: [/react-native/, /expo/, /@react-navigation/, /@gorhom/] } },

@@ -10,7 +10,6 @@ module.exports = {
   testEnvironment: '<rootDir>/e2e/phone/surroundings.cjs',
   cacheDirectory: '<rootDir>/.cache/phone',
   testTimeout: 180_000, // the first time, all of the app is compiled
-  forceExit: true, // the app goes on as if the phone lay on the table
   moduleNameMapper: {
     ...preset.moduleNameMapper,
     // Animations run in the script here, as in a browser.

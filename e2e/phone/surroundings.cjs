@@ -16,15 +16,31 @@ const nodesOwn = {
   WebSocket,
 }
 
-/** Starts a server with the sample family. It ends with the process. */
+/** Starts a server with the sample family, and ends it after the tests of a file. */
 module.exports = class extends PhoneEnvironment {
   async setup() {
     await super.setup()
     const { startServer } = await import('../../server/server.ts')
     const { seeds } = await import('../../server/seed/index.ts')
-    const { service, url } = await startServer({})
+    this.server = await startServer({})
+    const { service, url } = this.server
+    service.filming.start = () => {} // no test waits for a film
     await seeds.family(service)
     service.db.run`DELETE FROM studioVideos` // else a surprise is there, or not yet
-    Object.assign(this.global, { nodesOwn, serverUrl: url })
+    Object.assign(this.global, { nodesOwn, serverUrl: url }, this.timersThatEnd())
+  }
+
+  /** The app plans ahead, as if the phone lay on the table. Nobody waits for that once its tests are done. */
+  timersThatEnd() {
+    const { setTimeout, setInterval } = this.global
+    return {
+      setTimeout: (...how) => setTimeout(...how).unref(),
+      setInterval: (...how) => setInterval(...how).unref(),
+    }
+  }
+
+  async teardown() {
+    await this.server?.close()
+    await super.teardown()
   }
 }

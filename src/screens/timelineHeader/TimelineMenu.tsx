@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { later } from '@/components/later'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
+import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useTranslation } from '@/localization/translate'
 import type { SendLoveSheetRef } from '@/screens/activity'
@@ -15,7 +16,7 @@ const SendLoveSheet = later(() => import('@/screens/activity'), 'SendLoveSheet')
 /** What can be done with the Timeline on screen. */
 export function TimelineMenu() {
   const { t } = useTranslation()
-  const [isOpen, setIsOpen] = useState(false)
+  const { menu, afterClosing } = useMiniMenu()
   const filters = useRef<BottomSheetRef>(null)
   const love = useRef<SendLoveSheetRef>(null)
   const isOwn = useCustomSelector(ownsTimeline())
@@ -24,16 +25,10 @@ export function TimelineMenu() {
   const mayInvite = useCustomSelector(may('create_invitee'))
   useEffect(() => offerFilters(() => filters.current?.present()), [])
 
-  const afterClosing = (act: () => void) => () => {
-    setIsOpen(false)
-    act()
-  }
-
   return (
     <>
       <MiniMenuButton
-        modalState={isOpen}
-        setModalState={setIsOpen}
+        {...menu}
         itemsConfiguration={{
           typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
           isFilterDotVisible: isFiltered,

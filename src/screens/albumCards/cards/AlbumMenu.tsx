@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { AnalyticsButtons, type ButtonName } from '@/analytics/names'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
+import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { OPEN_AFTER_MINI_MENU_DELAY } from '@/components/tokens'
 import { StateHelper, WorkflowRunner } from '@/store'
 import type { useAlbumCollectionsData } from './useAlbumCollectionsData'
@@ -21,16 +22,9 @@ const countTap = (button: ButtonName) => WorkflowRunner.run(['analytics', 'logBu
 /** What can be done with an opened album. */
 export function AlbumMenu({ data, createNewCard, showFilter, customTrigger }: AlbumMenuProps) {
   const navigation = useNavigation()
-  const [isOpen, setIsOpen] = useState(false)
+  const { menu, afterClosing } = useMiniMenu()
   const { canAdd, canInvite, isUserTimelineOwner, isFiltered, isPrivateAlbum } = data
 
-  const closing = (act: () => void, delay = 0) => {
-    return () => {
-      setIsOpen(false)
-      if (delay) setTimeout(act, delay)
-      else act()
-    }
-  }
   const invite = () => {
     navigation.navigate('TimelineShare', { from: 'albums' })
     countTap(AnalyticsButtons.AlbumMiniMenuInviteItem)
@@ -44,21 +38,20 @@ export function AlbumMenu({ data, createNewCard, showFilter, customTrigger }: Al
 
   return (
     <MiniMenuButton
-      modalState={isOpen}
-      setModalState={setIsOpen}
+      {...menu}
       customTrigger={customTrigger}
       itemsConfiguration={{
         typeOfEnterExitAnimation: customTrigger ? MiniMenuAnimations.FADE : MiniMenuAnimations.RIGHT_CORNER,
         isFilterDotVisible: isFiltered,
         isPrivateAlbum,
         isAlbumDelete: true,
-        inviteCallback: canInvite ? closing(invite) : undefined,
-        newPromptCallback: canAdd ? closing(create, OPEN_AFTER_MINI_MENU_DELAY) : undefined,
-        searchPromptsCallback: closing(() => navigation.navigate('AlbumsCollectionsSearchScreen')),
-        filterCallback: closing(showFilter),
-        reorganizeCallback: canAdd ? closing(reorganize) : undefined,
-        changePublicity: isUserTimelineOwner ? closing(data.handleChangePublicity) : undefined,
-        deleteCallback: canAdd ? closing(data.handleDelete) : undefined,
+        inviteCallback: canInvite ? afterClosing(invite) : undefined,
+        newPromptCallback: canAdd ? afterClosing(create, OPEN_AFTER_MINI_MENU_DELAY) : undefined,
+        searchPromptsCallback: afterClosing(() => navigation.navigate('AlbumsCollectionsSearchScreen')),
+        filterCallback: afterClosing(showFilter),
+        reorganizeCallback: canAdd ? afterClosing(reorganize) : undefined,
+        changePublicity: isUserTimelineOwner ? afterClosing(data.handleChangePublicity) : undefined,
+        deleteCallback: canAdd ? afterClosing(data.handleDelete) : undefined,
       }}
     />
   )

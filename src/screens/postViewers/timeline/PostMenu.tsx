@@ -1,9 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
+import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { OPEN_AFTER_MINI_MENU_DELAY } from '@/components/tokens'
-import { useWhenever } from '@/components/useWhenever'
 import type { TimelinePost } from '@/store'
 import type { PostActions } from './usePostActions'
 
@@ -18,41 +17,31 @@ interface PostMenuProps {
 /** What can be done with the post in view. */
 export function PostMenu({ post, actions, onShare, onCopy }: PostMenuProps) {
   const navigation = useNavigation()
-  const [isOpen, setIsOpen] = useState(false)
-
-  // Another post came into view: an open menu would act on it.
-  useWhenever([post.id], () => setIsOpen(false))
-
-  const closing = (act: () => unknown, delay?: number) => () => {
-    setIsOpen(false)
-    if (delay) setTimeout(act, delay)
-    else act()
-  }
+  const { menu, afterClosing } = useMiniMenu(post.id)
   const { id: postId, weight: kg, height: cm, date } = post
 
   return (
     <MiniMenuButton
-      modalState={isOpen}
-      setModalState={setIsOpen}
+      {...menu}
       itemsConfiguration={{
         typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
         itemType: post.type,
         currentCaption: post.caption ?? '',
-        editCaptionCallback: closing(actions.handleCaptionEdit, OPEN_AFTER_MINI_MENU_DELAY),
-        onMagicWandCallback: closing(actions.editImageHandle),
-        editJournalCallback: closing(() =>
+        editCaptionCallback: afterClosing(actions.handleCaptionEdit, OPEN_AFTER_MINI_MENU_DELAY),
+        onMagicWandCallback: afterClosing(actions.editImageHandle),
+        editJournalCallback: afterClosing(() =>
           navigation.navigate('JournalInfo', { editJournal: true, currentPost: post }),
         ),
-        editMeasurementCallback: closing(() =>
+        editMeasurementCallback: afterClosing(() =>
           navigation.navigate('MeasurementInfo', { editPost: true, postId, kg, cm, date }),
         ),
-        editDateCallback: closing(actions.handleDateEdit, OPEN_AFTER_MINI_MENU_DELAY),
-        editLocationCallback: closing(actions.handleLocationEdit, OPEN_AFTER_MINI_MENU_DELAY),
-        editKeywordsCallback: closing(actions.handleKeywordsEdit),
-        editBirthdayCallback: closing(actions.handleEditBirthday),
-        downloadOriginalCallback: closing(onShare),
-        copyToAlbumCallback: onCopy && closing(onCopy),
-        deleteCallback: closing(actions.handleDelete),
+        editDateCallback: afterClosing(actions.handleDateEdit, OPEN_AFTER_MINI_MENU_DELAY),
+        editLocationCallback: afterClosing(actions.handleLocationEdit, OPEN_AFTER_MINI_MENU_DELAY),
+        editKeywordsCallback: afterClosing(actions.handleKeywordsEdit),
+        editBirthdayCallback: afterClosing(actions.handleEditBirthday),
+        downloadOriginalCallback: afterClosing(onShare),
+        copyToAlbumCallback: onCopy && afterClosing(onCopy),
+        deleteCallback: afterClosing(actions.handleDelete),
       }}
     />
   )

@@ -205,12 +205,13 @@ export const items = {
   },
 
   async bulkDeleteMedia(inputData: { albumCollectionTimelineUids: string[]; albumUid: string }) {
-    noteOwnDeletion(inputData.albumCollectionTimelineUids)
+    const forgetDeletion = noteOwnDeletion(inputData.albumCollectionTimelineUids)
     try {
       const isDeleted = (await request(bulkDeleteMediaV2, { inputData })).bulkDeleteMediaV2
       if (isDeleted) forgetUploads(inputData.albumCollectionTimelineUids)
       return isDeleted
     } catch (error) {
+      forgetDeletion()
       return knownFailure(error, missing) ?? false
     }
   },

@@ -71,10 +71,11 @@ export const postEdits = {
   },
 
   async deletePosts({ postIds }: { postIds: string[] }) {
-    noteOwnDeletion(postIds)
+    const forgetDeletion = noteOwnDeletion(postIds)
     try {
       await request(deletePosts, { inputData: { postsUids: postIds } })
     } catch {
+      forgetDeletion()
       return false
     }
     StateHelper.updateIn(['media'], (media) => withoutPosts(media, postIds))

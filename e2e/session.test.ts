@@ -39,9 +39,12 @@ test('who is signed in stays so, also while the service does not answer', async 
   await page.getByText('Sign Out').waitFor()
 })
 
-test('signing out leaves nothing of the session on the device', async () => {
+test('signing out leaves nothing of the session on the device, nor on a server that did not hear of it at first', async () => {
   const page = await signIn()
-  const device = journey.server.service.db.get`SELECT token FROM devices`?.token
+  const devices = () => journey.server.service.db.all`SELECT token FROM devices`
+  await expect.poll(devices).toHaveLength(1)
+  const device = devices()[0]?.token
+  await journey.control('fail', { operation: 'logout', times: 1, status: 502 })
   await tab(page, 'Account').click()
   await page.getByText('Sign Out').click()
   await page.getByText('Yes, log out').click()
@@ -63,6 +66,9 @@ test('signing out leaves nothing of the session on the device', async () => {
     return texts.join('\n')
   })
   for (const secret of [parent, 'Biscuit', device]) expect(kept).not.toContain(secret)
+
+  await page.reload()
+  await expect.poll(devices).toEqual([])
 })
 
 test('a session that ends while a story is written leads to the sign-in, and the story waits', async () => {

@@ -629,7 +629,7 @@ export const english = {
   youAreNotAllowedToDoThatAnymore: 'You are not allowed to do that anymore',
   sessionEndedTitle: 'Please sign in again',
   sessionEndedText:
-    'Your password may have been changed on another device. Whatever you had not saved here is waiting for you.',
+    'Your password may have been changed on another device. The moments you had not saved yet are waiting for you here.',
   keptForNextTime: 'We kept it for you. Go on with it the next time you add something.',
   otherMoments: 'Custom albums',
   maxSelectedMediasWarningTitle: 'You already selected {{ count }} items',

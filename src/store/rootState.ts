@@ -36,6 +36,9 @@ const kept = <T>(value: T) => ({ value, persisted: true })
 /** A key that begins every run with its default. */
 const fleeting = <T>(value: T) => ({ value, persisted: false })
 
+/** Why somebody is signed in no more: they wanted it, the session has ended by itself, or the account is deleted. */
+export type Leaving = 'signedOut' | 'ended' | 'deleted'
+
 interface LeftBehind {
   uploads: UploadQueueItem[]
   /** Files of this device that the service may be waiting for: they were announced, and no answer came. */
@@ -58,6 +61,12 @@ export const rootStateTable = {
   /** Null once the server has refused this version of the app. */
   apiVersion: fleeting<number | null>(14),
   pushToken: kept<string | null>(null),
+  /** Somebody has signed out, and this device may still get their notifications. */
+  isPushTokenObsolete: kept(false),
+  /** Somebody is signing out at this moment. */
+  leaving: kept<Leaving | null>(null),
+  /** Refresh tokens of sessions that have ended here, and the server does not know it yet. */
+  unsentSignOuts: kept<string[]>([]),
 
   // The signed-in user
   userId: kept(''),

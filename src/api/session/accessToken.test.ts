@@ -51,7 +51,8 @@ test('a refused refresh signs out, and says so', async () => {
   await control('settings', { refuseRefresh: true })
   await ask()
   await vi.waitFor(() => expect(device.store.getState().popUpQueue.queue).toHaveLength(1))
-  expect({ ...device.store.getState(), popUpQueue: device.data.popUpQueue }).toEqual(device.data)
+  const { popUpQueue } = device.data
+  expect({ ...device.store.getState(), popUpQueue }).toEqual({ ...device.data, isPushTokenObsolete: true })
 })
 
 test('a refused access token is renewed at once, and the operation sent a second time only', async () => {

@@ -90,6 +90,29 @@ test('an account that is deleted leaves nothing, also of what waited since its s
   await signIn(phone, 'parent@brisvale.test')
   phone.StateHelper.setIn(['userId'], Object.keys(phone.store.getState().leftBehind)[0] ?? '')
   await (await import('./logout')).leaveDeletedAccount()
-  expect(phone.store.getState()).toEqual(phone.data)
+  expect(phone.store.getState()).toEqual({ ...phone.data, isPushTokenObsolete: true })
   expect([await isHere(recording), await isHere('/device/0.jpg')]).toEqual([false, false])
+})
+
+test('a sign-out without a connection reaches the server with the next one, and no notification after that', async () => {
+  const { db } = server.service
+  const devices = () => db.all`SELECT token FROM devices`.map(({ token }) => token)
+  await phone.run(['pushes', 'savePushToken'], 'this phone')
+  await control('fail', { operation: 'logout', status: 502 })
+  await phone.logout()
+  expect(devices()).toEqual(['this phone'])
+  phone = await phone.reopen()
+  await phone.run(['account', 'logoutRequest'])
+  expect(devices()).toEqual([])
+  expect(phone.store.getState().unsentSignOuts).toEqual([])
+})
+
+test('an app that is killed while somebody signs out finishes that at its next start', async () => {
+  phone.logout()
+  phone = await phone.reopen()
+  const { finishLeaving } = await import('./logout')
+  await finishLeaving()
+  const { authorized, access_token, popUpQueue } = phone.store.getState()
+  expect([authorized, access_token, popUpQueue.queue]).toEqual([false, '', []])
+  expect(JSON.stringify(phone.store.getState())).not.toContain('moon')
 })

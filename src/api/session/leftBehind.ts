@@ -2,10 +2,7 @@ import { files } from '@/platform/files'
 import { mediaCache } from '@/platform/media/mediaCache'
 import { photoLibrary } from '@/platform/media/photoLibrary'
 import { pushMessaging } from '@/platform/services/pushMessaging'
-import { data, type RootState, store } from '@/store'
-
-/** Why somebody is signed in no more: they wanted it, the session has ended by itself, or the account is deleted. */
-export type Leaving = 'signedOut' | 'ended' | 'deleted'
+import { data, type Leaving, type RootState, store } from '@/store'
 
 /**
  * The state of a device from which somebody has signed out. Their files go on waiting until they are back, whoever signs
@@ -13,20 +10,21 @@ export type Leaving = 'signedOut' | 'ended' | 'deleted'
  * their account.
  */
 export function stateWithout(state: RootState, why: Leaving): RootState {
-  const { userId, leftBehind, timelinePostsToUpload: created, timelineUploadingQueue: queue } = state
+  const { userId, leftBehind, timelinePostsToUpload: created, timelineUploadingQueue: queue, unsentSignOuts } = state
+  const nobody: RootState = { ...data, unsentSignOuts, isPushTokenObsolete: true }
   if (why === 'deleted') {
     const others = Object.entries(leftBehind).filter(([id]) => id !== userId)
-    return { ...data, leftBehind: Object.fromEntries(others) }
+    return { ...nobody, leftBehind: Object.fromEntries(others) }
   }
   const uploads = [...(queue ?? []), ...created]
   const hasTexts = Object.values(state.unsavedEntries).some((entries) => Object.keys(entries).length > 0)
   const announced = [...new Set([...announcedFiles(state), ...(leftBehind[userId]?.announced ?? [])])]
   const isWaiting = uploads.length + announced.length > 0 || (why === 'ended' && hasTexts)
-  if (!userId || !isWaiting) return { ...data, leftBehind }
+  if (!userId || !isWaiting) return { ...nobody, leftBehind }
 
   const { unsavedEntries, unansweredDrafts, lostPlaces } = state
   const unsaved = why === 'ended' ? { unsavedEntries, unansweredDrafts, lostPlaces } : undefined
-  return { ...data, leftBehind: { ...leftBehind, [userId]: { uploads, announced, unsaved } } }
+  return { ...nobody, leftBehind: { ...leftBehind, [userId]: { uploads, announced, unsaved } } }
 }
 
 /** The post may be there although no answer came. Then the next sign-in finds out that its file is missing. */

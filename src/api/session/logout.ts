@@ -1,6 +1,6 @@
 import { sessionEndedPopUp } from '@/bridge/popUps'
-import { persist, store, WorkflowRunner } from '@/store'
-import { clearDevice, type Leaving, stateWithout } from './leftBehind'
+import { type Leaving, persist, StateHelper, store, WorkflowRunner } from '@/store'
+import { clearDevice, stateWithout } from './leftBehind'
 
 /** Ends what somebody waits for who signs out. */
 const waiting = new Set<(reason: Error) => void>()
@@ -32,14 +32,32 @@ function leave(why: Leaving) {
 }
 
 async function signOut(why: Leaving) {
-  WorkflowRunner.run(['account', 'logoutRequest'])
+  StateHelper.setIn(['leaving'], why)
+  endSessionOnServer()
   if (why === 'ended') await Promise.allSettled([...atWork].map((finish) => finish()))
   await new Promise((resolve) => setTimeout(resolve, 200))
-  for (const end of waiting) end(new Error('The one who asked has signed out'))
-  store.setState(stateWithout(store.getState(), why))
-  if (why === 'ended') sessionEndedPopUp()
+  await finishLeaving()
+}
+
+/** Ends the session of this device on the server, too, once there is a connection. */
+export function endSessionOnServer() {
+  const { refresh_token, new_refresh_token } = store.getState()
+  // The server may have forgotten the old token already.
+  const token = new_refresh_token || refresh_token
+  if (token) StateHelper.mergeIn(['unsentSignOuts'], [token])
   persist.flush()
-  if (why !== 'ended') await clearDevice()
+  WorkflowRunner.run(['account', 'logoutRequest'])
+}
+
+/** Signs out on the device. At the start of the app, this finishes a sign-out in whose middle it was killed. */
+export async function finishLeaving() {
+  const { leaving } = store.getState()
+  if (!leaving) return
+  for (const end of waiting) end(new Error('The one who asked has signed out'))
+  store.setState(stateWithout(store.getState(), leaving))
+  if (leaving === 'ended') sessionEndedPopUp()
+  persist.flush()
+  if (leaving !== 'ended') await clearDevice()
 }
 
 /**

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { useIsConnected } from '@/platform/device/network'
 import { useCustomSelector, WorkflowRunner } from '@/store'
@@ -30,6 +31,10 @@ export function ServiceObserver() {
   useEffect(() => {
     if (isActive && isConnected && authorized) sendFirstRunEnd()
   }, [isActive, isConnected, authorized])
+
+  useWhenever([isActive, isConnected], () => {
+    if (isActive && isConnected) WorkflowRunner.run(['account', 'logoutRequest'])
+  })
 
   return null
 }

@@ -119,11 +119,15 @@ export const account = {
     } catch {}
   },
 
-  /** Reads both tokens at once: the sign-out on the device does not wait for the server. */
+  /** Tells the server who has signed out here. What it does not hear is said again with the next connection. */
   async logoutRequest() {
-    const { refresh_token: refreshToken, access_token } = store.getState()
+    const { unsentSignOuts, access_token } = store.getState()
     const query = 'mutation logout($refreshToken: String!) { logout(refreshToken: $refreshToken) }'
-    await sendOperation(query, { refreshToken }, access_token).catch(() => {})
+    const tell = async (refreshToken: string) => {
+      const { data } = await sendOperation<{ logout: boolean }>(query, { refreshToken }, access_token)
+      if (data?.logout) StateHelper.updateIn(['unsentSignOuts'], (all) => all.filter((token) => token !== refreshToken))
+    }
+    await Promise.allSettled(unsentSignOuts.map(tell))
   },
 
   /** Has a code mailed to the new address. False for a wrong password, and nothing when no answer came. */

@@ -15,7 +15,7 @@ export const pushes = {
   async savePushToken(token: string) {
     try {
       await request(addDeviceTokenV2, { inputData: { device_token: token, device_type: 'android' } })
-      StateHelper.setIn(['pushToken'], token)
+      StateHelper.setAll({ pushToken: token, isPushTokenObsolete: false })
     } catch {}
   },
 }

@@ -1,4 +1,5 @@
 import type { AccountSettingsFragment } from '@/api/generated/graphql'
+import { endSessionOnServer } from '@/api/session/logout'
 import { momentOfLatestAnswer } from '@/formats/serverClock'
 import { saveLanguageToStorage } from '@/localization/languagesStorage'
 import { data, type LoginMethod, type RootState, rootStateKeys, StateHelper, type UserMedia } from '@/store'
@@ -7,7 +8,8 @@ import { settingsOf } from '@/workflows/account/settings'
 /** What belongs to the device or to its visitor, whoever signs in. */
 const visitorsKeys: (keyof RootState)[] = [
   'apiVersion',
-  'pushToken',
+  'isPushTokenObsolete',
+  'unsentSignOuts',
   'deepLinksQueue',
   'laterInvites',
   'currentDeepLinkData',
@@ -66,4 +68,7 @@ export function storeUser({ account, ...user }: SignedInUser) {
 }
 
 /** Leaves nothing of an account behind whose set-up failed. An invitation goes on waiting. */
-export const forgetAccount = () => StateHelper.reset(...accountsKeys)
+export function forgetAccount() {
+  endSessionOnServer()
+  StateHelper.reset(...accountsKeys)
+}

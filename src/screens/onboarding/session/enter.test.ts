@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { vouchFor } from '@/../server/accounts/provider.ts'
 import { createUser } from '@/../server/accounts/users.ts'
 import type { Row } from '@/../server/database.ts'
@@ -79,7 +79,7 @@ describe('somebody who returns', () => {
       const before = state()
       await control('fail', { operation, message: 'Not now' })
       expect(await enter.signInWithEmail('mother@brisvale.test', password)).toBe('failed')
-      expect(state()).toEqual(before)
+      await vi.waitFor(() => expect(state()).toEqual(before))
     },
   )
 })

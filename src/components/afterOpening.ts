@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useState } from 'react'
+import { createContext, startTransition, use, useEffect, useState } from 'react'
 
 /** What people came for comes first. */
 const firstScreen = 300
@@ -25,12 +25,16 @@ export function useIsOpened() {
   return isOpened
 }
 
+/** Whether somebody signs in: then every screen is new at the same time. At a start the splash covers that. */
+export const IsComingIn = createContext(false)
+
 /**
- * Whether a large screen has drawn what stands around its content. The content follows as a transition, between the
- * frames: all at once they would hold up a slow phone.
+ * Whether a large screen has drawn what stands around its content. After a sign-in the content follows as a transition,
+ * between the frames: all at once they would hold up a slow phone.
  */
 export function useIsFrameDrawn() {
-  const [isDrawn, setIsDrawn] = useState(false)
+  const isComingIn = use(IsComingIn)
+  const [isDrawn, setIsDrawn] = useState(!isComingIn)
   useEffect(() => startTransition(() => setIsDrawn(true)), [])
   return isDrawn
 }

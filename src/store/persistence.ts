@@ -160,6 +160,7 @@ function follow(storage: EncryptedStorage, kept: Kept) {
         changes.set(name, part.text())
         kept.set(name, part)
       }
+      if (!depths[key]) continue // its one record has just been written
       for (const name of kept.keys()) {
         if (parts.has(name) || (name !== key && !name.startsWith(`${key}/`))) continue
         changes.set(name, undefined)

@@ -1,5 +1,6 @@
 import { useDeferredValue, useEffect, useState } from 'react'
 import type { RootParams } from '@/bridge/routes'
+import { IsComingIn } from '@/components/afterOpening'
 import { loadAhead } from '@/components/later'
 import { useWhenever } from '@/components/useWhenever'
 import { createStackNavigator } from '@/platform/views/stack'
@@ -22,25 +23,28 @@ export function RootNavigator() {
 
   // Whoever signs out leaves every screen, whatever an open editor asks: each sign-out makes them new ones.
   const [session, setSession] = useState({ authorized, signOuts: 0 })
+  const [atStart] = useState(session)
   if (session.authorized !== authorized) setSession({ authorized, signOuts: session.signOuts + Number(!authorized) })
 
   const routes: RouteEntry[] = [...(authorized ? signedInRoutes : signedOutRoutes), ...commonRoutes]
   return (
-    <Stack.Navigator
-      initialRouteName={authorized ? 'Root' : 'Welcome'}
-      screenOptions={{ headerShown: false, gestureEnabled: false }}
-      UNSTABLE_router={reachEveryScreen}
-    >
-      {routes.map(({ name, screen, options }) => (
-        <Stack.Screen
-          key={name}
-          navigationKey={`${session.signOuts}`}
-          name={name}
-          component={screen}
-          options={options}
-        />
-      ))}
-    </Stack.Navigator>
+    <IsComingIn value={session !== atStart}>
+      <Stack.Navigator
+        initialRouteName={authorized ? 'Root' : 'Welcome'}
+        screenOptions={{ headerShown: false, gestureEnabled: false }}
+        UNSTABLE_router={reachEveryScreen}
+      >
+        {routes.map(({ name, screen, options }) => (
+          <Stack.Screen
+            key={name}
+            navigationKey={`${session.signOuts}`}
+            name={name}
+            component={screen}
+            options={options}
+          />
+        ))}
+      </Stack.Navigator>
+    </IsComingIn>
   )
 }
 

@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
-import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 import type { FeedContext } from '@/bridge/routeRecords'
 import { useIsOpened } from '@/components/afterOpening'
@@ -44,6 +44,7 @@ export function FeedList(props: FeedListProps) {
   const scrolled = useRef(0)
   const hasPosts = !!timelineContent[0]?.length
   const isOpened = useIsOpened()
+  const [isScrolled, setIsScrolled] = useState(false)
   const isFiltered = filterState !== 'off'
 
   useImperativeHandle(
@@ -69,6 +70,7 @@ export function FeedList(props: FeedListProps) {
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     scrolled.current = nativeEvent.contentOffset.y
+    setIsScrolled(true)
     age.current?.scrollTo(scrolled.current - headerHeight.current)
   }
 
@@ -83,7 +85,7 @@ export function FeedList(props: FeedListProps) {
         keyExtractor={keyOf}
         getItemType={countOf}
         maintainVisibleContentPosition={keepsNoPlace}
-        drawDistance={isOpened ? DeviceMetrics.window.height : 0}
+        drawDistance={isOpened || isScrolled ? DeviceMetrics.window.height : 0}
         overrideProps={oneGroupFirst}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={100}

@@ -5,6 +5,7 @@ import type { Processing } from './media/processing.ts'
 import type { Storage } from './media/storage.ts'
 import type { Settings } from './settings.ts'
 import type { Filming } from './studio/filming.ts'
+import type { Packing } from './subjects/packing.ts'
 
 export interface Mail {
   to: string
@@ -28,6 +29,7 @@ export interface Service {
   events: Events
   processing: Processing
   filming: Filming
+  packing: Packing
   settings: Settings
   /** The mails the service would have sent. */
   mails: Mail[]

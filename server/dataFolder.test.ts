@@ -1,8 +1,8 @@
 import { cpSync, existsSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { dirname, join } from 'node:path'
+import { dirname, extname, join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createAsk } from '../test/askAs.ts'
 import { storeFile } from '../test/storeFile.ts'
 import { createUser } from './accounts/users.ts'
@@ -102,7 +102,7 @@ test('a file stays as long as any table refers to it, and goes with the last one
   expect(existsSync(path)).toBe(false)
 })
 
-test('a server that is killed while it packs a Timeline leaves no copy of it on the disk', async () => {
+test('a server that is killed while it packs a Timeline does so after its next start, and leaves no copy of it on the disk', async () => {
   const service = createService(join(folder, 'running'))
   const { uid: userUid } = createUser(service.db, { email: 'mother@brisvale.test' })
   const { timelineUid } = createSubject(service.db, { userUid, type: 'child', name: 'Mia', birthday: '2025-03-05' })
@@ -111,14 +111,18 @@ test('a server that is killed while it packs a Timeline leaves no copy of it on 
   const filesIn = (name: string) =>
     readdirSync(join(folder, name, 'files'), { recursive: true, withFileTypes: true }).filter((each) => each.isFile())
 
-  const source = `mutation { exportTimelineAndSendLinkV3(timelineUid: "${timelineUid}") { downloadLink } }`
-  const packing = createAsk(service)({ uid: userUid }, source)
+  const source = `mutation { exportTimelineAndSendLinkV3(timelineUid: "${timelineUid}") { requested_at } }`
+  await createAsk(service)({ uid: userUid }, source)
   while (filesIn('running').length < 2) await new Promise((resolve) => setImmediate(resolve))
   cpSync(join(folder, 'running'), join(folder, 'killed'), { recursive: true }) // all that would be left
-  await packing
   service.close()
-  expect(filesIn('running')).toHaveLength(2)
 
-  createService(join(folder, 'killed')).close()
-  expect(filesIn('killed')).toHaveLength(1)
+  const restarted = createService(join(folder, 'killed'))
+  await vi.waitFor(() => expect(restarted.mails).toHaveLength(1), 20_000)
+  restarted.close()
+  expect(
+    filesIn('killed')
+      .map(({ name }) => extname(name))
+      .sort(),
+  ).toEqual(['.m4a', '.zip'])
 })

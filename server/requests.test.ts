@@ -111,11 +111,11 @@ test('an export brings what is there, whatever files were lost', async () => {
   }
 
   const { access_token } = await service.sessions.begin(userUid)
-  const query = `mutation { exportTimelineAndSendLinkV3(timelineUid: "${timelineUid}") { downloadLink } }`
+  const query = `mutation { exportTimelineAndSendLinkV3(timelineUid: "${timelineUid}") { requested_at } }`
   const headers = { authorization: `Bearer ${access_token}` }
-  const answer = await fetch(`${url}/gql`, { method: 'POST', headers, body: JSON.stringify({ query }) })
-  const { data } = (await answer.json()) as any
-  const archive = await (await fetch(data.exportTimelineAndSendLinkV3.downloadLink)).text()
+  await fetch(`${url}/gql`, { method: 'POST', headers, body: JSON.stringify({ query }) })
+  await vi.waitFor(() => expect(service.mails).toHaveLength(1), 5000)
+  const archive = await (await fetch(service.mails[0]?.links[0] ?? '')).text()
   expect(archive.match(/\d\.m4a/g)).toEqual(['1.m4a', '1.m4a']) // a file has its name on it, and in the table of contents
 })
 

@@ -15,6 +15,7 @@ import { createStorage } from './media/storage.ts'
 import { defaultSettings } from './settings.ts'
 import { createFilming } from './studio/filming.ts'
 import { surpriseOwners } from './studio/surprise.ts'
+import { createPacking } from './subjects/packing.ts'
 import { goOnFrom } from './time.ts'
 
 /** Without a folder the service keeps its data in memory and its files in a place that is gone with it. */
@@ -36,11 +37,17 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
   )
   const mails: Mail[] = []
   const collected: Report[] = []
+  const sendMail = (mail: Mail) => {
+    mails.push(mail)
+    onMail?.(mail)
+  }
+  const packing = createPacking({ db, storage, sendMail })
   db.atOnce(() => keepDefaultAvatars(db))
   forgetLeftovers(db)
   removeFormerFiles({ db, storage })
   processing.start()
   filming.start()
+  packing.start()
 
   const service: Service = {
     db,
@@ -48,14 +55,12 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
     events,
     processing,
     filming,
+    packing,
     settings,
     mails,
     collected,
     sessions: createSessions(db, secret, settings),
-    sendMail(mail) {
-      mails.push(mail)
-      onMail?.(mail)
-    },
+    sendMail,
     clear() {
       db.clear()
       filming.dropDeleted()
@@ -68,6 +73,7 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
       stopNotices()
       processing.stop()
       filming.stop()
+      packing.stop()
       db.close()
       if (!folder) rmSync(files, { recursive: true, force: true, maxRetries: 5 }) // a picture may just be written
     },

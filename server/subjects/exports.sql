@@ -1,3 +1,11 @@
+-- Timelines that are to be packed.
+CREATE TABLE IF NOT EXISTS exportRequests (
+  timelineUid TEXT PRIMARY KEY REFERENCES subjects (timelineUid) ON DELETE CASCADE,
+  requestedAt TEXT NOT NULL,
+  -- Where the link in the mail leads.
+  origin TEXT NOT NULL
+) STRICT;
+
 CREATE TABLE IF NOT EXISTS timelineExports (
   timelineUid TEXT PRIMARY KEY REFERENCES subjects (timelineUid) ON DELETE CASCADE,
   key TEXT NOT NULL,

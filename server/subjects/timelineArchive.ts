@@ -9,7 +9,12 @@ import type { Row } from '../database.ts'
  * Packs everything on a Timeline and in its albums: each file as it was uploaded, named by its day, and a text with
  * all that was written.
  */
-export async function packTimeline({ db, storage }: Pick<Service, 'db' | 'storage'>, timelineUid: string, to: string) {
+export async function packTimeline(
+  { db, storage }: Pick<Service, 'db' | 'storage'>,
+  timelineUid: string,
+  to: string,
+  signal: AbortSignal,
+) {
   const memories = db.all`
     SELECT memories.*, media.key, media.isStored FROM (
       SELECT date, caption, location, content, weight, height, mediaUid FROM posts
@@ -33,7 +38,7 @@ export async function packTimeline({ db, storage }: Pick<Service, 'db' | 'storag
   archive.end()
   const file = createWriteStream(to)
   archive.on('error', (error) => file.destroy(error))
-  await pipeline(archive.outputStream, file)
+  await pipeline(archive.outputStream, file, { signal })
 }
 
 const fileName = ({ date, key }: Row, i: number) => `${date.slice(0, 10)} ${i + 1}${extname(key)}`

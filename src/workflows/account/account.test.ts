@@ -203,6 +203,7 @@ test('a Timeline can be taken home every 30 days', async () => {
   expect(await phone.run(['media', 'resendBulkDownloadLink'], request)).toBe(false)
   expect(await phone.run(['media', 'exportTimelineAndSendLink'], request)).toBe(true)
   expect(await phone.run(['media', 'exportTimelineAndSendLink'], request)).toBe(false)
+  await vi.waitFor(() => expect(latestMail()?.subject).toContain('Timeline'))
   await phone.run(['media', 'getTimelinesToExport'])
   const [listed] = state().timeLinesToExport
   expect(listed).toMatchObject({

@@ -1,0 +1,75 @@
+import { randomUUID } from 'node:crypto'
+import { rmSync } from 'node:fs'
+import type { Service } from '../context.ts'
+import type { Row } from '../database.ts'
+import { now } from '../time.ts'
+import { packTimeline } from './timelineArchive.ts'
+
+/** Packs the Timelines that somebody wants to take home, one after the other, and mails the links. */
+export interface Packing {
+  /** Takes up what waits, also what an earlier run of the service left undone. */
+  start(): void
+  stop(): void
+}
+
+type Means = Pick<Service, 'db' | 'storage' | 'sendMail'>
+
+export function createPacking(means: Means): Packing {
+  const { db, storage } = means
+  const stopping = new AbortController()
+  let isBusy = false
+
+  async function work() {
+    isBusy = true
+    try {
+      while (!stopping.signal.aborted) {
+        const request = db.get`SELECT * FROM exportRequests ORDER BY requestedAt`
+        if (!request) return
+        await pack(request)
+      }
+    } finally {
+      isBusy = false
+    }
+  }
+
+  async function pack({ timelineUid, requestedAt, origin }: Row) {
+    const key = `exports/${randomUUID()}.zip`
+    const archive = storage.newPart()
+    /** False when the Timeline was deleted meanwhile. */
+    const finishRequest = () => !!db.run`DELETE FROM exportRequests WHERE timelineUid = ${timelineUid}`.changes
+    try {
+      await packTimeline(means, timelineUid, archive, stopping.signal)
+      db.atOnce(() => {
+        if (!finishRequest()) return
+        storage.complete(archive, key)
+        db.run`DELETE FROM timelineExports WHERE timelineUid = ${timelineUid}`
+        db.run`
+          INSERT INTO timelineExports (timelineUid, key, requestedAt) VALUES (${timelineUid}, ${key}, ${requestedAt})`
+        mailExport(means, origin, timelineUid)
+      })
+    } catch (error) {
+      if (stopping.signal.aborted) return
+      storage.remove(key)
+      if (finishRequest()) console.error(error) // it can be asked for again
+    } finally {
+      rmSync(archive, { force: true })
+    }
+  }
+
+  return {
+    start() {
+      if (!isBusy) work().catch(console.error)
+    },
+    stop: () => stopping.abort(),
+  }
+}
+
+export function mailExport({ db, storage, sendMail }: Means, origin: string, timelineUid: string) {
+  const { key, name, email, nickname } = db.get`
+    SELECT key, name, email, nickname FROM timelineExports JOIN subjects USING (timelineUid)
+    JOIN users ON users.uid = userUid WHERE timelineUid = ${timelineUid}` as Row
+  const link = storage.address(origin, key)
+  const text = `Hello ${nickname},\n\nEverything on ${name}'s Timeline is ready to be downloaded:\n${link}`
+  db.run`UPDATE timelineExports SET sentAt = ${now()} WHERE timelineUid = ${timelineUid}`
+  sendMail({ to: email, subject: `${name}'s Timeline`, text, links: [link] })
+}

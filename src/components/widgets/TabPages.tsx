@@ -63,7 +63,7 @@ export function TabPages({ tabs, index, onChange, height, drawsAll = false }: Ta
             buttonStyle={styles.tab}
             onPress={() => onChange(i)}
           >
-            <Text variant="semiBold16" style={i !== index && styles.otherTitle}>
+            <Text variant="semiBold16" style={[styles.title, i !== index && styles.otherTitle]}>
               {title}
             </Text>
             {mark}
@@ -106,6 +106,7 @@ const styles = StyleSheet.create({
   whole: { flex: 1 },
   bar: { flexDirection: 'row', gap: 1, backgroundColor: white },
   tab: { flex: 1 },
+  title: { textAlign: 'center' },
   otherTitle: { color: txtDisabled },
   indicator: { position: 'absolute', left: 0, bottom: 0, height: 3, borderRadius: 2, backgroundColor: accentDefault },
 })

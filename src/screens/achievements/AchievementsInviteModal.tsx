@@ -38,13 +38,13 @@ export function AchievementsInviteModal() {
           onPress={navigation.goBack}
         />
       </View>
-      <View style={styles.half}>
+      <View style={[styles.part, styles.scene]}>
         <AnimationView source={StarsAnimation} style={StyleSheet.absoluteFill} />
         <View style={styles.panda}>
           <ShinePandaWithGems width="100%" height="100%" />
         </View>
       </View>
-      <View style={styles.half}>
+      <View style={[styles.part, styles.words]}>
         <Text style={styles.call}>{t('achievementsShareModalTitle')}</Text>
         <Text variant="medium16" style={styles.text}>
           {t('achievementsShareModalSubtitle', { count: reward })}
@@ -68,7 +68,10 @@ const styles = StyleSheet.create({
   close: { position: 'absolute', top: 5, marginTop: 0, paddingTop: 0 },
   title: { color: white, textAlign: 'center' },
   englishTitle: { textTransform: 'capitalize' },
-  half: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  part: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  scene: { flex: 4 },
+  /** As high as they are at least: on a small phone the panda makes room. */
+  words: { flexGrow: 1, flexShrink: 0 },
   panda: { width: '65%', height: '65%' },
   call: {
     fontFamily: FONT_MONTSERRAT.BLACK,

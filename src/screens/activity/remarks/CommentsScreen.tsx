@@ -5,6 +5,7 @@ import { Keyboard, KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import type { SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { RootParams } from '@/bridge/routes'
+import { FirstCommentArt } from '@/components/art/posts/remarks'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Header } from '@/components/headers/Header'
 import { SendIcon } from '@/components/icons/SendIcon'
@@ -59,6 +60,7 @@ export function CommentsScreen() {
         {...pages}
         ref={list}
         extraData={personOf}
+        emptyArt={<FirstCommentArt />}
         renderItem={({ item }) => (
           <CommentItem
             comment={item}

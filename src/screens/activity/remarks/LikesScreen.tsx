@@ -1,6 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import type { RootParams } from '@/bridge/routes'
+import { FirstLikeArt } from '@/components/art/posts/remarks'
 import { Header } from '@/components/headers/Header'
 import { Text } from '@/components/Text'
 import { bgDefault, txtQuiet } from '@/components/tokens'
@@ -40,6 +41,7 @@ export function LikesScreen() {
       <RemarksList
         {...pages}
         extraData={personOf}
+        emptyArt={<FirstLikeArt />}
         renderItem={({ item }) => (
           <View style={styles.row}>
             <Avatar user={personOf(item.userUid)} customStyles={styles.avatar} />

@@ -1,5 +1,5 @@
 import type { FlashListProps, FlashListRef } from '@shopify/flash-list'
-import type { Ref } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { unlessOffline } from '@/bridge/popUps'
 import { bgDefault } from '@/components/tokens'
@@ -12,11 +12,13 @@ interface RemarksListProps<T>
   extends Pages<T>,
     Pick<FlashListProps<T>, 'renderItem' | 'extraData' | 'keyboardShouldPersistTaps' | 'contentContainerStyle'> {
   ref?: Ref<FlashListRef<T>>
+  /** Drawn where nobody has left anything yet. */
+  emptyArt: ReactNode
 }
 
 /** What people said to a post, or whose hearts it has. A list that did not come can be asked for again. */
 export function RemarksList<T extends { uid: string }>(props: RemarksListProps<T>) {
-  const { items, isLoading, reload, loadMore, ...list } = props
+  const { items, isLoading, reload, loadMore, emptyArt, ...list } = props
   const { t } = useTranslation()
 
   return (
@@ -32,6 +34,7 @@ export function RemarksList<T extends { uid: string }>(props: RemarksListProps<T
           onRefresh={() => reload()}
           onEndReached={loadMore}
           onEndReachedThreshold={0.5}
+          ListEmptyComponent={<View style={styles.empty}>{emptyArt}</View>}
           message={items ? undefined : unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain'))}
         />
       )}
@@ -39,4 +42,7 @@ export function RemarksList<T extends { uid: string }>(props: RemarksListProps<T
   )
 }
 
-const styles = StyleSheet.create({ frame: { flex: 1, backgroundColor: bgDefault } })
+const styles = StyleSheet.create({
+  frame: { flex: 1, backgroundColor: bgDefault },
+  empty: { alignItems: 'center', paddingTop: 80 },
+})

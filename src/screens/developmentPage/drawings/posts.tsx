@@ -3,6 +3,7 @@ import { MeasurementEditorAnimation, MeasurementViewAnimation } from '@/assets/a
 import { MediaLoadingAnimation } from '@/assets/animations/mediaLoading'
 import { PreviewLoaderAnimation } from '@/assets/animations/previewLoader'
 import { RecordingAnimation } from '@/assets/animations/recording'
+import { FirstCommentArt, FirstLikeArt } from '@/components/art/posts/remarks'
 import { MicroIcon } from '@/components/icons/player/MicroIcon'
 import { PauseIcon } from '@/components/icons/player/PauseIcon'
 import { PlayIcon } from '@/components/icons/player/PlayIcon'
@@ -24,6 +25,8 @@ export const posts: Drawings = {
     NewHeart: <NewHeart />,
     liked: <NewHeart fill={alertDefault} stroke={transparent} />,
     NewComment: <NewComment />,
+    FirstCommentArt: <FirstCommentArt />,
+    FirstLikeArt: <FirstLikeArt />,
     'progress 0.4': <AnimationView source={MediaLoadingAnimation} progress={0.4} style={{ width: 120, height: 120 }} />,
   },
   animations: {

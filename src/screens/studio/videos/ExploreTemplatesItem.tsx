@@ -23,7 +23,7 @@ export function ExploreTemplatesItem({ template, onTap }: ExploreTemplatesItemPr
         contentFit="cover"
         style={[styles.picture, { width: side, height: side }]}
       />
-      <Text variant="semiBold14" style={styles.name}>
+      <Text variant="semiBold14" style={[styles.name, { maxWidth: side + 12 }]}>
         {template.name}
       </Text>
     </CustomPressable>
@@ -38,5 +38,6 @@ const styles = StyleSheet.create({
     borderRadius: CARD_BORDER_RADIUS,
   },
   picture: { borderRadius: 6, backgroundColor: btnDisabled },
-  name: { marginTop: 10, maxWidth: '90%', lineHeight: 17 },
+  /** A long word may reach into the gap beside the tile. */
+  name: { marginTop: 10, lineHeight: 17 },
 })

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { black10, txtIcnDefault } from '@/components/tokens'
+import { black10, txtIcnDefault, white45 } from '@/components/tokens'
 
 /** One dot for each item of a card; that of the item in view is a bar. */
 export const PageDots = ({ count, index }: { count: number; index: number }) => (
@@ -10,8 +10,8 @@ export const PageDots = ({ count, index }: { count: number; index: number }) => 
   </View>
 )
 
-/** Between the name of the card and the caption, which are 35 high each. */
-const bottom = 31
+/** Above the name of the card and the caption, which are 35 high each. */
+const bottom = 78
 
 const styles = StyleSheet.create({
   row: {
@@ -21,6 +21,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 5,
+    padding: 5,
+    borderRadius: 9,
+    backgroundColor: white45,
     pointerEvents: 'none',
   },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: black10 },

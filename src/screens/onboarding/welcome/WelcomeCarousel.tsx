@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
-import { type ComponentRef, useEffect, useRef, useState } from 'react'
-import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
-import Animated, { useReducedMotion } from 'react-native-reanimated'
+import { type ComponentRef, useRef } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
 import { SigninCarousel } from '@/analytics/names'
 import { accentDefault, DeviceMetrics, white } from '@/components/tokens'
+import { useAutoplay } from '@/components/useAutoplay'
 import { useMouseDrag } from '@/platform/input/mouseDrag'
 import { WorkflowRunner } from '@/store'
 import { scaled } from './scaled'
@@ -11,33 +12,22 @@ import { slides, WelcomeCarouselItem } from './WelcomeCarouselItem'
 
 const names = Object.values(SigninCarousel)
 const { width } = DeviceMetrics.window
-const delay = 2000
-const interval = 4000
 
 /** What the app is good for, in five pictures that turn by themselves until somebody turns them. */
 export function WelcomeCarousel() {
   const pages = useRef<ComponentRef<typeof ScrollView>>(null)
-  const [index, setIndex] = useState(0)
-  const [isHeld, setIsHeld] = useState(false)
   const isFocused = useIsFocused()
-  const isCalm = useReducedMotion()
+  const { index, touch } = useAutoplay({
+    row: pages,
+    count: slides.length,
+    pageWidth: width,
+    interval: 4000,
+    onTurn(reached) {
+      const screen = names[reached]
+      if (screen) WorkflowRunner.run(['analytics', 'logScreenView'], { screen })
+    },
+  })
   useMouseDrag(pages)
-
-  const isTurning = isFocused && !isHeld && !isCalm && index < slides.length - 1
-  useEffect(() => {
-    if (!isTurning) return
-    const turn = () => pages.current?.scrollTo({ x: (index + 1) * width })
-    const timer = setTimeout(turn, index ? interval : delay + interval)
-    return () => clearTimeout(timer)
-  }, [isTurning, index])
-
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const reached = Math.round(nativeEvent.contentOffset.x / width)
-    if (reached === index) return
-    setIndex(reached)
-    const screen = names[reached]
-    if (screen) WorkflowRunner.run(['analytics', 'logScreenView'], { screen })
-  }
 
   return (
     <View style={styles.carousel}>
@@ -50,10 +40,7 @@ export function WelcomeCarousel() {
         tabIndex={0}
         style={styles.pages}
         testID="welcomeCarousel"
-        onScroll={follow}
-        onTouchStart={() => setIsHeld(true)}
-        onTouchEnd={() => setIsHeld(false)}
-        onTouchCancel={() => setIsHeld(false)}
+        {...touch}
       >
         {slides.map((slide, i) => (
           <WelcomeCarouselItem key={slide} slide={slide} index={i} isShown={isFocused && i === index} />

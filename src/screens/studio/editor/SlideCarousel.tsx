@@ -1,16 +1,15 @@
-import { useIsFocused } from '@react-navigation/native'
-import { type ComponentRef, useEffect, useState } from 'react'
-import { type NativeScrollEvent, type NativeSyntheticEvent, Pressable, type ScrollView, StyleSheet } from 'react-native'
+import type { ComponentRef } from 'react'
+import { Pressable, type ScrollView, StyleSheet } from 'react-native'
 import Animated, {
   interpolate,
   type SharedValue,
   useAnimatedRef,
   useAnimatedStyle,
-  useReducedMotion,
   useScrollOffset,
 } from 'react-native-reanimated'
 import { EditorSlide, slideNames } from '@/components/art/studio/EditorSlides'
 import { DeviceMetrics, white } from '@/components/tokens'
+import { useAutoplay } from '@/components/useAutoplay'
 import { useMouseDrag } from '@/platform/input/mouseDrag'
 import { centredRow } from '@/platform/views/pagedRow'
 
@@ -19,29 +18,13 @@ const { width, height } = DeviceMetrics.window
 const size = Math.min(width * 0.59, (height - 400) / 1.458)
 const slide = { width: size, height: size * 1.458 }
 const paged = centredRow(slide.width)
-const delay = 2000
-const interval = 2500
 
 /** Shows what the editor can do, one picture after the other. */
 export function SlideCarousel({ onPress }: { onPress: () => void }) {
   const row = useAnimatedRef<ComponentRef<typeof ScrollView>>()
   const offset = useScrollOffset(row as never)
-  const [index, setIndex] = useState(0)
-  const [isHeld, setIsHeld] = useState(false)
-  const isFocused = useIsFocused()
-  const isCalm = useReducedMotion()
+  const { touch } = useAutoplay({ row, count: slideNames.length, pageWidth: slide.width, interval: 2500 })
   useMouseDrag(row as never, slide.width)
-
-  const isTurning = isFocused && !isHeld && !isCalm && index < slideNames.length - 1
-  useEffect(() => {
-    if (!isTurning) return
-    const turn = () => row.current?.scrollTo({ x: (index + 1) * slide.width })
-    const timer = setTimeout(turn, index ? interval : delay + interval)
-    return () => clearTimeout(timer)
-  }, [isTurning, index, row])
-
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    setIndex(Math.round(nativeEvent.contentOffset.x / slide.width))
 
   return (
     <Animated.ScrollView
@@ -53,10 +36,7 @@ export function SlideCarousel({ onPress }: { onPress: () => void }) {
       scrollEventThrottle={16}
       style={[styles.row, paged.row.style]}
       contentContainerStyle={styles.content}
-      onScroll={follow}
-      onTouchStart={() => setIsHeld(true)}
-      onTouchEnd={() => setIsHeld(false)}
-      onTouchCancel={() => setIsHeld(false)}
+      {...touch}
     >
       {slideNames.map((name, i) => (
         <Slide key={name} name={name} index={i} offset={offset} onPress={onPress} />

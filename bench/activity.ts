@@ -1,5 +1,5 @@
 import type { Request } from 'playwright-core'
-import { type Journey, signIn, startJourney } from '../e2e/journey.ts'
+import { type Journey, startJourney } from '../e2e/journey.ts'
 import { median } from './median.ts'
 
 /** From a comment on one device to the lit bell on another, beside the bare requests that this takes. */
@@ -7,8 +7,7 @@ export const activityMeasurements = [
   async () => {
     const journey = await startJourney()
     try {
-      const page = await journey.open({ device: 'photos:granted,notifications:granted' })
-      await signIn(page, 'parent@brisvale.test')
+      const page = await journey.enter({ device: 'photos:granted,notifications:granted' })
       const bell = page.getByTestId('activityButton')
       const badge = bell.getByTestId('badge')
       const lists = new Map<string, Request>()

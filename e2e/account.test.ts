@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createSubject } from '../server/subjects/subjects.ts'
-import { type Journey, leaveAndComeBack, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, leaveAndComeBack, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -13,11 +13,6 @@ beforeEach(() => journey.control('reset', { seed: 'family' }))
 
 const parent = 'parent@brisvale.test'
 
-async function enter(email: string, options: { timezoneId?: string } = {}) {
-  const page = await journey.open({ device: photosAndNotifications, ...options })
-  await signIn(page, email)
-  return page
-}
 const openAccount = (page: Page) => page.getByRole('tab').last().click()
 
 async function openProfile(page: Page, name: string) {
@@ -37,7 +32,11 @@ async function failing(page: Page, operation: string, act: () => Promise<void>, 
 }
 
 test('a new name reaches the other phone of the parents, and everybody who follows', async () => {
-  const [phone, other, grandma] = await Promise.all([enter(parent), enter(parent), enter('viewer@brisvale.test')])
+  const [phone, other, grandma] = await Promise.all([
+    journey.enter(),
+    journey.enter(),
+    journey.enter({ email: 'viewer@brisvale.test' }),
+  ])
   await openProfile(phone, 'Mia')
   await phone.getByLabel('Enter your name').fill('Mila')
   await failing(phone, 'updateAccountSubjectV2', () => press(phone, 'Save'))
@@ -68,7 +67,7 @@ test('expected children are born, each on the day of their own time zone', async
   const userUid = db.get`SELECT uid FROM users WHERE email = ${parent}`?.uid
   createSubject(db, { userUid, type: 'child', name: 'Olive', birthday: '2100-01-01' })
   const born = async (name: string, timezoneId: string) => {
-    const page = await enter(parent, { timezoneId })
+    const page = await journey.enter({ timezoneId })
     await openProfile(page, name)
     await page.getByTestId('birthday').click()
     await press(page, 'My baby was born!')
@@ -85,7 +84,7 @@ test('expected children are born, each on the day of their own time zone', async
 })
 
 test('a new address and a new password work, and the other phone is signed out', async () => {
-  const [phone, other] = await Promise.all([enter(parent), enter(parent)])
+  const [phone, other] = await Promise.all([journey.enter(), journey.enter()])
   await openAccount(phone)
   await press(phone, 'Personal details')
   await phone.getByText(parent).click()
@@ -137,7 +136,7 @@ test('a new address and a new password work, and the other phone is signed out',
 })
 
 test('pounds and another language reach every screen, and a whole Timeline comes home', async () => {
-  const page = await enter(parent)
+  const page = await journey.enter()
   await openAccount(page)
   await press(page, 'Bulk download')
   const send = () => page.getByRole('button', { name: 'Send link' }).first().click()
@@ -197,7 +196,7 @@ test('a Timeline that is followed no more, and a deleted account, leave nothing 
   const mia = db.get`SELECT timelineUid FROM subjects WHERE name = 'Mia'`?.timelineUid
   const ida = { userUid: theo, type: 'child', name: 'Ida', birthday: '2025-05-05' }
   const { timelineUid } = createSubject(db, ida)
-  const page = await enter('contributor@brisvale.test')
+  const page = await journey.enter({ email: 'contributor@brisvale.test' })
   await openProfile(page, 'Mia')
   await expect.poll(() => stored(page)).toContain(mia)
   const unfollow = async () => {

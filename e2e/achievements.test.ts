@@ -4,7 +4,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { gemsOf, giveGems } from '../server/accounts/gems.ts'
 import { reasonOf } from '../server/achievements/achievements.ts'
 import type { Row } from '../server/database.ts'
-import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, press, startJourney } from './journey.ts'
 
 let journey: Journey
 let parent: Row
@@ -24,12 +24,6 @@ beforeEach(async () => {
   balance = gemsOf(db, parent.uid)
 })
 
-async function enter() {
-  const page = await journey.open({ device: photosAndNotifications })
-  await signIn(page, 'parent@brisvale.test')
-  return page
-}
-
 const account = (page: Page) => page.getByRole('tab', { name: 'Account' })
 const news = (page: Page) => account(page).getByTestId('badge')
 const achievements = async (page: Page) => {
@@ -39,7 +33,7 @@ const achievements = async (page: Page) => {
 const gems = (page: Page, count: number) => page.getByRole('button', { name: `${count}`, exact: true })
 
 test('the tenth comment is told on every phone, rewarded once, and can be shown to others', async () => {
-  const [phone, other] = await Promise.all([enter(), enter()])
+  const [phone, other] = await Promise.all([journey.enter(), journey.enter()])
   await phone.getByRole('button', { name: 'Good morning from the management.' }).click()
   await phone.getByText('Swipe to see more memories').click()
   await phone.getByRole('button', { name: 'Comments' }).click()
@@ -82,7 +76,7 @@ async function variety(picture: Sharp, shares: [left: number, top: number, width
 test('gems are celebrated although the answer to their claim was lost', async () => {
   const { db } = journey.server.service
   db.run`DELETE FROM gems WHERE userUid = ${parent.uid} AND reason = ${reasonOf({ key: 'photos' })}`
-  const page = await enter()
+  const page = await journey.enter()
   await achievements(page)
   await gems(page, balance - 10).waitFor()
   await journey.control('fail', { operation: 'claimReward', status: 500 })
@@ -99,7 +93,7 @@ test('an achievement leads to the album of the child that has it, whoever is on 
   const { db } = journey.server.service
   db.run`DELETE FROM achievements WHERE goal = 'cards'`
   db.run`DELETE FROM albumItems`
-  const page = await enter()
+  const page = await journey.enter()
   await page.getByTestId('createSubject').click()
   await page.getByRole('button', { name: /^Biscuit/ }).click()
   await achievements(page)
@@ -113,7 +107,7 @@ test('an achievement leads to the album of the child that has it, whoever is on 
 })
 
 test('a friend who comes by the link and makes a Timeline brings gems, and word of it', async () => {
-  const [page, friend] = await Promise.all([enter(), journey.open({ path: `/ref/${parent.referralCode}` })])
+  const [page, friend] = await Promise.all([journey.enter(), journey.open({ path: `/ref/${parent.referralCode}` })])
   await friend.getByText('Sign up', { exact: true }).click()
   await friend.getByText('Sign up with email').click()
   await friend.getByPlaceholder('Your name').fill('Anna')

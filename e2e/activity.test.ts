@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createPosts } from '../server/posts/create.ts'
-import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, press, startJourney } from './journey.ts'
 
 let journey: Journey
 beforeAll(async () => {
@@ -9,14 +9,8 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 beforeEach(() => journey.control('reset', { seed: 'family' }))
 
-async function enter(email: string) {
-  const page = await journey.open({ device: photosAndNotifications })
-  await signIn(page, email)
-  return page
-}
-
 test('what one does in the family lights the bell of another, and opens from there', async () => {
-  const [parent, uncle] = await Promise.all([enter('parent@brisvale.test'), enter('contributor@brisvale.test')])
+  const [parent, uncle] = await Promise.all([journey.enter(), journey.enter({ email: 'contributor@brisvale.test' })])
   const bell = parent.getByTestId('activityButton')
   const isLit = bell.locator('[data-testid="badge"]')
   await bell.click()
@@ -71,7 +65,7 @@ test('what one does in the family lights the bell of another, and opens from the
 })
 
 test('a sticker for the parents waits in their mailbox', async () => {
-  const [parent, grandma] = await Promise.all([enter('parent@brisvale.test'), enter('viewer@brisvale.test')])
+  const [parent, grandma] = await Promise.all([journey.enter(), journey.enter({ email: 'viewer@brisvale.test' })])
   await grandma.getByRole('button', { name: 'Change details' }).click()
   await grandma.getByText('Send message').click()
   await grandma.getByText('A hug').click()

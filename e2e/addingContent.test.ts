@@ -3,7 +3,7 @@ import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createUser } from '../server/accounts/users.ts'
 import { createSubject } from '../server/subjects/subjects.ts'
-import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, openNotification, photosAndNotifications, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -40,8 +40,7 @@ function added() {
 }
 
 test('48 photos and two videos stand once on two Timelines, whatever happens to storage, addresses and the tab', async () => {
-  const page = await journey.open({ device: photosAndNotifications })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter()
   await openPicker(page)
 
   await page.mouse.move(200, 400)
@@ -90,15 +89,13 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
   }
 
   // Whoever has installed the app again adds none of them twice.
-  const reinstalled = await journey.open({ device: photosAndNotifications })
-  await signIn(reinstalled, 'parent@brisvale.test')
+  const reinstalled = await journey.enter()
   await openPicker(reinstalled)
   await expect.poll(() => cell(reinstalled, 5).isDisabled()).toBe(true)
 })
 
 test('a shared photo waits for its Timeline, and a discarded upload is gone everywhere', async () => {
-  const page = await journey.open({ device: photosAndNotifications })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter()
   const content = (
     await sharp({ create: { width: 90, height: 60, channels: 3, background: 'teal' } })
       .png()
@@ -138,8 +135,7 @@ test('a shared photo waits for its Timeline, and a discarded upload is gone ever
 })
 
 test('what was chosen for a Timeline that was deleted on another phone begins the next choice', async () => {
-  const page = await journey.open({ device: photosAndNotifications })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter()
   await openPicker(page)
   for (const index of [1, 2]) await cell(page, index).click()
   journey.server.service.db.run`DELETE FROM subjects WHERE name = 'Mia'`
@@ -155,8 +151,7 @@ test("a new child's first photo becomes its picture, also on a phone that is hel
   const { db } = journey.server.service
   const { uid: userUid } = createUser(db, { email: 'new@brisvale.test', password: 'Brisvale2027' })
   createSubject(db, { userUid, type: 'child', name: 'Ada', birthday: '2026-03-05' })
-  const page = await journey.open({ device: photosAndNotifications })
-  await signIn(page, 'new@brisvale.test')
+  const page = await journey.enter({ email: 'new@brisvale.test' })
   await page.getByRole('heading', { name: "Ada's Profile was created" }).waitFor()
   await page.keyboard.press('Escape')
   await page.setViewportSize({ width: 844, height: 390 })

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { now } from '../server/time.ts'
-import { type Journey, signIn, startJourney } from './journey.ts'
+import { type Journey, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -31,8 +31,7 @@ const firstCards = (page: Page, count = 1) =>
 
 /** Opens an album of the parent, past the hints of the first visits. */
 async function comeToAlbum(name: string) {
-  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter({ device: 'photos:granted,notifications:granted' })
   await page.getByRole('tab', { name: 'Brisvale' }).first().click()
   await page.getByText('Discover Brisvale').waitFor()
   await page.keyboard.press('Escape')
@@ -112,8 +111,7 @@ test('an album that somebody else deletes says so, and leads back to the others'
 })
 
 test('a photo of the Timeline goes into a card that is made for it on the spot', async () => {
-  const page = await journey.open({ device: 'photos:granted,notifications:granted' })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter({ device: 'photos:granted,notifications:granted' })
   await page.getByTestId('timeline').getByRole('button', { name: 'Good morning from the management.' }).click()
   await page.getByRole('button', { name: 'Swipe to see more' }).click()
   await page.getByRole('button', { name: 'Copy to Album' }).click()

@@ -15,8 +15,7 @@ const album = (page: Page, name: string) => page.getByRole('button', { name: new
 const firstAlbum = (page: Page) => page.getByRole('button', { name: /, \d+ \/ \d+$/ }).first()
 
 async function comeToAlbums() {
-  const page = await journey.open({ device: photosAndNotifications })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter()
   await openAlbums(page)
   await page.getByText('Discover Brisvale').waitFor()
   await page.keyboard.press('Escape')

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Journey, signIn, startJourney } from './journey.ts'
+import { type Journey, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -15,8 +15,7 @@ const saveButton = (page: Page) => page.getByRole('button', { name: 'Save to alb
 const closeMessage = (page: Page) => page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).click()
 
 async function comeToAlbums(email: string) {
-  const page = await journey.open({ device: 'photos:granted,microphone:granted,notifications:granted' })
-  await signIn(page, email)
+  const page = await journey.enter({ email, device: 'photos:granted,microphone:granted,notifications:granted' })
   await page.getByRole('tab', { name: 'Brisvale' }).first().click()
   return page
 }

@@ -4,7 +4,7 @@ import { products } from '../server/discover/products.ts'
 import { recommendFor } from '../server/discover/recommendations.ts'
 import { textsIn } from '../server/discover/texts.ts'
 import { now } from '../server/time.ts'
-import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, openNotification, photosAndNotifications, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -15,8 +15,7 @@ afterAll(() => journey.end())
 beforeEach(() => journey.control('reset', { seed: 'family' }))
 
 async function enter(region: 'IL' | 'US') {
-  const page = await journey.open({ device: `${photosAndNotifications},region:${region}` })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter({ device: `${photosAndNotifications},region:${region}` })
   return page
 }
 const chip = (page: Page, name: string) => page.getByTestId('discoverScreen').getByRole('tab', { name })

@@ -30,8 +30,7 @@ async function saveTwice(page: Page, operation: string) {
 const post = (page: Page, name: string) => page.getByRole('button', { name }).first()
 
 test('what a parent writes, records and measures is not lost on its way to the Timeline', async () => {
-  const page = await journey.open({ device })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter({ device })
 
   await add(page, 'Journal')
   await page.getByPlaceholder('Add title').fill('First word')

@@ -6,7 +6,6 @@ import {
   openNotification,
   photosAndNotifications,
   press,
-  signIn,
   startJourney,
 } from './journey.ts'
 
@@ -63,8 +62,7 @@ async function change(parent: Page, name: string, choice: string) {
 
 test('a parent invites somebody new, who finds exactly what they were given', async () => {
   await journey.control('settings', { invitationSeconds: -1 })
-  const parent = await journey.open({ device: photosAndNotifications })
-  await signIn(parent, 'parent@brisvale.test')
+  const parent = await journey.enter()
   await invite(parent)
 
   // An invitation to one child never becomes one to another that a notification has brought.

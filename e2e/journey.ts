@@ -4,12 +4,17 @@ import { seeds } from '../server/seed/index.ts'
 import { type RunningServer, startServer } from '../server/server.ts'
 import { launchBrowser, phone } from './browser.ts'
 
+/** `device` answers for the phone's capabilities. */
+type PhoneOptions = BrowserContextOptions & { device?: string; path?: string }
+
 export interface Journey {
   server: RunningServer
   browser: Browser
   control(name: string, body?: object): Promise<any>
-  /** A phone with an empty storage, at the app's first page. `device` answers for its capabilities. */
-  open(options?: BrowserContextOptions & { device?: string; path?: string }): Promise<Page>
+  /** A phone with an empty storage, at the app's first page. */
+  open(options?: PhoneOptions): Promise<Page>
+  /** A phone on which a parent of the sample family has signed in, or whoever is named. */
+  enter(options?: PhoneOptions & { email?: string }): Promise<Page>
   end(): Promise<void>
 }
 
@@ -19,7 +24,7 @@ export async function startJourney(seed: keyof typeof seeds = 'family'): Promise
   await seeds[seed](server.service)
   const browser = await launchBrowser()
 
-  return {
+  const journey: Journey = {
     server,
     browser,
     async control(name, body) {
@@ -36,11 +41,17 @@ export async function startJourney(seed: keyof typeof seeds = 'family'): Promise
       await page.goto(`${server.url}${path}${device ? `?device=${device}` : ''}`)
       return page
     },
+    async enter({ email = 'parent@brisvale.test', ...options } = {}) {
+      const page = await journey.open({ device: photosAndNotifications, ...options })
+      await signIn(page, email)
+      return page
+    },
     async end() {
       await browser.close()
       await server.close()
     },
   }
+  return journey
 }
 
 /** What most journeys were allowed on their phone. */

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Journey, openNotification, photosAndNotifications, signIn, startJourney } from './journey.ts'
+import { type Journey, openNotification, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -9,18 +9,12 @@ beforeAll(async () => {
 })
 afterAll(() => journey.end())
 
-async function openApp(account = 'parent@brisvale.test') {
-  const page = await journey.open({ device: photosAndNotifications })
-  await signIn(page, account)
-  return page
-}
-
 const isChosen = (page: Page, tab: string) =>
   page.getByRole('tablist').last().getByRole('tab', { name: tab, selected: true }).waitFor()
 const mailbox = (page: Page) => page.getByRole('heading', { name: 'Mailbox' })
 
 test('a name leads to its tab from another tab and from a full screen', async () => {
-  const page = await openApp()
+  const page = await journey.enter()
   await openNotification(page, { navigateTo: 'discoverTab', subsection: 'for_you' })
   await isChosen(page, 'Discover')
   await openNotification(page, { navigateTo: 'accountActivity' })
@@ -31,7 +25,7 @@ test('a name leads to its tab from another tab and from a full screen', async ()
 })
 
 test('a screen that is open comes back instead of a second copy', async () => {
-  const page = await openApp()
+  const page = await journey.enter()
   for (const navigateTo of ['accountActivity', 'activity', 'accountActivity']) {
     await openNotification(page, { navigateTo })
     await page.getByRole('heading', { name: navigateTo === 'activity' ? 'Activity' : 'Mailbox' }).waitFor()
@@ -42,7 +36,7 @@ test('a screen that is open comes back instead of a second copy', async () => {
 })
 
 test('the albums tab starts anew when another tab was chosen, not when a screen was above it', async () => {
-  const page = await openApp('viewer@brisvale.test') // no hint is in the way
+  const page = await journey.enter({ email: 'viewer@brisvale.test' }) // no hint is in the way
   await page.getByRole('tab', { name: 'Brisvale' }).click()
   await isChosen(page, 'Brisvale')
   const mark = page.locator('[data-mark]')

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -27,8 +27,7 @@ async function choose(page: Page, tile: string, row: string) {
 test('a long press on a tile leads to all that can be done with its post, and a failure leaves it there', async () => {
   const { db } = journey.server.service
   const find = () => db.get`SELECT deletedAt FROM posts WHERE caption = ${caption}`
-  const page = await journey.open({ device: photosAndNotifications })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter()
 
   const menu = page.getByText('Adjust date')
 

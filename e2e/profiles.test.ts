@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -34,8 +34,7 @@ async function addProfile(page: Page) {
 }
 
 test('an owner adds an expected child and pets, with pictures from everywhere', async () => {
-  const page = await journey.open({ device: photosAndNotifications, timezoneId: 'Pacific/Auckland' })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter({ timezoneId: 'Pacific/Auckland' })
   await addProfile(page)
   await page.getByRole('radio', { name: "I'm expecting" }).click()
   await next(page)

@@ -3,15 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { tellPeople } from '../server/activities/notices.ts'
 import { acceptInvitation, invite } from '../server/subjects/invitees.ts'
 import { createAsk } from '../test/askAs.ts'
-import {
-  signIn as enterAs,
-  type Journey,
-  leaveAndComeBack,
-  openNotification,
-  photosAndNotifications,
-  press,
-  startJourney,
-} from './journey.ts'
+import { signIn as enterAs, type Journey, leaveAndComeBack, openNotification, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -24,14 +16,8 @@ beforeEach(() => journey.control('reset', { seed: 'family' }))
 const parent = 'parent@brisvale.test'
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 
-async function signIn(email = parent) {
-  const page = await journey.open({ device: photosAndNotifications })
-  await enterAs(page, email)
-  return page
-}
-
 test('who is signed in stays so, also while the service does not answer', async () => {
-  const page = await signIn()
+  const page = await journey.enter()
   expect(await page.getByRole('tab').count()).toBe(5)
   await page.route('**/gql', (route) => route.abort())
   await page.reload()
@@ -40,7 +26,7 @@ test('who is signed in stays so, also while the service does not answer', async 
 })
 
 test('signing out leaves nothing of the session on the device, nor on a server that did not hear of it at first', async () => {
-  const page = await signIn()
+  const page = await journey.enter()
   const devices = () => journey.server.service.db.all`SELECT token FROM devices`
   await expect.poll(devices).toHaveLength(1)
   const device = devices()[0]?.token
@@ -72,7 +58,7 @@ test('signing out leaves nothing of the session on the device, nor on a server t
 })
 
 test('a session that ends while a story is written leads to the sign-in, and the story waits', async () => {
-  const page = await signIn()
+  const page = await journey.enter()
   await press(page, 'Add media')
   await press(page, 'Journal')
   await page.getByPlaceholder('Add title').fill('Moon')
@@ -94,7 +80,7 @@ test('a session that ends while a story is written leads to the sign-in, and the
 
 test('a token that runs out is renewed unnoticed', async () => {
   await journey.control('settings', { accessTokenSeconds: 31 })
-  const page = await signIn()
+  const page = await journey.enter()
   const before = (await journey.control('operations')).length
   await page.waitForTimeout(1500) // until the token is due
   await page.reload()
@@ -105,7 +91,7 @@ test('a token that runs out is renewed unnoticed', async () => {
 })
 
 test('a notification shows while nobody looks, and opening it leads to its screen', async () => {
-  const page = await signIn()
+  const page = await journey.enter()
   await expect.poll(() => journey.server.service.db.all`SELECT token FROM devices`.length).toBe(1)
   // The browser of the tests refuses notifications, so what the system would show is noted instead.
   await page.evaluate(() => {
@@ -138,7 +124,7 @@ test('whoever is removed from a Timeline finds it gone, on return to the app or 
   const access = { createdBy: mother?.uid, name: 'Ruth', permissionType: 'viewer', isOnlyTimeline: 0 }
   acceptInvitation(db, invite(db, { timelineUid: biscuit?.timelineUid, ...access }).token, viewer?.uid)
 
-  const page = await signIn('viewer@brisvale.test')
+  const page = await journey.enter({ email: 'viewer@brisvale.test' })
   await page.getByText('Mia', { exact: true }).waitFor()
   remove(mia)
   await leaveAndComeBack(page)

@@ -4,7 +4,7 @@ import { giveGems } from '../server/accounts/gems.ts'
 import { sendLove } from '../server/activities/love.ts'
 import type { Context } from '../server/context.ts'
 import type { Row } from '../server/database.ts'
-import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, press, startJourney } from './journey.ts'
 
 let journey: Journey
 let parent: Row
@@ -22,8 +22,7 @@ beforeEach(async () => {
 })
 
 async function enterStudio() {
-  const page = await journey.open({ device: photosAndNotifications, acceptDownloads: true })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter({ acceptDownloads: true })
   await page.getByRole('tab', { name: 'Studio' }).click()
   return page
 }

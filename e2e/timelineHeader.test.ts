@@ -3,7 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createPosts } from '../server/posts/create.ts'
 import { acceptInvitation, invite } from '../server/subjects/invitees.ts'
 import { createSubject } from '../server/subjects/subjects.ts'
-import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, openNotification, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -14,8 +14,7 @@ afterAll(() => journey.end())
 beforeEach(() => journey.control('reset', { seed: 'family' }))
 
 async function openTimeline() {
-  const page = await journey.open({ device: photosAndNotifications })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter()
   await post(page, latest).waitFor()
   return page
 }

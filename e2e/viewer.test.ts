@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { deleteItems } from '../server/albums/records.ts'
 import { now } from '../server/time.ts'
-import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, openNotification, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -29,8 +29,7 @@ function deleteElsewhere(uid: string) {
 
 /** Opens the first photo as a parent who has not been here before. */
 async function openFirst() {
-  const page = await journey.open({ device: photosAndNotifications })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter()
   await page.getByTestId('timelineList').getByRole('button').first().click()
   await page.getByRole('button', { name: 'Swipe to see more memories' }).click()
   return page
@@ -167,8 +166,7 @@ test('a card stays as it is while a notification shows another child, and tells 
     SELECT subjects.uid, posts.uid AS post, caption FROM subjects JOIN posts USING (timelineUid)
     WHERE name = 'Biscuit' AND posts.type = 'photo' AND caption <> '' LIMIT 1`
 
-  const page = await journey.open({ device: photosAndNotifications })
-  await signIn(page, 'parent@brisvale.test')
+  const page = await journey.enter()
   const data = { accountSubjectUid: mia, categoryUid: item?.albumUid, albumCollectionUid: item?.cardUid }
   await openNotification(page, { navigateTo: 'momentsView', ...data, cardContentUid: item?.uid })
   await inView(page, item?.caption)

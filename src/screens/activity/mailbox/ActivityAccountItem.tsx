@@ -1,18 +1,13 @@
-import { Image } from 'expo-image'
-import { memo, type ReactNode } from 'react'
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AnalyticsName } from '@/analytics/names'
 import { rootNavigate } from '@/bridge/navigation'
-import { CoinIcon } from '@/components/art/CoinIcon'
-import { EnvelopeArt, PandaInCircle, SmilingStar } from '@/components/art/rounds'
 import { CrossButton } from '@/components/buttons/CrossButton'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { RichText } from '@/components/RichText'
 import { Text } from '@/components/Text'
 import {
   accentDefault,
-  albm3,
-  albm6,
   alertDefault,
   bgDefault,
   FONT_MONTSERRAT,
@@ -22,14 +17,11 @@ import {
   white,
 } from '@/components/tokens'
 import type { KnownPerson } from '@/components/usePeople'
-import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { formatTimeDifference } from '@/formats/dates'
 import { type TextKey, useTranslation } from '@/localization/translate'
-import { AnimationView } from '@/platform/views/AnimationView'
 import { type AccountActivity, AccountEventEnum, ExpiredInviteeStatusEnum, WorkflowRunner } from '@/store'
-import { ProductAction } from '@/workflows/discover/productLinks'
-import { logRecommendation } from './useOpenRecommendation'
+import { ActivityAccountPicture } from './ActivityAccountPicture'
 
 interface ActivityAccountItemProps {
   item: AccountActivity
@@ -72,7 +64,9 @@ export const ActivityAccountItem = memo(function ActivityAccountItem(props: Acti
       buttonStyle={[styles.entry, !isSeen && styles.newEntry]}
       onPress={act}
     >
-      <View style={styles.picture}>{pictureOf(item, index, sender)}</View>
+      <View style={styles.picture}>
+        <ActivityAccountPicture item={item} index={index} sender={sender} />
+      </View>
       <View style={styles.words}>
         {text && (
           <RichText style={styles.text} tags={looks}>
@@ -144,53 +138,6 @@ const withoutTags = (values: object) =>
     ]),
   )
 
-function pictureOf(item: AccountActivity, index: number, sender?: KnownPerson): ReactNode {
-  const colour = { size: 40, oneBackgroundColor: index % 2 ? albm6 : albm3 }
-  switch (item.eventType) {
-    case AccountEventEnum.INVITEE_EXPIRED:
-      return <Avatar user={{ nickname: item.inviteeName, file_path: item.publisherAvatarUri }} {...colour} />
-    case AccountEventEnum.SEND_LOVE:
-      return (
-        <>
-          <Avatar
-            user={{ nickname: item.publisherNickname, file_path: sender?.file_path ?? item.publisherAvatarUri }}
-            {...colour}
-          />
-          {item.isSeen && item.loveAnimationUrl ? (
-            <View style={[styles.sticker, { backgroundColor: item.loveColorCode ?? undefined }]}>
-              <AnimationView source={item.loveAnimationUrl} style={StyleSheet.absoluteFill} />
-            </View>
-          ) : (
-            <EnvelopeArt style={styles.sticker} />
-          )}
-        </>
-      )
-    case AccountEventEnum.REFERAL_JOIN:
-      return (
-        <>
-          <PandaInCircle />
-          <CoinIcon width={32} height={32} style={styles.coin} />
-        </>
-      )
-    case AccountEventEnum.ALBUM_ADD:
-      return (
-        <View style={styles.product}>
-          <Image
-            source={item.productThumbnailUrl}
-            recyclingKey={item.activityUid}
-            accessibilityLabel=""
-            contentFit="contain"
-            style={styles.productPicture}
-            onLoad={() => logRecommendation(item, ProductAction.ShowProduct)}
-          />
-          <Image source={item.productLogoUrl} accessibilityLabel="" style={[styles.productPicture, styles.logo]} />
-        </View>
-      )
-    case AccountEventEnum.RATE_US:
-      return <SmilingStar />
-  }
-}
-
 const looks = {
   bold: { fontFamily: FONT_MONTSERRAT.BOLD },
   regular: { color: txtMute },
@@ -212,11 +159,6 @@ const styles = StyleSheet.create({
   },
   newEntry: { backgroundColor: foldersDefault },
   picture: { width: 60, alignItems: 'center', marginEnd: 12 },
-  sticker: { width: 38, height: 38, marginTop: 6, borderRadius: 8, overflow: 'hidden' },
-  coin: { marginTop: -5 },
-  product: { width: 60, height: 65, alignItems: 'center', borderRadius: 4, backgroundColor: white },
-  productPicture: { width: 32, height: 32, borderRadius: 4 },
-  logo: { position: 'absolute', bottom: 5 },
   words: { flex: 1, marginEnd: 34 },
   text: { ...textStyles.medium13, lineHeight: 18 },
   action: { minHeight: 25, justifyContent: 'flex-end' },

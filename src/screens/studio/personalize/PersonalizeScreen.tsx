@@ -1,15 +1,9 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { LinearGradient } from 'expo-linear-gradient'
-import { type ComponentRef, useState } from 'react'
+import { useState } from 'react'
 import { useForm, useWatch } from 'react-hook-form'
-import { type ScrollView, StyleSheet, View } from 'react-native'
-import Animated, {
-  interpolate,
-  useAnimatedRef,
-  useAnimatedStyle,
-  useScrollOffset,
-  useSharedValue,
-} from 'react-native-reanimated'
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getCachedUrl, measurePicture } from '@/api/files/mediaFiles'
 import { studioValidationErrorPopUp } from '@/bridge/popUps'
@@ -20,7 +14,6 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { ScaleModal } from '@/components/devicePhotos/ScaleModal'
 import { GemsHeader } from '@/components/headers/GemsHeader'
-import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { RichText } from '@/components/RichText'
 import { Text } from '@/components/Text'
@@ -35,11 +28,13 @@ import type { TemplateItem } from '@/store'
 import { CustomizeItem } from './fields/CustomizeItem'
 import { NotEnoughGemsModal } from './NotEnoughGemsModal'
 import { PersonalizeTemplateCard } from './PersonalizeTemplateCard'
+import { CancelUploadQuestion, LeaveQuestion } from './questions'
 import { TextEntrySheet } from './TextEntrySheet'
 import { initialValues, type TemplateForm } from './templateForm'
 import { useOrder } from './useOrder'
 import { useSoundtrack } from './useSoundtrack'
 import { useTemplatePhotos } from './useTemplatePhotos'
+import { useWarningBanner } from './useWarningBanner'
 import { WarningBanner } from './WarningBanner'
 
 interface Previewed {
@@ -76,7 +71,7 @@ export function PersonalizeScreen() {
   const chosen = useWatch({ control, name: photoFields })
   const isReady = isValid && chosen.every(Boolean)
   const soundtrack = useSoundtrack()
-  const { fixedBanner, listBanner, ...scrolling } = useBanner()
+  const { fixedBanner, listBanner, ...scrolling } = useWarningBanner()
 
   const submit = () =>
     run(
@@ -229,16 +224,7 @@ export function PersonalizeScreen() {
         closeModal={ordering.hideShortage}
         gemsCount={ordering.price - ordering.gems}
       />
-      <ConfirmModal
-        stateModal={question.stateModal}
-        closeModal={question.closeModal}
-        icon={<Warning />}
-        title={t('studioCustomizeTemplateLeaveTitle')}
-        description={t('studioCustomizeTemplateLeaveWarning')}
-        buttonTitle={t('studioCustomizeTemplateLeaveButton')}
-        onConfirmPress={question.closeModal}
-        extraButton={<TextButton title={t('discardButtonText')} onPress={question.onLeave} />}
-      />
+      <LeaveQuestion {...question} />
       <ConfirmModal
         stateModal={!!message}
         closeModal={() => setMessage(undefined)}
@@ -247,23 +233,14 @@ export function PersonalizeScreen() {
         descriptionStyles={styles.message}
         hideButton
       />
-      <ConfirmModal
-        stateModal={!!toCancel}
-        closeModal={() => setToCancel(undefined)}
-        icon={<Warning />}
-        title={t('studioCancelUploadModalTitle')}
-        description={t('studioCancelUploadModalDescription')}
-        buttonTitle={t('studioCancelUploadModalButton1')}
-        onConfirmPress={() => setToCancel(undefined)}
-        extraButton={<TextButton title={t('studioCancelUploadModalButton2')} onPress={cancelUpload} />}
+      <CancelUploadQuestion
+        isAsked={!!toCancel}
+        keepUploading={() => setToCancel(undefined)}
+        cancelUpload={cancelUpload}
       />
     </View>
   )
 }
-
-const TextButton = (button: { title: string; onPress: () => void }) => (
-  <CustomPressable buttonStyle={styles.textButton} titleStyle={styles.textButtonTitle} {...button} />
-)
 
 /** Takes up what the picker comes back with, once. */
 function usePickedPhoto(pick: ReturnType<typeof useTemplatePhotos>['pick']) {
@@ -275,29 +252,6 @@ function usePickedPhoto(pick: ReturnType<typeof useTemplatePhotos>['pick']) {
     pick(fieldName, { mediaURL, localUri })
     setParams({ mediaURL: undefined, localUri: undefined, fieldName: undefined })
   })
-}
-
-/** The warning scrolls with the list, and stays at the top of the screen when it would leave it. */
-function useBanner() {
-  const list = useAnimatedRef<ComponentRef<typeof ScrollView>>()
-  const offset = useScrollOffset(list as never)
-  const place = useSharedValue(1000)
-  const listBanner = useAnimatedStyle(() => ({
-    opacity: interpolate(offset.value, [place.value - 5, place.value + 5], [1, 0], 'clamp'),
-  }))
-  const fixedBanner = useAnimatedStyle(() => ({
-    opacity: interpolate(offset.value, [place.value - 5, place.value + 5], [0, 1], 'clamp'),
-    pointerEvents: offset.value > place.value + 5 ? 'auto' : 'none',
-  }))
-  const { top } = useSafeAreaInsets()
-  return {
-    list,
-    listBanner,
-    fixedBanner: [fixedBanner, { top }],
-    measure: ({ nativeEvent }: { nativeEvent: { layout: { y: number } } }) => {
-      place.value = nativeEvent.layout.y - top
-    },
-  }
 }
 
 const styles = StyleSheet.create({
@@ -316,6 +270,4 @@ const styles = StyleSheet.create({
   extra: { height: 44, paddingHorizontal: 30 },
   extraTitle: { fontSize: 16, color: accentDefault },
   message: { textAlign: 'left' },
-  textButton: { height: 44, marginTop: 5 },
-  textButtonTitle: { ...textStyles.semiBold16, color: accentDefault },
 })

@@ -1,7 +1,7 @@
-import { readdirSync } from 'node:fs'
+import { globSync } from 'node:fs'
 import { expect, test } from 'vitest'
 
-const names = readdirSync(import.meta.dirname).filter((name) => !name.includes('.test.'))
+const names = globSync('**/*.ts', { cwd: import.meta.dirname }).filter((name) => !name.includes('.test.'))
 const files: Record<string, unknown>[] = await Promise.all(names.map((name) => import(`./${name}`)))
 const animations = files.flatMap((file) => Object.entries(file).filter(([name]) => /\wAnimation$/.test(name)))
 

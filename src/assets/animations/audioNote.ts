@@ -1,7 +1,7 @@
 import { amber, ink, lavender, lilac, rose, sky, white } from '../palette'
-import { both, laugh, line } from './face'
+import { both, laugh, line } from './characters/face'
+import { pandaHead } from './characters/panda'
 import { animation, ellipse, group, keys, overshoot, path, slowIn } from './lottie'
-import { pandaHead } from './panda'
 
 /** Comes up from the headphones, rocks, swells and fades. */
 const note = (start: number, [x, y]: readonly [number, number], fill: string, isDouble: boolean) =>

@@ -1,7 +1,7 @@
 import { heart, star } from '../outlines'
 import { amber, blush, ink, lilac, rose, white } from '../palette'
-import { babyHead, babySitting } from './child'
-import { line } from './face'
+import { babyHead, babySitting } from './characters/child'
+import { line } from './characters/face'
 import { animation, ellipse, group, keys, linear, type Point, path, slowOut } from './lottie'
 
 /** There and back, again and again, until the last frame. */

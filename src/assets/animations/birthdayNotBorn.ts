@@ -1,8 +1,8 @@
 import { heart, star } from '../outlines'
 import { amber, cream, ink, lavender, rose, white } from '../palette'
-import { flyingBird } from './bird'
-import { babyHead } from './child'
-import { line } from './face'
+import { flyingBird } from './characters/bird'
+import { babyHead } from './characters/child'
+import { line } from './characters/face'
 import { animation, ellipse, group, keys, linear, path } from './lottie'
 
 const beats = [1, 16, 31, 46, 61, 76, 91, 106, 120] as const

@@ -1,6 +1,6 @@
 import { petBody, petHead } from '../outlines'
 import { cream, ink, lilac, white } from '../palette'
-import { both, cheeks, eyes, laugh, line } from './face'
+import { both, cheeks, eyes, laugh, line } from './characters/face'
 import { animation, ellipse, group, keys, path, slowIn, slowOut } from './lottie'
 import { twinkle } from './sparkles'
 

@@ -1,8 +1,8 @@
 import { heart, star } from '../outlines'
 import { amber, blush, ink, lilac, rose, white } from '../palette'
-import { laugh, line } from './face'
+import { laugh, line } from './characters/face'
+import { pandaHead, pandaSitting, paw } from './characters/panda'
 import { animation, ellipse, group, keys, type Point, path } from './lottie'
-import { pandaHead, pandaSitting, paw } from './panda'
 
 /** The middle of the picture that the panda holds, and how far the picture reaches: 28.4% of the width across. */
 const picture: Point = [181, 329]

@@ -1,5 +1,5 @@
 import { cream, ink, lavender, lilac } from '../palette'
-import { heartCharacter } from './heart'
+import { heartCharacter } from './characters/heart'
 import { animation, ellipse, keys, overshoot, path, slowIn } from './lottie'
 
 const letterHeart = heartCharacter(

@@ -1,6 +1,6 @@
 import { heart } from '../outlines'
 import { cream, ink, lavender, lilac, rose, white } from '../palette'
-import { cheeks, eyes, laugh, line } from './face'
+import { cheeks, eyes, laugh, line } from './characters/face'
 import { animation, ellipse, group, keys, overshoot, path, rectangle, slowIn, slowOut } from './lottie'
 
 /** The hops of the envelope, around the middle of its lower edge. */

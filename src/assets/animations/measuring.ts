@@ -1,8 +1,8 @@
 import { heart, star } from '../outlines'
 import { amber, cream, ink, lavender, peach, rose, sky, white } from '../palette'
-import { laugh, line } from './face'
+import { laugh, line } from './characters/face'
+import { pandaHead, pandaSitting } from './characters/panda'
 import { animation, ellipse, group, keys, overshoot, path, rectangle, slowOut } from './lottie'
-import { pandaHead, pandaSitting } from './panda'
 
 const ruler = group(
   { at: [96, 0] },

@@ -1,8 +1,8 @@
 import { heart } from '../outlines'
 import { amber, cream, ink, lavender, leaf, lilac, peach, rose, sky, white } from '../palette'
-import { laugh, line } from './face'
+import { laugh, line } from './characters/face'
+import { pandaHead, paw } from './characters/panda'
 import { animation, ellipse, group, keys, linear, overshoot, path, rectangle, slowOut } from './lottie'
-import { pandaHead, paw } from './panda'
 
 const frames = 93
 

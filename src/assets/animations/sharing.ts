@@ -1,7 +1,7 @@
 import { heart, star } from '../outlines'
 import { amber, lavender, rose } from '../palette'
-import { flyingBird } from './bird'
-import { heartCharacter } from './heart'
+import { flyingBird } from './characters/bird'
+import { heartCharacter } from './characters/heart'
 import { animation, keys, path, slowOut } from './lottie'
 
 /** Rises out of the bird's heart and is gone. */

@@ -1,8 +1,8 @@
 import { heart, heartShade } from '../outlines'
 import { ink, lilac, pale, white } from '../palette'
-import { laugh, line } from './face'
+import { laugh, line } from './characters/face'
+import { pandaHead, paw } from './characters/panda'
 import { animation, group, keys, linear, overshoot, path, slowIn, slowOut } from './lottie'
-import { pandaHead, paw } from './panda'
 
 const panda = pandaHead(
   {

@@ -1,8 +1,8 @@
 import { heart, star } from '../outlines'
 import { amber, blush, ink, lilac, pale, white } from '../palette'
-import { laugh, line } from './face'
+import { laugh, line } from './characters/face'
+import { pandaHead, paw } from './characters/panda'
 import { animation, group, keys, overshoot, path, rectangle, slowIn, slowOut } from './lottie'
-import { pandaHead, paw } from './panda'
 
 const spring = [0.3, 1.3, 0.6, 1] as const
 

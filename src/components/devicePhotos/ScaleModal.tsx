@@ -1,7 +1,7 @@
 import { Image } from 'expo-image'
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { PreviewLoaderAnimation } from '@/assets/animations/previewLoader'
+import { PreviewLoaderAnimation } from '@/assets/animations/waiting/previewLoader'
 import { useTranslation } from '@/localization/translate'
 import { useVideoPlayer, VideoView } from '@/platform/media/videoPlayer'
 import { AnimationView } from '@/platform/views/AnimationView'

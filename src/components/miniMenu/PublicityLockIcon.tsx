@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { SmallConfettiAnimation } from '@/assets/animations/smallConfetti'
+import { SmallConfettiAnimation } from '@/assets/animations/celebration/smallConfetti'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import { LineIcon } from '../icons/LineIcon'
 

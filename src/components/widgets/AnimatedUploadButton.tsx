@@ -1,6 +1,6 @@
 import { memo, useEffect, useRef } from 'react'
 import { type ColorValue, StyleSheet, View } from 'react-native'
-import { UploadBlackAnimation, UploadWhiteAnimation } from '@/assets/animations/upload'
+import { UploadBlackAnimation, UploadWhiteAnimation } from '@/assets/animations/waiting/upload'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { AlertMark } from '../icons/marks/AlertMark'

@@ -6,7 +6,7 @@ import {
   PreloaderDefaultAnimation,
   PreloaderGrayAnimation,
   PreloaderWhiteAnimation,
-} from '@/assets/animations/preloaders'
+} from '@/assets/animations/waiting/preloaders'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { Text } from '../Text'
 import { black25, DeviceMetrics, transparent, white } from '../tokens'

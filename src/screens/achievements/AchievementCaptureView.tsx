@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { type ComponentRef, type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
-import { TwinkleStarAnimation } from '@/assets/animations/twinkleStar'
+import { TwinkleStarAnimation } from '@/assets/animations/celebration/twinkleStar'
 import { StarBurst } from '@/components/art/achievements/StarBurst'
 import { Text } from '@/components/Text'
 import { white } from '@/components/tokens'

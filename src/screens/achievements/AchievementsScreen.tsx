@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { SmallConfettiAnimation } from '@/assets/animations/smallConfetti'
+import { SmallConfettiAnimation } from '@/assets/animations/celebration/smallConfetti'
 import { unlessOffline } from '@/bridge/popUps'
 import { TAB_SWITCHER_HEIGHT } from '@/components/albums/layoutSizes'
 import { ShinePandaWithGems } from '@/components/art/achievements/ShinePandaWithGems'

@@ -1,16 +1,16 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Svg from 'react-native-svg'
+import { SmallConfettiAnimation } from '@/assets/animations/celebration/smallConfetti'
+import { SavedAnimation } from '@/assets/animations/saved'
+import { splashAnimation } from '@/assets/animations/splash'
+import { UpdateAppAnimation } from '@/assets/animations/updateApp'
 import {
   PreloaderBlackAndWhiteAnimation,
   PreloaderDefaultAnimation,
   PreloaderGrayAnimation,
   PreloaderWhiteAnimation,
-} from '@/assets/animations/preloaders'
-import { SavedAnimation } from '@/assets/animations/saved'
-import { SmallConfettiAnimation } from '@/assets/animations/smallConfetti'
-import { splashAnimation } from '@/assets/animations/splash'
-import { UpdateAppAnimation } from '@/assets/animations/updateApp'
+} from '@/assets/animations/waiting/preloaders'
 import { AccessToMediaArt } from '@/components/art/AccessToMediaArt'
 import { ChildBorn } from '@/components/art/ChildBorn'
 import { ChildExpecting } from '@/components/art/ChildExpecting'

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { HeaderConfettiAnimation } from '@/assets/animations/headerConfetti'
+import { HeaderConfettiAnimation } from '@/assets/animations/celebration/headerConfetti'
 import { DeviceMetrics } from '@/components/tokens'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { ftueSteps, useCustomSelector } from '@/store'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AnalyticsName } from '@/analytics/names'
-import { ConfettiAnimation } from '@/assets/animations/confetti'
+import { ConfettiAnimation } from '@/assets/animations/celebration/confetti'
 import { HeartWithLetter } from '@/components/art/hearts'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'

@@ -5,7 +5,7 @@ import {
   ShufflePlaceholderAnimation1,
   ShufflePlaceholderAnimation2,
   ShufflePlaceholderAnimation3,
-} from '@/assets/animations/shufflePlaceholders'
+} from '@/assets/animations/waiting/shufflePlaceholders'
 import { FadeOut150 } from '@/components/motion'
 import { white20 } from '@/components/tokens'
 import { useAppState } from '@/platform/app/useAppState'

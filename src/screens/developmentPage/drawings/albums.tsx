@@ -3,7 +3,7 @@ import {
   ShufflePlaceholderAnimation1,
   ShufflePlaceholderAnimation2,
   ShufflePlaceholderAnimation3,
-} from '@/assets/animations/shufflePlaceholders'
+} from '@/assets/animations/waiting/shufflePlaceholders'
 import { AlbumCardTile } from '@/components/art/albums/AlbumCardTile'
 import { ComingSoonHeart, HeartLookingUp } from '@/components/art/hearts'
 import { PandaWithParcel } from '@/components/art/PandaWithParcel'

@@ -1,5 +1,5 @@
 import { AcceptInviteAvatarAnimation } from '@/assets/animations/acceptInviteAvatar'
-import { ConfettiAnimation } from '@/assets/animations/confetti'
+import { ConfettiAnimation } from '@/assets/animations/celebration/confetti'
 import { InviteReadyAnimation } from '@/assets/animations/inviteReady'
 import { InviteSentAnimation } from '@/assets/animations/inviteSent'
 import { AcceptInviteAvatar } from '@/components/art/family/AcceptInviteAvatar'

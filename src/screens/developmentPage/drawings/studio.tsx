@@ -1,5 +1,5 @@
-import { GlitterStarsAnimation } from '@/assets/animations/glitterStars'
-import { StudioGeneratingAnimation } from '@/assets/animations/studioGenerating'
+import { GlitterStarsAnimation } from '@/assets/animations/celebration/glitterStars'
+import { StudioGeneratingAnimation } from '@/assets/animations/waiting/studioGenerating'
 import { EditorSlide, slideNames } from '@/components/art/studio/EditorSlides'
 import { FilmInTheMaking } from '@/components/art/studio/FilmInTheMaking'
 import { PandaWithGem } from '@/components/art/studio/PandaWithGem'

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image'
 import { memo, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { MediaLoadingAnimation } from '@/assets/animations/mediaLoading'
+import { MediaLoadingAnimation } from '@/assets/animations/waiting/mediaLoading'
 import { CaptionViewMode } from '@/components/postSheets/CaptionViewMode'
 import { bgDefault, black, DeviceMetrics, ELEMENTS_DIMENSIONS } from '@/components/tokens'
 import { MediaFailed } from '@/components/widgets/MediaFailed'

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { GlitterStarsAnimation } from '@/assets/animations/glitterStars'
+import { GlitterStarsAnimation } from '@/assets/animations/celebration/glitterStars'
 import { PandaWithGem } from '@/components/art/studio/PandaWithGem'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { CrossSmall } from '@/components/icons/CrossSmall'

@@ -1,5 +1,5 @@
-import { animation, ellipse, group, keys, linear, path, rectangle, slowIn, slowOut } from './lottie'
-import { scattered } from './scattered'
+import { animation, ellipse, group, keys, linear, path, rectangle, slowIn, slowOut } from '../lottie'
+import { scattered } from '../scattered'
 
 const shapes = [
   () => rectangle([44, 24], 5, { fill: '#F28DB2' }),

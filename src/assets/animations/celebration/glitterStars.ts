@@ -1,7 +1,7 @@
-import { sparkle, star } from '../outlines'
-import { amber, cream, white } from '../palette'
-import { animation, group, keys, overshoot, path, slowIn, slowOut } from './lottie'
-import { scattered } from './scattered'
+import { sparkle, star } from '../../outlines'
+import { amber, cream, white } from '../../palette'
+import { animation, group, keys, overshoot, path, slowIn, slowOut } from '../lottie'
+import { scattered } from '../scattered'
 
 const still = [
   [44, 176, 0.42, -14],

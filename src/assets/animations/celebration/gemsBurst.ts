@@ -1,5 +1,5 @@
-import { animation, ellipse, group, keys, path, slowIn, slowOut } from './lottie'
-import { scattered } from './scattered'
+import { animation, ellipse, group, keys, path, slowIn, slowOut } from '../lottie'
+import { scattered } from '../scattered'
 
 const center = [187, 226] as const
 const colors = [

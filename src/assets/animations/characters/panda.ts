@@ -1,7 +1,7 @@
-import { pandaHead as outline, pandaBody, pandaCurl, pandaHeadShade } from '../outlines'
-import { blush, ink, lilac, pale, plum, white } from '../palette'
+import { pandaHead as outline, pandaBody, pandaCurl, pandaHeadShade } from '../../outlines'
+import { blush, ink, lilac, pale, plum, white } from '../../palette'
+import { ellipse, group, keys, type Moving, type Point, path, type Transform } from '../lottie'
 import { both, line, smile } from './face'
-import { ellipse, group, keys, type Moving, type Point, path, type Transform } from './lottie'
 
 interface Face {
   /** Where the eyes look, a few units off their middle. */

@@ -1,7 +1,7 @@
-import { birdBody } from '../outlines'
-import { amber, cream, ink, lilac, sky, white } from '../palette'
+import { birdBody } from '../../outlines'
+import { amber, cream, ink, lilac, sky, white } from '../../palette'
+import { group, type Moving, type Point, path, type Transform } from '../lottie'
 import { both, cheeks, eyes, line } from './face'
-import { group, type Moving, type Point, path, type Transform } from './lottie'
 
 interface Flight {
   look?: Moving<Point>

@@ -1,5 +1,5 @@
-import { white } from '../palette'
-import { animation, ellipse, keys, path } from './lottie'
+import { white } from '../../palette'
+import { animation, ellipse, keys, path } from '../lottie'
 
 const line = { stroke: white, width: 2 }
 const middle = [12, 12] as const

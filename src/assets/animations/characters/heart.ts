@@ -1,7 +1,7 @@
-import { heartShade, heart as outline, star as starOutline } from '../outlines'
-import { amber, lilac, rose, white } from '../palette'
+import { heartShade, heart as outline, star as starOutline } from '../../outlines'
+import { amber, lilac, rose, white } from '../../palette'
+import { group, path, type Transform } from '../lottie'
 import { cheeks, eyes, laugh, line, smile } from './face'
-import { group, path, type Transform } from './lottie'
 
 interface Look {
   color?: string

@@ -1,6 +1,6 @@
-import { sparkle } from '../outlines'
-import { white } from '../palette'
-import { animation, ellipse, group, keys, overshoot, path, slowIn } from './lottie'
+import { sparkle } from '../../outlines'
+import { white } from '../../palette'
+import { animation, ellipse, group, keys, overshoot, path, slowIn } from '../lottie'
 
 /** Where each sparkle comes, when, and how large it gets. */
 const places = [

@@ -1,5 +1,5 @@
-import { blush, ink, white } from '../palette'
-import { ellipse, group, type Moving, type Point, path, type Transform } from './lottie'
+import { blush, ink, white } from '../../palette'
+import { ellipse, group, type Moving, type Point, path, type Transform } from '../lottie'
 
 /** How everybody is outlined. */
 export const line = { stroke: ink, width: 2.8 }

@@ -1,4 +1,4 @@
-import { animation, ellipse, group, keys, linear } from './lottie'
+import { animation, ellipse, group, keys, linear } from '../lottie'
 
 const track = '#CFC7C4'
 const colors = keys(

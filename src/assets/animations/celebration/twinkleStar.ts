@@ -1,6 +1,6 @@
-import { sparkle } from '../outlines'
-import { amber, sky, white } from '../palette'
-import { animation, keys, path, slowIn, slowOut } from './lottie'
+import { sparkle } from '../../outlines'
+import { amber, sky, white } from '../../palette'
+import { animation, keys, path, slowIn, slowOut } from '../lottie'
 
 const star = (late: number, fill: string, opacity: number, size: number) =>
   path(

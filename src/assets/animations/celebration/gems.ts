@@ -1,4 +1,4 @@
-import { animation, ellipse, group, keys, overshoot, path, slowIn, slowOut } from './lottie'
+import { animation, ellipse, group, keys, overshoot, path, slowIn, slowOut } from '../lottie'
 
 const pinks = ['#F6B9C4', '#E79AB8', '#F28DB2', '#FAD3DE'] as const
 const center = [120, 95] as const

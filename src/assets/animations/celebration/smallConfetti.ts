@@ -1,5 +1,5 @@
-import { star } from '../outlines'
-import { animation, ellipse, group, keys, path, slowIn, slowOut } from './lottie'
+import { star } from '../../outlines'
+import { animation, ellipse, group, keys, path, slowIn, slowOut } from '../lottie'
 
 const center = [50, 50] as const
 

@@ -1,5 +1,5 @@
-import { white } from '../palette'
-import { animation, group, keys, linear, path } from './lottie'
+import { white } from '../../palette'
+import { animation, group, keys, linear, path } from '../lottie'
 
 const count = 12
 /** As many rays come to lie over each other again, so that the turn never seems to end. */

@@ -1,7 +1,7 @@
-import { sparkle } from '../outlines'
-import { white } from '../palette'
-import { animation, ellipse, keys, overshoot, path, slowIn } from './lottie'
-import { scattered } from './scattered'
+import { sparkle } from '../../outlines'
+import { white } from '../../palette'
+import { animation, ellipse, keys, overshoot, path, slowIn } from '../lottie'
+import { scattered } from '../scattered'
 
 type Place = readonly [x: number, y: number, size: number]
 

@@ -1,7 +1,7 @@
-import { childBody, childHead } from '../outlines'
-import { ink, lilac, white } from '../palette'
+import { childBody, childHead } from '../../outlines'
+import { ink, lilac, white } from '../../palette'
+import { ellipse, group, type Moving, path, type Transform } from '../lottie'
 import { both, cheeks, eyes, laugh, line, smile } from './face'
-import { ellipse, group, type Moving, path, type Transform } from './lottie'
 
 const skin = '#FCDCC8'
 const hair = '#8A5A44'

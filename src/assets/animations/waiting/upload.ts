@@ -1,5 +1,5 @@
-import { ink, white } from '../palette'
-import { animation, group, keys, path, slowOut } from './lottie'
+import { ink, white } from '../../palette'
+import { animation, group, keys, path, slowOut } from '../lottie'
 
 const cloud =
   'M850 712L800 712C722 712 668 655 668 582C668 512 718 460 784 452C802 376 868 330 946 330C1038 330 1106 386 1124 462C1196 466 1252 518 1252 586C1252 658 1200 712 1130 712L1070 712'

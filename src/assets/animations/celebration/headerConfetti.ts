@@ -1,7 +1,7 @@
-import { heart, star } from '../outlines'
-import { amber, lilac, rose, sky } from '../palette'
-import { animation, ellipse, group, keys, linear, path, rectangle, slowIn, slowOut } from './lottie'
-import { scattered } from './scattered'
+import { heart, star } from '../../outlines'
+import { amber, lilac, rose, sky } from '../../palette'
+import { animation, ellipse, group, keys, linear, path, rectangle, slowIn, slowOut } from '../lottie'
+import { scattered } from '../scattered'
 
 /** The five pieces, at their sizes on the canvas. */
 const pieces = [

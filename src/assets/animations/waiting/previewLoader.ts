@@ -1,5 +1,5 @@
-import { amber, lilac, rose } from '../palette'
-import { animation, ellipse, keys, type Point } from './lottie'
+import { amber, lilac, rose } from '../../palette'
+import { animation, ellipse, keys, type Point } from '../lottie'
 
 /** The middles of the corners that the dots visit. */
 const corners: readonly [Point, Point, Point] = [

@@ -1,7 +1,7 @@
-import { heart, star } from '../outlines'
-import { amber, blush, cream, grey, ink, lavender, lilac, rose, sky, white } from '../palette'
-import { babyHead } from './child'
-import { animation, ellipse, group, keys, linear, overshoot, path, rectangle, slowIn } from './lottie'
+import { heart, star } from '../../outlines'
+import { amber, blush, cream, grey, ink, lavender, lilac, rose, sky, white } from '../../palette'
+import { babyHead } from '../characters/child'
+import { animation, ellipse, group, keys, linear, overshoot, path, rectangle, slowIn } from '../lottie'
 
 /** Three dots pop in and out, from left to right. */
 const dots = [0, 1, 2].map((index) =>

@@ -1,6 +1,6 @@
-import { lilac, white } from '../palette'
-import { animation, ellipse, keys, linear } from './lottie'
-import { pandaHead } from './panda'
+import { lilac, white } from '../../palette'
+import { pandaHead } from '../characters/panda'
+import { animation, ellipse, keys, linear } from '../lottie'
 
 /** Three dots hop, one after the other. */
 function hoppingDots(left: string, middle: string, right: string) {

@@ -4,7 +4,7 @@ export const defaultSettings = {
   presignedUrlSeconds: 900,
   /** How long the link of an invitation works. */
   invitationSeconds: 3 * 24 * 3600,
-  /** The length of a day, where somebody is to hear from the service after a number of them. */
+  /** How long a day lasts for reminders, which come after a number of days. */
   daySeconds: 24 * 3600,
   /** What an account may store. */
   storageMb: 10_000,

@@ -15,7 +15,7 @@ const drawingCode = [
   ...['brands', 'products', 'tips'].map((name) => join(import.meta.dirname, `../discover/${name}.ts`)),
 ]
 
-/** A folder that is as good as the code is unchanged. */
+/** The cache folder of what this code draws. Its name is a hash of the code: after a change all is drawn anew. */
 function cacheOf(code: readonly string[]) {
   const hash = createHash('sha256')
   for (const file of code) hash.update(readFileSync(file))

@@ -10,7 +10,7 @@ import { surprise } from './surprise.ts'
 import { templatesFor } from './templates/catalogue.ts'
 import { showTemplate } from './templates/show.ts'
 
-/** So long a device that was away can learn that a film could not be made. */
+/** How long a film that could not be made stays listed, for devices that were away. */
 const aWeek = 7 * 24 * 3600
 
 /** Short films that are made of the family's photos. */

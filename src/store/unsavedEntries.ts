@@ -29,7 +29,7 @@ export function unsavedEntry<E extends Editor>(editor: E, id: string) {
   return from ? { id: from, entry: entries[from] as UnsavedEntries[E] } : undefined
 }
 
-/** The ids of what waits for the next new entry on a Timeline, because its own place is gone. */
+/** The ids of unsaved entries whose card or post was deleted: the next new entry on the Timeline begins with them. */
 export function entriesWithoutPlace(editor: Editor, timelineId: string) {
   const { unsavedEntries, lostPlaces } = store.getState()
   const isFor = (id: string) => id in lostPlaces && ['', timelineId].includes(lostPlaces[id] ?? '')

@@ -53,7 +53,7 @@ export async function photoScene(
   const blurred = await load(
     sharp(photo.pixels)
       .resize({ width: 180, height: 320, fit: 'cover' })
-      .blur(26) // a face that could still be recognised in it would be a giant's
+      .blur(26) // so much that no enlarged face shows behind the photo
       .modulate({ brightness: 0.82, saturation: 1.1 }),
   )
   if (isPanorama(photo)) {

@@ -4,7 +4,7 @@ import { bgDefault } from '../tokens'
 import { Avatar } from './Avatar'
 
 interface CurrentSubjectAvatarProps {
-  /** Of a screen that stays with its Timeline when a notification brings another one. */
+  /** For a screen that keeps its Timeline when a notification shows another one. */
   timelineId?: string
   customDiameter?: number
   customFontSize?: number

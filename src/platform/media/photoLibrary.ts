@@ -53,7 +53,7 @@ interface Wanted {
 
 /** Android writes addresses as they come: a "#" or "%" in a name would lead elsewhere. */
 const addressOf = (uri: string) =>
-  isAndroid ? encodeURI(uri).replace(/[?#]/g, encodeURIComponent) : uri.replace(/#.*/, '') // an iPhone adds a pass
+  isAndroid ? encodeURI(uri).replace(/[?#]/g, encodeURIComponent) : uri.replace(/#.*/, '') // iOS adds data after "#"
 
 /** What was received or is a screenshot has no date of its own on Android, and would stand behind everything else. */
 const newest = isAndroid ? SortBy.modificationTime : SortBy.creationTime

@@ -104,7 +104,7 @@ function Cards({ state, descriptors }: { state: State; descriptors: Record<strin
   )
 }
 
-/** Tells what had the focus on a card that is covered by now: there the keyboard goes on once it is in front again. */
+/** Tells what last had the keyboard's focus on a card, to focus it again once nothing covers the card. */
 function useLastFocus(cards: Map<string, HTMLElement>) {
   const [focused] = useState(() => new WeakMap<HTMLElement, HTMLElement>())
   useEffect(() => {

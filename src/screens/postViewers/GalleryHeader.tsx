@@ -14,7 +14,7 @@ interface GalleryHeaderProps extends PropsWithChildren {
   onClose: () => void
 }
 
-/** One for all times: it is drawn anew with each page that is turned. */
+/** Made once, not with each page that is turned. */
 const slideIn = SlideInUp.duration(300)
 
 /** Above the pages of a viewer: the way out, what the item says of its day, and the menu. */

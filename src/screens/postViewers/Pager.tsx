@@ -50,7 +50,7 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
   useLayoutEffect(() => {
     const isTurned = turnedTo.current?.id === id && turnedTo.current?.index === focusIndex
     turnedTo.current = undefined
-    if (isTurned) return // the row is there, or the hand has already gone on
+    if (isTurned) return // the row shows the page already, or somebody has swiped on
     const from = offset.current
     const pages = focusIndex - Math.round(from / width)
     if (!pages) return
@@ -64,7 +64,7 @@ export function Pager<Item extends { id: string }>(props: PagerProps<Item>) {
 
   // The page in view is the one in focus, whatever moved the row.
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    if (!nativeEvent.layoutMeasurement.width) return // it is covered, and seems to stand at its start
+    if (!nativeEvent.layoutMeasurement.width) return // a covered row reports 0, wherever it stands
     const { x } = nativeEvent.contentOffset
     const { from, to } = jump.current ?? { from: x, to: x }
     if (Math.abs(x - from) < Math.abs(x - to)) return // a phone can still report where it stood before the jump

@@ -82,7 +82,7 @@ function tellOfFailure({ isSurpriseVideo }: StudioVideo) {
   cautionPopUp(t('studioVideoFailed'))
 }
 
-/** So long a film that is ready waits for its file, so that it plays at once. */
+/** How long a finished film is held back while its file is loaded, so that it plays at once. */
 const untilShown = 5000
 
 /** Takes up what the server tells of a film. */

@@ -61,7 +61,7 @@ export async function draftOfTakenPhoto(uri: string) {
 interface EditedFile {
   uri: string
   mediaType: 'photo' | 'video'
-  /** Of the photo or video that it was made of: the place is taken over. */
+  /** The id of the original photo or video: an edited one takes its place. */
   id?: string
   /** When that was taken, in milliseconds. */
   creationTime?: number

@@ -19,7 +19,7 @@ interface DeleteAccountProps {
 /** What has to be typed, in every language. */
 const phrase = 'delete account'
 
-/** Asks twice, and the second time for some words: nothing brings an account back. */
+/** Asks twice before the account is deleted for good. The second time, people type a few words. */
 export function DeleteAccount({ isShown, close }: DeleteAccountProps) {
   const { t } = useTranslation()
   const [isSure, setIsSure] = useState(false)

@@ -40,7 +40,7 @@ import { useFoldersHint } from './useFoldersHint'
 const plusEntry = 'PlusButtonIcon'
 type Entry = AlbumCard | typeof plusEntry
 
-/** Row by row, the list would be drawn several times before it is there. */
+/** Draws the first screen of rows in one go, not row by row. */
 const screenAtOnce = { initialDrawBatchSize: 4 }
 
 /** An opened album with its cards. */

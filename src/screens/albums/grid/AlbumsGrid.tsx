@@ -100,7 +100,7 @@ export function AlbumsGrid(props: AlbumsGridProps) {
   )
 }
 
-/** Row by row, the list would be drawn several times before it is there. */
+/** Draws the first screen of rows in one go, not row by row. */
 const screenAtOnce = { initialDrawBatchSize: 5 }
 
 const nothing: never[] = []

@@ -32,7 +32,7 @@ export function useOrder({ template, isPreview, submit, setFree }: Order) {
   /** With how many gems the server has refused. */
   const [refusedWith, setRefusedWith] = useState<number>()
   const [isShortOfGems, setIsShortOfGems] = useState(false)
-  /** A press allows one more order without a press, and so does each rise of the balance: never more than that. */
+  /** Whether the order may be repeated by itself: once after each press, and once after each rise of the balance. */
   const mayRepeat = useRef(false)
 
   const log = (action: string, params: object = {}) =>

@@ -41,7 +41,7 @@ interface ActionButtonProps extends Pick<ComponentProps<typeof CustomPressable>,
   kind: ComponentProps<typeof AddContentIcon>['kind']
   title: string
   isOpen: boolean
-  /** Behind the plus nobody sees it: it is drawn after what people came for. */
+  /** False while the screen opens: what is hidden behind the plus is drawn after the rest. */
   isDrawn: boolean
   isMuted: boolean
   isLabelHidden?: boolean

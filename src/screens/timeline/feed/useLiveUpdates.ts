@@ -54,7 +54,7 @@ export type CompressedFileEvent =
 
 /** Debounced: files that come one after the other are fetched together. */
 const untilSync = 3000
-/** By then the first photo of a Timeline is among those that films can be made of. */
+/** How long the server needs until a new photo can be chosen for films. */
 const untilPhotos = 2000
 
 /** Listens to what the family changes. `needToUpdate` says that there is something to look at. */

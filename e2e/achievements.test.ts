@@ -25,7 +25,7 @@ beforeEach(async () => {
 })
 
 const account = (page: Page) => page.getByRole('tab', { name: 'Account' })
-const news = (page: Page) => account(page).getByTestId('badge')
+const news = (page: Page) => page.getByRole('tab', { name: 'Account', description: 'New', exact: true })
 const achievements = async (page: Page) => {
   await account(page).click()
   await press(page, /^Achievements/)

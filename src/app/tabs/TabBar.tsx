@@ -44,6 +44,7 @@ export function TabBar({ state, navigation, insets, celebration }: TabBarProps) 
         if (!tab) return null
         const isActive = state.index === i
         const title = t(tab.title)
+        const news = badged.includes(tab.name) ? `${tab.name}News` : undefined
 
         const open = () => {
           const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true })
@@ -58,14 +59,17 @@ export function TabBar({ state, navigation, insets, celebration }: TabBarProps) 
             role="tab"
             aria-selected={isActive}
             aria-label={title}
+            aria-describedby={news}
+            accessibilityValue={news ? { text: t('new') } : undefined}
             pressedOpacity={0.5}
             buttonStyle={styles.tab}
             onPress={open}
           >
             <View>
               <tab.Icon active={isActive} />
-              {badged.includes(tab.name) && (
+              {news && (
                 <Badge
+                  id={news}
                   fadeInDelay={tab.name === 'BrisvaleTab' ? BADGE_ALBUM_TAB_DELAY : 0}
                   containerStyle={styles.badge}
                   dotStyle={styles.dot}

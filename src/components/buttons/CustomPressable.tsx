@@ -18,6 +18,8 @@ interface CustomPressableProps extends Omit<TouchableOpacityProps, 'role' | 'sty
   role?: AccessibilityRole
   /** Whether it is on. Phones call that selected. */
   'aria-pressed'?: boolean
+  /** The id of what a browser reads out after the name. Phones read `accessibilityValue`. */
+  'aria-describedby'?: string
   pressedOpacity?: number
   hitSlop?: Insets
   buttonStyle?: StyleProp<ViewStyle>

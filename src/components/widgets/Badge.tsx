@@ -5,6 +5,8 @@ import { t } from '@/localization/translate'
 import { alertDefault, white } from '../tokens'
 
 interface BadgeProps {
+  /** For what is described by it. */
+  id?: string
   containerStyle?: StyleProp<ViewStyle>
   dotStyle?: StyleProp<ViewStyle>
   /** Milliseconds until it fades in. */
@@ -12,10 +14,11 @@ interface BadgeProps {
 }
 
 /** A red dot on what has news. */
-export function Badge({ containerStyle, dotStyle, fadeInDelay = 0 }: BadgeProps) {
+export function Badge({ id, containerStyle, dotStyle, fadeInDelay = 0 }: BadgeProps) {
   const [entering] = useState(() => FadeIn.duration(300).delay(fadeInDelay))
   return (
     <Animated.View
+      id={id}
       testID="badge"
       role="img"
       aria-label={t('new')}

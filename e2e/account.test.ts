@@ -145,8 +145,9 @@ test('pounds and another language reach every screen, and a whole Timeline comes
   await page.getByText('Request successfully sent!').waitFor()
   await page.keyboard.press('Escape')
   await page.getByText('Available in 30 days').waitFor()
-  const [mail] = (await journey.control('mail')).slice(-1)
-  expect((await (await fetch(mail.links[0])).text()).slice(0, 2)).toBe('PK')
+  const link = async () => (await journey.control('mail')).at(-1)?.links[0] ?? ''
+  await expect.poll(link, { timeout: 10_000 }).toMatch(/zip$/)
+  expect((await (await fetch(await link())).text()).slice(0, 2)).toBe('PK')
   await press(page, 'Go back')
 
   await press(page, 'Preferences')

@@ -68,8 +68,15 @@ test('a sticker for the parents waits in their mailbox', async () => {
   const [parent, grandma] = await Promise.all([journey.enter(), journey.enter({ email: 'viewer@brisvale.test' })])
   await grandma.getByRole('button', { name: 'Change details' }).click()
   await grandma.getByText('Send message').click()
-  await grandma.getByText('A hug').click()
-  await grandma.getByRole('button', { name: 'Send', exact: true }).click()
+  const hug = async () => {
+    await grandma.getByText('A hug').click()
+    await grandma.getByRole('button', { name: 'Send', exact: true }).click()
+  }
+  await journey.control('fail', { operation: 'sendLove', times: 1, status: 502 })
+  await hug()
+  await grandma.getByText('Your message may not have arrived.').waitFor()
+  await grandma.keyboard.press('Escape')
+  await hug()
   await grandma.getByText('Your message is on its way.').waitFor()
 
   await parent.getByRole('tab', { name: 'Account' }).click()

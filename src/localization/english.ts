@@ -860,6 +860,7 @@ export const english = {
   sendModalText: 'Sent!',
   sendModalDescription: 'Your message is on its way.',
   sendModalTextError: 'Your message was not sent.',
+  sendModalTextUnsure: 'Your message may not have arrived.',
   sendModalDescriptionError: 'Something went wrong...',
   sendLoveActivityText:
     '<bold>{{ publisherNickname }}</bold> has sent you <bold>a message!</bold> <regular>{{createdAt }}</regular>',

@@ -23,11 +23,20 @@ export const sendLoveModalState = {
   CONTRIBUTOR_PREVIEW: 'contributor_preview',
   CONTRIBUTOR_SENT: 'contributor_sent',
   CONTRIBUTOR_SENT_ERROR: 'contributor_sent_error',
+  /** No answer came. */
+  CONTRIBUTOR_SENT_UNSURE: 'contributor_sent_unsure',
   OWNER_PREVIEW: 'owner_preview',
 } as const
 type ModalState = (typeof sendLoveModalState)[keyof typeof sendLoveModalState]
 
-const { CONTRIBUTOR_PREVIEW, CONTRIBUTOR_SENT, CONTRIBUTOR_SENT_ERROR, OWNER_PREVIEW } = sendLoveModalState
+const { CONTRIBUTOR_PREVIEW, CONTRIBUTOR_SENT, CONTRIBUTOR_SENT_ERROR, CONTRIBUTOR_SENT_UNSURE, OWNER_PREVIEW } =
+  sendLoveModalState
+
+const outcomes = {
+  [CONTRIBUTOR_SENT]: ['sendModalText', 'sendModalDescription'],
+  [CONTRIBUTOR_SENT_ERROR]: ['sendModalTextError', 'sendModalDescriptionError'],
+  [CONTRIBUTOR_SENT_UNSURE]: ['sendModalTextUnsure', 'sendModalDescriptionError'],
+} as const
 
 interface SendLoveModalProps {
   visible: boolean
@@ -69,6 +78,9 @@ function Love({ item, modalState = CONTRIBUTOR_PREVIEW, subjectName, state, setS
   const babyName = useCustomSelector((root) => root.baby_name)
   const isPreview = state === CONTRIBUTOR_PREVIEW || state === OWNER_PREVIEW
   const greet = (text = '') => withSubjectName(text, subjectName ?? babyName)
+  const [title, description] = isPreview
+    ? [greet(item?.title), greet(item?.description)]
+    : outcomes[state].map((key) => t(key))
 
   // Once each time it opens.
   useWhenever([], () => {
@@ -91,7 +103,8 @@ function Love({ item, modalState = CONTRIBUTOR_PREVIEW, subjectName, state, setS
           animationName: item.name,
           subjectName: babyName ?? '',
         }))
-      setState(isSent ? CONTRIBUTOR_SENT : CONTRIBUTOR_SENT_ERROR)
+      if (isSent === undefined) setState(CONTRIBUTOR_SENT_UNSURE)
+      else setState(isSent ? CONTRIBUTOR_SENT : CONTRIBUTOR_SENT_ERROR)
     })
 
   return (
@@ -105,14 +118,12 @@ function Love({ item, modalState = CONTRIBUTOR_PREVIEW, subjectName, state, setS
           </View>
         )}
         {state === CONTRIBUTOR_SENT && <HeartWithLetter width={side} height={side} />}
-        {state === CONTRIBUTOR_SENT_ERROR && <HeartSad width={side * 0.6} height={side * 0.6} />}
+        {!isPreview && state !== CONTRIBUTOR_SENT && <HeartSad width={side * 0.6} height={side * 0.6} />}
         <Text role="heading" variant="bold24" style={styles.text}>
-          {isPreview ? greet(item?.title) : t(state === CONTRIBUTOR_SENT ? 'sendModalText' : 'sendModalTextError')}
+          {title}
         </Text>
         <Text variant="medium16" style={[styles.text, styles.description]}>
-          {isPreview
-            ? greet(item?.description)
-            : t(state === CONTRIBUTOR_SENT ? 'sendModalDescription' : 'sendModalDescriptionError')}
+          {description}
         </Text>
       </CustomPressable>
       {isPreview && (

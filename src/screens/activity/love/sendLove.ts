@@ -1,7 +1,9 @@
 import { AnalyticsName } from '@/analytics/names'
 import { request } from '@/api/client'
+import { isUnanswered } from '@/api/failures'
 import type { LoveAnimationQueryGraphql, SendLoveGraphql } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
+import { network } from '@/platform/device/network'
 import { StateHelper, WorkflowRunner } from '@/store'
 
 const getLoveAnimations = graphql(`
@@ -39,7 +41,9 @@ export const sendLove = {
     }
   },
 
+  /** Gives nothing when it may have arrived although no answer came: only the parents see what they got. */
   async sendLoveAnimation({ animationName, ownerId, ...inputData }: Sending) {
+    const wasConnected = network.isConnected()
     try {
       if (!(await request(sendLoveSticker, { inputData })).sendLove) return false
       WorkflowRunner.run(['analytics', 'logEvent'], {
@@ -47,8 +51,8 @@ export const sendLove = {
         params: { info: animationName, other_user_id: ownerId },
       })
       return true
-    } catch {
-      return false
+    } catch (error) {
+      return wasConnected && isUnanswered(error) ? undefined : false
     }
   },
 }

@@ -51,7 +51,7 @@ const topics: Record<string, Topic> = {
 }
 
 /** One that waits for something that never comes is given up. */
-const timeLimit = 10 * 60_000
+const timeLimit = 5 * 60_000
 
 const round = (value: number) => (value < 10 ? value.toFixed(2) : value.toFixed(0))
 

@@ -55,7 +55,8 @@ export const items: Resolvers = {
 
     reorderAlbumCollectionMediaV3(_, { inputData: { albumContentToReorder } }, { db }) {
       const order = albumContentToReorder.map((item) => ({ uid: item.albumCardContentUid, order: item.mediaOrder }))
-      const cardUid = order[0] && itemOf(db, order[0].uid).cardUid
+      if (!order[0]) throw new Refusal('There is nothing to put in order')
+      const { cardUid } = itemOf(db, order[0].uid)
       const all = db.all`
         SELECT uid FROM albumItems WHERE cardUid = ${cardUid} AND deletedAt IS NULL ORDER BY position, rowid`
       const uids = reordered(all, order)

@@ -57,8 +57,8 @@ export function CardFace(props: CardFaceProps) {
       )}
       {kind === 'audio' && (
         <StillDrawing name="audio card" style={audioStyle}>
-          <SingingBird width="100%" height="100%" />
-          <PlayMark width={45} height={45} style={playPlace} />
+          <SingingBird width="58%" height="100%" />
+          <PlayMark width={45} height={45} />
         </StillDrawing>
       )}
       <View style={styles.texts}>
@@ -105,8 +105,15 @@ function useVideoStill(link: string | null, isVideo: boolean) {
 }
 
 /** Above two lines of a name. */
-const audioStyle = { ...StyleSheet.absoluteFill, top: 12, bottom: 56, alignItems: 'center' } as const
-const playPlace = { position: 'absolute', right: 18, top: 28 } as const
+const audioStyle = {
+  ...StyleSheet.absoluteFill,
+  top: 20,
+  bottom: 56,
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: 4,
+} as const
 
 const styles = StyleSheet.create({
   cover: { position: 'absolute', top: 30, alignSelf: 'center' },

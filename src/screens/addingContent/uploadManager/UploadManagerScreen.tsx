@@ -10,9 +10,10 @@ import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { RichText } from '@/components/RichText'
 import { Text } from '@/components/Text'
-import { alertDefault, bgDefault, FONT_MONTSERRAT, txtQuiet, white } from '@/components/tokens'
+import { alertDefault, bgDefault, FONT_MONTSERRAT, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { AnimatedUploadButton } from '@/components/widgets/AnimatedUploadButton'
+import { ListMessage } from '@/components/widgets/ListMessage'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { type RootState, store, type UploadQueueItem, useCustomSelector } from '@/store'
@@ -68,11 +69,7 @@ export function UploadManagerScreen() {
       {queue.length ? (
         <UploadList queue={queue} failedCount={failedCount} onDelete={(item) => setToDiscard([item])} />
       ) : (
-        <View style={styles.empty}>
-          <Text variant="semiBold16" style={styles.emptyLabel}>
-            {t('uploadManager.emptyLabel')}
-          </Text>
-        </View>
+        <ListMessage>{t('uploadManager.emptyLabel')}</ListMessage>
       )}
       <ConfirmModal
         stateModal={!!toDiscard}
@@ -175,15 +172,6 @@ const styles = StyleSheet.create({
   list: { paddingBottom: 200 },
   summary: { flexDirection: 'row', alignItems: 'center', gap: 6, marginHorizontal: 15, marginBottom: 12 },
   errors: { color: alertDefault },
-  empty: {
-    alignSelf: 'center',
-    marginTop: 40,
-    paddingVertical: 14,
-    paddingHorizontal: 28,
-    borderRadius: 20,
-    backgroundColor: white,
-  },
-  emptyLabel: { color: txtQuiet },
   cancel: { marginTop: 20 },
   cancelTitle: { fontSize: 16, lineHeight: 20 },
 })

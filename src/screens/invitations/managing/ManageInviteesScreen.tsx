@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BabyAvatar } from '@/components/art/rounds'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
+import { Header } from '@/components/headers/Header'
 import { ThinArrow } from '@/components/icons/ThinArrow'
 import { Text } from '@/components/Text'
 import { albm3, albm6, alertDefault, bgDefault, white } from '@/components/tokens'
@@ -16,7 +16,7 @@ import { store, useCustomSelector, WorkflowRunner } from '@/store'
 /** Everybody who was invited to the current Timeline. */
 export function ManageInviteesScreen() {
   const { t } = useTranslation()
-  const { top, bottom } = useSafeAreaInsets()
+  const { bottom } = useSafeAreaInsets()
   const navigation = useNavigation()
   const { pendingInvitees = [], acceptedInvitees = [] } = useCustomSelector((state) => state.invitees) ?? {}
 
@@ -24,8 +24,8 @@ export function ManageInviteesScreen() {
   useFocusEffect(useCallback(() => void reload(), []))
 
   return (
-    <ScrollView style={styles.screen} contentContainerStyle={{ paddingTop: top, paddingBottom: bottom + 30 }}>
-      <BackArrowNavigationButton backgroundColor={white} onPress={navigation.goBack} />
+    <ScrollView style={styles.screen} contentContainerStyle={{ paddingBottom: bottom + 30 }}>
+      <Header buttonColor={white} outerStyle={styles.header} onPress={navigation.goBack} />
       <Text variant="bold24" role="heading" style={styles.title}>
         {t('ManageInvitees')}
       </Text>
@@ -98,7 +98,8 @@ function Row({ name, picture, isPending = false, isExpired = false, onPress }: R
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: bgDefault },
-  title: { marginTop: 14, marginHorizontal: 20 },
+  header: { backgroundColor: bgDefault },
+  title: { marginTop: 10, marginHorizontal: 20 },
   heading: { marginTop: 28, marginBottom: 6, marginHorizontal: 20 },
   row: { flexDirection: 'row', justifyContent: 'flex-start', gap: 12, minHeight: 64, paddingHorizontal: 20 },
   name: { flex: 1 },

@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
     right: 0,
   },
   column: { position: 'absolute', left: 20, right: 15, alignItems: 'flex-end', pointerEvents: 'box-none' },
-  title: { position: 'absolute', right: 5, bottom: heightOfAction(4) + side + 28 },
+  title: { position: 'absolute', right: 5, bottom: heightOfAction(4) + side + 18 },
   titleText: { textAlign: 'right' },
   disc: {
     width: side,

@@ -6,6 +6,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ScaleModal } from '@/components/devicePhotos/ScaleModal'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
+import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { bgDefault, DeviceMetrics } from '@/components/tokens'
 import { files } from '@/platform/files'
 
@@ -19,7 +20,7 @@ interface JournalPhotoProps {
 
 /** The photo of a journal entry, with what can be done with it. */
 export function JournalPhoto({ photo, label, onSwap, onDelete }: JournalPhotoProps) {
-  const [isMenuOpen, setIsMenuOpen] = useState(false)
+  const { menu, afterClosing } = useMiniMenu()
   const [isLookedAt, setIsLookedAt] = useState(false)
   /** The stored photo whose smaller form is not there yet. */
   const [withoutMiddle, setWithoutMiddle] = useState<string>()
@@ -32,20 +33,13 @@ export function JournalPhoto({ photo, label, onSwap, onDelete }: JournalPhotoPro
         <Image source={uri} contentFit="cover" style={styles.fill} onError={() => setWithoutMiddle(photo)} />
       </CustomPressable>
       <MiniMenuButton
-        modalState={isMenuOpen}
-        setModalState={setIsMenuOpen}
+        {...menu}
         wrapperButtonStyle={styles.menu}
         itemsConfiguration={{
           itemType: 'journal',
           typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
-          swapImageCallBack() {
-            setIsMenuOpen(false)
-            onSwap()
-          },
-          deleteCallback() {
-            setIsMenuOpen(false)
-            onDelete()
-          },
+          swapImageCallBack: afterClosing(onSwap),
+          deleteCallback: afterClosing(onDelete),
         }}
       />
       <ScaleModal

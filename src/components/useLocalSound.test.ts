@@ -3,7 +3,7 @@ import { oneSoundAtATime } from './useLocalSound'
 
 const sounds = vi.hoisted(() => [] as { isPlaying: boolean; isReleased: boolean }[])
 
-vi.mock('@/platform/media/sound', () => ({
+vi.mock('@/platform/sound/sound', () => ({
   async createSound() {
     const sound = { isPlaying: false, isReleased: false }
     sounds.push(sound)

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { createSound, type SoundOptions } from '@/platform/media/sound'
+import { createSound, type SoundOptions } from '@/platform/sound/sound'
 
 interface LocalSound {
   /** A sound file of the app. */

@@ -1,9 +1,9 @@
 import { Image } from 'react-native'
 import { files } from '@/platform/files'
 import { mediaCache } from '@/platform/media/mediaCache'
-import { videoStill } from '@/platform/media/videoStill'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { settings } from '@/platform/settings'
+import { videoStill } from '@/platform/video/videoStill'
 import type { MediaSize, PostMedia, TimelinePostType } from '@/store'
 
 const { nonCachedUrl, cachedUrl } = settings

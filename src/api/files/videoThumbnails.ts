@@ -1,5 +1,5 @@
 import { files } from '@/platform/files'
-import { videoStill } from '@/platform/media/videoStill'
+import { videoStill } from '@/platform/video/videoStill'
 
 /** The name of a file without its folder and its last extension. */
 export const getLocalFileName = (path: string) => (path.split('/').pop() ?? '').split('.').slice(0, -1).join('.')

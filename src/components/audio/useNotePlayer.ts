@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { useWhenever } from '@/components/useWhenever'
-import { openNote } from '@/platform/media/notePlayer'
+import { openNote } from '@/platform/sound/notePlayer'
 
 type Note = ReturnType<typeof openNote>
 

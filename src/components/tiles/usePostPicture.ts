@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { getThumbnailFromLocalVideo } from '@/api/files/mediaFiles'
 import { files } from '@/platform/files'
-import { videoStill } from '@/platform/media/videoStill'
+import { videoStill } from '@/platform/video/videoStill'
 
 interface PostPicture {
   mimetype?: string

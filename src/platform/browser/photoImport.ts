@@ -1,7 +1,7 @@
 import { files, keepContent } from '../files.web'
 import type { LibraryItem } from '../media/photoLibrary.web'
-import { durationOfVideo } from '../media/videoDuration.web'
-import { videoStill } from '../media/videoStill.web'
+import { durationOfVideo } from '../video/videoDuration.web'
+import { videoStill } from '../video/videoStill.web'
 import { commonPhoto } from './commonPhoto'
 import { whiteCanvas } from './whiteCanvas'
 

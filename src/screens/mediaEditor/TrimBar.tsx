@@ -4,7 +4,7 @@ import { GestureDetector, usePanGesture } from 'react-native-gesture-handler'
 import Animated, { type SharedValue, useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { accentDefault, txtIcnDefault, white } from '@/components/tokens'
-import { videoStill } from '@/platform/media/videoStill'
+import { videoStill } from '@/platform/video/videoStill'
 import { dragRange, type Grip, type TrimRange } from './trimRange'
 
 interface TrimBarProps {

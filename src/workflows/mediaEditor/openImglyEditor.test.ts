@@ -69,7 +69,7 @@ test('a medium that cannot be fetched opens nothing and leaves nobody waiting', 
 test('a cut video holds the chosen seconds with their picture, or there is none', async () => {
   await newDevice(server)
   const { files } = await import('@/platform/files')
-  const { trimVideo } = await import('@/platform/media/videoTrim')
+  const { trimVideo } = await import('@/platform/video/videoTrim')
   const film = join(folder, 'film.mp4')
   const inputs = ['testsrc=size=320x240:rate=25:duration=10', 'sine=duration=10'].flatMap((each) => [
     '-f',

@@ -4,8 +4,8 @@ import { appendAssetDetails, appendFileInfo } from '@/deviceAccess/deviceAssets'
 import { notInFuture } from '@/formats/serverClock'
 import { mediaEditor } from '@/platform/media/mediaEditor'
 import { type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
-import { durationOfVideo } from '@/platform/media/videoDuration'
 import { crashReporter } from '@/platform/services/crashReporter'
+import { durationOfVideo } from '@/platform/video/videoDuration'
 import { type PostDraft, store } from '@/store'
 
 /** How long a video may be, in seconds. */

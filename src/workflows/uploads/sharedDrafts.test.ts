@@ -17,7 +17,7 @@ test('shared files outlive the app that lent them and keep their day, and what i
   }
   vi.stubGlobal('window', { Image })
   const { files } = await import('@/platform/files')
-  vi.doMock('@/platform/media/videoDuration', () => ({ durationOfVideo: async () => 9000 }))
+  vi.doMock('@/platform/video/videoDuration', () => ({ durationOfVideo: async () => 9000 }))
   const { keepSharedFiles, withinLimits } = await import('./sharedDrafts')
   const lend = (name: string, type: string, size: number) => {
     const address = URL.createObjectURL(new Blob([new Uint8Array(size)], { type }))

@@ -1,9 +1,9 @@
 import { getThumbnailFromLocalVideo, measurePicture } from '@/api/files/mediaFiles'
 import { notInFuture } from '@/formats/serverClock'
 import { files } from '@/platform/files'
-import { durationOfVideo } from '@/platform/media/videoDuration'
 import { randomId } from '@/platform/randomId'
 import type { SharedFile } from '@/platform/services/sharedFiles'
+import { durationOfVideo } from '@/platform/video/videoDuration'
 import type { PostDraft } from '@/store'
 import { openEditor, videoSecLimit } from './pickedAssets'
 

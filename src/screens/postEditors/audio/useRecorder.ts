@@ -6,8 +6,8 @@ import { useStableCallback } from '@/components/useStableCallback'
 import { requestAudio } from '@/deviceAccess/photosCameraMicrophone'
 import { appState } from '@/platform/app/appState'
 import { files } from '@/platform/files'
-import { type Recording, startRecording } from '@/platform/media/microphone'
 import { passingName } from '@/platform/passingFiles'
+import { type Recording, startRecording } from '@/platform/sound/microphone'
 
 const updateInterval = 200
 

@@ -3,7 +3,7 @@ import { Image } from 'expo-image'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { bgDefault } from '@/components/tokens'
-import { useVideoPlayer, VideoView } from '@/platform/media/videoPlayer'
+import { useVideoPlayer, VideoView } from '@/platform/video/videoPlayer'
 import { PlayButton } from '../PlayButton'
 
 interface EditedMediumProps {

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { requestFailedPopUp } from '@/bridge/popUps'
-import { openNote } from '@/platform/media/notePlayer'
+import { openNote } from '@/platform/sound/notePlayer'
 
 /** The soundtrack that can be heard, or could be until a moment ago. Times are milliseconds. */
 export interface ActiveAudio {

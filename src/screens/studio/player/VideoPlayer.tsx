@@ -14,7 +14,7 @@ import { MediaFailed } from '@/components/widgets/MediaFailed'
 import { Preloader } from '@/components/widgets/Preloader'
 import { convertMsToMinutesSeconds } from '@/formats/duration'
 import { useTranslation } from '@/localization/translate'
-import { VideoView } from '@/platform/media/videoPlayer'
+import { VideoView } from '@/platform/video/videoPlayer'
 import { SeekBar } from './SeekBar'
 import { useFilm } from './useFilm'
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { files } from '@/platform/files'
-import { useVideoPlayer } from '@/platform/media/videoPlayer'
+import { useVideoPlayer } from '@/platform/video/videoPlayer'
 
 /** Where a film stands. Times are seconds; the duration is 0 until it is known. */
 interface Playback {

@@ -1,6 +1,6 @@
 import { ALL_FORMATS, BlobSource, BufferTarget, Conversion, Input, Mp4OutputFormat, Output } from 'mediabunny'
 import { files, keepContent } from '../files.web'
-import { hasPicture } from './hasPicture'
+import { hasPicture } from '../media/hasPicture'
 import type { trimVideo as trimOnPhone } from './videoTrim'
 
 /** What can't be copied exactly, but for a moment of sound, is encoded anew. Who can't encode cuts at key frames. */

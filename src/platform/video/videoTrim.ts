@@ -1,8 +1,8 @@
 import { File, FileMode, Paths } from 'expo-file-system'
 import { ALL_FORMATS, BufferTarget, Conversion, CustomSource, Input, Mp4OutputFormat, Output } from 'mediabunny'
 import { files } from '../files'
+import { hasPicture } from '../media/hasPicture'
 import { randomId } from '../randomId'
-import { hasPicture } from './hasPicture'
 
 /**
  * Writes the seconds between two moments of a video to a new file of the given name. Gives its address. Nothing that

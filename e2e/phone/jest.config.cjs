@@ -10,6 +10,7 @@ module.exports = {
   testEnvironment: '<rootDir>/e2e/phone/surroundings.cjs',
   cacheDirectory: '<rootDir>/.cache/phone',
   testTimeout: 180_000, // the first time, all of the app is compiled
+  maxWorkers: 1, // a worker that holds all of the app ends more slowly than Jest waits for it
   moduleNameMapper: {
     ...preset.moduleNameMapper,
     // Animations run in the script here, as in a browser.

@@ -1,5 +1,6 @@
 import { Component, type ErrorInfo, type PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { PandaArt } from '@/components/art/PandaArt'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
 import { btnDefault, ELEMENTS_DIMENSIONS } from '@/components/tokens'
@@ -21,6 +22,7 @@ export class CrashBoundary extends Component<PropsWithChildren, { hasCrashed: bo
     if (!this.state.hasCrashed) return this.props.children
     return (
       <View style={styles.screen}>
+        <PandaArt shockPanda />
         <Text variant="semiBold18" style={styles.text}>
           {t('OopsSomethingWentWrongPleaseTryAgain')}
         </Text>

@@ -1,7 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
-import Svg from 'react-native-svg'
-import { PandaHead } from '@/components/art/characters/Panda'
+import { PandaArt } from '@/components/art/PandaArt'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Header } from '@/components/headers/Header'
 import { Text } from '@/components/Text'
@@ -17,9 +16,7 @@ export function NotFoundScreen() {
     <View style={styles.screen}>
       <Header titleText={t('Oops')} onPress={() => (navigation.canGoBack() ? navigation.goBack() : goHome())} />
       <View style={styles.content}>
-        <Svg width={110} height={110} viewBox="-60 -60 120 120" aria-hidden>
-          <PandaHead mood="shocked" />
-        </Svg>
+        <PandaArt shockPanda />
         <Text variant="bold20" style={styles.text}>
           {t('ThisScreenDoesntExist')}
         </Text>
@@ -37,7 +34,7 @@ export function NotFoundScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: bgDefault },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
-  text: { marginTop: 15, textAlign: 'center' },
+  text: { marginTop: 20, textAlign: 'center' },
   button: { marginTop: 15, paddingVertical: 15 },
   link: { ...textStyles.regular14, color: accentDefault },
 })

@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react'
+import { StyleSheet } from 'react-native'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Popover } from '../modals/Popover'
 import { bgDarkBlured } from '../tokens'
@@ -15,8 +16,11 @@ interface TileHintProps {
 /** Teaches that there is more to a tile than a tap. Any tap takes it away. */
 export const TileHint = ({ anchor, text, onClose = () => {} }: TileHintProps) => (
   <Popover anchor={anchor} isShown needs={100} veilColor={bgDarkBlured} label={text} onClose={onClose}>
-    <CustomPressable pressedOpacity={1} onPress={onClose}>
+    <CustomPressable pressedOpacity={1} buttonStyle={styles.balloon} onPress={onClose}>
       <TooltipContent text={text} tooltipName={TooltipsNamesEnum.ALBUMS_LIST} withPanda withNext={false} />
     </CustomPressable>
   </Popover>
 )
+
+/** Off the edge of the screen. */
+const styles = StyleSheet.create({ balloon: { marginHorizontal: 8 } })

@@ -1,4 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native'
+import type { FlashListRef } from '@shopify/flash-list'
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { BrisvaleTabParams } from '@/bridge/routes'
@@ -13,7 +14,7 @@ import type { GradientRecord } from '@/components/widgets/CustomBackground'
 import { TabPages } from '@/components/widgets/TabPages'
 import { useTranslation } from '@/localization/translate'
 import { TimelineHeader } from '@/screens/timelineHeader'
-import { may, ownsTimeline, type RootState, StateHelper, store, useCustomSelector } from '@/store'
+import { type AlbumSummary, may, ownsTimeline, type RootState, StateHelper, store, useCustomSelector } from '@/store'
 import { DeleteAlbumModal } from './DeleteAlbumModal'
 import { AlbumEditorHost } from './editor/AlbumEditorHost'
 import { AlbumsGrid } from './grid/AlbumsGrid'
@@ -41,7 +42,12 @@ export function AlbumsScreen() {
   const [albumToDelete, setAlbumToDelete] = useState<string>()
   const [page, setPage] = usePage()
   const suggestions = useRef<BottomSheetRef>(null)
-  const hints = useAlbumHints({ isForSuggestions, canDelete })
+  const grid = useRef<FlashListRef<AlbumSummary>>(null)
+  const hints = useAlbumHints({
+    isForSuggestions,
+    canDelete,
+    scrollToTop: () => void grid.current?.scrollToTop({ animated: false }),
+  })
   useAlbumLoads()
   useEffect(() => StateHelper.setIn(['isAlbumsTabBadged'], false), [])
 
@@ -66,6 +72,7 @@ export function AlbumsScreen() {
               title: t('Brisvale'),
               page: () => (
                 <AlbumsGrid
+                  ref={grid}
                   canDelete={canDelete}
                   onDelete={setAlbumToDelete}
                   onReorganize={startReordering}

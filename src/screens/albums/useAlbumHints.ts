@@ -11,8 +11,15 @@ import { albumSummaries } from '@/workflows/albums/albumSummaries'
 
 const untilShown = 200
 
+interface AlbumHintsOptions {
+  isForSuggestions: boolean
+  canDelete: boolean
+  /** Brings on screen what the hints point to. */
+  scrollToTop: () => void
+}
+
 /** The hints of the first visits. They hold up neither who comes for the suggestions nor who has to load the albums. */
-export function useAlbumHints({ isForSuggestions, canDelete }: { isForSuggestions: boolean; canDelete: boolean }) {
+export function useAlbumHints({ isForSuggestions, canDelete, scrollToTop }: AlbumHintsOptions) {
   const [shown, setShown] = useState<'albums' | 'cherry'>()
   const [albumsTip] = useState(() => (isForSuggestions ? undefined : tipNamed(TipNameEnum.ALBUMS_TIP_1)))
 
@@ -26,6 +33,7 @@ export function useAlbumHints({ isForSuggestions, canDelete }: { isForSuggestion
     const isCherryDue = cherryTip?.showAgain === 1 && cherryTip.shownCounter === 0
     const isAlbumsDue = albumsTip && tipNamed(albumsTip.alert.name)?.shownCounter === 1 // it is for the second visit
     if (!isCherryDue && !isAlbumsDue) return
+    scrollToTop()
     const timer = setTimeout(() => {
       if (isCherryDue) StateHelper.setIn(['isCherryBadged'], true)
       setShown(isAlbumsDue ? 'albums' : 'cherry')

@@ -1,5 +1,5 @@
-import { FlashList, type ListRenderItemInfo } from '@shopify/flash-list'
-import { useCallback, useMemo, useState } from 'react'
+import { FlashList, type FlashListRef, type ListRenderItemInfo } from '@shopify/flash-list'
+import { type Ref, useCallback, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AlbumsNotLoaded } from '@/components/albums/AlbumsNotLoaded'
 import { SUB_HEADER_MARGIN_B, SUB_HEADER_MARGIN_T } from '@/components/albums/layoutSizes'
@@ -18,6 +18,7 @@ import { CherryTooltipButton } from './CherryTooltipButton'
 import { HighlightsStrip } from './HighlightsStrip'
 
 interface AlbumsGridProps {
+  ref?: Ref<FlashListRef<AlbumSummary>>
   canDelete: boolean
   onDelete: (albumId: string) => void
   onReorganize: () => void
@@ -64,6 +65,7 @@ export function AlbumsGrid(props: AlbumsGridProps) {
   if (!albums && status === FetchStatus.LOADING) return <Preloader showPreloader isConfined />
   return (
     <FlashList
+      ref={props.ref}
       testID="albums"
       data={albums}
       extraData={extraData}

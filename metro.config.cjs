@@ -1,7 +1,10 @@
+const { readFileSync } = require('node:fs')
 const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
 config.resolver.assetExts.push('woff2', 'wasm')
+/** The app's settings become part of its code: what was compiled with former ones, such as the version, is out of date. */
+config.cacheVersion += readFileSync(`${__dirname}/app.config.ts`, 'utf8')
 
 const { getTransformOptions } = config.transformer
 /** Is asked for each bundle, also by the tools that build a phone's app. */

@@ -98,6 +98,7 @@ test('an achievement leads to the album of the child that has it, whoever is on 
   await page.getByRole('button', { name: /^Biscuit/ }).click()
   await achievements(page)
   await page.getByRole('tab', { name: 'All', exact: true }).click()
+  await page.getByRole('tab', { name: 'All', exact: true, selected: true }).waitFor()
   await page.getByText('Milestone Collector').last().click()
   await press(page, 'Open an album')
   await page.getByRole('heading', { name: 'All your firsts' }).waitFor()

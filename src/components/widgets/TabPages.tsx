@@ -1,6 +1,6 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react'
 import { type LayoutChangeEvent, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
+import Animated, { useAnimatedStyle, useReducedMotion, useSharedValue } from 'react-native-reanimated'
 import { outOfView, pagedRow } from '@/platform/views/pagedRow'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Text } from '../Text'
@@ -31,6 +31,7 @@ export function TabPages({ tabs, index, onChange, height, drawsAll = false }: Ta
   const [width, setWidth] = useState(useWindowDimensions().width)
   const [seen, setSeen] = useState([index])
   const offset = useSharedValue(0)
+  const isCalm = useReducedMotion()
   const reached = useRef(index)
   /** On its way there it passes, or leaves, pages that nobody has swiped to. */
   const goal = useRef<number>(undefined)
@@ -40,8 +41,8 @@ export function TabPages({ tabs, index, onChange, height, drawsAll = false }: Ta
     if (reached.current === index) return
     reached.current = index
     goal.current = index
-    pages.current?.scrollTo({ x: index * width, animated: true })
-  }, [index, width])
+    pages.current?.scrollTo({ x: index * width, animated: !isCalm })
+  }, [index, width, isCalm])
 
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
     const { width } = nativeEvent.layout

@@ -314,7 +314,7 @@ describe('invitations', () => {
     const { logout } = await import('@/api/session/logout')
     await logout()
     await accepting
-    expect(state()).toEqual(phone.data)
+    expect(state()).toEqual({ ...phone.data, isPushTokenObsolete: true })
   })
 
   test('tell why they cannot be accepted', async () => {

@@ -28,9 +28,9 @@ export const stickers: readonly Sticker[] = [
     colorCode: '#E8DCF7',
     greetings: {
       en: ['A hug', 'A big hug for {subjectName}!', 'And one for you. You are doing wonderfully.'],
-      fr: ['Un câlin', 'Un gros câlin pour {subjectName} !', 'Et un pour vous. Vous êtes formidables.'],
-      he: ['חיבוק', 'חיבוק גדול ל{subjectName}!', 'ואחד גם לך, על כל העבודה הנפלאה.'],
-      uk: ['Обійми', 'Міцні обійми для {subjectName}!', 'І для вас також. Ви чудово справляєтесь.'],
+      fr: ['Un câlin', 'Un gros câlin pour {subjectName} !', 'Et un pour vous. Vous êtes formidables.'],
+      he: ['חיבוק', 'חיבוק גדול בשביל {subjectName}!', 'ואחד גם לכם. אתם נפלאים.'],
+      uk: ['Обійми', '{subjectName}, лови міцні обійми!', 'І для вас також. Ви чудово справляєтесь.'],
     },
   },
   {
@@ -40,8 +40,8 @@ export const stickers: readonly Sticker[] = [
     greetings: {
       en: ['A kiss', 'A kiss for {subjectName}', 'Please put it right on the nose.'],
       fr: ['Un bisou', 'Un bisou pour {subjectName}', 'À poser juste sur le nez, s’il vous plaît.'],
-      he: ['נשיקה', 'נשיקה ל{subjectName}', 'ישר על קצה האף, בבקשה.'],
-      uk: ['Поцілунок', 'Поцілунок для {subjectName}', 'Будь ласка, просто в носик.'],
+      he: ['נשיקה', 'נשיקה בשביל {subjectName}', 'ישר על קצה האף, בבקשה.'],
+      uk: ['Поцілунок', '{subjectName}, лови поцілунок', 'Будь ласка, просто в носик.'],
     },
   },
   {
@@ -52,7 +52,7 @@ export const stickers: readonly Sticker[] = [
       en: ['Thinking of you', 'My heart beats for {subjectName}', 'I can’t wait to see you all again.'],
       fr: ['Je pense à vous', 'Mon cœur bat pour {subjectName}', 'J’ai hâte de vous revoir.'],
       he: ['חושבים עליכם', 'הלב שלי פועם בשביל {subjectName}', 'מחכים כבר לראות את כולכם.'],
-      uk: ['Думаю про вас', 'Моє серце б’ється для {subjectName}', 'Не можу дочекатися нашої зустрічі.'],
+      uk: ['Думаю про вас', '{subjectName} завжди в моєму серці', 'Не можу дочекатися нашої зустрічі.'],
     },
   },
   {
@@ -67,7 +67,7 @@ export const stickers: readonly Sticker[] = [
         'Pour tout ce que vous faites sans que personne ne le voie.',
       ],
       he: ['פרחים', 'פרחים למשפחה של {subjectName}', 'על כל מה שאף אחד לא רואה.'],
-      uk: ['Квіти', 'Квіти для родини {subjectName}', 'За все, чого ніхто не бачить.'],
+      uk: ['Квіти', 'Квіти для родини, де росте {subjectName}', 'За все, чого ніхто не бачить.'],
     },
   },
   {
@@ -77,8 +77,8 @@ export const stickers: readonly Sticker[] = [
     greetings: {
       en: ['A star', '{subjectName} is a star', 'Every new picture makes my day.'],
       fr: ['Une étoile', '{subjectName} est une étoile', 'Chaque nouvelle photo illumine ma journée.'],
-      he: ['כוכב', '{subjectName}, איזה כוכב!', 'כל תמונה חדשה עושה לי את היום.'],
-      uk: ['Зірка', '{subjectName} — справжня зірка', 'Кожне нове фото робить мій день.'],
+      he: ['כוכב', 'כוכב נולד: {subjectName}', 'כל תמונה חדשה עושה לי את היום.'],
+      uk: ['Зірка', '{subjectName} — справжня зірка', 'Кожне нове фото прикрашає мій день.'],
     },
   },
   {
@@ -89,7 +89,7 @@ export const stickers: readonly Sticker[] = [
       en: ['Good night', 'Good night, {subjectName}', 'May everybody sleep through, just this once.'],
       fr: ['Bonne nuit', 'Bonne nuit, {subjectName}', 'Que tout le monde dorme d’une traite, pour une fois.'],
       he: ['לילה טוב', 'לילה טוב, {subjectName}', 'שכולם יישנו לילה שלם, ולו פעם אחת.'],
-      uk: ['На добраніч', 'На добраніч, {subjectName}', 'Хай усі проспать до ранку, хоч раз.'],
+      uk: ['На добраніч', 'На добраніч, {subjectName}', 'Хай усі проспять до ранку, хоч раз.'],
     },
   },
 ]

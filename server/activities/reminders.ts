@@ -11,7 +11,7 @@ const texts = {
     body: 'A photo or a few words are enough. One day you will be so glad to have them.',
   },
   fr: {
-    title: 'Un moment à garder ?',
+    title: 'Un moment à garder ?',
     body: 'Une photo ou quelques mots suffisent. Un jour, ça te fera chaud au cœur de les retrouver.',
   },
   he: { title: 'יש רגע ששווה לשמור?', body: 'מספיקות תמונה אחת או כמה מילים. יום אחד תשמחו כל כך שהן כאן.' },

@@ -630,7 +630,7 @@ export const english = {
   sessionEndedTitle: 'Please sign in again',
   sessionEndedText:
     'Your password may have been changed on another device. The moments you had not saved yet are waiting for you here.',
-  keptForNextTime: 'We kept it for you. Go on with it the next time you add something.',
+  keptForNextTime: 'We kept it for you. Pick it up again the next time you add something.',
   otherMoments: 'Custom albums',
   maxSelectedMediasWarningTitle: 'You already selected {{ count }} items',
   maxSelectedMediasWarningBody:
@@ -1099,7 +1099,7 @@ export const english = {
     thickness: 'Thickness',
     brightness: 'Brightness',
     contrast: 'Contrast',
-    saturation: 'Colour',
+    saturation: 'Color',
     warmth: 'Warmth',
     none: 'Original',
     morning: 'Morning',

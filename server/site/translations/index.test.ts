@@ -49,7 +49,21 @@ test('a translation holds the same values and the same markup as the English tex
     [...placeholders(text), ...tags(text), ...(text?.match(/\*\*|~~|####/g) ?? [])].sort().join()
   // A language may tell one from many where English has one text for both.
   const english = (key: string) => languages.en?.get(key) ?? languages.en?.get(key.replace(/_plural$/, ''))
-  expect(all().filter(({ key, text }) => content(text) !== content(english(key)))).toEqual([])
+  // Hebrew says "one" without its digit.
+  const ones = (key: string) => [
+    ...(languages.he?.has(`${key}_plural`) ? ['count'] : []),
+    ...(key.includes('Photos_single') ? ['photoCount'] : []),
+    ...(key.includes('Videos_single') ? ['videoCount'] : []),
+  ]
+  const compared = (code: string, key: string, text = '') =>
+    content(
+      code === 'he'
+        ? ones(key).reduce((rest, one) => rest.replace(`{{ ${one} }}`, '').replace(`{{${one}}}`, ''), text)
+        : text,
+    )
+  expect(
+    all().filter(({ code, key, text }) => compared(code, key, text) !== compared(code, key, english(key))),
+  ).toEqual([])
 })
 
 test('every tag and every emphasis is closed', () => {

@@ -65,8 +65,8 @@ export const growing: Template = {
     childName,
     photo('photo1', { en: 'Brand new', fr: 'Les tout premiers jours', he: 'ממש בהתחלה', uk: 'На самому початку' }),
     photo('photo2', { en: 'The first smile', fr: 'Le premier sourire', he: 'החיוך הראשון', uk: 'Перша усмішка' }),
-    photo('photo3', { en: 'Sitting up', fr: 'Ça y est, ça tient assis !', he: 'כבר יושבים', uk: 'Уже сидить' }),
-    photo('photo4', { en: 'On the move', fr: 'En route !', he: 'יוצאים לדרך', uk: 'Уперед!' }),
+    photo('photo3', { en: 'Sitting up', fr: 'On tient assis !', he: 'כבר יושבים', uk: 'Уже сидить' }),
+    photo('photo4', { en: 'On the move', fr: 'En route !', he: 'יוצאים לדרך', uk: 'Уперед!' }),
     photo('photo5', { en: 'A big adventure', fr: 'Une grande aventure', he: 'הרפתקה גדולה', uk: 'Велика пригода' }),
     photo('photo6', { en: 'Today', fr: 'Aujourd’hui', he: 'היום', uk: 'Сьогодні' }),
     music('meadow', 'lullaby', 'skipping'),
@@ -88,7 +88,7 @@ const birthday: Template = {
       rules: { isRequired: true, min: 1, max: 3, keyboardType: 'numeric' },
       label: {
         en: 'How old today?',
-        fr: 'Quel âge aujourd’hui ?',
+        fr: 'Quel âge aujourd’hui ?',
         he: 'כמה שנים חוגגים היום?',
         uk: 'Скільки виповнюється?',
       },
@@ -112,15 +112,15 @@ const birthday: Template = {
       {
         en: 'With the people who love you',
         fr: 'Avec ceux qui l’aiment',
-        he: 'עם כל מי שאוהב',
-        uk: 'З тими, хто любить',
+        he: 'עם כל מי שאוהב אותך',
+        uk: 'З тими, хто тебе любить',
       },
       'landscape',
     ),
     {
       key: 'treat',
       type: 'photo_picker',
-      label: { en: 'What’s on the table?', fr: 'Qu’y a-t-il sur la table ?', he: 'מה על השולחן?', uk: 'Що на столі?' },
+      label: { en: 'What’s on the table?', fr: 'Qu’y a-t-il sur la table ?', he: 'מה על השולחן?', uk: 'Що на столі?' },
       options: [
         { shows: 'birthday-cake', title: { en: 'A cake', fr: 'Un gâteau', he: 'עוגה', uk: 'Торт' } },
         { shows: 'cupcake', title: { en: 'A cupcake', fr: 'Un cupcake', he: 'קאפקייק', uk: 'Капкейк' } },
@@ -159,13 +159,13 @@ const goodNight: Template = {
       { en: 'One more story', fr: 'Encore une histoire', he: 'עוד סיפור אחד', uk: 'Ще одна казка' },
       'landscape',
     ),
-    photo('photo3', { en: 'Fast asleep', fr: 'Au pays des rêves', he: 'ישנים עמוק', uk: 'Солодкий сон' }, 'landscape'),
+    photo('photo3', { en: 'Fast asleep', fr: 'Au pays des rêves', he: 'שינה עמוקה', uk: 'Солодкий сон' }, 'landscape'),
     {
       key: 'friend',
       type: 'photo_picker',
       label: {
         en: 'Who sleeps next to the pillow?',
-        fr: 'Qui dort près de l’oreiller ?',
+        fr: 'Qui dort près de l’oreiller ?',
         he: 'מי ישן ליד הכרית?',
         uk: 'Хто спить біля подушки?',
       },
@@ -270,7 +270,7 @@ const scavengerHunt: Template = {
     {
       key: 'treasure',
       type: 'photo_picker',
-      label: { en: 'What is in the chest?', fr: 'Qu’y a-t-il dans le coffre ?', he: 'מה בתיבה?', uk: 'Що у скрині?' },
+      label: { en: 'What is in the chest?', fr: 'Qu’y a-t-il dans le coffre ?', he: 'מה בתיבה?', uk: 'Що у скрині?' },
       options: [
         { shows: 'crown', title: { en: 'A crown', fr: 'Une couronne', he: 'כתר', uk: 'Корона' } },
         { shows: 'trophy', title: { en: 'A cup', fr: 'Une coupe', he: 'גביע', uk: 'Кубок' } },

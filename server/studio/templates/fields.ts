@@ -59,7 +59,7 @@ export const childName: Field = {
   label: {
     en: 'Your little one’s name',
     fr: 'Le prénom de ton bout de chou',
-    he: 'השם של הקטנטנים',
+    he: 'השם שיופיע בסרטון',
     uk: 'Ім’я малюка',
   },
   review: { en: 'Starring', fr: 'Avec', he: 'בתפקיד הראשי', uk: 'У головній ролі' },

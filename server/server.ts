@@ -13,7 +13,7 @@ import { createControl } from './control.ts'
 import { answerProduct } from './discover/productPage.ts'
 import { createService } from './service.ts'
 import { answerApp } from './site/app.ts'
-import { answerSitePage, isSitePage } from './site/pages.ts'
+import { answerSitePage } from './site/pages.ts'
 import { answerPlaces } from './site/places.ts'
 import { answerPhone } from './site/samplePhone.ts'
 import { answerTranslations } from './site/translations/index.ts'
@@ -107,7 +107,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     if (request.method === 'OPTIONS') return response.writeHead(204).end()
     const place = Object.keys(places).find((start) => path.startsWith(start))
     if (place) return places[place]?.(request, response, path.slice(place.length), url)
-    if (isSitePage(path)) return answerSitePage(response, path)
+    if (answerSitePage(request, response, path)) return
     if (app) return answerApp(request, response, app, path)
     response.writeHead(404).end()
   }

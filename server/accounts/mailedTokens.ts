@@ -1,6 +1,7 @@
 import { createHash, randomBytes, randomInt } from 'node:crypto'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
+import { type InLanguages, inLanguage } from '../languages.ts'
 import { now } from '../time.ts'
 
 type Purpose = 'confirm' | 'reset' | 'change'
@@ -17,6 +18,37 @@ function keep(db: Database, secret: string, purpose: Purpose, userUid: string, e
     VALUES (${hashOf(secret)}, ${userUid}, ${purpose}, ${email}, ${now(lifetimes[purpose])})`
 }
 
+const words: InLanguages<Record<'confirm' | 'reset' | 'code', [subject: string, request: string]> & { hello: string }> =
+  {
+    en: {
+      hello: 'Hello {name},',
+      confirm: ['Confirm your email', 'Please confirm your email address:'],
+      reset: ['Reset your password', 'Choose a new password here, within an hour:'],
+      code: ['Your validation code', 'Your validation code is {code}'],
+    },
+    fr: {
+      hello: 'Bonjour {name},',
+      confirm: ['Confirme ton adresse e-mail', 'Confirme ton adresse e-mail ici\u00a0:'],
+      reset: ['Ton nouveau mot de passe', 'Choisis un nouveau mot de passe ici, dans l’heure qui vient\u00a0:'],
+      code: ['Ton code de validation', 'Ton code de validation\u00a0: {code}'],
+    },
+    he: {
+      hello: 'היי {name},',
+      confirm: ['אימות כתובת האימייל', 'אמתו כאן את כתובת האימייל שלכם:'],
+      reset: ['בחירת סיסמה חדשה', 'בחרו כאן סיסמה חדשה, בתוך שעה:'],
+      code: ['קוד האימות שלכם', 'קוד האימות שלכם: {code}'],
+    },
+    uk: {
+      hello: 'Привіт, {name}!',
+      confirm: ['Підтвердь свій email', 'Підтвердь свою електронну адресу тут:'],
+      reset: ['Твій новий пароль', 'Придумай новий пароль тут, протягом години:'],
+      code: ['Твій код підтвердження', 'Твій код підтвердження: {code}'],
+    },
+  }
+
+/** How every mail to somebody begins. */
+export const greeting = ({ nickname, lang }: Row) => inLanguage(words, lang).hello.replace('{name}', () => nickname)
+
 /** Mails a link that proves that its reader owns the address. Earlier links of the same kind are void. */
 export function mailLink(
   { db, sendMail, ownOrigin }: Pick<Context, 'db' | 'sendMail' | 'ownOrigin'>,
@@ -25,19 +57,18 @@ export function mailLink(
 ) {
   const token = randomBytes(24).toString('base64url')
   keep(db, token, purpose, user.uid, user.email)
-  const [path, subject, request] = {
-    confirm: ['emailconfirm', 'Confirm your email', 'Please confirm your email address:'],
-    reset: ['emailforgotpassword', 'Reset your password', 'Choose a new password here, within an hour:'],
-  }[purpose] as [string, string, string]
+  const path = { confirm: 'emailconfirm', reset: 'emailforgotpassword' }[purpose]
+  const [subject, request] = inLanguage(words, user.lang)[purpose]
   const link = `${ownOrigin}/${path}/${token}`
-  sendMail({ to: user.email, subject, text: `Hello ${user.nickname},\n\n${request}\n${link}`, links: [link] })
+  sendMail({ to: user.email, subject, text: `${greeting(user)}\n\n${request}\n${link}`, links: [link] })
 }
 
 /** Mails a number to a new address, to be typed into the app. */
 export function mailCode({ db, sendMail }: Pick<Context, 'db' | 'sendMail'>, user: Row, email: string) {
   const code = randomInt(100_000, 1_000_000)
   keep(db, `${user.uid} ${code}`, 'change', user.uid, email)
-  sendMail({ to: email, subject: 'Your validation code', text: `Your validation code is ${code}`, links: [] })
+  const [subject, text] = inLanguage(words, user.lang).code
+  sendMail({ to: email, subject, text: text.replace('{code}', String(code)), links: [] })
 }
 
 export const mailedToken = (db: Database, token: string, purpose: Purpose) =>

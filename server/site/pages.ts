@@ -1,4 +1,6 @@
-import type { ServerResponse } from 'node:http'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { languageOfBrowser } from '../languages.ts'
+import { type SitePages, sitePages } from './pageTexts.ts'
 
 interface Page {
   lang?: string
@@ -7,39 +9,15 @@ interface Page {
   picture?: { address: string; ground: string }
 }
 
-const forTrying = 'This is a server for trying out and building Brisvale.'
-const noTerms = `${forTrying} It has no terms of its own, and what you store on it stays on the machine it runs on.`
+const isSitePage = (path: string): path is keyof SitePages => Object.hasOwn(sitePages.en, path)
 
-/** What the app opens on the service's web site. Most of their words belong to whoever runs a service. */
-const pages: Record<string, Page> = {
-  '/about/': {
-    title: 'Our mission',
-    text: [
-      'A child is small once. Brisvale keeps those years for the family that lives them: the pictures, the first words, ' +
-        'the tooth that came out at breakfast. Nobody else sees them.',
-      'Three things matter to us. What you save is there. What you delete is gone. And those you love are never ' +
-        'more than a tap away.',
-    ],
-  },
-  '/FAQ/': {
-    title: 'FAQS & Help',
-    text: [
-      '<b>Who can see a Timeline?</b><br />You, and the people you have invited to it. You can take an invitation back ' +
-        'at any time.',
-      '<b>How do I take everything home?</b><br />“Bulk download” in your account sends you a link to all that is on a ' +
-        'Timeline, each file as it was uploaded.',
-      '<b>How do I leave?</b><br />“Delete account” removes the account, your Timelines and everything on them, at once ' +
-        'and for good.',
-      `${forTrying} Nobody answers questions here: ask whoever runs it.`,
-    ],
-  },
-  '/terms/': { title: 'Terms of Service', text: [noTerms] },
-  '/privacy/': { title: 'Privacy Policy', text: [noTerms] },
+/** Answers with a page of the service's web site, or not at all where there is none. */
+export function answerSitePage(request: IncomingMessage, response: ServerResponse, path: string) {
+  if (!isSitePage(path)) return false
+  const lang = languageOfBrowser(request, sitePages)
+  sendPage(response, { lang, ...sitePages[lang][path] })
+  return true
 }
-
-export const isSitePage = (path: string) => path in pages
-
-export const answerSitePage = (response: ServerResponse, path: string) => sendPage(response, pages[path] as Page)
 
 export function sendPage(response: ServerResponse, { lang = 'en', title, text, picture }: Page) {
   response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' })

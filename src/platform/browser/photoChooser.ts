@@ -1,14 +1,16 @@
 import { allItems, selectedIds, tellOfChange } from '../media/photoLibrary.web'
 import { setStandIn } from './standIn'
 import { add, addButton, showSystemDialog } from './systemDialog'
+import { systemWords } from './systemWords'
 
 /** Lets the person select which photos and videos the app may see, as the system of a phone does. */
 export async function selectPhotos() {
   const items = await allItems()
   const selected = selectedIds(items)
   await showSystemDialog<void>((dialog, close) => {
-    dialog.ariaLabel = 'Select photos and videos'
-    add(dialog, 'h2', 'Select photos and videos', { font: '600 18px/1.3 system-ui, sans-serif' })
+    const { selectPhotos: title, allow } = systemWords()
+    dialog.ariaLabel = title
+    add(dialog, 'h2', title, { font: '600 18px/1.3 system-ui, sans-serif' })
     const grid = add(dialog, 'div', '', {
       display: 'grid',
       gridTemplateColumns: 'repeat(3, 1fr)',
@@ -25,7 +27,7 @@ export async function selectPhotos() {
       Object.assign(box, { type: 'checkbox', checked: selected.has(id) })
       box.onchange = () => (box.checked ? selected.add(id) : selected.delete(id))
     }
-    addButton(dialog, 'Allow', () => close())
+    addButton(dialog, allow, () => close())
     return () => close()
   })
   setStandIn('selection', [...selected].join('+'))

@@ -1,24 +1,20 @@
 import { leaveApp } from '../app/appState.web'
 import { setStandIn, standIn } from '../browser/standIn'
 import { add, addButton, showSystemDialog } from '../browser/systemDialog'
+import { systemWords } from '../browser/systemWords'
 import { hasCamera } from '../media/camera.web'
 import type { Guarded, Permission, permissions as phonePermissions } from './permissions'
 import { systemAlert } from './systemAlert'
 
-const yesOrNo = { Allow: 'granted', "Don't allow": 'denied' }
+type Subject = keyof ReturnType<typeof systemWords>['questions']
 
-/** What a phone would ask, and the answer that each button gives. */
-const questions = {
-  photos: {
-    title: 'Allow Brisvale to access photos and videos on this device?',
-    answers: { 'Allow all': 'granted', 'Select photos and videos': 'limited', "Don't allow": 'denied' },
-  },
-  camera: { title: 'Allow Brisvale to take pictures and record video?', answers: yesOrNo },
-  microphone: { title: 'Allow Brisvale to record audio?', answers: yesOrNo },
-  notifications: { title: 'Allow Brisvale to send you notifications?', answers: yesOrNo },
-  location: { title: "Allow Brisvale to access this device's location?", answers: yesOrNo },
+/** The buttons under what a phone would ask, and the answer that each gives. */
+function answersTo(subject: Subject): Record<string, string> {
+  const { allow, allowAll, selectPhotos, deny } = systemWords()
+  return subject === 'photos'
+    ? { [allowAll]: 'granted', [selectPhotos]: 'limited', [deny]: 'denied' }
+    : { [allow]: 'granted', [deny]: 'denied' }
 }
-type Subject = keyof typeof questions
 
 const subjectOf = (guarded: Guarded): Subject => (guarded === 'photoChooser' ? 'photos' : guarded)
 
@@ -56,8 +52,8 @@ async function read(subject: Subject) {
 }
 
 async function ask(subject: Subject) {
-  const { title, answers } = questions[subject]
-  const pressed = await systemAlert({ title, buttons: Object.keys(answers) })
+  const answers = answersTo(subject)
+  const pressed = await systemAlert({ title: systemWords().questions[subject], buttons: Object.keys(answers) })
   const answer = Object.values(answers)[pressed] ?? 'denied'
   setStandIn(subject, answer)
   if (answer === 'limited') await selectPhotos()
@@ -88,28 +84,29 @@ export const permissions: typeof phonePermissions = {
 
   /** The system's page about this app, where every answer can be changed. */
   async openSettings() {
-    const answers = Object.fromEntries(
-      await Promise.all((Object.keys(questions) as Subject[]).map(async (subject) => [subject, await read(subject)])),
+    const { settings, subjects, askEveryTime, back } = systemWords()
+    const present = await Promise.all(
+      (Object.keys(subjects) as Subject[]).map(async (subject) => ({ subject, current: await read(subject) })),
     )
     leaveApp(true)
     await showSystemDialog<void>((dialog, close) => {
-      dialog.ariaLabel = 'Settings'
-      add(dialog, 'h2', 'Settings: Brisvale', { font: '600 18px/1.3 system-ui, sans-serif' })
-      for (const [subject, question] of Object.entries(questions)) {
-        add(dialog, 'div', subject, { marginTop: '16px', textTransform: 'capitalize' })
+      dialog.ariaLabel = settings
+      add(dialog, 'h2', `${settings}: Brisvale`, { font: '600 18px/1.3 system-ui, sans-serif' })
+      for (const { subject, current } of present) {
+        add(dialog, 'div', subjects[subject], { marginTop: '16px', textTransform: 'capitalize' })
         const choice = add(dialog, 'select', '', {
           display: 'block',
           width: '100%',
           padding: '10px',
         }) as HTMLSelectElement
-        choice.ariaLabel = subject
-        for (const [name, answer] of Object.entries({ ...question.answers, 'Ask every time': 'undetermined' })) {
-          choice.add(new Option(name, answer, false, answer === answers[subject]))
+        choice.ariaLabel = subjects[subject]
+        for (const [name, answer] of Object.entries({ ...answersTo(subject), [askEveryTime]: 'undetermined' })) {
+          choice.add(new Option(name, answer, false, answer === current))
         }
         choice.onchange = () => setStandIn(subject, choice.value)
       }
       add(dialog, 'div', '', { height: '16px' })
-      addButton(dialog, 'Back to Brisvale', () => close())
+      addButton(dialog, back, () => close())
       return () => close()
     })
     leaveApp(false)

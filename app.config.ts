@@ -13,6 +13,31 @@ const {
 const webLink = (host: string, pathPrefix: string) => ({ scheme: 'https', host, pathPrefix })
 const emailPaths = ['/emailconfirm', '/emailforgotpassword']
 
+/** Why the app asks for something, beside the English of the plugins below. Only an iPhone shows it. */
+const purposes = {
+  fr: {
+    NSPhotoLibraryUsageDescription: 'L’app accède à tes photos pour que tu puisses les partager avec tes proches.',
+    NSPhotoLibraryAddUsageDescription: 'L’app enregistre des photos et des vidéos parmi celles de cet appareil.',
+    NSCameraUsageDescription: 'L’app utilise l’appareil photo pour que tu puisses prendre et partager des photos.',
+    NSMicrophoneUsageDescription: 'L’app utilise le micro pour que tu puisses enregistrer et partager des sons.',
+    NSLocationWhenInUseUsageDescription: 'Brisvale indique les lieux où tes photos ont été prises.',
+  },
+  he: {
+    NSPhotoLibraryUsageDescription: 'האפליקציה ניגשת לתמונות שלכם כדי שתוכלו לשתף אותן עם הקרובים אליכם.',
+    NSPhotoLibraryAddUsageDescription: 'האפליקציה שומרת תמונות וסרטונים בין התמונות שבמכשיר.',
+    NSCameraUsageDescription: 'האפליקציה משתמשת במצלמה כדי שתוכלו לצלם ולשתף תמונות.',
+    NSMicrophoneUsageDescription: 'האפליקציה משתמשת במיקרופון כדי שתוכלו להקליט ולשתף.',
+    NSLocationWhenInUseUsageDescription: 'Brisvale מציינת את המקומות שבהם צולמו התמונות שלכם.',
+  },
+  uk: {
+    NSPhotoLibraryUsageDescription: 'Доступ до фото потрібен, щоб ділитися ними з рідними.',
+    NSPhotoLibraryAddUsageDescription: 'Дозвіл потрібен, щоб зберігати фото й відео на цьому пристрої.',
+    NSCameraUsageDescription: 'Камера потрібна, щоб знімати фото й ділитися ними.',
+    NSMicrophoneUsageDescription: 'Мікрофон потрібен, щоб записувати звук і ділитися ним.',
+    NSLocationWhenInUseUsageDescription: 'Brisvale підписує місця, де зроблено твої фото.',
+  },
+}
+
 /** Grows with each release. */
 const build = 792
 
@@ -68,6 +93,7 @@ export default {
     infoPlist: { PHPhotoLibraryPreventAutomaticLimitedAccessAlert: true },
     entitlements: { 'aps-environment': 'production' },
   },
+  locales: Object.fromEntries(Object.entries(purposes).map(([language, ios]) => [language, { ios }])),
   extra: { build },
   web: { bundler: 'metro', output: 'single' },
   // A first start loads what the first screen needs, not what any two later ones share.

@@ -1,5 +1,5 @@
 import { rmSync } from 'node:fs'
-import { request } from 'node:http'
+import { type IncomingMessage, request } from 'node:http'
 import { connect } from 'node:net'
 import { networkInterfaces } from 'node:os'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -25,12 +25,56 @@ beforeEach(async () => {
 })
 afterEach(() => server.close())
 
-const statusOf = (path: string, headers: Record<string, string>) =>
-  new Promise((resolve, reject) => {
-    request(server.url + path, { headers }, (response) => resolve(response.resume().statusCode))
+const answerTo = (path: string, headers: Record<string, string>, { url } = server) =>
+  new Promise<IncomingMessage>((resolve, reject) => {
+    request(url + path, { headers }, (response) => resolve(response.resume()))
+      .once('upgrade', (response, socket) => {
+        socket.destroy()
+        resolve(response)
+      })
       .once('error', reject)
       .end()
   })
+
+test('pages of other web sites read nothing but files whose address they know', async () => {
+  const { host, port } = new URL(server.url)
+  const line = {
+    connection: 'Upgrade',
+    upgrade: 'websocket',
+    'sec-websocket-version': '13',
+    'sec-websocket-key': 'AQIDBAUGBwgJCgsMDQ4PEA==',
+    'sec-websocket-protocol': 'graphql-transport-ws',
+  }
+  const open = await startServer({ network: true })
+  const cases: [Record<string, string>, { reads: boolean; onNetwork?: boolean }][] = [
+    [{ host }, { reads: true }],
+    [{ host, origin: `http://${host}` }, { reads: true }],
+    [{ host, origin: 'http://localhost:8081' }, { reads: true }],
+    [{ host: `192.168.1.7:${port}`, origin: `https://192.168.1.7:${port}` }, { reads: true }],
+    [{ host, origin: 'http://elsewhere.test' }, { reads: false }],
+    [{ host, origin: 'http://localhost.elsewhere.test' }, { reads: false }],
+    [{ host, origin: `http://192.168.1.7:${port}` }, { reads: false }],
+    [{ host, origin: 'null' }, { reads: false }],
+    [
+      { host: `elsewhere.test:${port}`, origin: `http://elsewhere.test:${port}` },
+      { reads: false, onNetwork: true },
+    ],
+    [{ host: `elsewhere.test:${port}` }, { reads: false, onNetwork: true }],
+  ]
+  for (const [headers, { reads, onNetwork = reads }] of cases) {
+    for (const [asked, isAllowed] of [
+      [server, reads],
+      [open, onNetwork],
+    ] as const) {
+      const { statusCode, headers: answer } = await answerTo('/terms/', headers, asked)
+      const isReadable = statusCode === 200 && answer['access-control-allow-origin'] === headers.origin
+      const connects = (await answerTo('/wsgql', { ...headers, ...line }, asked)).statusCode === 101
+      expect([headers, isReadable, connects]).toEqual([headers, isAllowed, isAllowed])
+      expect((await answerTo('/storage/none.jpg', headers, asked)).headers['access-control-allow-origin']).toBe('*')
+    }
+  }
+  await open.close()
+})
 
 test('no web page from elsewhere reads or changes anything over the control interface', async () => {
   const { host, port } = new URL(server.url)
@@ -43,10 +87,11 @@ test('no web page from elsewhere reads or changes anything over the control inte
     [{ host: `elsewhere.test:${port}` }, 403],
     [{ host: 'localhost.elsewhere.test', origin: 'http://localhost.elsewhere.test' }, 403],
   ]
+  const open = await startServer({ network: true, control: true }) // people reach it by any name
   for (const [headers, status] of cases) {
-    expect([headers, await statusOf('/control/mail', headers)]).toEqual([headers, status])
-    expect(await statusOf('/terms/', headers)).toBe(200) // an app comes from anywhere, and reaches us by any name
+    expect([headers, (await answerTo('/control/mail', headers, open)).statusCode]).toEqual([headers, status])
   }
+  await open.close()
 })
 
 test('other machines reach the server only if they shall', async () => {
@@ -120,19 +165,21 @@ test('an export brings what is there, whatever files were lost', async () => {
 })
 
 test('a link in a mail leads to this machine, whatever host the caller names', async () => {
-  const { db, mails } = server.service
+  const open = await startServer({ network: true })
+  const { db, mails } = open.service
   createUser(db, { email: 'mother@brisvale.test' })
   const query = 'mutation { sendForgotPasswordLink(email: "mother@brisvale.test") }'
-  const { host, port } = new URL(server.url)
+  const { host, port } = new URL(open.url)
   for (const name of ['elsewhere.test', host, `127.0.0.1:${port}`]) {
     await new Promise((resolve) => {
-      const asking = request(`${server.url}/gql`, { method: 'POST', headers: { host: name } }, (answer) =>
+      const asking = request(`${open.url}/gql`, { method: 'POST', headers: { host: name } }, (answer) =>
         answer.resume().once('end', resolve),
       )
       asking.end(JSON.stringify({ query }))
     })
   }
   expect(mails.map(({ links: [link = ''] }) => new URL(link).host)).toEqual([host, host, `127.0.0.1:${port}`])
+  await open.close()
 })
 
 test('what makes no sense is refused: an empty photo, a value of one’s own, a question without an end', async () => {
@@ -153,5 +200,23 @@ test('what makes no sense is refused: an empty photo, a value of one’s own, a 
   const answer = await ask(`mutation { createInviteeV2(inputData: ${invitation}) { token } }`)
   expect(await answer.json()).toMatchObject({ errors: [{ message: 'A value is not valid' }] })
 
-  expect((await ask(`{ meV4 { ${'nickname '.repeat(100_000)} } }`)).status).toBe(400)
+  const again = (count: number, thing: string) => Array.from({ length: count }, (_, i) => `a${i}: ${thing}`).join(' ')
+  const endless = [
+    `{ meV4 { ${'nickname '.repeat(100_000)} } }`,
+    `{ ${again(2, 'meV4 { uid }')} }`,
+    '{ ...both } fragment both on Query { meV4 { uid } getPermissionsForUserV2 }',
+    `{ getSubjectsPaginatedV2(query: { take: 9, skip: 0 }) { ${again(3, 'unseenQuantity')} } }`,
+  ]
+  for (const question of endless) expect([question, (await ask(question)).status]).toEqual([question, 400])
+})
+
+test('what was asked is still answered when the server ends meanwhile', async () => {
+  const ending = await startServer({ control: true })
+  const send = (path: string, body: object) => fetch(ending.url + path, { method: 'POST', body: JSON.stringify(body) })
+  await send('/control/fail', { operation: 'sendForgotPasswordLink', delayMs: 200 })
+  createUser(ending.service.db, { email: 'mother@brisvale.test' })
+  const answer = send('/gql', { query: 'mutation { sendForgotPasswordLink(email: "mother@brisvale.test") }' })
+  await vi.waitFor(async () => expect(await (await fetch(`${ending.url}/control/operations`)).json()).toHaveLength(1))
+  await ending.close()
+  expect(await (await answer).json()).toEqual({ data: { sendForgotPasswordLink: true } })
 })

@@ -40,7 +40,8 @@ export function sendFile(request: IncomingMessage, response: ServerResponse, pat
     const range = { 'content-range': `bytes ${part.start}-${part.end}/${size}` }
     response.writeHead(206, { ...headers, ...range, 'content-length': part.end - part.start + 1 })
   } else if (compressible.test(path) && request.headers['accept-encoding']?.includes('gzip')) {
-    response.writeHead(200, { ...headers, 'content-encoding': 'gzip', vary: 'accept-encoding' })
+    response.appendHeader('vary', 'accept-encoding')
+    response.writeHead(200, { ...headers, 'content-encoding': 'gzip' })
     return pipeline(createReadStream(path), createGzip(), response, () => {})
   } else {
     response.writeHead(200, { ...headers, 'content-length': size })

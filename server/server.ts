@@ -1,11 +1,13 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { setTimeout } from 'node:timers/promises'
 import { GraphQLError } from 'graphql'
 import { answerAccounts } from './accounts/providerPage.ts'
 import { answerDevice } from './accounts/push.ts'
 import { answerSticker } from './activities/love.ts'
-import { answerOperation, answerSubscriptions, originOf } from './api/answer.ts'
+import { answerOperation, answerSubscriptions } from './api/answer.ts'
 import { BodyTooLarge, readJson } from './api/body.ts'
+import { isFromOwnPage, originOf, usesOwnName } from './api/callers.ts'
 import { createSchema } from './api/schema.ts'
 import { answerMovingCovers } from './catalogue/movingCovers.ts'
 import type { Mail, Service } from './context.ts'
@@ -40,7 +42,6 @@ export interface RunningServer {
 }
 
 const cors = {
-  'access-control-allow-origin': '*',
   'access-control-allow-headers': 'authorization, content-type, x-amz-acl',
   'access-control-allow-methods': 'GET, POST, PUT',
   'access-control-expose-headers': 'date',
@@ -61,6 +62,18 @@ function endWhenSilent(request: IncomingMessage, response: ServerResponse) {
   if (request.method !== 'POST' && request.method !== 'PUT') return
   request.setTimeout(longestSilence)
   request.once('end', () => response.writableFinished || request.setTimeout(0))
+}
+
+/** Where each address is a secret of its own: whoever knows it may read the file, wherever the picture is shown. */
+const isFile = (path: string) => path.startsWith('/storage/') || path.startsWith('/cdn/')
+
+/** Browsers keep from other pages what no header allows them to read. */
+function allowReading(request: IncomingMessage, response: ServerResponse, path: string) {
+  for (const [name, value] of Object.entries(cors)) response.setHeader(name, value)
+  if (isFile(path)) return response.setHeader('access-control-allow-origin', '*')
+  response.setHeader('vary', 'origin')
+  const { origin } = request.headers
+  if (origin && isFromOwnPage(request)) response.setHeader('access-control-allow-origin', origin)
 }
 
 type Answer = (request: IncomingMessage, response: ServerResponse, name: string, url: URL) => unknown
@@ -100,10 +113,16 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     ...(control && { '/control/': control.answer }),
   }
 
+  const isNameAllowed = (request: IncomingMessage) => network || usesOwnName(request)
+
   const answer = async (request: IncomingMessage, response: ServerResponse) => {
     const url = new URL(request.url ?? '/', originOf(request))
     const path = url.pathname
-    for (const [name, value] of Object.entries(cors)) response.setHeader(name, value)
+    allowReading(request, response, path)
+    if (!isFile(path) && !isNameAllowed(request)) {
+      const text = `Brisvale is at http://localhost:${request.socket.localPort}. Under other names it can be reached when it is started with --network.`
+      return response.writeHead(403, { 'content-type': 'text/plain' }).end(text)
+    }
     if (request.method === 'OPTIONS') return response.writeHead(204).end()
     const place = Object.keys(places).find((start) => path.startsWith(start))
     if (place) return places[place]?.(request, response, path.slice(place.length), url)
@@ -112,15 +131,23 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     response.writeHead(404).end()
   }
 
+  /** Each request with what resolves once its answer is out and nothing works on it any more. */
+  const underWay = new Map<IncomingMessage, Promise<unknown>>()
+
   const http = createServer({ requestTimeout: 0, headersTimeout: 60_000 }, (request, response) => {
     endWhenSilent(request, response)
-    answer(request, response).catch((error) => {
+    const work = answer(request, response).catch((error) => {
       const status = statusOf(error)
       if (status === 500) console.error(error)
       if (response.headersSent) return response.destroy()
-      response.writeHead(status).end()
+      response.writeHead(status).end(error instanceof GraphQLError ? error.message : undefined)
       request.resume() // the caller reads the answer once everything is sent
     })
+    const end = Promise.all([work, new Promise((resolve) => response.once('close', resolve))])
+    underWay.set(
+      request,
+      end.finally(() => underWay.delete(request)),
+    )
   })
   await new Promise<void>((resolve, reject) => {
     http.once('error', reject).listen(port, network ? undefined : '127.0.0.1', resolve)
@@ -129,15 +156,23 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     throw error
   })
   http.on('error', console.error) // a line that could not be opened, say, because there are too many
-  const subscriptions = answerSubscriptions(http, '/wsgql', schema, service)
+  // Every operation can be asked there, and browsers leave it to the server which pages may.
+  const mayConnect = (request: IncomingMessage) => isNameAllowed(request) && isFromOwnPage(request)
+  const subscriptions = answerSubscriptions(http, '/wsgql', schema, service, mayConnect)
 
   return {
     url: `http://localhost:${(http.address() as AddressInfo).port}`,
     service,
+    /** What was asked comes to its end, for a second at most. Files on their way and open lines are cut. */
     async close() {
+      const closed = new Promise((resolve) => http.close(resolve))
+      const second = setTimeout(1000, undefined, { ref: false })
+      const operations = [...underWay].filter(([{ url }]) => url?.startsWith('/gql')).map(([, end]) => end)
+      await Promise.race([Promise.all(operations), second])
       await subscriptions.dispose()
       http.closeAllConnections()
-      await new Promise((resolve) => http.close(resolve))
+      await closed
+      await Promise.race([Promise.all(underWay.values()), second])
       service.close()
     },
   }

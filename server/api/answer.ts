@@ -1,12 +1,12 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http'
-import { hostname as computerName, networkInterfaces } from 'node:os'
-import { type DocumentNode, execute, GraphQLError, type GraphQLSchema, Kind, parse, validate } from 'graphql'
+import { type DocumentNode, execute, GraphQLError, type GraphQLSchema, Kind, parse, validate, visit } from 'graphql'
 import { useServer } from 'graphql-ws/use/ws'
 import { WebSocketServer } from 'ws'
 import { removeFormerFiles } from '../cleanup.ts'
 import type { Context, Service } from '../context.ts'
 import type { Control } from '../control.ts'
 import { largestBody, readJson } from './body.ts'
+import { originOf, ownOrigin } from './callers.ts'
 
 /** Answers a query or a mutation, which comes as a POST. */
 export async function answerOperation(
@@ -43,12 +43,37 @@ export async function answerOperation(
   send({ ...result, errors: result.errors?.map(presentable) })
 }
 
-/** The app's longest question has 200 words. One that never ends would hold up everybody else. */
-const parseQuery = (query: string) => parse(query, { maxTokens: 2000 })
+/**
+ * A question that never ends, or that asks for the same things again and again under other names, would hold up
+ * everybody else. The app's longest has 200 words, one thing at its top, and two names for an id below.
+ */
+function parseQuery(query: string) {
+  const document = parse(query, { maxTokens: 2000 })
+  const namesOf = new Map<string, Set<string>>()
+  visit(document, {
+    OperationDefinition({ selectionSet: { selections } }) {
+      if (selections.length === 1 && selections[0]?.kind === Kind.FIELD) return
+      throw new GraphQLError('An operation asks for one thing at its top')
+    },
+    Field({ name, alias }) {
+      const names = namesOf.get(name.value) ?? new Set()
+      namesOf.set(name.value, names.add(alias?.value ?? name.value))
+      if (names.size > 2) throw new GraphQLError(`${name.value} is asked for under too many names`)
+    },
+  })
+  return document
+}
 
-/** Opens the socket over which subscriptions come. Gives what closes it. */
-export function answerSubscriptions(http: Server, path: string, schema: GraphQLSchema, service: Service) {
-  const server = new WebSocketServer({ noServer: true, path, maxPayload: largestBody })
+/** Opens the socket over which subscriptions come, to those who may. Gives what closes it. */
+export function answerSubscriptions(
+  http: Server,
+  path: string,
+  schema: GraphQLSchema,
+  service: Service,
+  isAllowed: (request: IncomingMessage) => boolean,
+) {
+  const verifyClient = ({ req }: { req: IncomingMessage }) => isAllowed(req)
+  const server = new WebSocketServer({ noServer: true, path, maxPayload: largestBody, verifyClient })
   http.on('upgrade', (request, socket, head) => {
     server.handleUpgrade(request, socket, head, (line) => server.emit('connection', line, request))
   })
@@ -71,19 +96,6 @@ export function answerSubscriptions(http: Server, path: string, schema: GraphQLS
 }
 
 const tokenIn = (authorization = '') => authorization.replace(/^Bearer /, '')
-
-export const originOf = (request: IncomingMessage) => `http://${request.headers.host}`
-
-/**
- * Where links in mails lead. Callers name any host they like, and a mail goes to somebody else: so it has to be an
- * address of this machine.
- */
-function ownOrigin(request: IncomingMessage) {
-  const { hostname } = new URL(originOf(request))
-  const addresses = Object.values(networkInterfaces()).flatMap((each) => each?.map(({ address }) => address) ?? [])
-  const isOwn = ['localhost', computerName().toLowerCase(), ...addresses].includes(hostname.replace(/[[\]]/g, ''))
-  return isOwn ? originOf(request) : `http://localhost:${request.socket.localPort}`
-}
 
 const contextOf = (service: Service, request: IncomingMessage, session?: string) =>
   ({

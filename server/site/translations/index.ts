@@ -19,7 +19,8 @@ const manifest = {
 export function answerTranslations(request: IncomingMessage, response: ServerResponse, name: string) {
   const content = name === 'manifest.json' ? manifest : files[name]
   if (!content) return response.writeHead(404).end()
-  const headers = { 'content-type': 'application/json', 'cache-control': 'no-cache', vary: 'accept-encoding' }
+  const headers = { 'content-type': 'application/json', 'cache-control': 'no-cache' }
+  response.appendHeader('vary', 'accept-encoding')
   const text = JSON.stringify(content)
   if (!request.headers['accept-encoding']?.includes('gzip')) return response.writeHead(200, headers).end(text)
   response.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(gzipSync(text))

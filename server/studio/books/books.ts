@@ -1,6 +1,6 @@
 import { createHash, randomBytes } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { originOf } from '../../api/answer.ts'
+import { originOf } from '../../api/callers.ts'
 import { Refusal } from '../../api/refusal.ts'
 import type { Service } from '../../context.ts'
 import type { Resolvers } from '../../generated.ts'

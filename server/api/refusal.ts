@@ -16,6 +16,8 @@ export const refusals = {
   alreadyCopied: 'Post is already copied.',
   storageFull: 'You are out of memory limit!',
   notEnoughGems: 'Not enough gems',
+  /** Followed by the name of the field. */
+  unknownLetters: 'Films have no letters for the field',
   apiVersion: 'The api version is not supported. Please update the app.',
   unauthorized: 'Unauthorized',
 } as const

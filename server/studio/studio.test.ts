@@ -89,6 +89,7 @@ test('what a template does not offer, or somebody else has taken, is refused and
     form('good-night', 'Sleep', { ...night, message: 'z'.repeat(161) }),
     form('good-night', 'Sleep', { ...night, volume: '11' }),
     form('good-night', ' ', night),
+    form('good-night', 'Sleep', { ...night, message: 'Sleep well, মিয়া' }),
     form('bad-night', 'Sleep', night),
   ]) {
     expect(await order(wrong), JSON.stringify(wrong)).toBeTypeOf('string')

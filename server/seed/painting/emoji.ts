@@ -18,7 +18,7 @@ function drawing(name: string) {
 }
 
 /** A drawing on its own, as a PNG with a clear ground. */
-export const spriteOf = (name: string, side: number) =>
+export const spriteOf = async (name: string, side: number) =>
   sharp(
     Buffer.from(
       `<svg xmlns="http://www.w3.org/2000/svg" width="${side}" height="${side}" viewBox="0 0 32 32">${drawing(name)}</svg>`,

@@ -20,12 +20,13 @@ interface Label {
 /** For how many seconds a text stays: somebody who reads slowly comes to its end, and has a moment to be moved. */
 export const readingTime = (text: string) => 2.6 + 0.045 * text.length
 
-/** A text on its own piece of paper, so that it can be read before anything. */
+/** A text on its own piece of paper, so that it can be read before anything. There is none without a text. */
 export async function label(text: string, given: Label): Promise<Layer[]> {
   const { x, y, width, size = 88, paper = '#fffdf8', ink = '#251934', from = 0.4, weight } = given
   const border = 44
   const inside = { width: width - 2 * border, height: given.height - 2 * border }
   const { picture: words, lines } = await write(text, { ...inside, colour: ink, size, weight })
+  if (!lines) return []
   const height = Math.round(lines + 2 * border)
   const round = Math.min(46, height / 2)
   const shape = `M${round} 0H${width - round}Q${width} 0 ${width} ${round}V${height - round}Q${width} ${height} ${width - round} ${height}H${round}Q0 ${height} 0 ${height - round}V${round}Q0 0 ${round} 0z`

@@ -42,7 +42,7 @@ const previews: Record<string, Omit<Sample, 'story'>> = {
   letter: {
     still: 0.2,
     track: 'meadow',
-    texts: { video_title: 'Ruth', message: 'Ruth ❤️', from: 'Mia' },
+    texts: { video_title: 'Ruth', message: 'Ruth', from: 'Mia' },
     photos: inOrder('reading-with-grandma', 'duck-pond', 'grandma-arrives'),
   },
   'scavenger-hunt': {

@@ -1,5 +1,6 @@
 import { Refusal, refusals } from '../../api/refusal.ts'
 import type { Context } from '../../context.ts'
+import { canBeWritten } from '../film/letters.ts'
 import type { Template } from './catalogue.ts'
 import type { Field, TextRules } from './fields.ts'
 import { drawingKey, trackKey } from './show.ts'
@@ -31,6 +32,7 @@ function readField(
 ): string {
   if (field.type === 'text') {
     if (!isValid(entered, field.rules)) throw new Refusal(`${field.key} is not filled in correctly`)
+    if (!canBeWritten(entered)) throw new Refusal(`${refusals.unknownLetters} ${field.key}`)
     return entered
   }
   if (!entered) throw new Refusal(`${field.key} is not filled in`)

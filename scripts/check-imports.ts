@@ -7,7 +7,7 @@ const layers =
     ' ',
   )
 const deviceModules =
-  /^(expo-(?!linear-gradient|image$|status-bar|blur)|react-native-(mmkv|webview)|@react-native-community)/
+  /^(expo-(?!linear-gradient|image$|status-bar|blur)|react-native-(mmkv|svg|webview)|@react-native-community)/
 
 const problems = globSync('src/**/*.{ts,tsx}').flatMap((file) => {
   if (file.endsWith('.test.ts') || file.includes('/generated/')) return []

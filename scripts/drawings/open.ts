@@ -4,8 +4,8 @@ import { createServer } from 'vite'
 /** What the drawings import from react-native-svg, as the plain elements of an SVG file. */
 const elements = `
   export default 'svg'
-  export const [Path, Circle, Ellipse, Rect, Line, G, Defs, LinearGradient, RadialGradient, Stop, ClipPath, Mask] =
-    ['path', 'circle', 'ellipse', 'rect', 'line', 'g', 'defs', 'linearGradient', 'radialGradient', 'stop', 'clipPath', 'mask']
+  export const [Svg, Path, Circle, Ellipse, Rect, Line, G, Defs, LinearGradient, RadialGradient, Stop, ClipPath, Mask, Image] =
+    ['svg', 'path', 'circle', 'ellipse', 'rect', 'line', 'g', 'defs', 'linearGradient', 'radialGradient', 'stop', 'clipPath', 'mask', 'image']
 `
 
 /** Loads a module of drawings outside of the app, and turns what it draws into SVG files. */

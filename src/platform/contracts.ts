@@ -60,7 +60,7 @@ export type Contracts = [
   Fits<typeof import('./views/FadingView'), typeof import('./views/FadingView.web')>,
   Fits<typeof import('./views/Picture'), typeof import('./views/Picture.web')>,
   Fits<typeof import('./views/PressArea'), typeof import('./views/PressArea.web')>,
-  Fits<typeof import('./views/drawing'), typeof import('./views/drawing.web')>,
+  Fits<typeof import('./views/svg'), typeof import('./views/svg.web')>,
   Fits<typeof import('./views/RefreshControl'), typeof import('./views/RefreshControl.web')>,
   Fits<typeof import('./views/SheetHost'), typeof import('./views/SheetHost.web')>,
   Fits<typeof import('./views/SheetSurface'), typeof import('./views/SheetSurface.web')>,

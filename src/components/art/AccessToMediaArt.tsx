@@ -1,5 +1,5 @@
-import Svg, { Path, Rect } from 'react-native-svg'
 import { cream, lavender, peach, rose } from '@/assets/palette'
+import { Path, Rect, Svg } from '@/platform/views/svg'
 import { PandaHead } from './characters/Panda'
 import { Person } from './characters/Person'
 import { Pet } from './characters/Pet'

@@ -1,6 +1,6 @@
-import Svg, { G, Path, Rect } from 'react-native-svg'
 import { star } from '@/assets/outlines'
 import { amber, ink, peach, sky, white } from '@/assets/palette'
+import { G, Path, Rect, Svg } from '@/platform/views/svg'
 import { Child } from './characters/Child'
 import { Panda } from './characters/Panda'
 import { Blob } from './things/Blob'

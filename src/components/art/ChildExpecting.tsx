@@ -1,5 +1,5 @@
-import Svg, { Circle, G, Path } from 'react-native-svg'
 import { ink, lavender, lilac, white } from '@/assets/palette'
+import { Circle, G, Path, Svg } from '@/platform/views/svg'
 import { Bird } from './characters/Bird'
 import { Person } from './characters/Person'
 import { Blob } from './things/Blob'

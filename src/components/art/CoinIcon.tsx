@@ -1,5 +1,5 @@
-import Svg, { Circle, G, Path, type SvgProps } from 'react-native-svg'
 import { amber, ink, rose, white } from '@/assets/palette'
+import { Circle, G, Path, Svg, type SvgProps } from '@/platform/views/svg'
 
 /** The coin of the gems. */
 export const CoinIcon = (surface: SvgProps) => (

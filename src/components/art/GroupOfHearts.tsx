@@ -1,5 +1,5 @@
-import Svg from 'react-native-svg'
 import { amber, lilac, peach, rose } from '@/assets/palette'
+import { Svg } from '@/platform/views/svg'
 import { Heart } from './characters/Heart'
 
 /** Stands on the lower edge of a bar. */

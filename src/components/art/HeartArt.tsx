@@ -1,4 +1,4 @@
-import Svg from 'react-native-svg'
+import { Svg } from '@/platform/views/svg'
 import { Heart } from './characters/Heart'
 
 export function HeartArt({ oneEye = false }: { oneEye?: boolean }) {

@@ -1,5 +1,5 @@
-import Svg, { Path } from 'react-native-svg'
 import { lavender, lilac, white } from '@/assets/palette'
+import { Path, Svg } from '@/platform/views/svg'
 import { Bird } from './characters/Bird'
 import { Panda } from './characters/Panda'
 import { Envelope } from './things/Envelope'

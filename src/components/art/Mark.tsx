@@ -1,6 +1,6 @@
-import Svg, { Ellipse, G, Path } from 'react-native-svg'
 import { heart, heartShade } from '@/assets/outlines'
 import { ink, lilac, plum, white } from '@/assets/palette'
+import { Ellipse, G, Path, Svg } from '@/platform/views/svg'
 import { PandaHead } from './characters/Panda'
 
 /** The panda that looks over its heart: 150 wide, 200 high, around its middle. */

@@ -1,6 +1,6 @@
-import Svg, { Circle, Ellipse, G, Path, Rect } from 'react-native-svg'
 import { heart, star } from '@/assets/outlines'
 import { amber, cream, ink, lavender, lilac, plum, rose, sky, white } from '@/assets/palette'
+import { Circle, Ellipse, G, Path, Rect, Svg } from '@/platform/views/svg'
 import { Bird } from './characters/Bird'
 import { PandaHead } from './characters/Panda'
 import { Sparks } from './things/Sparks'

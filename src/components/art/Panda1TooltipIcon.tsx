@@ -1,6 +1,6 @@
-import Svg, { Circle, Ellipse, G, Path, type SvgProps } from 'react-native-svg'
 import { pandaCurl, pandaHead } from '@/assets/outlines'
 import { ink, white } from '@/assets/palette'
+import { Circle, Ellipse, G, Path, Svg, type SvgProps } from '@/platform/views/svg'
 
 /** The panda's head, drawn with a pen that suits its size. */
 export function Panda1TooltipIcon(surface: SvgProps) {

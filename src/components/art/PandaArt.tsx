@@ -1,5 +1,5 @@
-import Svg, { Ellipse, G, Path } from 'react-native-svg'
 import { ink, plum } from '@/assets/palette'
+import { Ellipse, G, Path, Svg } from '@/platform/views/svg'
 import type { Mood } from './characters/Face'
 import { PandaHead } from './characters/Panda'
 

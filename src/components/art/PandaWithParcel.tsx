@@ -1,6 +1,6 @@
-import Svg, { G, Path, Rect, type SvgProps } from 'react-native-svg'
 import { heart } from '@/assets/outlines'
 import { amber, cream, ink, rose } from '@/assets/palette'
+import { G, Path, Rect, Svg, type SvgProps } from '@/platform/views/svg'
 import { Panda } from './characters/Panda'
 import { Sparks } from './things/Sparks'
 

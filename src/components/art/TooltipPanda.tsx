@@ -1,4 +1,4 @@
-import Svg from 'react-native-svg'
+import { Svg } from '@/platform/views/svg'
 import { Panda } from './characters/Panda'
 
 /** Waves from a tooltip. */

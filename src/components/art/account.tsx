@@ -1,5 +1,5 @@
-import Svg, { Circle, Path } from 'react-native-svg'
 import { ink, lavender, white } from '@/assets/palette'
+import { Circle, Path, Svg } from '@/platform/views/svg'
 import { Heart } from './characters/Heart'
 import { Star } from './characters/Star'
 import { Envelope } from './things/Envelope'

@@ -1,5 +1,5 @@
-import Svg, { G, Path, Rect, type SvgProps } from 'react-native-svg'
 import { amber, cream, ink, lavender, lilac, white } from '@/assets/palette'
+import { G, Path, Rect, Svg, type SvgProps } from '@/platform/views/svg'
 import { Heart } from './characters/Heart'
 import { Envelope } from './things/Envelope'
 import { Sparks } from './things/Sparks'

@@ -1,6 +1,6 @@
-import Svg, { Circle, Path, type SvgProps } from 'react-native-svg'
 import { star } from '@/assets/outlines'
 import { amber, ink, lavender, lilac, peach, sky, white } from '@/assets/palette'
+import { Circle, Path, Svg, type SvgProps } from '@/platform/views/svg'
 import { PandaHead } from './characters/Panda'
 import { Person } from './characters/Person'
 import { Star } from './characters/Star'

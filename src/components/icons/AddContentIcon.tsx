@@ -1,6 +1,6 @@
-import Svg, { Circle, G, Path, Rect, type SvgProps } from 'react-native-svg'
 import { heart } from '@/assets/outlines'
 import { amber, cream, ink, lavender, leaf, peach, rose, sky, white } from '@/assets/palette'
+import { Circle, G, Path, Rect, Svg, type SvgProps } from '@/platform/views/svg'
 
 const kinds = {
   media: {

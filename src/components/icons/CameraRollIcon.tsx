@@ -1,4 +1,4 @@
-import { Circle, Path, Rect, type SvgProps } from 'react-native-svg'
+import { Circle, Path, Rect, type SvgProps } from '@/platform/views/svg'
 import { LineDrawing } from './LineDrawing'
 
 /** A pile of photos. */

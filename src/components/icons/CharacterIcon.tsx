@@ -1,4 +1,4 @@
-import { Circle, Ellipse, Path, type SvgProps } from 'react-native-svg'
+import { Circle, Ellipse, Path, type SvgProps } from '@/platform/views/svg'
 import { LineDrawing } from './LineDrawing'
 
 /** The round face of an animal. */

@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import type { SvgProps } from 'react-native-svg'
+import type { SvgProps } from '@/platform/views/svg'
 import { ThinCross } from './ThinCross'
 
 export const CrossSmall = memo(function CrossSmall({ stroke, ...surface }: SvgProps) {

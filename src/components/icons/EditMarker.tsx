@@ -1,4 +1,4 @@
-import Svg, { Circle, Path, type SvgProps } from 'react-native-svg'
+import { Circle, Path, Svg, type SvgProps } from '@/platform/views/svg'
 import { accentDefault, white } from '../tokens/colors'
 
 /** Says that the picture on whose rim it stands can be changed. */

@@ -1,4 +1,4 @@
-import Svg, { Path, type SvgProps } from 'react-native-svg'
+import { Path, Svg, type SvgProps } from '@/platform/views/svg'
 import { albm5, alertDefault, txtIcnDefault, white } from '../tokens'
 
 const heart =

@@ -1,4 +1,4 @@
-import Svg, { type SvgProps } from 'react-native-svg'
+import { Svg, type SvgProps } from '@/platform/views/svg'
 import { txtIcnDefault } from '../tokens'
 
 interface LineDrawingProps extends SvgProps {

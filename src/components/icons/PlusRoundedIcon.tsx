@@ -1,4 +1,4 @@
-import Svg, { Path, type SvgProps } from 'react-native-svg'
+import { Path, Svg, type SvgProps } from '@/platform/views/svg'
 
 export const PlusRoundedIcon = (surface: SvgProps) => (
   <Svg width={25} height={26} viewBox="0 0 25 26" aria-hidden {...surface}>

@@ -1,6 +1,6 @@
-import Svg, { Path } from 'react-native-svg'
 import { heart } from '@/assets/outlines'
 import { lilac, white } from '@/assets/palette'
+import { Path, Svg } from '@/platform/views/svg'
 
 export function SuccessIcon() {
   return (

@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import Svg, { Path, type SvgProps } from 'react-native-svg'
+import { Path, Svg, type SvgProps } from '@/platform/views/svg'
 import { albm2, txtIcnDefault, white } from '../tokens'
 
 const triangle = 'M21.4 4.1 3.6 36.4c-1.6 2.9.5 6.3 3.7 6.3h35.4c3.2 0 5.3-3.4 3.7-6.3L28.6 4.1c-1.6-2.8-5.6-2.8-7.2 0Z'

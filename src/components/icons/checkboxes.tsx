@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import Svg, { Path, Rect, type SvgProps } from 'react-native-svg'
+import { Path, Rect, Svg, type SvgProps } from '@/platform/views/svg'
 import { accentDefault, btnDisabled, white } from '../tokens/colors'
 
 const Box = (surface: SvgProps) => (

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import Svg, { Circle, G, Path } from 'react-native-svg'
 import { lettering } from '@/assets/lettering'
+import { Circle, G, Path, Svg } from '@/platform/views/svg'
 import type { Partner } from './codes'
 
 interface Logo {

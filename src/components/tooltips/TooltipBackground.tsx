@@ -1,6 +1,6 @@
 import { useId } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
-import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg'
+import { Defs, LinearGradient, Path, Stop, Svg } from '@/platform/views/svg'
 import { accentDefault, albm1, bgDefault, grdPremium, white } from '../tokens'
 import { FTUE_ALBUMS_NAVIGAION_BACKGROUND_HEIGHT, type TooltipName, TooltipsNamesEnum } from './names'
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import Svg from 'react-native-svg'
 import { useTranslation } from '@/localization/translate'
+import { Svg } from '@/platform/views/svg'
 import { PandaHead } from '../art/characters/Panda'
 import { Text } from '../Text'
 import { txtIcnDefault } from '../tokens'

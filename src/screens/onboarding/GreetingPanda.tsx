@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated'
-import Svg, { Circle, Ellipse, G } from 'react-native-svg'
 import { ink, pale } from '@/assets/palette'
 import { PandaHead } from '@/components/art/characters/Panda'
+import { Circle, Ellipse, G, Svg } from '@/platform/views/svg'
 
 /** Keeps newcomers company, and does not look while they type a password. */
 export const GreetingPanda = ({ isLooking = true }: { isLooking?: boolean }) => (

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
-import Svg, { Path } from 'react-native-svg'
 import { white } from '@/assets/palette'
+import { Path, Svg } from '@/platform/views/svg'
 
 /** Light that falls across a badge, 80 by 104. */
 export const BadgeShine = () => (

@@ -1,5 +1,5 @@
-import Svg, { Ellipse, type SvgProps } from 'react-native-svg'
 import { ink, lilac, sky } from '@/assets/palette'
+import { Ellipse, Svg, type SvgProps } from '@/platform/views/svg'
 import { Panda } from '../characters/Panda'
 import { Gem } from '../things/Gem'
 import { Sparks } from '../things/Sparks'

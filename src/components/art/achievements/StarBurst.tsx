@@ -1,5 +1,5 @@
-import Svg, { Defs, G, LinearGradient, Path, Stop, type SvgProps } from 'react-native-svg'
 import { white } from '@/assets/palette'
+import { Defs, G, LinearGradient, Path, Stop, Svg, type SvgProps } from '@/platform/views/svg'
 
 const [x, y] = [187.61, 179.61]
 const turns = Array.from({ length: 8 }, (_, index) => index * 45)

@@ -1,5 +1,5 @@
 import type { ColorValue } from 'react-native'
-import Svg, { G, Path } from 'react-native-svg'
+import { G, Path, Svg } from '@/platform/views/svg'
 import { folder, folderScale } from './folder'
 
 /** A card without a picture. */

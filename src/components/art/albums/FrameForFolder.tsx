@@ -1,6 +1,6 @@
 import { useId } from 'react'
 import type { ColorValue } from 'react-native'
-import Svg, { ClipPath, Defs, G, Image, Path } from 'react-native-svg'
+import { ClipPath, Defs, G, Image, Path, Svg } from '@/platform/views/svg'
 import { folder, folderScale } from './folder'
 
 interface FrameForFolderProps {

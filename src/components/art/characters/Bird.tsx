@@ -1,6 +1,6 @@
-import { G, Path } from 'react-native-svg'
 import { birdBody } from '@/assets/outlines'
 import { amber, cream, ink, lilac, sky, white } from '@/assets/palette'
+import { G, Path } from '@/platform/views/svg'
 import { Cheeks, Eyes, type Look, type Mood } from './Face'
 
 interface BirdProps {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { Circle, Ellipse, G, Path } from 'react-native-svg'
 import { childBody } from '@/assets/outlines'
 import { ink, lavender, lilac, white } from '@/assets/palette'
+import { Circle, Ellipse, G, Path } from '@/platform/views/svg'
 import type { Look, Mood } from './Face'
 import { Person, people } from './Person'
 

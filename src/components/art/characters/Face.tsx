@@ -1,5 +1,5 @@
-import { Circle, Ellipse, G, Path } from 'react-native-svg'
 import { blush, ink, white } from '@/assets/palette'
+import { Circle, Ellipse, G, Path } from '@/platform/views/svg'
 
 export type Mood = 'happy' | 'joyful' | 'winking' | 'asleep' | 'sad' | 'shocked'
 

@@ -1,6 +1,6 @@
-import { Circle, Ellipse, G, Path } from 'react-native-svg'
 import { pandaBody, pandaCurl, pandaHead, pandaHeadShade } from '@/assets/outlines'
 import { ink, lilac, pale, plum, white } from '@/assets/palette'
+import { Circle, Ellipse, G, Path } from '@/platform/views/svg'
 import { type ArmPose, arms } from './arms'
 import { Cheeks, Eyes, type Look, type Mood, Mouth } from './Face'
 

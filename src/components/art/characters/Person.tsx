@@ -1,6 +1,6 @@
-import { Circle, G, Path } from 'react-native-svg'
 import { childHead } from '@/assets/outlines'
 import { ink, lilac } from '@/assets/palette'
+import { Circle, G, Path } from '@/platform/views/svg'
 import { Cheeks, Eyes, type Look, type Mood, Mouth } from './Face'
 
 interface PersonProps {

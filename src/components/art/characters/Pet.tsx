@@ -1,6 +1,6 @@
-import { Circle, Ellipse, G, Path } from 'react-native-svg'
 import { petBody, petHead } from '@/assets/outlines'
 import { blush, cream, ink, lilac, white } from '@/assets/palette'
+import { Circle, Ellipse, G, Path } from '@/platform/views/svg'
 import { Cheeks, Eyes, type Look, type Mood, Mouth } from './Face'
 
 interface PetProps {

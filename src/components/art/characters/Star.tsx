@@ -1,6 +1,6 @@
-import { G, Path } from 'react-native-svg'
 import { star } from '@/assets/outlines'
 import { amber, ink, white } from '@/assets/palette'
+import { G, Path } from '@/platform/views/svg'
 import { Cheeks, Eyes, type Look, type Mood, Mouth } from './Face'
 
 interface StarProps {

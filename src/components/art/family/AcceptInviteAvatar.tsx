@@ -1,5 +1,5 @@
-import Svg, { Circle, G, Path, type SvgProps } from 'react-native-svg'
 import { cream, lavender, peach, white } from '@/assets/palette'
+import { Circle, G, Path, Svg, type SvgProps } from '@/platform/views/svg'
 import { Bird } from '../characters/Bird'
 import { Heart } from '../characters/Heart'
 import { Sparks } from '../things/Sparks'

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
-import Svg, { Circle, Path, type SvgProps } from 'react-native-svg'
 import { heart } from '@/assets/outlines'
 import { ink, lilac, white } from '@/assets/palette'
+import { Circle, Path, Svg, type SvgProps } from '@/platform/views/svg'
 import { Avatar } from '../../widgets/Avatar'
 import { Panda } from '../characters/Panda'
 

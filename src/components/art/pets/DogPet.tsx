@@ -1,5 +1,5 @@
-import { Circle, G, Path } from 'react-native-svg'
 import { amber, ink, peach, white } from '@/assets/palette'
+import { Circle, G, Path } from '@/platform/views/svg'
 import { PetScene, type PictureProps } from './PetScene'
 
 export const DogPet = (size: PictureProps) => (

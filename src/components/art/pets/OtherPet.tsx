@@ -1,5 +1,5 @@
-import { G, Path } from 'react-native-svg'
 import { ink, leaf } from '@/assets/palette'
+import { G, Path } from '@/platform/views/svg'
 import { PetScene, type PictureProps } from './PetScene'
 
 export const OtherPet = (size: PictureProps) => (

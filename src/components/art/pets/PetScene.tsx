@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from 'react'
-import Svg from 'react-native-svg'
+import { Svg } from '@/platform/views/svg'
 import { Pet } from '../characters/Pet'
 import { Blob } from '../things/Blob'
 import { Sparks } from '../things/Sparks'

@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import Svg, { Circle, G, Path } from 'react-native-svg'
+import { Circle, G, Path, Svg } from '@/platform/views/svg'
 import { btnDisabled } from '../../tokens/colors'
 
 export const petGrey = '#B8B7C8'

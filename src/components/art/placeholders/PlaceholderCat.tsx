@@ -1,5 +1,5 @@
-import { Path } from 'react-native-svg'
 import { pandaHead } from '@/assets/outlines'
+import { Path } from '@/platform/views/svg'
 import { Placeholder, type PlaceholderProps, petGrey } from './Placeholder'
 
 export const PlaceholderCat = ({ style }: PlaceholderProps) => (

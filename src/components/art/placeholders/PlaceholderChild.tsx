@@ -1,4 +1,4 @@
-import { Circle, G, Path } from 'react-native-svg'
+import { Circle, G, Path } from '@/platform/views/svg'
 import { btnDisabled, txtDisabled } from '../../tokens/colors'
 import { Placeholder, type PlaceholderProps } from './Placeholder'
 

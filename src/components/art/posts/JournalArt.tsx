@@ -1,6 +1,6 @@
-import Svg, { G, Path, type SvgProps } from 'react-native-svg'
 import { heart } from '@/assets/outlines'
 import { amber, cream, ink, lavender, lilac, rose, white } from '@/assets/palette'
+import { G, Path, Svg, type SvgProps } from '@/platform/views/svg'
 
 /** A journal with its pencil. */
 export const JournalArt = (surface: SvgProps) => (

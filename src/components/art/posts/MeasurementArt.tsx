@@ -1,5 +1,5 @@
-import Svg, { G, Path, Rect } from 'react-native-svg'
 import { amber, ink, sky } from '@/assets/palette'
+import { G, Path, Rect, Svg } from '@/platform/views/svg'
 import { Panda } from '../characters/Panda'
 
 /** The panda sits on the scales beside a ruler that shows how tall it has grown. */

@@ -1,6 +1,6 @@
-import Svg, { G, Path, Rect, type SvgProps } from 'react-native-svg'
 import { star } from '@/assets/outlines'
 import { amber, ink, rose } from '@/assets/palette'
+import { G, Path, Rect, Svg, type SvgProps } from '@/platform/views/svg'
 
 /** Stands for measurements in small places. */
 export const RulerArt = (surface: SvgProps) => (

@@ -1,5 +1,5 @@
-import Svg, { Ellipse, G, Path, type SvgProps } from 'react-native-svg'
 import { ink, white } from '@/assets/palette'
+import { Ellipse, G, Path, Svg, type SvgProps } from '@/platform/views/svg'
 import { Bird } from '../characters/Bird'
 
 /** Stands for a recording. */

@@ -1,6 +1,6 @@
-import Svg, { Circle, G, Path } from 'react-native-svg'
 import { heart } from '@/assets/outlines'
 import { ink, lilac, rose, white } from '@/assets/palette'
+import { Circle, G, Path, Svg } from '@/platform/views/svg'
 import { Bird } from '../characters/Bird'
 import { Heart } from '../characters/Heart'
 import { PandaHead } from '../characters/Panda'

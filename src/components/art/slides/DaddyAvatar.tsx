@@ -1,5 +1,5 @@
-import Svg from 'react-native-svg'
 import { sky } from '@/assets/palette'
+import { Svg } from '@/platform/views/svg'
 import { Person } from '../characters/Person'
 import { Tile } from '../things/Tile'
 

@@ -1,6 +1,6 @@
-import Svg, { Circle, G, Path, Rect } from 'react-native-svg'
 import { heart, star } from '@/assets/outlines'
 import { amber, cream, ink, lilac, peach, rose, sky, white } from '@/assets/palette'
+import { Circle, G, Path, Rect, Svg } from '@/platform/views/svg'
 import { Child } from '../characters/Child'
 
 /** A photo with stickers on it. Its lower end is left to the magic wand. */

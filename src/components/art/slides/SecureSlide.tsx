@@ -1,5 +1,5 @@
-import Svg, { Circle, Defs, LinearGradient, Path, Rect, Stop } from 'react-native-svg'
 import { amber, ink, leaf, rose, sky, white } from '@/assets/palette'
+import { Circle, Defs, LinearGradient, Path, Rect, Stop, Svg } from '@/platform/views/svg'
 import { Child } from '../characters/Child'
 import { Panda } from '../characters/Panda'
 import { Cloud } from '../things/Cloud'

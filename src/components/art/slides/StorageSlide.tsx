@@ -1,6 +1,6 @@
-import Svg, { Circle, G, Path, Rect } from 'react-native-svg'
 import { heart } from '@/assets/outlines'
 import { amber, cream, ink, lavender, lilac, peach, rose, white } from '@/assets/palette'
+import { Circle, G, Path, Rect, Svg } from '@/platform/views/svg'
 import { grdSplash } from '../../tokens/colors'
 import { PandaHead } from '../characters/Panda'
 import { Person } from '../characters/Person'

@@ -1,6 +1,6 @@
-import Svg, { Circle, G, Path, Rect } from 'react-native-svg'
 import { heart } from '@/assets/outlines'
 import { amber, cream, ink, lavender, leaf, lilac, peach, rose, sky, white } from '@/assets/palette'
+import { Circle, G, Path, Rect, Svg } from '@/platform/views/svg'
 import { audioTileBg, bgDefault, grdSplash, journalTileBg, measurementTileBg } from '../../tokens/colors'
 import { Child } from '../characters/Child'
 import { Person } from '../characters/Person'

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import Svg, { Circle, Ellipse, G, Path, Rect } from 'react-native-svg'
 import { heart, sparkle, star } from '@/assets/outlines'
 import { amber, blush, cream, ink, lavender, leaf, lilac, peach, rose, sky, white } from '@/assets/palette'
+import { Circle, Ellipse, G, Path, Rect, Svg } from '@/platform/views/svg'
 import { Bird } from '../characters/Bird'
 import { Child } from '../characters/Child'
 import { Panda } from '../characters/Panda'

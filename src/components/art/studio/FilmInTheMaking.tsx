@@ -1,6 +1,6 @@
-import Svg, { Defs, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg'
 import { sparkle } from '@/assets/outlines'
 import { amber, cream, ink, lavender, lilac, rose, white } from '@/assets/palette'
+import { Defs, G, LinearGradient, Path, Rect, Stop, Svg } from '@/platform/views/svg'
 import { Bird } from '../characters/Bird'
 import { PandaHead } from '../characters/Panda'
 

@@ -1,6 +1,6 @@
-import Svg, { G, Path } from 'react-native-svg'
 import { sparkle } from '@/assets/outlines'
 import { ink, rose, white } from '@/assets/palette'
+import { G, Path, Svg } from '@/platform/views/svg'
 import { Panda } from '../characters/Panda'
 
 const gem = 'M-20 -16H20L34 2L0 38L-34 2Z'

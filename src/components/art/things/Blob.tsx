@@ -1,5 +1,5 @@
-import { Path } from 'react-native-svg'
 import { lavender } from '@/assets/palette'
+import { Path } from '@/platform/views/svg'
 
 /** The soft ground behind a scene, 200 by 150 around its middle. */
 export function Blob({

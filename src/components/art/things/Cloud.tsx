@@ -1,5 +1,5 @@
-import { Path } from 'react-native-svg'
 import { white } from '@/assets/palette'
+import { Path } from '@/platform/views/svg'
 
 /** 60 wide, on its lower edge. */
 export function Cloud({ transform, opacity = 0.9 }: { transform?: string; opacity?: number }) {

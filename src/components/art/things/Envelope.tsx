@@ -1,6 +1,6 @@
-import { G, Path, Rect } from 'react-native-svg'
 import { heart } from '@/assets/outlines'
 import { cream, ink, lilac, rose } from '@/assets/palette'
+import { G, Path, Rect } from '@/platform/views/svg'
 
 /** A letter sealed with a heart, 64 by 44 around its middle. */
 export function Envelope({ transform }: { transform?: string }) {

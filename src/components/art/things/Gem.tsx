@@ -1,5 +1,5 @@
-import { G, Path } from 'react-native-svg'
 import { ink, rose, white } from '@/assets/palette'
+import { G, Path } from '@/platform/views/svg'
 
 interface GemProps {
   at?: readonly [x: number, y: number]

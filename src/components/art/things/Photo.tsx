@@ -1,5 +1,5 @@
-import { G, Rect } from 'react-native-svg'
 import { ink, leaf, sky, white } from '@/assets/palette'
+import { G, Rect } from '@/platform/views/svg'
 import { Tile } from './Tile'
 
 interface PhotoProps extends Partial<React.ComponentProps<typeof Tile>> {

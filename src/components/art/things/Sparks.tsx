@@ -1,6 +1,6 @@
-import { G, Path } from 'react-native-svg'
 import { heart, star } from '@/assets/outlines'
 import { amber, rose } from '@/assets/palette'
+import { G, Path } from '@/platform/views/svg'
 
 const shapes = { heart: [heart, rose], star: [star, amber] } as const
 

@@ -1,5 +1,5 @@
 import { type PropsWithChildren, useId } from 'react'
-import { ClipPath, Defs, G, Path, Rect } from 'react-native-svg'
+import { ClipPath, Defs, G, Path, Rect } from '@/platform/views/svg'
 
 interface TileProps extends PropsWithChildren {
   width: number

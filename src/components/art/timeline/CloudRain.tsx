@@ -1,5 +1,5 @@
-import Svg, { Circle, Ellipse, Path, type SvgProps } from 'react-native-svg'
 import { blush, grey, white } from '@/assets/palette'
+import { Circle, Ellipse, Path, Svg, type SvgProps } from '@/platform/views/svg'
 
 const cloud =
   'M32 84C16 84 6 74 6 61C6 49 15 40 27 39C30 21 44 10 61 10C78 10 91 20 95 36C108 37 118 47 118 60C118 74 108 84 94 84Z'

@@ -1,6 +1,6 @@
-import Svg, { Circle, G, Path, type SvgProps } from 'react-native-svg'
 import { heart, star } from '@/assets/outlines'
 import { amber, cream, ink, lavender, leaf, lilac, peach, rose, sky, white } from '@/assets/palette'
+import { Circle, G, Path, Svg, type SvgProps } from '@/platform/views/svg'
 import { Bird } from '../characters/Bird'
 import { PandaHead } from '../characters/Panda'
 import { Person } from '../characters/Person'

@@ -1,6 +1,6 @@
-import Svg, { Circle, G, Path, type SvgProps } from 'react-native-svg'
 import { sparkle } from '@/assets/outlines'
 import { amber, lavender, peach, rose, white } from '@/assets/palette'
+import { Circle, G, Path, Svg, type SvgProps } from '@/platform/views/svg'
 import { Bird } from '../characters/Bird'
 import { Heart } from '../characters/Heart'
 import { Panda } from '../characters/Panda'

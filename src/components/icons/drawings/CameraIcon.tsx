@@ -1,4 +1,4 @@
-import Svg, { Circle, Path, Rect } from 'react-native-svg'
+import { Circle, Path, Rect, Svg } from '@/platform/views/svg'
 import { foldersDefault, txtIcnDefault, txtMute, white } from '../../tokens'
 
 export function CameraIcon() {

@@ -1,4 +1,4 @@
-import { Circle, Path, type SvgProps } from 'react-native-svg'
+import { Circle, Path, type SvgProps } from '@/platform/views/svg'
 import { bgDefault } from '../../tokens'
 import { LineDrawing } from '../LineDrawing'
 

@@ -1,4 +1,4 @@
-import Svg, { Circle, Path, type SvgProps } from 'react-native-svg'
+import { Circle, Path, Svg, type SvgProps } from '@/platform/views/svg'
 import { albm3, albm4, txtIcnDefault, white } from '../../tokens'
 
 const heart =

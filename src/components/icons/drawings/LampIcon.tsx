@@ -1,4 +1,4 @@
-import Svg, { Path } from 'react-native-svg'
+import { Path, Svg } from '@/platform/views/svg'
 import { albm2, albm3, txtIcnDefault, white } from '../../tokens'
 
 export function LampIcon() {

@@ -1,6 +1,6 @@
-import Svg, { G, Path } from 'react-native-svg'
 import { sparkle } from '@/assets/outlines'
 import { amber, ink, lavender, lilac, rose, white } from '@/assets/palette'
+import { G, Path, Svg } from '@/platform/views/svg'
 
 const line = { stroke: ink, strokeWidth: 2.8, strokeLinecap: 'round', strokeLinejoin: 'round' } as const
 const sparkles = [

@@ -1,4 +1,4 @@
-import { Path } from 'react-native-svg'
+import { Path } from '@/platform/views/svg'
 import { btnDisabled } from '../../tokens'
 import { LineDrawing } from '../LineDrawing'
 

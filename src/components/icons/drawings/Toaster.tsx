@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import Svg, { G, Path } from 'react-native-svg'
 import { amber, cream, grey, ink, lavender, lilac, peach, white } from '@/assets/palette'
+import { G, Path, Svg } from '@/platform/views/svg'
 import { Cheeks, Eyes, type Mood, Mouth } from '../../art/characters/Face'
 
 const line = { stroke: ink, strokeWidth: 2.8, strokeLinecap: 'round', strokeLinejoin: 'round' } as const

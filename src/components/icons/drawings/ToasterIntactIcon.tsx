@@ -1,5 +1,5 @@
-import { Path } from 'react-native-svg'
 import { ink, rose, white } from '@/assets/palette'
+import { Path } from '@/platform/views/svg'
 import { Toast, Toaster } from './Toaster'
 
 export function ToasterIntactIcon() {

@@ -1,5 +1,5 @@
-import Svg, { Circle, G, Path } from 'react-native-svg'
 import { lavender, lilac, peach, rose, sky, white } from '@/assets/palette'
+import { Circle, G, Path, Svg } from '@/platform/views/svg'
 
 const cloud =
   'M-46 14C-58 14 -60 -2 -46 -4C-46 -18 -26 -22 -18 -12C-10 -28 18 -26 20 -8C34 -14 50 -4 44 6C42 12 38 14 32 14Z'

@@ -1,4 +1,4 @@
-import Svg, { Circle, Path } from 'react-native-svg'
+import { Circle, Path, Svg } from '@/platform/views/svg'
 import { alertDefault, white } from '../../tokens'
 
 /** Says that something needs attention. */

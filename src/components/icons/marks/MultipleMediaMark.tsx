@@ -1,5 +1,5 @@
-import Svg, { Rect, type SvgProps } from 'react-native-svg'
 import { lilac, white } from '@/assets/palette'
+import { Rect, Svg, type SvgProps } from '@/platform/views/svg'
 
 /** More than one photo or video lie under this cover. */
 export const MultipleMediaMark = (surface: SvgProps) => (

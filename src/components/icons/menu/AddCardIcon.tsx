@@ -1,4 +1,4 @@
-import { Path, type SvgProps } from 'react-native-svg'
+import { Path, type SvgProps } from '@/platform/views/svg'
 import { LineDrawing } from '../LineDrawing'
 
 /** A folder that takes one more. `bold` is the form of the menu's rows. */

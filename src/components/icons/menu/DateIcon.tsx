@@ -1,4 +1,4 @@
-import { Path } from 'react-native-svg'
+import { Path } from '@/platform/views/svg'
 import { LineDrawing } from '../LineDrawing'
 
 export function DateIcon() {

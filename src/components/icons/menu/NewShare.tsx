@@ -1,5 +1,5 @@
 import type { ColorValue } from 'react-native'
-import { Path, type SvgProps } from 'react-native-svg'
+import { Path, type SvgProps } from '@/platform/views/svg'
 import { LineDrawing } from '../LineDrawing'
 
 /** `bold` is a slimmer arrow in the same frame. */

@@ -1,4 +1,4 @@
-import Svg, { Circle, type SvgProps } from 'react-native-svg'
+import { Circle, Svg, type SvgProps } from '@/platform/views/svg'
 import { txtIcnDefault } from '../../tokens'
 
 export function ThreeDotsIcon({ fill = txtIcnDefault, ...surface }: SvgProps) {

@@ -1,4 +1,4 @@
-import Svg, { Circle, Path, Rect, type SvgProps } from 'react-native-svg'
+import { Circle, Path, Rect, Svg, type SvgProps } from '@/platform/views/svg'
 import { accentDefault, white } from '../../tokens/colors'
 
 export const MicroIcon = (surface: SvgProps) => (

@@ -1,4 +1,4 @@
-import Svg, { Rect, type SvgProps } from 'react-native-svg'
+import { Rect, Svg, type SvgProps } from '@/platform/views/svg'
 import { txtIcnDefault } from '../../tokens/colors'
 
 export const PauseIcon = ({ fill = txtIcnDefault, ...surface }: SvgProps) => (

@@ -1,4 +1,4 @@
-import Svg, { Circle, Path, type SvgProps } from 'react-native-svg'
+import { Circle, Path, Svg, type SvgProps } from '@/platform/views/svg'
 import { white } from '../../tokens/colors'
 
 /** Lies over the picture of a film: a ring of light, or with `isFilled` a whole disc. */

@@ -1,4 +1,4 @@
-import Svg, { Rect, type SvgProps } from 'react-native-svg'
+import { Rect, Svg, type SvgProps } from '@/platform/views/svg'
 import { black } from '../../tokens/colors'
 
 const heights = [2, 3, 2, 2, 4, 5, 9, 5, 4, 2, 3, 2, 2, 4, 5, 7, 4, 2, 3, 2, 4, 9, 4, 2, 4, 6, 4, 2]

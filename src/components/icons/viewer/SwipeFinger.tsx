@@ -1,4 +1,4 @@
-import { G, Path, type SvgProps } from 'react-native-svg'
+import { G, Path, type SvgProps } from '@/platform/views/svg'
 import { white } from '../../tokens/colors'
 import { LineDrawing } from '../LineDrawing'
 

@@ -1,13 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import Svg, { Path } from 'react-native-svg'
 import { SharingAnimation } from '@/assets/animations/sharing'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Text } from '@/components/Text'
 import { albm4, bgDefault, DeviceMetrics, grdFog } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
+import { Path, Svg } from '@/platform/views/svg'
 
 /** Asks parents to tell others of the app. */
 export function ShareBanner({ onPress }: { onPress: () => void }) {

@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, View } from 'react-native'
 import Animated, { LinearTransition } from 'react-native-reanimated'
-import Svg, { Circle, Path } from 'react-native-svg'
 import { Text } from '@/components/Text'
 import { alertDefault, btnDisabled, grdIndicator, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { Circle, Path, Svg } from '@/platform/views/svg'
 import { useCustomSelector } from '@/store'
 import { storageLine } from './storageLine'
 

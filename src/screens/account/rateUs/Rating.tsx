@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
-import Svg, { Path } from 'react-native-svg'
 import { star } from '@/assets/outlines'
 import { amber, ink } from '@/assets/palette'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { btnDisabled, HIT_SLOP } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { Path, Svg } from '@/platform/views/svg'
 
 interface RatingProps {
   /** How many of the five are filled. */

@@ -1,5 +1,5 @@
-import Svg, { Path, Rect } from 'react-native-svg'
 import { txtIcnDefault } from '@/components/tokens'
+import { Path, Rect, Svg } from '@/platform/views/svg'
 
 const box = { width: 24, height: 24, viewBox: '0 0 24 24', 'aria-hidden': true } as const
 

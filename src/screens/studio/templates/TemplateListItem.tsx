@@ -1,6 +1,5 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { CoinIcon } from '@/components/art/CoinIcon'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
@@ -11,6 +10,7 @@ import { NewBadge } from '@/components/widgets/NewBadge'
 import { useTranslation } from '@/localization/translate'
 import { Picture } from '@/platform/views/Picture'
 import { StillDrawing } from '@/platform/views/StillDrawing'
+import { Defs, LinearGradient, Rect, Stop, Svg } from '@/platform/views/svg'
 import { PlayButton } from '../PlayButton'
 import {
   CARD_BORDER_RADIUS,

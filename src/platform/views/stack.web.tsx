@@ -64,6 +64,7 @@ function Cards({ state, descriptors }: { state: State; descriptors: Record<strin
   const [shown, setShown] = useState<Shown>({ routes: state.routes, descriptors })
   const elements = useRef(new Map<string, HTMLElement>()).current
   const focusOf = useLastFocus(elements)
+  const placeOf = useScrollPlaces()
   const { movement } = shown
 
   if (shown.routes !== state.routes) {
@@ -72,10 +73,13 @@ function Cards({ state, descriptors }: { state: State; descriptors: Record<strin
 
   useLayoutEffect(() => {
     if (!movement) return
-    const end = move(movement, elements, () => setShown((latest) => ({ ...latest, movement: undefined })))
+    const picture = movement.kind === 'in' ? undefined : elements.get(movement.before)
+    const endMovement = () => setShown((latest) => ({ ...latest, movement: undefined }))
+    const end = move(movement, endMovement, elements.get(movement.now), picture)
+    if (picture) restore(picture, placeOf)
     if (movement.kind === 'out') focusOf(movement.now)?.focus({ preventScroll: true })
     return end
-  }, [movement, elements, focusOf])
+  }, [movement, elements, focusOf, placeOf])
 
   useLayoutEffect(() => {
     for (const key of elements.keys()) if (state.routes.every((route) => route.key !== key)) elements.delete(key)
@@ -117,6 +121,46 @@ function useLastFocus(cards: Map<string, HTMLElement>) {
   return useCallback((key: string) => focused.get(cards.get(key) as HTMLElement), [cards, focused])
 }
 
+interface Place {
+  left: number
+  top: number
+}
+
+/** Tells where something was scrolled to, which the browser forgets once it is off the page. */
+function useScrollPlaces() {
+  const [places] = useState(() => new WeakMap<Element, Place>())
+  useEffect(() => {
+    const note = ({ target }: Event) => {
+      if (target instanceof Element) places.set(target, { left: target.scrollLeft, top: target.scrollTop })
+    }
+    addEventListener('scroll', note, { capture: true, passive: true })
+    return () => removeEventListener('scroll', note, { capture: true })
+  }, [places])
+  return useCallback((element: Element) => places.get(element), [places])
+}
+
+/** Lets a card that is back on the page stand as it did: past what came and went on it, and scrolled as before. */
+function restore(card: HTMLElement, placeOf: (element: Element) => Place | undefined) {
+  // What was to leave by itself returns to its place when told of its end. It stays, and goes with the card.
+  for (const element of passing(card)) element.dispatchEvent(new Event('animationend'))
+  for (const element of passing(card)) element.style.animation = 'none' // else it would come in again
+
+  for (const element of card.querySelectorAll('*')) {
+    const place = placeOf(element)
+    if (place) [element.scrollLeft, element.scrollTop] = [place.left, place.top]
+  }
+}
+
+/** What comes or goes by a style's animation. What turns for ever, such as a loading sign, goes on turning. */
+const passing = (card: HTMLElement) =>
+  card
+    .getAnimations({ subtree: true })
+    .filter(
+      (animation) =>
+        animation instanceof CSSAnimation && Number.isFinite(animation.effect?.getComputedTiming().endTime),
+    )
+    .map(({ effect }) => (effect as KeyframeEffect).target as HTMLElement)
+
 function movementTo(routes: Route[], descriptors: Shown['descriptors'], shown: Shown): Movement | undefined {
   const [before, now] = [shown.routes.at(-1)?.key, routes.at(-1)?.key]
   if (!before || !now || before === now) return shown.movement
@@ -137,8 +181,7 @@ const distances: Partial<Record<NonNullable<NativeStackNavigationOptions['animat
 const fromTheRight: Keyframe = { transform: 'translateX(100%)' }
 
 /** A card that is gone is only a picture by now: what it was made of has ended, as it would on a phone. */
-function move({ kind, now, before, options }: Movement, elements: Map<string, HTMLElement>, onMoved: () => void) {
-  const [card, picture] = [elements.get(now), kind === 'in' ? undefined : elements.get(before)]
+function move({ kind, options }: Movement, onMoved: () => void, card?: HTMLElement, picture?: HTMLElement) {
   if (picture) {
     picture.inert = true
     if (kind === 'out') card?.after(picture)

@@ -13,7 +13,10 @@ export interface Database {
   run(sql: TemplateStringsArray, ...values: unknown[]): { changes: number | bigint; lastInsertRowid: number | bigint }
   /** All of it or, when it throws, none of it. */
   atOnce<T>(work: () => T): T
+  /** Once the present change is made, the disk holds nothing more of what it has deleted. */
+  wipe(): void
   clear(): void
+  readonly isOpen: boolean
   close(): void
 }
 
@@ -21,8 +24,9 @@ export interface Database {
 export function openDatabase(file: string): Database {
   const db = new DatabaseSync(file)
   try {
-    db.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL')
+    db.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA secure_delete = ON')
     updateTables(db)
+    wipeFormer(db)
   } catch (error) {
     db.close()
     if (error instanceof Error && error.message === 'database is locked') {
@@ -33,6 +37,16 @@ export function openDatabase(file: string): Database {
   const statements = db.createTagStore(500)
   const bound = (values: unknown[]) => values.map(kept) as never[]
   let depth = 0
+  let isToBeWiped = false
+  const wipe = () => {
+    isToBeWiped = depth > 0
+    if (isToBeWiped) return
+    try {
+      db.exec(emptyLog)
+    } catch (error) {
+      console.error(error) // the next start does it
+    }
+  }
 
   return {
     get: (sql, ...values) => statements.get(sql, ...bound(values)) as Row | undefined,
@@ -51,15 +65,36 @@ export function openDatabase(file: string): Database {
         throw error
       } finally {
         depth--
+        if (isToBeWiped) wipe()
       }
     },
+    wipe,
     clear() {
       const tables = db.prepare("SELECT name FROM sqlite_schema WHERE type = 'table' AND name <> 'secrets'").all()
       db.exec('PRAGMA foreign_keys = OFF')
       for (const { name } of tables) db.exec(`DELETE FROM "${name}"`)
       db.exec('PRAGMA foreign_keys = ON')
     },
+    get isOpen() {
+      return db.isOpen
+    },
     close: () => db.close(),
+  }
+}
+
+/** What was deleted stands in the log of the last changes until that is emptied. */
+const emptyLog = 'PRAGMA wal_checkpoint(TRUNCATE)'
+
+/** Former servers left what was deleted in the file. Data that were freed from it once bear this mark. */
+const isWiped = 1
+
+function wipeFormer(db: DatabaseSync) {
+  try {
+    const mark = db.prepare('PRAGMA application_id').get()?.application_id
+    if (mark !== isWiped) db.exec(`VACUUM; PRAGMA application_id = ${isWiped}`)
+    db.exec(emptyLog)
+  } catch (error) {
+    console.error(error) // for want of room on the disk, say: all else works without it
   }
 }
 

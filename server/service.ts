@@ -2,9 +2,10 @@ import { randomBytes } from 'node:crypto'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { removeAbandoned } from './abandoned.ts'
 import { createSessions } from './accounts/sessions.ts'
 import { startNotices } from './activities/notices.ts'
-import { forgetLeftovers, removeFormerFiles } from './cleanup.ts'
+import { forgetLeftovers } from './cleanup.ts'
 import type { Mail, Report, Service } from './context.ts'
 import { type Database, openDatabase } from './database.ts'
 import { openDataFolder } from './dataFolder.ts'
@@ -20,9 +21,7 @@ import { goOnFrom } from './time.ts'
 
 /** Without a folder the service keeps its data in memory and its files in a place that is gone with it. */
 export function createService(folder?: string, onMail?: (mail: Mail) => void): Service {
-  const { db, files } = folder
-    ? openDataFolder(folder)
-    : { db: openDatabase(':memory:'), files: mkdtempSync(join(tmpdir(), 'brisvale-')) }
+  const { db, files } = folder ? openDataFolder(folder) : openNothing()
   const latest = db.get`
     SELECT max(updatedAt) AS change FROM (SELECT updatedAt FROM posts UNION ALL SELECT updatedAt FROM albums)`
   if (latest?.change) goOnFrom(latest.change)
@@ -44,7 +43,7 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
   const packing = createPacking({ db, storage, sendMail })
   db.atOnce(() => keepDefaultAvatars(db))
   forgetLeftovers(db)
-  removeFormerFiles({ db, storage })
+  storage.removeFormer().catch(console.error)
   processing.start()
   filming.start()
   packing.start()
@@ -80,6 +79,11 @@ export function createService(folder?: string, onMail?: (mail: Mail) => void): S
   }
   const stopNotices = startNotices(service)
   return service
+}
+
+function openNothing() {
+  removeAbandoned(tmpdir(), /^brisvale-(\d+)-/)
+  return { db: openDatabase(':memory:'), files: mkdtempSync(join(tmpdir(), `brisvale-${process.pid}-`)) }
 }
 
 function serviceSecret(db: Database): Uint8Array {

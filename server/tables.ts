@@ -46,6 +46,9 @@ export function updateTables(db: DatabaseSync, steps = allSteps) {
   }
   db.exec(`${tables}; PRAGMA user_version = ${steps.length}; COMMIT; PRAGMA foreign_keys = ON`)
   describeFiles(db)
+  db.exec(`
+    CREATE TEMP VIEW shownRecords AS
+      SELECT uid FROM posts WHERE deletedAt IS NULL UNION ALL SELECT uid FROM albumItems WHERE deletedAt IS NULL`)
 }
 
 /**

@@ -2,7 +2,6 @@ import type { IncomingMessage, Server, ServerResponse } from 'node:http'
 import { type DocumentNode, execute, GraphQLError, type GraphQLSchema, Kind, parse, validate, visit } from 'graphql'
 import { useServer } from 'graphql-ws/use/ws'
 import { WebSocketServer } from 'ws'
-import { removeFormerFiles } from '../cleanup.ts'
 import type { Context, Service } from '../context.ts'
 import type { Control } from '../control.ts'
 import { largestBody, readJson } from './body.ts'
@@ -34,7 +33,7 @@ export async function answerOperation(
   const contextValue = contextOf(service, request, session)
   const result = await execute({ schema, document, variableValues: variables, contextValue })
   try {
-    removeFormerFiles(service)
+    await service.storage.removeFormer()
   } catch (error) {
     console.error(error) // what was asked for is done; the files go with the next operation
   }

@@ -1,6 +1,4 @@
-import { execFile } from 'node:child_process'
 import { open, readFile, writeFile } from 'node:fs/promises'
-import { promisify } from 'node:util'
 import decode from 'heic-decode'
 import sharp from 'sharp'
 
@@ -20,10 +18,6 @@ export async function isHeic(file: string) {
     await handle.close()
   }
 }
-
-/** Writes the photo as a JPEG, in a process of its own: a large one takes seconds, and a broken one may take it down. */
-export const heicToJpeg = (from: string, to: string) =>
-  promisify(execFile)(process.execPath, [import.meta.filename, from, to], { timeout: 120_000 })
 
 /** When, where and how a photo was taken. Its pixels stand upright by now, whichever way the phone was held. */
 function uprightExif(exif: Buffer): Buffer {
@@ -46,7 +40,7 @@ function segment(marker: number, content: Buffer): Buffer {
 }
 
 /** Writes the JPEG with the photo's date, place and colours, which pixels alone have lost. */
-async function convert(from: string, to: string) {
+export async function heicToJpeg(from: string, to: string) {
   const photo = await readFile(from)
   const { width, height, data } = await decode({ buffer: photo })
   const pixels = sharp(data, { raw: { width, height, channels: 4 } })
@@ -61,5 +55,3 @@ async function convert(from: string, to: string) {
   }
   await writeFile(to, Buffer.concat([jpeg.subarray(0, 2), ...about, jpeg.subarray(2)]))
 }
-
-if (import.meta.main) await convert(process.argv[2] as string, process.argv[3] as string)

@@ -29,6 +29,7 @@ CREATE TABLE IF NOT EXISTS mediaSizes (
 ) STRICT;
 
 CREATE INDEX IF NOT EXISTS sizesOfMedia ON mediaSizes (mediaUid);
+CREATE INDEX IF NOT EXISTS sizesByKey ON mediaSizes (key);
 
 -- Stored files whose variants are still to be derived, with the flags the app asked for.
 CREATE TABLE IF NOT EXISTS mediaWork (
@@ -40,7 +41,7 @@ CREATE TABLE IF NOT EXISTS mediaWork (
   attempts INTEGER NOT NULL DEFAULT 0
 ) STRICT;
 
--- Keys of records that are gone. The files follow once nothing can bring the records back.
+-- Keys of records that are gone, and of those that are just to come. What has no record in the end loses its file.
 CREATE TABLE IF NOT EXISTS formerKeys (key TEXT PRIMARY KEY) STRICT;
 
 CREATE TRIGGER IF NOT EXISTS mediaGone AFTER DELETE ON media BEGIN

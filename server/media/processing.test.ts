@@ -45,6 +45,7 @@ test('a service that was stopped derives at its next start what was still to be 
     ['jpg', upright],
     ['mp4', film()],
     ['png', Buffer.from('no picture')],
+    ['jpg', Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')], // may take hours to draw
     ['jpg', fromAPhone],
   ] as const) {
     const file = reserveFile(stopped.db, uid, { mimetype, file_size: 1 })

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { mkdir, rm } from 'node:fs/promises'
 import { setTimeout } from 'node:timers/promises'
 import { tellOfCover } from '../activities/tell.ts'
 import { touchAlbumsOfMedia } from '../albums/records.ts'
@@ -7,7 +8,7 @@ import type { Events } from '../events.ts'
 import { touchPostsOfMedia } from '../posts/records.ts'
 import { peopleOf } from '../subjects/permissions.ts'
 import type { Storage } from './storage.ts'
-import { deriveVariants, type Variant, type Wanted } from './variants.ts'
+import { deriveVariants, type Variants, type Wanted } from './variants.ts'
 
 /** Derives the variants of registered files while the service does other things. */
 export interface Processing {
@@ -20,6 +21,7 @@ export interface Processing {
 const atATime = 2
 /** A file that cannot be read, or that brought the service down, does not hold up the others for ever. */
 const maxAttempts = 3
+const none: Variants = { sizes: [], files: [] }
 
 export function createProcessing(
   db: Database,
@@ -28,14 +30,20 @@ export function createProcessing(
   onFinished: (mediaUid: string) => void = () => {},
 ): Processing {
   const taken = new Set<string>()
+  let servedLast: string | undefined
   /** Files that are not to blame for their last attempt. */
   const metFullDisk = new Set<string>()
-  let isStopped = false
+  const stopping = new AbortController()
 
-  const next = (): Row | undefined =>
-    db.all`SELECT * FROM mediaWork JOIN media ON uid = mediaUid ORDER BY mediaWork.rowid LIMIT ${atATime}`.find(
-      ({ uid }) => !taken.has(uid),
-    )
+  /** Films take minutes: there is always room for a photo beside them. And whoever has sent many lets others pass. */
+  const next = (): Row | undefined => {
+    const atWork = [...taken]
+    return db.get`
+      SELECT * FROM mediaWork JOIN media ON uid = mediaUid
+      WHERE uid NOT IN (SELECT value FROM json_each(${atWork})) AND NOT (mimetype = 'mp4'
+        AND EXISTS (SELECT 1 FROM media WHERE mimetype = 'mp4' AND uid IN (SELECT value FROM json_each(${atWork}))))
+      ORDER BY userUid IS ${servedLast}, mediaWork.rowid LIMIT 1`
+  }
 
   /** A file may be deleted while it is at work. */
   const isWanted = (uid: string) => !!db.get`SELECT 1 FROM mediaWork WHERE mediaUid = ${uid}`
@@ -44,19 +52,27 @@ export function createProcessing(
     const { uid, key } = media
     const attempts = media.attempts - Number(metFullDisk.delete(uid))
     taken.add(uid)
+    servedLast = media.userUid
+    const folder = storage.newPart()
     try {
       db.run`UPDATE mediaWork SET attempts = ${attempts + 1} WHERE mediaUid = ${uid}`
-      const variants = attempts < maxAttempts ? await deriveVariants(storage, key, media) : []
-      if (isStopped) return
-      if (isWanted(uid)) finish(uid, variants)
-      else for (const variant of variants) storage.remove(variant.key)
+      await mkdir(folder, { recursive: true })
+      const isHopeless = attempts >= maxAttempts
+      const source = { ...media, key, file: storage.file(key) }
+      const { sizes, files } = isHopeless ? none : await deriveVariants(source, folder, stopping.signal)
+      let isFinished = false
+      await storage.complete(files, () => {
+        isFinished = finish(uid, sizes)
+      })
+      if (isFinished) tellOf(uid)
     } catch (error) {
-      if (isStopped) return
+      if (stopping.signal.aborted) return
       if (isWanted(uid)) await recoverFrom(error, uid)
     } finally {
       taken.delete(uid)
+      await rm(folder, { recursive: true, force: true })
     }
-    if (!isStopped) processing.start()
+    if (!stopping.signal.aborted) processing.start()
   }
 
   /** Gives it a while, above all to somebody who has to make room on the disk. */
@@ -67,15 +83,18 @@ export function createProcessing(
     await setTimeout(isDiskFull ? 30_000 : 100, undefined, { ref: false })
   }
 
-  function finish(uid: string, variants: Variant[]) {
-    db.atOnce(() => {
-      db.run`DELETE FROM mediaWork WHERE mediaUid = ${uid}`
-      for (const { key, mimetype } of variants) {
-        db.run`INSERT INTO mediaSizes VALUES (${randomUUID()}, ${uid}, ${key}, ${mimetype})`
-      }
-      touchPostsOfMedia(db, uid)
-      touchAlbumsOfMedia(db, uid)
-    })
+  /** Gives false when the file was deleted meanwhile. */
+  function finish(uid: string, sizes: Variants['sizes']) {
+    if (!db.run`DELETE FROM mediaWork WHERE mediaUid = ${uid}`.changes) return false
+    for (const { key, mimetype } of sizes) {
+      db.run`INSERT INTO mediaSizes VALUES (${randomUUID()}, ${uid}, ${key}, ${mimetype})`
+    }
+    touchPostsOfMedia(db, uid)
+    touchAlbumsOfMedia(db, uid)
+    return true
+  }
+
+  function tellOf(uid: string) {
     for (const userUid of peopleWhoSee(db, uid)) events.publish(userUid, 'processed', uid)
     tellOfCover({ db, events }, uid)
     onFinished(uid)
@@ -96,9 +115,7 @@ export function createProcessing(
         work(media).catch(console.error)
       }
     },
-    stop() {
-      isStopped = true
-    },
+    stop: () => stopping.abort(),
   }
   return processing
 }

@@ -7,6 +7,7 @@ import type { Database } from '../database.ts'
 import { samplesFolder, studioFolder } from '../seed/samples.ts'
 import { sendFile } from '../sendFile.ts'
 import type { Settings } from '../settings.ts'
+import { flushFile, flushFolder } from './flush.ts'
 
 const storagePath = '/storage/'
 
@@ -15,21 +16,34 @@ const isKey = (key: string) => /^[\w-]+(\/[\w-]+)*\.\w+$/.test(key)
 /** Keys of the files that the service brings along. Nobody can change or remove them. */
 const isSample = (key: string) => key.startsWith('samples/')
 
+/** A file that is whole, and the key under which it is to be found. */
+export interface Arrival {
+  part: string
+  key: string
+}
+
 export interface Storage {
   /** Where a stored file lies on this machine. Throws for a key that is none of the service's own. */
   file(key: string): string
   has(key: string): boolean
-  remove(key: string): void
   clear(): void
   address(origin: string, key: string): string
   /** The key behind an address of this storage. */
   keyOf(address: string): string | undefined
   /** An address to which one file can be sent, for a while. */
   presign(origin: string, key: string): string
-  /** Where a file is written until it is whole. When the service is stopped meanwhile, it goes with the next start. */
+  /**
+   * Where a file, or a folder of files, is written until it is whole. When the service is stopped meanwhile, it goes
+   * with the next start.
+   */
   newPart(): string
-  /** Puts a file that is whole in its place. */
-  complete(part: string, key: string): void
+  /**
+   * Puts files in their places, and has them recorded, all at once, when they are safe on the disk. Those that get no
+   * record go again, also when the service is killed in between.
+   */
+  complete(arrivals: readonly Arrival[], record: () => void): Promise<void>
+  /** Removes the files whose records are gone for good. To be called when no change can be taken back any more. */
+  removeFormer(): Promise<void>
   write(request: IncomingMessage, response: ServerResponse, key: string, url: URL): Promise<void>
   read(request: IncomingMessage, response: ServerResponse, key: string): unknown
 }
@@ -38,6 +52,7 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
   // What had not arrived whole when the service was stopped will be sent again.
   const arriving = join(folder, 'arriving')
   rmSync(arriving, { recursive: true, force: true })
+  rmSync(join(folder, 'filming'), { recursive: true, force: true }) // where films were made once
 
   const sign = (key: string, expires: string) =>
     createHmac('sha256', secret).update(`PUT ${key} ${expires}`).digest('base64url')
@@ -51,12 +66,22 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
     return isSample(key) ? join(samplesFolder, key.slice('samples/'.length)) : join(folder, key)
   }
 
+  /** Keys whose files are just taking their places: their records follow. */
+  const coming = new Set<string>()
+
+  /** Gives the folders that have to be flushed before the file is safe there. */
+  function move(part: string, key: string): string[] {
+    const place = dirname(file(key))
+    mkdirSync(place, { recursive: true })
+    renameSync(part, file(key))
+    return [place, folder]
+  }
+
+  const flushFolders = (folders: Iterable<string>) => Promise.all([...new Set(folders)].map(flushFolder))
+
   const storage: Storage = {
     file,
     has: (key) => existsSync(file(key)),
-    remove(key) {
-      if (!isSample(key)) rmSync(file(key), { force: true })
-    },
     clear() {
       for (const name of readdirSync(folder)) {
         // A picture may be on its way into the folder at this very moment.
@@ -80,9 +105,35 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
       return join(arriving, randomUUID())
     },
 
-    complete(part, key) {
-      mkdirSync(dirname(file(key)), { recursive: true })
-      renameSync(part, file(key))
+    async complete(arrivals, record) {
+      await Promise.all(arrivals.map(({ part }) => flushFile(part)))
+      const keys = arrivals.map(({ key }) => key)
+      db.run`INSERT OR IGNORE INTO formerKeys SELECT value FROM json_each(${keys})`
+      for (const key of keys) coming.add(key)
+      try {
+        await flushFolders(arrivals.flatMap(({ part, key }) => move(part, key)))
+        db.atOnce(record)
+      } finally {
+        for (const key of keys) coming.delete(key)
+      }
+      await storage.removeFormer().catch(console.error) // all is recorded; they go with the next operation
+    },
+
+    async removeFormer() {
+      while (db.isOpen) {
+        const former = db.all`
+          SELECT key, EXISTS (SELECT 1 FROM keysInUse WHERE keysInUse.key = formerKeys.key) AS isInUse
+          FROM formerKeys WHERE key NOT IN (SELECT value FROM json_each(${[...coming]})) LIMIT 500`
+        const unused = former.filter(({ key, isInUse }) => !isInUse && !isSample(key)).map(({ key }) => file(key))
+        for (const path of unused) rmSync(path, { force: true })
+        await flushFolders(unused.map(dirname)).catch((error) => {
+          if (error.code !== 'ENOENT') throw error // or else they are gone with their folder
+        })
+        // A file may have come back meanwhile, and wait for its record.
+        const settled = former.filter(({ key, isInUse }) => isInUse || isSample(key) || !storage.has(key))
+        if (!settled.length || !db.isOpen) return
+        db.run`DELETE FROM formerKeys WHERE key IN (SELECT value FROM json_each(${settled.map(({ key }) => key)}))`
+      }
     },
 
     async write(request, response, key, { searchParams }) {
@@ -99,6 +150,7 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
       try {
         // The line stays open to say that the disk is full.
         await pipeline(request.iterator({ destroyOnReturn: false }), createWriteStream(part))
+        await flushFile(part)
         if (!isAwaited(key)) {
           rmSync(part)
           response.writeHead(403).end('The file has arrived already, or is not wanted any more')
@@ -111,7 +163,7 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
           return
         }
         db.run`UPDATE media SET file_size = ${size / 1_000_000} WHERE key = ${key}`
-        storage.complete(part, key)
+        await flushFolders(move(part, key))
       } catch (error) {
         rmSync(part, { force: true })
         throw error

@@ -1,11 +1,10 @@
 import { execFile } from 'node:child_process'
-import { existsSync, renameSync } from 'node:fs'
-import { rm } from 'node:fs/promises'
+import { join } from 'node:path'
 import { promisify } from 'node:util'
 import ffmpeg from '@ffmpeg-installer/ffmpeg'
-import sharp from 'sharp'
-import { heicToJpeg, isHeic } from './heic.ts'
-import type { Storage } from './storage.ts'
+import { isHeic } from './heic.ts'
+import type { PictureJob } from './sizes.ts'
+import type { Arrival } from './storage.ts'
 
 /** What the app asks for when it registers a file; 1 or 0. */
 export interface Wanted {
@@ -16,79 +15,79 @@ export interface Wanted {
   isGenerateThumbnail?: number | null
 }
 
-export interface Variant {
-  key: string
-  mimetype: string
+export interface Variants {
+  sizes: { key: string; mimetype: string }[]
+  /** What goes into the storage: the sizes and, for a photo that few devices can show, a JPEG in its place. */
+  files: Arrival[]
 }
 
-const run = promisify(execFile)
+interface Source extends Wanted {
+  key: string
+  /** Where it lies. */
+  file: string
+}
 
 /**
- * Derives the wanted sizes of a stored file. They lie beside it, under its name with an ending of their own. What
- * cannot be derived from a file of this kind is left out.
+ * Derives the wanted sizes of a stored file in the given folder. They belong beside it, under its name with an ending of
+ * their own. What cannot be derived from a file of this kind is left out.
  */
-export async function deriveVariants(storage: Storage, key: string, wanted: Wanted): Promise<Variant[]> {
-  const [, name, mimetype] = /^(.*)\.(\w+)$/.exec(key) as RegExpExecArray
-  const variant = (ending: string, type = 'jpg') => ({ key: `${name}${ending}.${type}`, mimetype: type })
-  if (mimetype === 'm4a') return []
+export async function deriveVariants(source: Source, folder: string, signal: AbortSignal): Promise<Variants> {
+  const [, name, mimetype] = /^(.*)\.(\w+)$/.exec(source.key) as RegExpExecArray
+  const variants: Variants = { sizes: [], files: [] }
+  const add = (ending: string, type: string) => {
+    const part = join(folder, `${ending}.${type}`)
+    const key = `${name}_${ending}.${type}`
+    variants.sizes.push({ key, mimetype: type })
+    variants.files.push({ key, part })
+    return part
+  }
+  if (mimetype === 'm4a') return variants
 
   const isVideo = mimetype === 'mp4'
-  const original = storage.file(key)
-  const needsStill = isVideo || (await isHeic(original))
-  const still = needsStill ? storage.file(`${name}_still.${isVideo ? 'png' : 'jpg'}`) : original
-  if (needsStill) await (isVideo ? takeStill : heicToJpeg)(original, still)
+  const picture: PictureJob = { from: source.file, sizes: [] }
+  if (isVideo) {
+    picture.from = join(folder, 'still.png')
+    await takeStill(source.file, picture.from, signal)
+  } else if (await isHeic(source.file)) {
+    picture.jpeg = join(folder, 'whole.jpg')
+    variants.files.push({ key: source.key, part: picture.jpeg })
+  }
+  if (source.isMediumCompress) picture.sizes.push({ to: add('middle', 'jpg'), longest: 2048 })
+  if (source.isSmallCompress) picture.sizes.push({ to: add('small', 'jpg'), longest: 800 })
+  if (source.isSquared) picture.sizes.push({ to: add('squared', 'jpg'), longest: 900, isSquare: true })
+  if (source.isGenerateThumbnail) picture.sizes.push({ to: add('thumbnail', 'jpg'), longest: 1280 })
+  await run(process.execPath, [join(import.meta.dirname, 'sizes.ts'), JSON.stringify(picture)], { signal })
 
-  const sizes = [
-    { ending: '_middle', longest: 2048, isWanted: wanted.isMediumCompress },
-    { ending: '_small', longest: 800, isWanted: wanted.isSmallCompress },
-    { ending: '_squared', longest: 900, isWanted: wanted.isSquared },
-    { ending: '_thumbnail', longest: 1280, isWanted: wanted.isGenerateThumbnail },
-  ].filter(({ isWanted }) => isWanted)
-  const variants = sizes.map(({ ending }) => variant(ending))
-  await Promise.all(
-    sizes.map(({ ending, longest }, i) =>
-      shrink(still, storage.file((variants[i] as Variant).key), longest, ending === '_squared'),
-    ),
-  )
-
-  // A photo that few devices can show gives way to its JPEG, unless it was deleted meanwhile.
-  if (needsStill && !isVideo && existsSync(original)) renameSync(still, original)
-  else if (needsStill) await rm(still)
-  if (!isVideo) return variants
-  const small = variant('_small', 'mp4') // what players open, whatever was asked for
-  await reduceVideo(original, storage.file(small.key))
-  return [...variants, small]
+  if (isVideo) await reduceVideo(source.file, add('small', 'mp4'), signal) // what players open, whatever was asked for
+  return variants
 }
 
-async function shrink(from: string, to: string, longest: number, isSquare: boolean) {
-  await sharp(from, { failOn: 'none' })
-    .autoOrient()
-    .resize({
-      width: longest,
-      height: longest,
-      fit: isSquare ? 'cover' : 'inside',
-      position: 'attention', // keeps the face of a child who does not stand in the middle
-      withoutEnlargement: true,
-    })
-    .flatten({ background: 'white' })
-    .jpeg({ quality: 82, progressive: true, mozjpeg: true })
-    .toFile(to)
+interface Limits {
+  signal: AbortSignal
+  minutes?: number
 }
+
+/** Whoever opens what people send does so in a process of its own, and not for ever. */
+const run = (program: string, options: string[], { signal, minutes = 2 }: Limits) =>
+  promisify(execFile)(program, options, { signal, timeout: minutes * 60_000, killSignal: 'SIGKILL' })
 
 /** A film may name other files as its parts: only films are read, and only from this disk. */
 const source = (file: string) => ['-format_whitelist', 'mov,matroska', '-protocol_whitelist', 'file', '-i', file]
 
-const convert = (...options: string[]) => run(ffmpeg.path, ['-v', 'error', '-y', '-threads', '2', ...options])
+const convert = (options: string[], limits: Limits) =>
+  run(ffmpeg.path, ['-v', 'error', '-y', '-threads', '2', ...options], limits)
 
 /** The most telling of the first frames; the very first is often black. */
-const takeStill = (film: string, to: string) => convert(...source(film), '-vf', 'thumbnail=30', '-frames:v', '1', to)
+const takeStill = (film: string, to: string, signal: AbortSignal) =>
+  convert([...source(film), '-vf', 'thumbnail=30', '-frames:v', '1', to], { signal })
 
-async function reduceVideo(film: string, to: string) {
+async function reduceVideo(film: string, to: string, signal: AbortSignal) {
   const side = (length: string) => `'trunc(${length}*min(1,1280/max(iw,ih))/2)*2'`
-  await convert(
+  const options = [
     ...source(film),
     ...['-vf', `scale=${side('iw')}:${side('ih')}`, '-pix_fmt', 'yuv420p', '-map', '0:v:0', '-map', '0:a:0?'],
     ...['-c:v', 'libx264', '-preset', 'veryfast', '-crf', '25', '-c:a', 'aac', '-b:a', '128k'],
     ...['-movflags', '+faststart', to],
-  )
+  ]
+  await convert(options, { signal, minutes: 60 })
 }

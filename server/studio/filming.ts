@@ -1,16 +1,17 @@
 import { type ChildProcess, fork } from 'node:child_process'
 import { randomUUID } from 'node:crypto'
-import { mkdirSync, renameSync, rmSync, statSync } from 'node:fs'
+import { statSync } from 'node:fs'
+import { mkdir, rm } from 'node:fs/promises'
 import { constants, setPriority } from 'node:os'
-import { dirname, join } from 'node:path'
+import { extname, join } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
 import { push } from '../accounts/push.ts'
 import { noteAchievements } from '../achievements/reach.ts'
-import { forgetLeftovers, removeFormerFiles } from '../cleanup.ts'
+import { forgetLeftovers } from '../cleanup.ts'
 import type { Database, Row } from '../database.ts'
 import type { Events } from '../events.ts'
 import { inLanguage } from '../languages.ts'
-import type { Storage } from '../media/storage.ts'
+import type { Arrival, Storage } from '../media/storage.ts'
 import { now } from '../time.ts'
 import type { Order } from './film/index.ts'
 import { forgetOldOriginals } from './originals.ts'
@@ -36,11 +37,9 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
   let current: { uid: string; maker?: ChildProcess } | undefined
   /** Whose film was made last: the others come first, however many more this one has ordered. */
   let servedLast = ''
+  /** Films that are not to blame for their last attempt. */
+  const metFullDisk = new Set<string>()
   let isStopped = false
-
-  /** In the storage, so that a finished film only has to be moved. What an earlier run has left there is of no use. */
-  const workshop = dirname(storage.file('filming/film.mp4'))
-  rmSync(workshop, { recursive: true, force: true })
 
   /** A film may be deleted while it is being made. */
   const isWanted = (uid: string) => !!db.get`SELECT 1 FROM studioWork WHERE videoUid = ${uid}`
@@ -49,32 +48,33 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
     const { uid, userUid } = film
     current = { uid }
     servedLast = userUid
-    const folder = join(workshop, randomUUID())
-    mkdirSync(folder, { recursive: true })
+    const folder = storage.newPart()
     try {
       await attempt(film, folder)
     } catch (error) {
-      if (!isStopped && isWanted(uid)) await recoverFrom(error, film)
+      if (!isStopped && isWanted(uid)) await recoverFrom(error, uid)
     } finally {
-      rmSync(folder, { recursive: true, force: true })
+      await rm(folder, { recursive: true, force: true })
       current = undefined
     }
     if (!isStopped) filming.start()
   }
 
   async function attempt(film: Row, folder: string) {
-    const { uid, attempts } = film
+    const { uid } = film
+    const attempts = film.attempts - Number(metFullDisk.delete(uid))
     db.run`UPDATE studioWork SET attempts = ${attempts + 1} WHERE videoUid = ${uid}`
     if (attempts >= maxAttempts) return giveUp(film)
+    await mkdir(folder, { recursive: true })
     const seconds = await make(film, folder)
-    if (!isStopped && isWanted(uid)) keep(film, folder, seconds)
+    if (!isStopped) await keep(film, folder, seconds)
   }
 
   /** Gives it a while, above all to somebody who has to make room on the disk. */
-  async function recoverFrom(error: unknown, { uid, attempts }: Row) {
+  async function recoverFrom(error: unknown, uid: string) {
     console.error(error)
     const isDiskFull = /no space left|disk is full/i.test(String(error))
-    if (isDiskFull) db.run`UPDATE studioWork SET attempts = ${attempts} WHERE videoUid = ${uid}`
+    if (isDiskFull) metFullDisk.add(uid)
     await pause(isDiskFull ? 30_000 : 100, undefined, { ref: false })
   }
 
@@ -114,29 +114,28 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
     return storage.file(middle?.key ?? key)
   }
 
-  function keep({ uid, userUid, isSurpriseVideo }: Row, folder: string, seconds: number) {
-    const key = `${userUid}/${uid}.mp4`
-    const pictures = ['_thumbnail.jpg', '_moving.webp']
-    mkdirSync(dirname(storage.file(key)), { recursive: true })
+  async function keep({ uid, userUid, isSurpriseVideo }: Row, folder: string, seconds: number) {
     const megabytes = statSync(join(folder, 'film.mp4')).size / 1e6
-    for (const ending of ['.mp4', ...pictures]) {
-      renameSync(join(folder, `film${ending}`), storage.file(key.replace('.mp4', ending)))
-    }
-    const mediaUid = randomUUID()
-    db.atOnce(() => {
+    const [film, ...pictures] = ['.mp4', '_thumbnail.jpg', '_moving.webp'].map((ending) => ({
+      key: `${userUid}/${uid}${ending}`,
+      part: join(folder, `film${ending}`),
+    })) as [Arrival, ...Arrival[]]
+    let isKept = false
+    await storage.complete([film, ...pictures], () => {
+      isKept = isWanted(uid)
+      if (!isKept) return
+      const mediaUid = randomUUID()
       db.run`
         INSERT INTO media (uid, userUid, key, isStored, file_size, mimetype, uploadProcessKey, createdAt)
-        VALUES (${mediaUid}, ${userUid}, ${key}, 1, ${megabytes}, 'mp4', ${mediaUid}, ${now()})`
-      for (const ending of pictures) {
-        db.run`
-          INSERT INTO mediaSizes
-          VALUES (${randomUUID()}, ${mediaUid}, ${key.replace('.mp4', ending)}, ${ending.split('.')[1]})`
+        VALUES (${mediaUid}, ${userUid}, ${film.key}, 1, ${megabytes}, 'mp4', ${mediaUid}, ${now()})`
+      for (const { key } of pictures) {
+        db.run`INSERT INTO mediaSizes VALUES (${randomUUID()}, ${mediaUid}, ${key}, ${extname(key).slice(1)})`
       }
       db.run`UPDATE studioVideos SET status = 'ready', mediaUid = ${mediaUid}, duration = ${seconds} WHERE uid = ${uid}`
       finish(uid)
       noteAchievements({ db, events }, userUid)
     })
-    removeFormerFiles({ db, storage })
+    if (!isKept) return
     events.publish(userUid, 'filmed', uid)
     const lang = db.get`SELECT lang FROM users WHERE uid = ${userUid}`?.lang
     push({ db, events }, userUid, {
@@ -180,9 +179,13 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
       isStopped = true
       clearInterval(tidying)
       if (!current) return
-      // It is not to blame for being interrupted.
-      db.run`UPDATE studioWork SET attempts = attempts - 1 WHERE videoUid = ${current.uid}`
       current.maker?.kill()
+      try {
+        // It is not to blame for being interrupted.
+        db.run`UPDATE studioWork SET attempts = attempts - 1 WHERE videoUid = ${current.uid}`
+      } catch (error) {
+        console.error(error) // the disk is full
+      }
     },
   }
   return filming

@@ -39,9 +39,8 @@ export function createPacking(means: Means): Packing {
     const finishRequest = () => !!db.run`DELETE FROM exportRequests WHERE timelineUid = ${timelineUid}`.changes
     try {
       await packTimeline(means, timelineUid, archive, stopping.signal)
-      db.atOnce(() => {
+      await storage.complete([{ part: archive, key }], () => {
         if (!finishRequest()) return
-        storage.complete(archive, key)
         db.run`DELETE FROM timelineExports WHERE timelineUid = ${timelineUid}`
         db.run`
           INSERT INTO timelineExports (timelineUid, key, requestedAt) VALUES (${timelineUid}, ${key}, ${requestedAt})`
@@ -49,7 +48,6 @@ export function createPacking(means: Means): Packing {
       })
     } catch (error) {
       if (stopping.signal.aborted) return
-      storage.remove(key)
       if (finishRequest()) console.error(error) // it can be asked for again
     } finally {
       rmSync(archive, { force: true })

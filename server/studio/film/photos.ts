@@ -1,3 +1,4 @@
+import { open } from 'node:fs/promises'
 import sharp from 'sharp'
 import type { Picture } from './frame.ts'
 import { height, type Layer, load, middle, type Scene, wandering, width } from './stage.ts'
@@ -12,7 +13,21 @@ export interface Photo {
 /** Large enough for every way in which a film shows it. */
 const longest = 1600
 
+/** How the files of photos begin, whatever their names say. A drawing of a few lines can take hours to draw. */
+const beginnings = /^(\xff\xd8\xff|\x89PNG|GIF8|RIFF....WEBP|....ftyp|II\*\0|MM\0\*)/s
+
+async function isPhoto(file: string) {
+  const handle = await open(file)
+  try {
+    const { buffer } = await handle.read(Buffer.alloc(12), 0, 12, 0)
+    return beginnings.test(buffer.toString('latin1'))
+  } finally {
+    await handle.close()
+  }
+}
+
 export async function readPhoto(file: string): Promise<Photo> {
+  if (!(await isPhoto(file))) throw new Error('The file is no photo')
   const { data, info } = await sharp(file, { failOn: 'none' })
     .autoOrient()
     .resize({ width: longest, height: longest, fit: 'inside', withoutEnlargement: true })

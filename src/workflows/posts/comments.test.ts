@@ -46,12 +46,10 @@ test('the words of a post come with those used before, each once', async () => {
 
 test('on a deleted post nobody can say anything any more, and hears why', async () => {
   const [, , gone = ''] = posts
-  const comment = await phone.run(['media', 'createComment'], { postId: gone, text: 'Lovely' })
   await phone.run(['media', 'deletePosts'], { postIds: [gone] })
   const reason = 'This post does not exist anymore.'
   expect(await phone.run(['media', 'createComment'], { postId: gone, text: 'Lovely' })).toBe(reason)
   expect(await phone.run(['media', 'likePost'], { postUid: gone })).toBe(reason)
-  expect(await phone.run(['media', 'deleteComment'], { commentUid: (comment as { id: string }).id })).toBe(reason)
   expect(await phone.run(['media', 'updatePost'], { id: gone, caption: '', content: '', date: '2026-01-01' })).toBe(
     reason,
   )

@@ -5,7 +5,7 @@ import { DatabaseSync } from 'node:sqlite'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createAsk } from '../test/askAs.ts'
 import { storeFile } from '../test/storeFile.ts'
-import { createUser } from './accounts/users.ts'
+import { createUser, deleteUser } from './accounts/users.ts'
 import { type Database, openDatabase } from './database.ts'
 import { openDataFolder } from './dataFolder.ts'
 import { createPosts } from './posts/create.ts'
@@ -73,6 +73,24 @@ test('a data folder takes each step once, all new ones or none, and no other ser
   use((db) => updateTables(db, [toCome, mood, invites, invites]))
   expect(mother()).toEqual({ mood: 'merry', invites: 2 })
   expect(() => use((db) => updateTables(db, [toCome]))).toThrow('newer version')
+})
+
+test('the disk holds nothing more of a deleted account, whichever server has deleted it', () => {
+  const file = join(folder, 'brisvale.db')
+  const everything = () =>
+    readdirSync(folder).map((name) => name !== 'files' && readFileSync(join(folder, name), 'latin1'))
+  const former = new DatabaseSync(file)
+  former.exec(`${firstTables}; ${aMother}; DELETE FROM users`)
+  former.close()
+  expect(everything().join()).toContain('mother@brisvale.test')
+
+  const service = createService(folder)
+  expect(everything().join()).not.toContain('mother@brisvale.test')
+  const { uid } = createUser(service.db, { email: 'aunt@brisvale.test' })
+  expect(everything().join()).toContain('aunt@brisvale.test')
+  service.db.atOnce(() => deleteUser(service, uid))
+  expect(everything().join()).not.toContain('aunt@brisvale.test')
+  service.close()
 })
 
 test('a second server leaves alone what is just being sent to the first', () => {

@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readdirSync, renameSync, rmdirSync } from 'node:fs'
+import { accessSync, constants, existsSync, mkdirSync, readdirSync, renameSync, rmdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { type Database, openDatabase } from './database.ts'
 
@@ -7,11 +7,23 @@ const databaseName = 'brisvale.db'
 /** Opens the data that a folder keeps, for one server alone. Nothing in the folder may be touched before. */
 export function openDataFolder(folder: string): { db: Database; files: string } {
   mkdirSync(folder, { recursive: true })
+  const paths = ['', databaseName, `${databaseName}-wal`, 'files'].map((name) => join(folder, name))
+  const foreign = paths.find((path) => existsSync(path) && !isWritable(path))
+  if (foreign) throw new Error(`${foreign} can't be written. Does it belong to somebody else?`)
   if (!existsSync(join(folder, databaseName))) bringFormerData(folder)
   const db = openDatabase(join(folder, databaseName))
   const files = join(folder, 'files')
   mkdirSync(files, { recursive: true })
   return { db, files }
+}
+
+function isWritable(path: string) {
+  try {
+    accessSync(path, constants.W_OK)
+    return true
+  } catch {
+    return false
+  }
 }
 
 /** The data once lay deeper, in a folder that was named after the tables. */

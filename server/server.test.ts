@@ -9,6 +9,7 @@ import { createUser } from './accounts/users.ts'
 import { createItem } from './albums/create.ts'
 import type { Service } from './context.ts'
 import type { Row } from './database.ts'
+import { reserveFile } from './media/files.ts'
 import { createPosts } from './posts/create.ts'
 import { type RunningServer, startServer } from './server.ts'
 import { createService } from './service.ts'
@@ -65,27 +66,51 @@ test('what people delete is gone for good, as soon as nothing else shows it', as
   const key = keyOf(song)
   const item = albumItem(song)
   const postUid = post(mother.uid, song)
+  for (const about of [postUid, item.uid]) {
+    service.db.run`INSERT INTO comments VALUES (${about}, ${about}, ${aunt.uid}, 'How sweet', '')`
+    service.db.run`INSERT INTO tags VALUES (${about}, 'Songs', '')`
+  }
+  const remarks = () => service.db.all`SELECT about FROM comments UNION ALL SELECT about FROM tags`.length
 
   await ask(mother, 'mutation ($uid: String!) { deletePosts(inputData: { postsUids: [$uid] }) { uid } }', {
     uid: postUid,
   })
-  expect(isThere(key)).toBe(true)
+  expect([isThere(key), remarks()]).toEqual([true, 2])
   await ask(mother, 'mutation ($uid: String!) { bulkDeleteAlbumContent(albumContentUuids: [$uid]) }', { uid: item.uid })
-  expect(isThere(key)).toBe(false)
+  expect([isThere(key), remarks()]).toEqual([false, 0])
+})
+
+test('the former version of a photo goes once the edited one has arrived', async () => {
+  const { db, storage } = service
+  const former = storeFile(service, mother.uid, 'La la')
+  const key = keyOf(former)
+  const edited = reserveFile(db, mother.uid, { mimetype: 'm4a', file_size: 1 }, { replaced: former })
+  post(mother.uid, edited.uid)
+  await fetch(storage.presign(server.url, edited.key), { method: 'PUT', body: 'La la la' })
+  expect(isThere(key)).toBe(true)
+
+  const link = `mediaUid: "${edited.uid}", file_path: "${storage.address(server.url, edited.key)}"`
+  const wanted = 'isMediumCompress: 0, isSmallCompress: 0, isSquared: 0, isGenerateThumbnail: 0'
+  const inputData = `{ ${link}, file_name: "", specific_prefix: "", ${wanted} }`
+  await ask(mother, `mutation { updateMediaLinkV5(inputData: ${inputData}) }`)
+  expect([isThere(key), isThere(edited.key)]).toEqual([false, true])
 })
 
 test('a deleted child takes everything on the Timeline along, a deleted account what it never showed', async () => {
-  const [ofMia, ofAunt, unused] = [mother, aunt, aunt].map(({ uid }) => keyOf(storeFile(service, uid, 'Hello')))
+  const [ofMia, ofAunt, unused, forFilm] = [mother, aunt, aunt, aunt].map(({ uid }) =>
+    keyOf(storeFile(service, uid, 'Hello')),
+  )
   const uidOf = (key = '') => service.db.get`SELECT uid FROM media WHERE key = ${key}`?.uid
   post(aunt.uid, uidOf(ofAunt))
   const uid = post(mother.uid, uidOf(ofMia))
   await ask(mother, 'mutation ($uid: String!) { likeV2(inputData: { postUid: $uid }) { uid } }', { uid })
-  const there = () => [ofMia, ofAunt, unused].map((key = '') => isThere(key))
+  service.db.run`INSERT INTO studioOriginals VALUES (${uidOf(forFilm)}, ${new Date().toISOString()})`
+  const there = () => [ofMia, ofAunt, unused, forFilm].map((key = '') => isThere(key))
 
   await ask(aunt, 'mutation { deleteAccount }')
-  expect(there()).toEqual([true, true, false])
+  expect(there()).toEqual([true, true, false, false])
   await ask(mother, 'mutation ($uid: String!) { deleteAccountSubjectV2(accountSubjectUid: $uid) }', { uid: mia.uid })
-  expect(there()).toEqual([false, false, false])
+  expect(there()).toEqual([false, false, false, false])
   expect(service.db.all`SELECT * FROM likes`).toEqual([])
 })
 

@@ -94,6 +94,7 @@ export const account: Resolvers = {
 
     deleteAccount(_, __, context) {
       deleteUser(context, context.user.uid)
+      context.filming.dropDeleted()
       return true
     },
   },

@@ -49,8 +49,10 @@ export function deleteUser({ db, events }: Pick<Context, 'db' | 'events'>, uid: 
   db.run`
     UPDATE invitees SET createdBy = (SELECT userUid FROM subjects WHERE timelineUid = invitees.timelineUid)
     WHERE createdBy = ${uid} AND confirmedAt IS NOT NULL`
+  db.run`DELETE FROM studioOriginals WHERE mediaUid IN (SELECT uid FROM media WHERE userUid = ${uid})`
   db.run`DELETE FROM users WHERE uid = ${uid}`
   forgetLeftovers(db)
   touchPosts(db, seen)
   touchItems(db, seen)
+  db.wipe()
 }

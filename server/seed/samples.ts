@@ -3,8 +3,9 @@ import { createHash } from 'node:crypto'
 import { once } from 'node:events'
 import { existsSync, globSync, readFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
-import { join } from 'node:path'
+import { dirname, join } from 'node:path'
 import { promisify } from 'node:util'
+import { removeAbandoned } from '../abandoned.ts'
 
 /** What decides how the sample files look. */
 const drawingCode = [
@@ -38,6 +39,8 @@ export const studioFolder = `${cacheOf(globSync(join(import.meta.dirname, '../st
 /** Resolves once all of them are there. */
 export async function makeStudioSamples() {
   await paintSamples()
+  removeAbandoned(dirname(cache), /\.(\d+)$/)
+  if (existsSync(studioFolder)) removeAbandoned(studioFolder, /^unfinished-(\d+)-/)
   const maker = fork(join(import.meta.dirname, '../studio/film/makeSamples.ts'), [studioFolder, samplesFolder])
   const [code] = await once(maker, 'exit')
   if (code) throw new Error('Not all films of the Studio could be made')

@@ -63,9 +63,10 @@ export const subjects: Resolvers = {
     },
 
     /** Takes the Timeline with everything on it along. */
-    deleteAccountSubjectV2(_, { accountSubjectUid: uid }, { db }) {
+    deleteAccountSubjectV2(_, { accountSubjectUid: uid }, { db, filming }) {
       db.run`DELETE FROM subjects WHERE uid = ${uid}`
       forgetLeftovers(db)
+      filming.dropDeleted()
       return true
     },
 

@@ -69,7 +69,7 @@ export function convertDateToStringForSending(value?: Moment | null) {
 }
 
 /** The same time on a day that was picked, though never one that is still to come. */
-export function timeOnDay(time: Date, day: Date) {
+export function timeOnDay(time: Date | string, day: Date) {
   const moved = new Date(time)
   moved.setFullYear(day.getFullYear(), day.getMonth(), day.getDate())
   return new Date(Math.min(moved.getTime(), Date.now()))

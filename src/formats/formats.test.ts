@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { english } from '@/localization/english'
 import { initTexts } from '@/localization/translate'
 import { darkenHexColor, lightenHexColor } from './colors'
-import { convertDateToStringForSending, formatTimeDifference, getDateText, timeAgo } from './dates'
+import { convertDateToStringForSending, formatTimeDifference, getDateText, timeAgo, timeOnDay } from './dates'
 import { convertMsToMinutesSeconds } from './duration'
 import { firstCharacters } from './firstCharacters'
 import { noteServerTime } from './serverClock'
@@ -96,5 +96,13 @@ test('what has just happened has happened, whatever the clock of the device says
     noteServerTime('Thu, 31 Dec 2026 12:00:00 GMT')
     expect([timeAgo(sent), formatTimeDifference(sent)]).toEqual(['a few seconds ago', 'now'])
   }
+  vi.useRealTimers()
+})
+
+test('what is moved to another day keeps its time of day, and never lies in the future', () => {
+  vi.useFakeTimers({ now: new Date(2026, 5, 10, 12) })
+  const taken = new Date(2026, 3, 2, 18, 30, 5)
+  expect(timeOnDay(taken.toISOString(), new Date(2026, 4, 1))).toEqual(new Date(2026, 4, 1, 18, 30, 5))
+  expect(timeOnDay(taken, new Date(2026, 5, 10))).toEqual(new Date(2026, 5, 10, 12))
   vi.useRealTimers()
 })

@@ -4,7 +4,7 @@ import {
   WarningVariant,
   youAreNotAllowedToDoPopUp,
 } from '@/bridge/popUps'
-import { WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, WorkflowRunner } from '@/store'
 
 /**
  * Brings the posts up to date. It answers when a sync that began after the call has ended, and says whether that one
@@ -45,4 +45,15 @@ export async function removedPermissionsUpdate() {
   youAreNotAllowedToDoPopUp()
   await getUpdatedPosts()
   await updateAlbums()
+}
+
+/**
+ * Whether the server refused to change a post, because it or the right to is no longer there. Then people hear why, and
+ * what is gone leaves the screen.
+ */
+export async function isRefused(answer: unknown) {
+  if (answer === ERROR_MESSAGE.POST_NOT_EXIST) await notExistingTimelinePostUpdate()
+  else if (answer === ERROR_MESSAGE.FORBIDDEN_RESOURCE) await removedPermissionsUpdate()
+  else return false
+  return true
 }

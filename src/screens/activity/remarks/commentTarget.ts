@@ -4,7 +4,7 @@ import { cardItems, itemById } from '@/workflows/albums/cardItems'
 import { shownPosts } from '@/workflows/posts/shownPosts'
 
 /** What is commented on: a post, or an item in a card of an album. */
-interface CommentTarget {
+export interface CommentTarget {
   id: string
   isAlbumItem: boolean
   type?: string

@@ -13,23 +13,49 @@ import {
   notPublicMomentsAlbumUpdate,
   updateAlbums,
 } from '@/workflows/updates'
-import { commentTarget } from './commentTarget'
+import { type CommentTarget, commentTarget } from './commentTarget'
 import { PAGE, usePages } from './usePages'
 
 const { FORBIDDEN_RESOURCE, POST_NOT_EXIST, ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST } =
   ERROR_MESSAGE
 
+interface Range {
+  offset: number
+  limit: number
+}
+
+interface Said {
+  postId: string
+  text: string
+  shown?: readonly WrittenComment[]
+}
+
+/** How the comments on a post, or on an album's item, are read, written and taken back. The counts come with a sync. */
+const remarksOn = ({ id, isAlbumItem }: CommentTarget) =>
+  isAlbumItem
+    ? {
+        page: (range: Range) => WorkflowRunner.run(['albums', 'getAlbumComments'], { ...range, albumPostUid: id }),
+        send: (comment: Said) => WorkflowRunner.run(['albums', 'createAlbumCollectionComment'], comment),
+        remove: (commentUid: string) => WorkflowRunner.run(['albums', 'removeAlbumCollectionComment'], { commentUid }),
+        sync: updateAlbums,
+      }
+    : {
+        page: (range: Range) => WorkflowRunner.run(['media', 'getTimelinePostComments'], { ...range, postUid: id }),
+        send: (comment: Said) => WorkflowRunner.run(['media', 'createComment'], comment),
+        remove: (commentUid: string) => WorkflowRunner.run(['media', 'deleteComment'], { commentUid }),
+        sync: getUpdatedPosts,
+      }
+
 /** The comments on one post or album item, with what can be done about them. */
 export function useComments(params: RootParams['CommentsScreen']) {
   const navigation = useNavigation()
   const [target] = useState(() => commentTarget(params, store.getState()))
+  const [remarks] = useState(() => target && remarksOn(target))
   const [text, setText] = useKeptText(`comment ${target?.id}`)
   const [isSending, run] = useBusy()
   const pages = usePages<WrittenComment>(async (offset, limit) => {
-    if (!target) return { items: [], itemCount: 0 }
-    const page = target.isAlbumItem
-      ? await WorkflowRunner.run(['albums', 'getAlbumComments'], { offset, limit, albumPostUid: target.id })
-      : await WorkflowRunner.run(['media', 'getTimelinePostComments'], { offset, limit, postUid: target.id })
+    if (!remarks) return { items: [], itemCount: 0 }
+    const page = await remarks.page({ offset, limit })
     return page && { items: page.comments, itemCount: page.itemCount }
   })
 
@@ -47,9 +73,6 @@ export function useComments(params: RootParams['CommentsScreen']) {
         ...details,
       },
     })
-
-  /** The counts on the post or item come with the next sync. */
-  const refreshCounts = () => (target?.isAlbumItem ? updateAlbums() : getUpdatedPosts())
 
   /** Says what a refusal means, and leaves what is not there any more. Gives whether the screen stays. */
   async function explain(refusal: string) {
@@ -73,24 +96,19 @@ export function useComments(params: RootParams['CommentsScreen']) {
   const send = () =>
     run(async () => {
       const said = text.trim()
-      if (!target || !said) return
-      const comment = { postId: target.id, text: said, shown: items }
-      const answer = target.isAlbumItem
-        ? await WorkflowRunner.run(['albums', 'createAlbumCollectionComment'], comment)
-        : await WorkflowRunner.run(['media', 'createComment'], comment)
+      if (!target || !remarks || !said) return
+      const answer = await remarks.send({ postId: target.id, text: said, shown: items })
       if (!answer) return requestFailedPopUp()
       if (typeof answer === 'string') return void (await explain(answer))
       setText('')
       log('create', { message_length: said.length })
       await reload()
-      await refreshCounts()
+      await remarks.sync()
     })
 
   async function remove({ uid }: WrittenComment) {
-    if (!target) return
-    const answer = target.isAlbumItem
-      ? await WorkflowRunner.run(['albums', 'removeAlbumCollectionComment'], { commentUid: uid })
-      : await WorkflowRunner.run(['media', 'deleteComment'], { commentUid: uid })
+    if (!remarks) return
+    const answer = await remarks.remove(uid)
     if (!answer) return requestFailedPopUp()
     if (typeof answer === 'string') {
       if (await explain(answer)) navigation.goBack()
@@ -98,7 +116,7 @@ export function useComments(params: RootParams['CommentsScreen']) {
     }
     log('delete')
     await reload(Math.max(PAGE, items?.length ?? 0))
-    await refreshCounts()
+    await remarks.sync()
   }
 
   return { pages, text, setText, isSending, send, remove, hasTarget: !!target }

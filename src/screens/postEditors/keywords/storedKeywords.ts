@@ -4,7 +4,7 @@ import { showToast } from '@/bridge/toasts'
 import { ERROR_MESSAGE, WorkflowRunner } from '@/store'
 import {
   getUpdatedPosts,
-  notExistingTimelinePostUpdate,
+  isRefused,
   notPublicMomentsAlbumUpdate,
   removedPermissionsUpdate,
   updateAlbums,
@@ -32,11 +32,8 @@ export const saveKeywords = (entry: Entry, tags: string[]): Promise<Outcome> =>
 
 async function savePostKeywords(post: NonNullable<Entry['timelinePostData']>, tags: string[]): Promise<Outcome> {
   const result = await WorkflowRunner.run(['timeline', 'updateTimelinePostMetadata'], { ...post, tags })
-  if (!result) return 'failed'
-  if (isErrorText(result)) {
-    await (result === ERROR_MESSAGE.POST_NOT_EXIST ? notExistingTimelinePostUpdate() : removedPermissionsUpdate())
-    return 'refused'
-  }
+  if (await isRefused(result)) return 'refused'
+  if (!result || isErrorText(result)) return 'failed'
   await getUpdatedPosts()
   showToast('timelinePostEditedToast', { context: 4 }, { id: 'timelinePostEditedToast' })
   return 'saved'

@@ -5,6 +5,7 @@ import type { RootParams } from '@/bridge/routes'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
+import { timeOnDay } from '@/formats/dates'
 import {
   type CardContentDraft,
   type CardContentItem,
@@ -17,7 +18,7 @@ import {
 import { itemById } from '@/workflows/albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
-import { type NewMetadata, onAnotherDay } from '../timeline/postChanges'
+import type { NewMetadata } from '../timeline/postChanges'
 import { sharePost } from '../timeline/sharePost'
 import { useMediaEditing } from '../useMediaEditing'
 import { useUnsentEdit } from '../useUnsentEdit'
@@ -118,7 +119,7 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
 
     onChangeDate(_event: unknown, day?: Date) {
       setIsShowDateRange(false)
-      if (day) handleSubmitNewMetadata({ dateValue: onAnotherDay(item.date, day) })
+      if (day) handleSubmitNewMetadata({ dateValue: timeOnDay(item.date, day).toISOString() })
     },
 
     handleKeywordsEdit: () =>

@@ -1,8 +1,7 @@
-import dayjs from 'dayjs'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { showToast } from '@/bridge/toasts'
-import { ERROR_MESSAGE, type TimelinePost, WorkflowRunner } from '@/store'
-import { getUpdatedPosts, notExistingTimelinePostUpdate, removedPermissionsUpdate } from '@/workflows/updates'
+import { type TimelinePost, WorkflowRunner } from '@/store'
+import { getUpdatedPosts, isRefused } from '@/workflows/updates'
 
 export interface NewMetadata {
   captionValue?: string
@@ -35,25 +34,10 @@ export async function changeMetadata(post: TimelinePost, change: NewMetadata): P
   return 'changed'
 }
 
-/** Tells why, and takes what is gone from the screen. */
-export async function isRefused(answer: unknown) {
-  if (answer === ERROR_MESSAGE.POST_NOT_EXIST) await notExistingTimelinePostUpdate()
-  else if (answer === ERROR_MESSAGE.FORBIDDEN_RESOURCE) await removedPermissionsUpdate()
-  else return false
-  return true
-}
-
 /** Deletes a post. People hear of it when that fails, and the post stays. */
 export async function deletePost({ id }: TimelinePost): Promise<boolean> {
   const isDeleted = await WorkflowRunner.run(['media', 'deletePosts'], { postIds: [id] })
   if (isDeleted) await getUpdatedPosts()
   else somethingWentWrongPopUp()
   return !!isDeleted
-}
-
-/** Another day at the same time of day, but never one that is still to come. */
-export function onAnotherDay(date: string, day: Date) {
-  const before = dayjs(date)
-  const moved = dayjs(day).hour(before.hour()).minute(before.minute()).second(before.second())
-  return (moved.isAfter(dayjs()) ? dayjs() : moved).toISOString()
 }

@@ -4,6 +4,7 @@ import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
+import { timeOnDay } from '@/formats/dates'
 import {
   keepEntry,
   ownsTimeline,
@@ -16,10 +17,10 @@ import {
 } from '@/store'
 import { openProfile } from '@/workflows/openContent'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
-import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
+import { getUpdatedPosts, isRefused, updateAlbums } from '@/workflows/updates'
 import { useMediaEditing } from '../useMediaEditing'
 import { useUnsentEdit } from '../useUnsentEdit'
-import { changeMetadata, deletePost, isRefused, type NewMetadata, onAnotherDay } from './postChanges'
+import { changeMetadata, deletePost, type NewMetadata } from './postChanges'
 import { sharePost } from './sharePost'
 
 /**
@@ -114,7 +115,8 @@ export function usePostActions(post?: TimelinePost) {
 
     onChangeDate(_event: unknown, day?: Date, showTapableToaster = true) {
       setIsShowDateRange(false)
-      if (post && day) handleSubmitNewMetadata({ dateValue: onAnotherDay(post.date, day), showTapableToaster })
+      if (post && day)
+        handleSubmitNewMetadata({ dateValue: timeOnDay(post.date, day).toISOString(), showTapableToaster })
     },
 
     handleKeywordsEdit() {

@@ -45,15 +45,16 @@ export function happeningsOn(context: Context, timelineUid: string, { after = ''
       AND NOT (type LIKE 'brisvale:%' AND ${has('read_album')}) AND createdAt > ${after} AND createdAt <= ${until}
     GROUP BY createdAt, kind`
 
+  // What people have said since is little: found first, it spares looking at every post. SQLite begins with the posts.
   const remarks = db.all`
     SELECT 'like ' || about || ' ' || likes.userUid AS uid, likes.userUid, likes.createdAt, ${kinds.like} AS kind,
       json_array(about) AS posts, NULL AS text
-    FROM likes JOIN posts ON posts.uid = about
+    FROM likes CROSS JOIN posts ON posts.uid = about
     WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL
       AND likes.createdAt > ${after} AND likes.createdAt <= ${until}
     UNION ALL
     SELECT 'comment ' || comments.uid, comments.userUid, comments.createdAt, ${kinds.comment}, json_array(about), text
-    FROM comments JOIN posts ON posts.uid = about
+    FROM comments CROSS JOIN posts ON posts.uid = about
     WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL AND ${has('create_comments')}
       AND comments.createdAt > ${after} AND comments.createdAt <= ${until}`
 
@@ -62,7 +63,7 @@ export function happeningsOn(context: Context, timelineUid: string, { after = ''
     : db.all`
       WITH open AS (
         SELECT albumItems.uid, albumItems.userUid, albumItems.createdAt, cardUid
-        FROM albums JOIN albumCards ON albumUid = albums.uid JOIN albumItems ON cardUid = albumCards.uid
+        FROM albumItems CROSS JOIN albumCards ON albumCards.uid = cardUid CROSS JOIN albums ON albums.uid = albumUid
         WHERE timelineUid = ${timelineUid} AND (isPublic OR ${isOwn}) AND albumItems.deletedAt IS NULL)
       SELECT 'items ' || cardUid || ' ' || createdAt AS uid, userUid, createdAt, cardUid, ${kinds.albumItems} AS kind,
         json_group_array(uid) AS items, NULL AS text
@@ -70,11 +71,11 @@ export function happeningsOn(context: Context, timelineUid: string, { after = ''
       UNION ALL
       SELECT 'like ' || about || ' ' || likes.userUid, likes.userUid, likes.createdAt, cardUid, ${kinds.albumLike},
         json_array(about), NULL
-      FROM likes JOIN open ON open.uid = about WHERE likes.createdAt > ${after} AND likes.createdAt <= ${until}
+      FROM likes CROSS JOIN open ON open.uid = about WHERE likes.createdAt > ${after} AND likes.createdAt <= ${until}
       UNION ALL
       SELECT 'comment ' || comments.uid, comments.userUid, comments.createdAt, cardUid, ${kinds.albumComment},
         json_array(about), text
-      FROM comments JOIN open ON open.uid = about
+      FROM comments CROSS JOIN open ON open.uid = about
       WHERE ${has('create_comments')} AND comments.createdAt > ${after} AND comments.createdAt <= ${until}`
 
   const family = db.all`
@@ -100,8 +101,11 @@ export function happeningsOn(context: Context, timelineUid: string, { after = ''
           items: JSON.parse(each.items ?? '[]'),
         }) as Row,
     )
-    .sort((a, b) => b.createdAt.localeCompare(a.createdAt) || b.uid.localeCompare(a.uid))
+    .sort((a, b) => latestFirst(a.createdAt, b.createdAt) || latestFirst(a.uid, b.uid))
 }
+
+/** Compares codes, which takes a tenth of what the rules of a language take. */
+const latestFirst = (a: string, b: string) => Number(a < b) - Number(a > b)
 
 /** Until when a user knows all that happened: nobody is told what came before they joined, or before they looked. */
 export function seenUntil({ db, user }: Pick<Context, 'db' | 'user'>, timelineUid: string): string {

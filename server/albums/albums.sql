@@ -57,6 +57,7 @@ CREATE TABLE IF NOT EXISTS albumItems (
   deletedAt TEXT
 ) STRICT;
 
+CREATE INDEX IF NOT EXISTS albumItemsByCreation ON albumItems (createdAt);
 CREATE INDEX IF NOT EXISTS itemsOfCard ON albumItems (cardUid);
 CREATE INDEX IF NOT EXISTS itemsByMedia ON albumItems (mediaUid);
 CREATE INDEX IF NOT EXISTS itemsByUser ON albumItems (userUid, type);

@@ -20,5 +20,6 @@ CREATE TABLE IF NOT EXISTS posts (
 
 CREATE INDEX IF NOT EXISTS postsByDate ON posts (timelineUid, date DESC, uid DESC) WHERE deletedAt IS NULL;
 CREATE INDEX IF NOT EXISTS postsByChange ON posts (timelineUid, updatedAt);
+CREATE INDEX IF NOT EXISTS postsByCreation ON posts (timelineUid, createdAt);
 CREATE INDEX IF NOT EXISTS postsByMedia ON posts (mediaUid);
 CREATE INDEX IF NOT EXISTS postsByUser ON posts (userUid, type);

@@ -11,6 +11,8 @@ CREATE TABLE IF NOT EXISTS comments (
 
 CREATE INDEX IF NOT EXISTS commentsByTime ON comments (about, createdAt DESC);
 
+CREATE INDEX IF NOT EXISTS commentsByCreation ON comments (createdAt);
+
 CREATE INDEX IF NOT EXISTS commentsByUser ON comments (userUid);
 
 CREATE TABLE IF NOT EXISTS likes (
@@ -20,6 +22,8 @@ CREATE TABLE IF NOT EXISTS likes (
   createdAt TEXT NOT NULL,
   UNIQUE (about, userUid)
 ) STRICT;
+
+CREATE INDEX IF NOT EXISTS likesByCreation ON likes (createdAt);
 
 CREATE TABLE IF NOT EXISTS tags (
   about TEXT NOT NULL,

@@ -1,6 +1,6 @@
 import { useWhenever } from '@/components/useWhenever'
 import '../workflows'
-import { useEffect } from 'react'
+import { useEffect, useMemo } from 'react'
 import { subscribe } from '@/api/client'
 import { graphql, withFragments } from '@/api/graphql'
 import { useAppState } from '@/platform/app/useAppState'
@@ -81,7 +81,8 @@ export function ActivityObserver() {
   const appState = useAppState()
 
   // Whatever happens changes how much of it is new. Some of it may have come during the first run.
-  useWhenever([authorized, appState, activities, isFirstRun], () => {
+  const entries = useMemo(() => activities.map(({ activityId, isSeen }) => [activityId, isSeen]).join(), [activities])
+  useWhenever([authorized, appState, entries, isFirstRun], () => {
     if (authorized && appState.state === 'active' && knowsSomebody(store.getState())) refreshUnseen()
   })
 
@@ -159,14 +160,21 @@ function catchUp(timelineUid: string) {
   WorkflowRunner.run(['activity', 'getEventHistory'], queryData)
 }
 
-/** An entry that the filter may not let through stays out of the list, but what it speaks of comes all the same. */
+let latestEntry: string | undefined
+
+/**
+ * An entry that the filter may not let through stays out of the list, but what it speaks of comes all the same. One with
+ * a picture comes twice, the second time when the picture can be seen: how much is new has not changed by then.
+ */
 function takeUp(activity: TimelineActivity) {
+  const isNew = activity.activityId !== latestEntry
+  latestEntry = activity.activityId
   const { inviteesData, filterActivity } = store.getState()
   if (!inviteesData?.[activity.publisherId]) WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
   if (!filterActivity.length) {
     return StateHelper.updateIn(['activities'], (known) => upsert(known, activity, 'activityId'))
   }
-  refreshUnseen()
+  if (isNew) refreshUnseen()
   getUpdatedPosts()
   updateAlbums()
 }

@@ -31,7 +31,7 @@ test('what one does in the family lights the bell of another, and opens from the
   expect(await field.inputValue()).toContain('tidy')
   await uncle.context().setOffline(false)
   await uncle.getByRole('button', { name: 'Send' }).click()
-  await uncle.getByText('a few seconds ago').waitFor()
+  await uncle.getByText('a few seconds ago', { exact: true }).waitFor()
 
   await isLit.waitFor()
   const { db } = journey.server.service

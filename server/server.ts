@@ -92,7 +92,13 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
       const fault = await control?.nextFault('PUT')
       if (fault?.status) return response.writeHead(fault.status).end()
       if (fault?.message) return response.destroy()
-      if (fault?.drop) response.end = () => response.destroy()
+      // A browser that has heard nothing at all sends the same once more by itself, without telling the app.
+      if (fault?.drop) {
+        response.end = () => {
+          response.write('.', () => response.destroy())
+          return response
+        }
+      }
       return service.storage.write(request, response, key, url)
     },
     '/cdn/': (request, response, key) => service.storage.read(request, response, key),

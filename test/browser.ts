@@ -48,7 +48,9 @@ globalThis.XMLHttpRequest = class {
     try {
       const { url, method, headers, stop } = this
       this.upload.onprogress?.({ loaded: body.size / 2, total: body.size })
-      this.status = (await fetch(url, { method, headers, body, signal: stop.signal })).status
+      const answer = await fetch(url, { method, headers, body, signal: stop.signal })
+      await answer.arrayBuffer() // only a whole answer is one
+      this.status = answer.status
       this.onload?.()
     } catch {
       this.stop.signal.aborted ? this.onabort?.() : this.onerror?.()

@@ -14,13 +14,15 @@ const photos = [20, 30, 40, 50, 60].map((sigma) =>
     .toBuffer(),
 )
 
-/** How long the app has waited before it tried again. Tests don't wait so long. */
+/** How long the app has waited before it tried again. Tests don't wait so long, and a pause that is cut short is none. */
 export const pauses: number[] = []
 const wait = setTimeout
-vi.stubGlobal('setTimeout', (act: () => void, time: number, ...rest: []) => {
-  const isPause = [4000, 10_000, 30_000, 90_000, 300_000].includes(time)
-  if (isPause) pauses.push(time)
-  return wait(act, isPause ? 0 : time, ...rest)
+vi.stubGlobal('setTimeout', (act: (...rest: unknown[]) => void, time: number, ...rest: unknown[]) => {
+  if (![4000, 10_000, 30_000, 90_000, 300_000].includes(time)) return wait(act, time, ...rest)
+  return wait(() => {
+    pauses.push(time)
+    act(...rest)
+  }, 5)
 })
 
 /** A service with nothing but one parent of two children. Gives their Timelines. */
@@ -75,9 +77,17 @@ export async function parentsPhone(device?: Device) {
           }
         }),
       ),
+    /** Looks at the queue at first and after each of its changes, as the app does for as long as it runs. */
     async upload() {
-      takeOverCreated()
-      await processQueue()
+      const look = () => {
+        takeOverCreated()
+        return processQueue()
+      }
+      const stop = phone.store.subscribe((state, before) => {
+        if (state.timelineUploadingQueue !== before.timelineUploadingQueue) wait(look)
+      })
+      await look()
+      stop()
     },
     /** The system ends the app, and the person opens it again. What was under way does nothing more. */
     async reopen() {

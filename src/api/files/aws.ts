@@ -9,10 +9,14 @@ interface Upload {
   type: string
   /** Under which the progress is told. */
   id?: string
+  /** Ends it early. */
+  signal?: AbortSignal
 }
 
 /** Without a sign of life for so long, a transfer is taken for dead. */
 const stallTimeout = 60_000
+/** The storage has to write a long film down before it answers. */
+const answerTimeout = 120_000
 
 /** The storage, to which files go without passing through the service. */
 export const aws = {
@@ -25,16 +29,18 @@ export const aws = {
     uri,
     type,
     id,
+    signal,
   }: Upload): Promise<{ location?: string; status?: number; message?: string }> {
     const waiting = new AbortController()
     let timer = setTimeout(() => waiting.abort(), stallTimeout)
+    signal?.addEventListener('abort', () => waiting.abort())
     try {
       const answer = await files.upload(uri, preSignedUrl, {
         headers: { 'Content-Type': type, 'x-amz-acl': 'public-read' },
         signal: waiting.signal,
         onProgress(sent, total) {
           clearTimeout(timer)
-          timer = setTimeout(() => waiting.abort(), stallTimeout)
+          timer = setTimeout(() => waiting.abort(), sent < total ? stallTimeout : answerTimeout)
           StateHelper.setIn(['uploadProgressData'], { id, progressValue: (sent / total) * 100 })
         },
       })
@@ -44,5 +50,11 @@ export const aws = {
     } finally {
       clearTimeout(timer)
     }
+  },
+
+  /** Whether the storage says that nothing lies at an address. */
+  async lacks(location: string) {
+    const answer = await fetch(location, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
+    return answer?.status === 403 || answer?.status === 404
   },
 }

@@ -44,6 +44,10 @@ export async function registerFiles(inputData: { links: MediaLink[]; uploadProce
   if (!isDone) throw new Error('The service did not take the files')
 }
 
+/** A fresh address for a file whose own has expired or was lost. */
+export const freshAddress = async ({ mediaId, specific_prefix }: { mediaId: string; specific_prefix?: string }) =>
+  (await request(getNewPreSignedUrlV2, { inputData: { mediaUid: mediaId, specific_prefix } })).getNewPreSignedUrlV2
+
 /** Stored files and the records they belong to. */
 export const mediaLinks = {
   /** Registers one stored file. Gives its address, or false. */
@@ -69,15 +73,8 @@ export const mediaLinks = {
     }
   },
 
-  /** A fresh address for a file whose own has expired or was lost. */
-  async getNewPreSignedUrl({ mediaId, specific_prefix }: { mediaId: string; specific_prefix?: string }) {
-    try {
-      const inputData = { mediaUid: mediaId, specific_prefix }
-      return (await request(getNewPreSignedUrlV2, { inputData })).getNewPreSignedUrlV2
-    } catch {
-      return undefined
-    }
-  },
+  /** The same, or nothing. */
+  getNewPreSignedUrl: (file: Parameters<typeof freshAddress>[0]) => freshAddress(file).catch(() => undefined),
 
   /** Learns which files of this device are already on a Timeline, so that the picker can mark them. */
   async getOriginalMediaData({ timelineId }: { timelineId: string }): Promise<Record<string, true>> {

@@ -5,104 +5,170 @@ import { network } from '@/platform/device/network'
 import { files } from '@/platform/files'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { persist, store, type UploadQueueItem } from '@/store'
-import { media } from '@/workflows/media'
-import { registerFiles } from '@/workflows/posts/mediaLinks'
+import { freshAddress, registerFiles } from '@/workflows/posts/mediaLinks'
 import { dropStoredUploads, learnWhatArrived } from '@/workflows/uploads/arrivedFiles'
 import { fileKinds } from '@/workflows/uploads/fileKinds'
 import { changeUpload, isFailed, sourceOf, uploadKey } from '@/workflows/uploads/uploadQueue'
 
 const second = 1000
 /** Backoff: how long to wait after the first failure that is not a file's own, after the next one, and so on. */
-const pauses = [4 * second, 10 * second, 30 * second, 90 * second, 300 * second]
+const pauses = [4 * second, 10 * second, 30 * second, 90 * second, 300 * second] as const
 
 /** What came of one attempt to bring a file to its place. */
 type Outcome =
   | 'done'
-  /** The file or its address is at fault. */
-  | 'failed'
-  /** Storage, service or connection had a bad moment. */
-  | 'disturbed'
+  /** A failure was noted with the upload, or nobody waits for it any more. */
+  | 'over'
+  /** Nothing has answered, or something had a bad moment that says nothing about the file. */
+  | 'unanswered'
+  /** The storage has too much to do. If it goes on taking other files, this one may be to blame itself. */
+  | 'busy'
+  /** The storage does not take the address that the service has only just given out. */
+  | 'refused'
 
 let isProcessing = false
-let endPause = () => {}
+let work = Promise.resolve()
 
 /**
  * Carries the waiting files into the storage, one after the other, while somebody is signed in, the device is
- * connected and the app is in front. A call while that goes on only ends a pause: something has changed.
+ * connected and the app is in front. A call while that goes on changes nothing. Resolves when no file can be carried.
  */
-export async function processQueue() {
-  if (isProcessing) return endPause()
-  if (!nextUpload()) return
+export function processQueue(): Promise<void> {
+  if (!isProcessing && nextUpload()) work = carryAll()
+  return work
+}
+
+async function carryAll() {
   isProcessing = true
-  /** Files that were disturbed since one last got through, the one that has waited longest first. */
-  const disturbed = new Set<string>()
-  let disturbances = 0
+  /** Files that are held up, the one that has waited longest first, and whether others have got through since. */
+  const heldUp = new Map<string, boolean>()
+  /** How many pauses have passed since a file got through. */
+  let passed = 0
   try {
     dropStoredUploads()
-    for (let item = nextUpload(disturbed); item; item = nextUpload(disturbed)) {
+    for (let item = nextUpload(heldUp); item; item = nextUpload(heldUp)) {
+      const { mediaId } = item
       const outcome = await carry(item)
-      disturbed.delete(item.mediaId)
-      if (outcome === 'disturbed') {
-        disturbed.add(item.mediaId)
-        await pause(pauses[disturbances++] ?? pauses.at(-1))
-      } else if (outcome === 'done') {
-        // Storage does work, so that what it did not take in between may be to blame itself.
-        for (const mediaId of disturbed) countFailure({ mediaId })
-        disturbed.clear()
-        disturbances = 0
+      const isOvertaken = heldUp.get(mediaId) ?? false
+      heldUp.delete(mediaId)
+      if (outcome === 'done') {
+        passed = 0
+        for (const id of heldUp.keys()) heldUp.set(id, true)
       }
+      if (outcome === 'done' || outcome === 'over') continue
+
+      heldUp.set(mediaId, isOvertaken)
+      if (passed === pauses.length) {
+        passed-- // the longest one comes before each failure that counts
+        if (outcome === 'refused' || (outcome === 'busy' && isOvertaken)) countFailure(item)
+      }
+      if (await pause(pauses[passed])) passed++
     }
   } finally {
     isProcessing = false
   }
 }
 
-function pause(milliseconds: number | undefined) {
-  return new Promise<void>((resolve) => {
-    const timer = setTimeout(resolve, milliseconds)
-    endPause = () => {
+/** Waits, but no longer than until another attempt can have another end. Tells whether the whole time has passed. */
+function pause(milliseconds = 0) {
+  return new Promise<boolean>((resolve) => {
+    const before = circumstances()
+    const end = (hasPassed: boolean) => {
       clearTimeout(timer)
-      resolve()
+      for (const stop of listeners) stop()
+      resolve(hasPassed)
     }
+    const look = () => {
+      if (circumstances() !== before) end(false)
+    }
+    const timer = setTimeout(end, milliseconds, true)
+    const listeners = [
+      store.subscribe(({ timelineUploadingQueue, authorized }, earlier) => {
+        if (timelineUploadingQueue !== earlier.timelineUploadingQueue || authorized !== earlier.authorized) look()
+      }),
+      network.listen(look),
+      appState.listen(look),
+    ]
   })
 }
 
-/** The first file that was not disturbed just now, else the one whose disturbance is the longest ago. */
-function nextUpload(disturbed: ReadonlySet<string> = new Set()) {
-  const { authorized, timelineUploadingQueue } = store.getState()
-  if (!authorized || !network.isConnected() || appState.current() !== 'active') return undefined
-  const waiting = timelineUploadingQueue?.filter((item) => !isFailed(item)) ?? []
-  const [longestAgo] = [...disturbed].flatMap((id) => waiting.find(({ mediaId }) => mediaId === id) ?? [])
-  return waiting.find(({ mediaId }) => !disturbed.has(mediaId)) ?? longestAgo
+const canCarry = () => {
+  const { authorized, leaving } = store.getState()
+  return authorized && !leaving && network.isConnected() && appState.current() === 'active'
 }
 
-const countFailure = (item: Pick<UploadQueueItem, 'mediaId'>) =>
+const waitingUploads = () => store.getState().timelineUploadingQueue?.filter((item) => !isFailed(item)) ?? []
+
+/** What is noted with an upload, such as a new address, makes no difference. */
+const circumstances = () => [canCarry(), ...waitingUploads().map(({ mediaId }) => mediaId)].join()
+
+/** The first file that is not held up, else the one that has been for longest. */
+function nextUpload(heldUp: ReadonlyMap<string, boolean> = new Map()) {
+  if (!canCarry()) return undefined
+  const waiting = waitingUploads()
+  const [longestAgo] = [...heldUp.keys()].flatMap((id) => waiting.find(({ mediaId }) => mediaId === id) ?? [])
+  return waiting.find(({ mediaId }) => !heldUp.has(mediaId)) ?? longestAgo
+}
+
+/** What is refused to somebody who is signing out says nothing about their file. */
+function countFailure(item: Pick<UploadQueueItem, 'mediaId'>) {
+  if (store.getState().leaving) return
   changeUpload(item, (each) => ({ ...each, failuresCount: (each.failuresCount ?? 0) + 1 }))
+}
+
+/** Counts a failure. What has refused the file may have had a bad moment, so that it gets another one. */
+async function fail(item: UploadQueueItem): Promise<'over'> {
+  countFailure(item)
+  await new Promise((resolve) => setTimeout(resolve, pauses[0]))
+  return 'over'
+}
 
 /** One attempt for one file, from wherever the last one has left it. */
 async function carry(item: UploadQueueItem): Promise<Outcome> {
   try {
     if (item.storageLocation) return await register(item, item.storageLocation)
-    if (!item.preSignedUrl) return await renewAddress(item)
-    const { type } = fileKindOf(item)
-    const { preSignedUrl } = item
-    const uri = sourceOf(item)
-    const { location, status } = await aws.uploadMediaPresignedUrl({ preSignedUrl, uri, type, id: uploadKey(item) })
-    if (location) {
-      changeUpload(item, (each) => ({ ...each, storageLocation: location }))
-      persist.flush() // a stopped app does not send the file again
-      return await register(item, location)
+    if (item.preSignedUrl) {
+      const outcome = await send(item)
+      if (outcome !== 'refused') return outcome
     }
-    if (status === undefined ? await files.info(uri) : status === 429 || status >= 500) return 'disturbed'
-    if (status === 403) return await renewAddress(item)
-    countFailure(item)
-    return 'failed'
+    // The address has run out while the file waited, which is no failure.
+    const renewed = await renewAddress(item)
+    return typeof renewed === 'string' ? renewed : await send(renewed)
   } catch (error) {
     crashReporter.message(error instanceof Error ? (error.stack ?? error.message) : String(error), 'error')
-    countFailure(item)
-    return 'failed'
+    return fail(item)
   }
 }
+
+async function send(item: UploadQueueItem): Promise<Outcome> {
+  const { type } = fileKindOf(item)
+  const { preSignedUrl } = item
+  const uri = sourceOf(item)
+  const unwanted = new AbortController()
+  const stopWatching = store.subscribe(({ timelineUploadingQueue: queue }, before) => {
+    if (queue !== before.timelineUploadingQueue && !isQueued(item)) unwanted.abort()
+  })
+  const { location, status } = await aws
+    .uploadMediaPresignedUrl({ preSignedUrl, uri, type, id: uploadKey(item), signal: unwanted.signal })
+    .finally(stopWatching)
+  if (!isQueued(item)) return 'over'
+  if (location) {
+    changeUpload(item, (each) => ({ ...each, storageLocation: location }))
+    persist.flush() // a stopped app does not send the file again
+    return register(item, location)
+  }
+  if (status === undefined) {
+    if (await files.info(uri)) return 'unanswered'
+    countFailure(item) // the file is gone, for which no pause helps
+    return 'over'
+  }
+  if (status >= 500 || [408, 429].includes(status)) return 'busy'
+  changeUpload(item, (each) => ({ ...each, preSignedUrl: '' })) // the next attempt asks for another one
+  return status === 403 ? 'refused' : fail(item)
+}
+
+const isQueued = ({ mediaId }: UploadQueueItem) =>
+  !!store.getState().timelineUploadingQueue?.some((each) => each.mediaId === mediaId)
 
 /** Has the service show a file that lies in the storage. */
 async function register(item: UploadQueueItem, file_path: string): Promise<Outcome> {
@@ -113,24 +179,25 @@ async function register(item: UploadQueueItem, file_path: string): Promise<Outco
     changeUpload(item, () => undefined)
     return 'done'
   } catch (error) {
-    if (isUnanswered(error)) return 'disturbed'
+    if (isUnanswered(error)) return 'unanswered'
     crashReporter.message(`Error update media links processKey: ${uploadProcessKey}`, 'debug')
-    countFailure(item)
-    await new Promise((resolve) => setTimeout(resolve, pauses[0]))
-    return 'failed'
+    // A storage that has lost the file needs it once more.
+    if (await aws.lacks(file_path)) changeUpload(item, (each) => ({ ...each, storageLocation: undefined }))
+    return fail(item)
   }
 }
 
-/** Asks for another address. If there is none, the file may have arrived already, and only the answer was lost. */
-async function renewAddress(item: UploadQueueItem): Promise<Outcome> {
+/** The upload with a fresh address. If there is none, the file may have arrived already, and only the answer was lost. */
+async function renewAddress(item: UploadQueueItem): Promise<UploadQueueItem | Outcome> {
   const { mediaId, specific_prefix } = item
-  const place = await media.getNewPreSignedUrl({ mediaId, specific_prefix: specific_prefix || undefined })
-  if (place) changeUpload(item, (each) => ({ ...each, ...place }))
-  else if (!(await learnWhatArrived())) return 'disturbed'
-  if (!place || item.preSignedUrl) countFailure(item)
-  // The storage refuses what was only just given out. At once, all attempts would be used up within a moment.
-  if (place && item.preSignedUrl && item.failuresCount) await pause(pauses[0])
-  return 'failed'
+  try {
+    const place = await freshAddress({ mediaId, specific_prefix: specific_prefix || undefined })
+    changeUpload(item, (each) => ({ ...each, ...place }))
+    return { ...item, ...place }
+  } catch (error) {
+    if (isUnanswered(error) || !(await learnWhatArrived())) return 'unanswered'
+    return isQueued(item) ? fail(item) : 'over'
+  }
 }
 
 const { photo, video, audio } = fileKinds

@@ -4,7 +4,7 @@ import { control, server } from '@/../test/service.ts'
 import { chance, makeTrouble, oneOf, seed, start, steps } from '@/../test/turmoil.ts'
 
 const operations = [
-  ...['createPostsV3', 'bulkUpdateMediaLinksV2', 'GetNewPreSignedUrl', 'PUT', 'PUT'],
+  ...['createPostsV3', 'bulkUpdateMediaLinksV2', 'getNewPreSignedUrlV2', 'PUT', 'PUT'],
   ...['getActualDataForAccountV5', 'getAllPostsV5', 'getAlbumUpdates'],
 ]
 

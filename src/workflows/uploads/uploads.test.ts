@@ -134,28 +134,90 @@ test('nobody hears of a storage that works again after a while, whatever number 
   expect(pauses.slice(0, 6)).toEqual([4000, 10_000, 30_000, 90_000, 300_000, 300_000])
 })
 
-test('a file has more than a moment until the storage takes the addresses of the service again', async () => {
-  const phone = await parentsPhone()
-  await phone.run(['media', 'handleCreatePosts'], { posts: await phone.pick(1, [timelines[0]]) })
-  await control('fail', { operation: 'PUT', status: 403, times: 2 })
-  await phone.upload()
-  expect(shownPosts(timelines)).toEqual([[true], []])
-  expect(pauses).toEqual([4000])
+describe('a photo', () => {
+  let phone: Awaited<ReturnType<typeof parentsPhone>>
+  beforeEach(async () => {
+    phone = await parentsPhone()
+    await phone.run(['media', 'handleCreatePosts'], { posts: await phone.pick(1, [timelines[0]]) })
+    phone.takeOverCreated()
+  })
+
+  test.for([
+    [2, [4000], true],
+    [8, [4000, 10_000, 30_000, 90_000, 300_000, 300_000, 300_000], true],
+    [9, [4000, 10_000, 30_000, 90_000, 300_000, 300_000, 300_000, 300_000], false],
+  ] as const)(
+    'whose address is refused %i times has all pauses until it is given up',
+    async ([times, waited, isThere]) => {
+      await control('fail', { operation: 'PUT', status: 403, times })
+      await phone.upload()
+      expect(pauses).toEqual(waited)
+      expect(shownPosts(timelines)).toEqual([[isThere], []])
+    },
+  )
+
+  test('is not to blame for addresses that run out each time the app is closed', async () => {
+    for (let start = 0; start < 4; start++) {
+      await control('fail', { operation: 'PUT', status: 403 })
+      await control('fail', { operation: 'PUT', delayMs: 200, drop: true })
+      const stopped = phone.upload()
+      onTestFinished(() => stopped)
+      const address = phone.queue()[0]?.preSignedUrl
+      await vi.waitFor(() => expect([address, '']).not.toContain(phone.queue()[0]?.preSignedUrl))
+      phone = await phone.reopen()
+    }
+    expect(phone.queue()[0]?.failuresCount).toBeUndefined()
+    await phone.upload()
+    expect(shownPosts(timelines)).toEqual([[true], []])
+  })
+
+  test.for([
+    ['does not answer', { status: 502 }, true],
+    ['gives none', { message: 'Internal server error' }, false],
+  ] as const)('that needs an address waits for a service that %s', async ([, fault, isThere]) => {
+    phone.StateHelper.setIn(['timelineUploadingQueue', 0, 'preSignedUrl'], '')
+    await control('fail', { operation: 'getNewPreSignedUrlV2', times: 3, ...fault })
+    await phone.upload()
+    expect(pauses).toHaveLength(3)
+    expect(shownPosts(timelines)).toEqual([[isThere], []])
+  })
+
+  test('that the storage has lost is sent again', async () => {
+    const location = phone.queue()[0]?.preSignedUrl.split('?')[0]
+    phone.StateHelper.setIn(['timelineUploadingQueue', 0, 'storageLocation'], location)
+    await phone.upload()
+    expect(shownPosts(timelines)).toEqual([[true], []])
+  })
+
+  test('that is discarded while it is sent does not hold up the next one', async () => {
+    const [, second] = await phone.pick(2, [timelines[1]])
+    await phone.run(['media', 'handleCreatePosts'], { posts: second ? [second] : [] })
+    await control('fail', { operation: 'PUT', delayMs: 20_000 })
+    const uploading = phone.upload()
+    await vi.waitFor(() => expect(phone.store.getState().uploadProgressData).toBeTruthy())
+    await phone.run(['media', 'deletePosts'], { postIds: [phone.queue()[0]?.postId ?? ''] })
+    await uploading
+    expect(shownPosts(timelines)).toEqual([[], [true]])
+  })
 })
 
-test('a file that alone is never taken does not hold up the others, and is given up', async () => {
+test.for([
+  ['never taken does not hold up the others, and is given up', Number.POSITIVE_INFINITY, false],
+  ['taken late is not given up', 5, true],
+] as const)('a file that alone is %s', async ([, refusals, isThere]) => {
   const phone = await parentsPhone()
   await phone.run(['media', 'handleCreatePosts'], { posts: await phone.pick(5, [timelines[0]]) })
   const file_name = phone.store.getState().timelinePostsToUpload[0]?.file_name ?? ''
   const send = fetch
+  let attempts = 0
   const storage = vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
-    const isBad = options?.method === 'PUT' && String(address).includes(file_name)
+    const isBad = options?.method === 'PUT' && String(address).includes(file_name) && attempts++ < refusals
     return isBad ? new Response(null, { status: 500 }) : send(address, options)
   })
   await phone.upload()
   storage.mockRestore()
-  expect(shownPosts(timelines)).toEqual([[false, true, true, true, true], []])
-  expect(phone.queue()).toMatchObject([{ failuresCount: 3, file_name }])
+  expect(shownPosts(timelines)).toEqual([[isThere, true, true, true, true], []])
+  expect(phone.queue()).toMatchObject(isThere ? [] : [{ failuresCount: 3, file_name }])
 })
 
 test('a file that has arrived is not sent again for want of an address', async () => {

@@ -29,7 +29,9 @@ export const account: Resolvers = {
 
   Mutation: {
     updatePreferencesSettingsV3(_, { inputData }, { db, user }) {
-      const { measurement_metric, lang, isBrisvaleIndicationActivated, isProductRecommendationsActivated } = inputData
+      const { measurement_metric, lang, isBrisvaleIndicationActivated, isProductRecommendationsActivated, ...others } =
+        inputData
+      others satisfies Record<string, never> // a setting that is not written below does not compile
       db.run`
         UPDATE users SET measurement_metric = coalesce(${measurement_metric}, measurement_metric),
           lang = coalesce(${languageFrom(lang)}, lang),
@@ -41,7 +43,8 @@ export const account: Resolvers = {
     },
 
     updatePushNotificationSettingsV3(_, { inputData }, { db, user }) {
-      const { on_album_upload, on_comments, on_likes, on_timeline_upload, upload_reminders } = inputData
+      const { on_album_upload, on_comments, on_likes, on_timeline_upload, upload_reminders, ...others } = inputData
+      others satisfies Record<string, never>
       db.run`
         UPDATE users SET on_album_upload = ${on_album_upload}, on_comments = ${on_comments}, on_likes = ${on_likes},
           on_timeline_upload = ${on_timeline_upload}, upload_reminders = ${upload_reminders}

@@ -1,4 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
+import isEqual from 'fast-deep-equal'
 import { useCallback, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { checkToken } from '@/api/session/checkToken'
@@ -21,37 +22,28 @@ import { takeOverLanguage } from '@/workflows/account/contentLanguage'
 import { LanguagePickerModal } from './LanguagePickerModal'
 import { titleOf } from './languages'
 
-/** What has been changed and not saved. Everything else is shown as it is now. */
-interface Edits {
-  unit?: UnitSystem
-  showsLabels?: number
-  showsProducts?: number
-}
-
 /** Units, language, and what the Timelines show beside the pictures. */
 export function PreferencesScreen() {
   const { t } = useTranslation()
-  const storedUnit = useCustomSelector((state) => state.unitSystem)
-  const storedLabels = useCustomSelector((state) => state.isBrisvaleIndicationActivated)
-  const storedProducts = useCustomSelector((state) => state.isProductRecommendationsActivated)
+  const stored = {
+    measurement_metric: useCustomSelector((state) => state.unitSystem),
+    isBrisvaleIndicationActivated: useCustomSelector((state) => state.isBrisvaleIndicationActivated),
+    isProductRecommendationsActivated: useCustomSelector((state) => state.isProductRecommendationsActivated),
+  }
   const isOwner = useCustomSelector((state) => state.accountSubjects.length > 0)
-  const [edits, setEdits] = useState<Edits>({})
+  /** What has been changed and not saved, as the server takes it. Everything else is shown as it is now. */
+  const [edits, setEdits] = useState<Partial<typeof stored>>({})
   const [isChanging, run] = useBusy()
   useFocusEffect(useCallback(() => void checkToken(), []))
 
-  const edit = (more: Edits) => setEdits((before) => ({ ...before, ...more }))
-  const { unit = storedUnit, showsLabels = storedLabels, showsProducts = storedProducts } = edits
+  const edit = (more: typeof edits) => setEdits((before) => ({ ...before, ...more }))
+  const shown = { ...stored, ...edits }
 
   const saving = useSaving({
-    isChanged: unit !== storedUnit || showsLabels !== storedLabels || showsProducts !== storedProducts,
+    isChanged: !isEqual(shown, stored),
     async save() {
       // Nothing else: the rest may have been changed on another phone.
-      const settings = {
-        measurement_metric: edits.unit,
-        isBrisvaleIndicationActivated: edits.showsLabels,
-        isProductRecommendationsActivated: edits.showsProducts,
-      }
-      if (await WorkflowRunner.run(['media', 'updatePreferencesSettings'], settings)) return true
+      if (await WorkflowRunner.run(['media', 'updatePreferencesSettings'], edits)) return true
       requestFailedPopUp()
     },
   })
@@ -74,19 +66,19 @@ export function PreferencesScreen() {
           <View style={styles.card}>
             <RadioButtonTab
               title={t('indicateMeasurementLabel')}
-              tabState={unit ? unit === UnitSystem.METRIC : undefined}
+              tabState={shown.measurement_metric ? shown.measurement_metric === UnitSystem.METRIC : undefined}
               firstTabTitle={t('IMPERIAL')}
               secondTabTitle={t('METRIC')}
-              onPressFirst={() => edit({ unit: UnitSystem.IMPERIAL })}
-              onPressSecond={() => edit({ unit: UnitSystem.METRIC })}
+              onPressFirst={() => edit({ measurement_metric: UnitSystem.IMPERIAL })}
+              onPressSecond={() => edit({ measurement_metric: UnitSystem.METRIC })}
             />
           </View>
           <View style={styles.card}>
             <SwitchTab
               title={t('indicateBrisvaleOnTimelineSubtitle')}
               description={t('indicateBrisvaleOnTimelineDescription')}
-              tabState={!!showsLabels}
-              onPressFirst={() => edit({ showsLabels: Number(!showsLabels) })}
+              tabState={!!shown.isBrisvaleIndicationActivated}
+              onPressFirst={() => edit({ isBrisvaleIndicationActivated: Number(!shown.isBrisvaleIndicationActivated) })}
             />
           </View>
           {isOwner && (
@@ -94,8 +86,10 @@ export function PreferencesScreen() {
               <SwitchTab
                 title={t('indicateProductRecommendationLabel')}
                 description={t('indicateProductRecommendationInfo')}
-                tabState={!!showsProducts}
-                onPressFirst={() => edit({ showsProducts: Number(!showsProducts) })}
+                tabState={!!shown.isProductRecommendationsActivated}
+                onPressFirst={() =>
+                  edit({ isProductRecommendationsActivated: Number(!shown.isProductRecommendationsActivated) })
+                }
               />
             </View>
           )}

@@ -1,4 +1,6 @@
+import { accountDeletion } from './account/accountDeletion'
 import { firstRun } from './account/firstRun'
+import { mailedLinks } from './account/mailedLinks'
 import { preferences } from './account/preferences'
 import { invitees } from './people/invitees'
 import { comments } from './posts/comments'
@@ -23,5 +25,7 @@ export const media = {
   ...subjectProfiles,
   ...invitees,
   ...preferences,
+  ...mailedLinks,
+  ...accountDeletion,
   ...timelineExports,
 }

@@ -1,0 +1,66 @@
+import { request, visitor } from '@/api/client'
+import { isUnanswered } from '@/api/failures'
+import { graphql } from '@/api/graphql'
+
+const checkEmailVerificationToken = graphql(`
+  mutation checkEmailVerificationToken($token: String!) {
+    checkEmailVerificationToken(token: $token)
+  }
+`)
+
+const sendMeVerificationLink = graphql(`
+  mutation sendMeVerificationLink {
+    sendMeVerificationLink
+  }
+`)
+
+const checkForgotPasswordToken = graphql(`
+  mutation checkForgotPasswordToken($token: String!) {
+    checkForgotPasswordToken(token: $token)
+  }
+`)
+
+const sendForgotPasswordLink = graphql(`
+  mutation sendForgotPasswordLink($email: String!) {
+    sendForgotPasswordLink(email: $email)
+  }
+`)
+
+/** The links that prove whose address it is: asking for them, and checking those that come back. */
+export const mailedLinks = {
+  /** Whether a confirmation link was the user's own and still good. Nothing when no answer came. */
+  async checkEmailVerificationToken({ token }: { token: string }) {
+    try {
+      return (await request(checkEmailVerificationToken, { token })).checkEmailVerificationToken
+    } catch (error) {
+      return isUnanswered(error) ? undefined : false
+    }
+  },
+
+  /** Gives whether the mail was sent. */
+  async sendMeVerificationLink() {
+    try {
+      return (await request(sendMeVerificationLink)).sendMeVerificationLink
+    } catch {
+      return false
+    }
+  },
+
+  /** Whether the link of a mail is still good. Nothing when no answer came. */
+  async checkForgotPasswordToken({ token }: { token: string }) {
+    try {
+      return (await request(checkForgotPasswordToken, { token }, visitor)).checkForgotPasswordToken
+    } catch (error) {
+      return isUnanswered(error) ? undefined : false
+    }
+  },
+
+  /** False for an address that no account has, and nothing when no answer came. */
+  async sendForgotPasswordLink({ email }: { email: string }) {
+    try {
+      return (await request(sendForgotPasswordLink, { email }, visitor)).sendForgotPasswordLink
+    } catch (error) {
+      return isUnanswered(error) ? undefined : false
+    }
+  },
+}

@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core'
 import { seeds } from '../server/seed/index.ts'
 import { type RunningServer, startServer } from '../server/server.ts'
+import type { PushData } from '../src/platform/services/pushData.ts'
 import { launchBrowser, phone } from './browser.ts'
 
 /** `device` answers for the phone's capabilities. */
@@ -75,7 +76,7 @@ export async function fillSignIn(page: Page, email: string) {
 }
 
 /** Taps on a notification that the system shows. */
-export async function openNotification(page: Page, data: Record<string, string>) {
+export async function openNotification(page: Page, data: PushData) {
   const context = page.context()
   const worker = context.serviceWorkers()[0] ?? (await context.waitForEvent('serviceworker'))
   await worker.evaluate((opened) => (globalThis as any).bringToFront(opened), data).catch(() => {}) // nobody clicked

@@ -26,7 +26,7 @@ test('a name leads to its tab from another tab and from a full screen', async ()
 
 test('a screen that is open comes back instead of a second copy', async () => {
   const page = await journey.enter()
-  for (const navigateTo of ['accountActivity', 'activity', 'accountActivity']) {
+  for (const navigateTo of ['accountActivity', 'activity', 'accountActivity'] as const) {
     await openNotification(page, { navigateTo })
     await page.getByRole('heading', { name: navigateTo === 'activity' ? 'Activity' : 'Mailbox' }).waitFor()
   }

@@ -1,3 +1,5 @@
+import type { PushData } from '../src/platform/services/pushData.ts'
+
 export interface News {
   /** Somebody has changed something on a Timeline. */
   updates: { msg: string; timelineUid: string }
@@ -13,7 +15,7 @@ export interface News {
   processed: string
   /** The id of a film that is new or has changed. */
   filmed: string
-  push: { title: string; body: string; data?: Record<string, string> }
+  push: { title: string; body: string; data?: PushData }
 }
 
 type Topic = keyof News

@@ -1,23 +1,7 @@
+import { ActivityTypes } from '../../src/store/types/activity.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
 import { isOwner, type PermissionWord, permissionsOf } from '../subjects/permissions.ts'
-
-/** The kinds of what happens on a Timeline, by the numbers under which the app knows them. */
-export const kinds = {
-  like: 1,
-  comment: 2,
-  audio: 4,
-  albumItems: 5,
-  invitation: 6,
-  acceptedForSender: 7,
-  timeline: 8,
-  measurement: 9,
-  journal: 10,
-  media: 15,
-  accepted: 16,
-  albumComment: 17,
-  albumLike: 18,
-} as const
 
 interface Span {
   after?: string
@@ -38,8 +22,9 @@ export function happeningsOn(context: Context, timelineUid: string, { after = ''
   // Those who see the albums hear of a copied item there.
   const posts = db.all`
     SELECT 'posts ' || timelineUid || ' ' || createdAt AS uid, userUid, createdAt, json_group_array(uid) AS posts,
-      CASE replace(type, 'brisvale:', '') WHEN 'audio' THEN ${kinds.audio} WHEN 'measurement' THEN ${kinds.measurement}
-        WHEN 'journal' THEN ${kinds.journal} ELSE ${kinds.media} END AS kind
+      CASE replace(type, 'brisvale:', '') WHEN 'audio' THEN ${ActivityTypes.audio}
+        WHEN 'measurement' THEN ${ActivityTypes.measurement} WHEN 'journal' THEN ${ActivityTypes.journal}
+        ELSE ${ActivityTypes.timelineMedia} END AS kind
     FROM posts
     WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL AND type <> 'birthday'
       AND NOT (type LIKE 'brisvale:%' AND ${has('read_album')}) AND createdAt > ${after} AND createdAt <= ${until}
@@ -47,13 +32,13 @@ export function happeningsOn(context: Context, timelineUid: string, { after = ''
 
   // What people have said since is little: found first, it spares looking at every post. SQLite begins with the posts.
   const remarks = db.all`
-    SELECT 'like ' || about || ' ' || likes.userUid AS uid, likes.userUid, likes.createdAt, ${kinds.like} AS kind,
+    SELECT 'like ' || about || ' ' || likes.userUid AS uid, likes.userUid, likes.createdAt, ${ActivityTypes.like} AS kind,
       json_array(about) AS posts, NULL AS text
     FROM likes CROSS JOIN posts ON posts.uid = about
     WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL
       AND likes.createdAt > ${after} AND likes.createdAt <= ${until}
     UNION ALL
-    SELECT 'comment ' || comments.uid, comments.userUid, comments.createdAt, ${kinds.comment}, json_array(about), text
+    SELECT 'comment ' || comments.uid, comments.userUid, comments.createdAt, ${ActivityTypes.comment}, json_array(about), text
     FROM comments CROSS JOIN posts ON posts.uid = about
     WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL AND ${has('create_comments')}
       AND comments.createdAt > ${after} AND comments.createdAt <= ${until}`
@@ -65,28 +50,28 @@ export function happeningsOn(context: Context, timelineUid: string, { after = ''
         SELECT albumItems.uid, albumItems.userUid, albumItems.createdAt, cardUid
         FROM albumItems CROSS JOIN albumCards ON albumCards.uid = cardUid CROSS JOIN albums ON albums.uid = albumUid
         WHERE timelineUid = ${timelineUid} AND (isPublic OR ${isOwn}) AND albumItems.deletedAt IS NULL)
-      SELECT 'items ' || cardUid || ' ' || createdAt AS uid, userUid, createdAt, cardUid, ${kinds.albumItems} AS kind,
+      SELECT 'items ' || cardUid || ' ' || createdAt AS uid, userUid, createdAt, cardUid, ${ActivityTypes.addBrisval} AS kind,
         json_group_array(uid) AS items, NULL AS text
       FROM open WHERE createdAt > ${after} AND createdAt <= ${until} GROUP BY createdAt, cardUid
       UNION ALL
-      SELECT 'like ' || about || ' ' || likes.userUid, likes.userUid, likes.createdAt, cardUid, ${kinds.albumLike},
+      SELECT 'like ' || about || ' ' || likes.userUid, likes.userUid, likes.createdAt, cardUid, ${ActivityTypes.albumLike},
         json_array(about), NULL
       FROM likes CROSS JOIN open ON open.uid = about WHERE likes.createdAt > ${after} AND likes.createdAt <= ${until}
       UNION ALL
-      SELECT 'comment ' || comments.uid, comments.userUid, comments.createdAt, cardUid, ${kinds.albumComment},
+      SELECT 'comment ' || comments.uid, comments.userUid, comments.createdAt, cardUid, ${ActivityTypes.albumComment},
         json_array(about), text
       FROM comments CROSS JOIN open ON open.uid = about
       WHERE ${has('create_comments')} AND comments.createdAt > ${after} AND comments.createdAt <= ${until}`
 
   const family = db.all`
-    SELECT 'timeline ' || timelineUid AS uid, userUid, createdAt, ${kinds.timeline} AS kind, NULL AS name
+    SELECT 'timeline ' || timelineUid AS uid, userUid, createdAt, ${ActivityTypes.createTimeline} AS kind, NULL AS name
     FROM subjects WHERE timelineUid = ${timelineUid} AND createdAt > ${after} AND createdAt <= ${until}
     UNION ALL
-    SELECT 'invitation ' || uid, createdBy, createdAt, ${kinds.invitation}, name FROM invitees
+    SELECT 'invitation ' || uid, createdBy, createdAt, ${ActivityTypes.createInvite}, name FROM invitees
     WHERE timelineUid = ${timelineUid} AND ${has('create_invitee')} AND createdAt > ${after} AND createdAt <= ${until}
     UNION ALL
     SELECT 'accepted ' || invitees.uid, userUid, confirmedAt,
-      iif(createdBy = ${user.uid}, ${kinds.acceptedForSender}, ${kinds.accepted}),
+      iif(createdBy = ${user.uid}, ${ActivityTypes.acceptInvite}, ${ActivityTypes.inviteAcceptedByMe}),
       iif(createdBy = ${user.uid}, name, nickname)
     FROM invitees JOIN users ON users.uid = createdBy
     WHERE timelineUid = ${timelineUid} AND confirmedAt > ${after} AND confirmedAt <= ${until}`

@@ -1,3 +1,4 @@
+import { AccountEventEnum } from '../../src/store/types/activity.ts'
 import { rewardingFriends } from '../accounts/referrals.ts'
 import { listen } from '../api/listen.ts'
 import { Refusal, refusals } from '../api/refusal.ts'
@@ -85,7 +86,7 @@ const loveFor = (context: Context): Row[] =>
     const { animationUrl, colorCode, title, description } = sticker ? showSticker(context)(sticker) : ({} as Row)
     return {
       activityUid: message.uid,
-      eventType: 'send_love',
+      eventType: AccountEventEnum.SEND_LOVE,
       created_at: message.createdAt,
       publisherUid: message.senderUid,
       publisherNickname: message.nickname,
@@ -101,7 +102,7 @@ const loveFor = (context: Context): Row[] =>
 const friendsWhoJoined = (context: Context): Row[] =>
   rewardingFriends(context.db, context.user.uid).map((friend) => ({
     activityUid: friend.reason,
-    eventType: 'referral_join',
+    eventType: AccountEventEnum.REFERAL_JOIN,
     created_at: friend.createdAt,
     publisherUid: friend.uid,
     publisherNickname: friend.nickname,
@@ -123,7 +124,7 @@ function expiredInvitations(context: Context): Row[] {
       const expiredAt = hasExpired ? invitee.expiresAt : invitee.expiredAt
       return {
         activityUid: `expired ${invitee.uid} ${expiredAt}`,
-        eventType: 'invitee_expired',
+        eventType: AccountEventEnum.INVITEE_EXPIRED,
         created_at: expiredAt,
         activityCoverUri: pictureOf(invitee, null, context)?.file_path,
         subjectName: invitee.subjectName,
@@ -142,5 +143,5 @@ function wishForFeedback({ db, user, settings }: Context): Row[] {
     SELECT 1 FROM posts JOIN subjects USING (timelineUid)
     WHERE subjects.userUid = ${user.uid} AND posts.type <> 'birthday' AND deletedAt IS NULL`
   if (!hasMemories || db.get`SELECT 1 FROM feedback WHERE userUid = ${user.uid}`) return []
-  return [{ activityUid: 'feedback', eventType: 'feedback_proposition', created_at: askedAt }]
+  return [{ activityUid: 'feedback', eventType: AccountEventEnum.RATE_US, created_at: askedAt }]
 }

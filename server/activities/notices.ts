@@ -1,10 +1,12 @@
 import { activityKey } from '../../src/localization/activityKeys.ts'
+import type { PushData } from '../../src/platform/services/pushData.ts'
+import { ActivityTypes } from '../../src/store/types/activity.ts'
 import { push } from '../accounts/push.ts'
 import type { Context, Service } from '../context.ts'
 import type { Database, Row } from '../database.ts'
 import type { News } from '../events.ts'
 import { peopleOf } from '../subjects/permissions.ts'
-import { kinds, unseenOn } from './happenings.ts'
+import { unseenOn } from './happenings.ts'
 import { plainText } from './plainText.ts'
 import { remindOwners } from './reminders.ts'
 import { showHappenings } from './timelineActivities.ts'
@@ -78,15 +80,15 @@ function withoutToldLikes(db: Database, moments: string[]) {
 
 /** The setting of a user that decides whether they hear of a kind. */
 const switches: Partial<Record<number, string>> = {
-  [kinds.comment]: 'on_comments',
-  [kinds.albumComment]: 'on_comments',
-  [kinds.like]: 'on_likes',
-  [kinds.albumLike]: 'on_likes',
-  [kinds.media]: 'on_timeline_upload',
-  [kinds.audio]: 'on_timeline_upload',
-  [kinds.journal]: 'on_timeline_upload',
-  [kinds.measurement]: 'on_timeline_upload',
-  [kinds.albumItems]: 'on_album_upload',
+  [ActivityTypes.comment]: 'on_comments',
+  [ActivityTypes.albumComment]: 'on_comments',
+  [ActivityTypes.like]: 'on_likes',
+  [ActivityTypes.albumLike]: 'on_likes',
+  [ActivityTypes.timelineMedia]: 'on_timeline_upload',
+  [ActivityTypes.audio]: 'on_timeline_upload',
+  [ActivityTypes.journal]: 'on_timeline_upload',
+  [ActivityTypes.measurement]: 'on_timeline_upload',
+  [ActivityTypes.addBrisval]: 'on_album_upload',
 }
 
 function tellOf(service: Service, timelineUid: string, moments: string[]) {
@@ -127,7 +129,7 @@ function noticeOf(context: Context, timelineUid: string, news: Row[]): News['pus
 /** Photos and videos that came one after the other are counted together. */
 function joined(news: Row[]): Row[] {
   const places = Map.groupBy(news, ({ uid, kind, cardUid }) =>
-    kind === kinds.media || kind === kinds.albumItems ? `${kind} ${cardUid}` : uid,
+    kind === ActivityTypes.timelineMedia || kind === ActivityTypes.addBrisval ? `${kind} ${cardUid}` : uid,
   )
   return [...places.values()].map((group) => ({
     ...(group[0] as Row),
@@ -137,7 +139,7 @@ function joined(news: Row[]): Row[] {
 }
 
 /** Where the app goes: to the one thing that all entries are about, or else to the list of what happened. */
-function targetOf(entries: Row[]): Record<string, string> {
+function targetOf(entries: Row[]): PushData {
   const entry = entries.find(({ commentText }) => commentText) ?? entries[0]
   const things = new Set(
     entries.map((each) => String(each.postUid ?? each.relatedPosts ?? each.relatedAlbumContentMedia)),

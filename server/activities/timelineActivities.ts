@@ -1,3 +1,4 @@
+import { ActivityTypes } from '../../src/store/types/activity.ts'
 import { cardOf } from '../albums/records.ts'
 import { nameOf } from '../albums/show.ts'
 import { listen } from '../api/listen.ts'
@@ -7,10 +8,16 @@ import type { EventFilterGraphqlV2, Resolvers } from '../generated.ts'
 import { showFiles } from '../media/files.ts'
 import { pictureOf } from '../media/pictures.ts'
 import { now } from '../time.ts'
-import { happeningsOn, kinds, marksOf, seenUntil } from './happenings.ts'
+import { happeningsOn, marksOf, seenUntil } from './happenings.ts'
 
 const usualPage = 40
-const uploads: number[] = [kinds.audio, kinds.albumItems, kinds.measurement, kinds.journal, kinds.media]
+const uploads: number[] = [
+  ActivityTypes.audio,
+  ActivityTypes.addBrisval,
+  ActivityTypes.measurement,
+  ActivityTypes.journal,
+  ActivityTypes.timelineMedia,
+]
 
 /** What the family does on a Timeline, for those who want to know. */
 export const timelineActivities: Resolvers = {

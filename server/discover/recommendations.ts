@@ -1,3 +1,4 @@
+import { AccountEventEnum } from '../../src/store/types/activity.ts'
 import { noteAchievements } from '../achievements/reach.ts'
 import { coverUrl } from '../albums/covers.ts'
 import { milestoneName } from '../albums/milestones/index.ts'
@@ -80,7 +81,7 @@ export function recommendationsInMailbox(context: Context): Row[] {
     .filter(({ isHidden }) => !isHidden)
     .map((product) => ({
       activityUid: mailOf(product.uid),
-      eventType: 'album_ad',
+      eventType: AccountEventEnum.ALBUM_ADD,
       created_at: product.createdAt,
       subjectName: product.subjectName,
       productTitle: product.title,

@@ -10,14 +10,6 @@ export type AlbumCardsFilter = (typeof AlbumCardsFiltersEnum)[keyof typeof Album
 export const FetchStatus = { ERROR: 'ERROR', SUCCESS: 'SUCCESS', LOADING: 'LOADING' } as const
 export type FetchStatus = keyof typeof FetchStatus
 
-export const AccountEventEnum = {
-  REFERAL_JOIN: 'referral_join',
-  INVITEE_EXPIRED: 'invitee_expired',
-  ALBUM_ADD: 'album_ad',
-  SEND_LOVE: 'send_love',
-  RATE_US: 'feedback_proposition',
-} as const
-
 export const ExpiredInviteeStatusEnum = { expired: 1, refreshed: 2, sent: 3 } as const
 
 /** The account's tips by the name of their alert. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { PushData } from '@/platform/services/pushData'
 import { createPosts } from '../../../server/posts/create.ts'
 import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
@@ -24,7 +25,7 @@ beforeEach(async () => {
   await phone.run(['media', 'getActualDataForAccount'])
 })
 
-async function tapOn(uid = '', data: Record<string, string> = {}) {
+async function tapOn(uid = '', data: PushData = {}) {
   const { openNotification } = await import('./openNotification')
   await openNotification({ navigateTo: 'view', accountSubjectUid, uid, ...data })
 }

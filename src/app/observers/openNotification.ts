@@ -1,5 +1,5 @@
 import { navigationIsReady, rootNavigate } from '@/bridge/navigation'
-import type { PushData } from '@/platform/services/pushMessaging'
+import type { PushData } from '@/platform/services/pushData'
 import { type AccountSubject, everySubject, StateHelper, store, WorkflowRunner } from '@/store'
 import { openAlbumItem, openPost, openUpload } from '@/workflows/openContent'
 import { openStudio } from '@/workflows/openStudio'
@@ -44,6 +44,8 @@ export async function openNotification(data: PushData) {
       return rootNavigate('ActivityTimeline')
     case 'discoverTab':
       return rootNavigate('Discover', { tab: data.subsection as 'featured_products' | 'for_you' })
+    default:
+      data.navigateTo satisfies undefined
   }
 }
 

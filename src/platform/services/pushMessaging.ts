@@ -1,7 +1,5 @@
 import * as Notifications from 'expo-notifications'
-
-/** What a notification carries for the app. Every value is a text. */
-export type PushData = Record<string, string | undefined>
+import type { PushData } from './pushData'
 
 type Stop = () => void
 
@@ -13,7 +11,7 @@ function dataOf(response: Notifications.NotificationResponse | null): PushData |
   const { content, trigger } = response.notification.request
   const payload = trigger && 'payload' in trigger ? trigger.payload : undefined
   const texts = Object.entries({ ...payload, ...content.data }).filter(isText)
-  return Object.fromEntries(texts)
+  return Object.fromEntries(texts) as PushData // what a newer service may add, `openNotification` ignores
 }
 
 /** Notifications from the service: the device's address for them, and the ones the person opens. */

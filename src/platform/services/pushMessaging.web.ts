@@ -1,6 +1,6 @@
 import { randomId } from '../randomId'
 import { settings } from '../settings'
-import type { PushData } from './pushMessaging'
+import type { PushData } from './pushData'
 
 const tokenName = 'pushToken'
 const launchName = 'notification'

@@ -19,11 +19,21 @@ export const ActivityTypes = {
   albumComment: 17,
   albumLike: 18,
 } as const
+export type ActivityType = (typeof ActivityTypes)[keyof typeof ActivityTypes]
+
+/** What concerns the account itself. */
+export const AccountEventEnum = {
+  REFERAL_JOIN: 'referral_join',
+  INVITEE_EXPIRED: 'invitee_expired',
+  ALBUM_ADD: 'album_ad',
+  SEND_LOVE: 'send_love',
+  RATE_US: 'feedback_proposition',
+} as const
+export type AccountEventType = (typeof AccountEventEnum)[keyof typeof AccountEventEnum]
 
 export interface TimelineActivity {
   activityId: string
-  /** One of `ActivityTypes`. */
-  eventTypeId: number
+  eventTypeId: ActivityType
   created_at: string
   isSeen: number
   publisherId: string
@@ -53,8 +63,7 @@ export interface TimelineActivity {
 /** An entry of the mailbox. */
 export interface AccountActivity {
   activityUid: string
-  /** One of `AccountEventEnum`. */
-  eventType: string
+  eventType: AccountEventType
   created_at: string
   isSeen: number
   activityCoverUri?: string | null

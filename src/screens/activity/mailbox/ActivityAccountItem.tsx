@@ -125,6 +125,7 @@ function matterOf(item: AccountActivity, { openLove, openRecommendation, resend,
     case AccountEventEnum.RATE_US:
       return { text: 'rateUsActivityTitle', label: 'RateBrisvale', act: rate }
     default:
+      item.eventType satisfies never // a kind that only a newer app knows: an empty entry, which can be closed
       return {}
   }
 }

@@ -3,6 +3,7 @@ import type { Client } from 'graphql-ws/client'
 import { network } from '@/platform/device/network'
 import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
+import { RequestFailure } from './failures'
 import { type Answer, sendOperation } from './sendOperation'
 import { freshAccessToken } from './session/accessToken'
 import { whileSignedIn } from './session/logout'
@@ -36,13 +37,13 @@ export async function request<R, V>(
 
   let answer = await send()
   if (signedIn && store.getState().authorized && isRefused(answer)) answer = await send()
-  const { data, errors } = answer
+  const { data, errors, isOk, status } = answer
   if (!errors?.length) return data as R
 
   for (const { message } of errors) {
     if (message === ERROR_MESSAGE.FORBIDDEN_RESOURCE) WorkflowRunner.run(['permissions', 'refreshAccess'])
   }
-  throw new Error(errors.map(({ message }) => message).join('\n'))
+  throw new RequestFailure(errors.map(({ message }) => message).join('\n'), isOk ? undefined : status)
 }
 
 let socket: Promise<Client> | undefined

@@ -1,5 +1,17 @@
 import { ERROR_MESSAGE, type ErrorText } from '@/store'
 
+/** A request that failed, with the status of its answer if that was none of success. */
+export class RequestFailure extends Error {
+  readonly status?: number
+
+  constructor(message: string, status?: number) {
+    super(message)
+    this.status = status
+  }
+}
+
+export const statusOf = (error: unknown) => (error instanceof RequestFailure ? error.status : undefined)
+
 export const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error))
 
 /** The first of the texts that the failure carries, in the order given, or `undefined` for an unexpected one. */

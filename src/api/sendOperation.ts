@@ -2,15 +2,23 @@ import { noteAnswer } from '@/bridge/connection'
 import { noteServerTime } from '@/formats/serverClock'
 import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE } from '@/store'
+import { RequestFailure } from './failures'
 
 const requestTimeout = 60_000
 
 export interface Answer<R> {
   /** Whether it came with a status of success. */
   isOk: boolean
+  status: number
   data?: R | null
   errors?: { message: string }[]
 }
+
+/**
+ * Whether there is a connection all the same: the service has a bad moment, or it refuses this one request. What answers
+ * in its place, as the sign-in page of a hotel does, has other things to say.
+ */
+const isOfService = (status = 0) => status >= 500 || [400, 410, 413].includes(status)
 
 /**
  * Sends one operation to the service, without a session's care: `request` is for everything but the session itself.
@@ -21,8 +29,7 @@ export async function sendOperation<R>(query: string, variables?: unknown, acces
   if (accessToken !== undefined) headers.authorization = `Bearer ${accessToken}`
   const waiting = new AbortController()
   const timer = setTimeout(() => waiting.abort(), requestTimeout)
-  /** With a status of 500 and more there is a connection, and it is the service that has a bad moment. */
-  let hasFailedItself = false
+  let status: number | undefined
   try {
     const response = await fetch(`${settings.apiUrl}/gql`, {
       method: 'POST',
@@ -30,15 +37,15 @@ export async function sendOperation<R>(query: string, variables?: unknown, acces
       body: JSON.stringify({ query, variables }),
       signal: waiting.signal,
     })
-    hasFailedItself = response.status >= 500
+    if (!response.ok) status = response.status
     noteServerTime(response.headers.get('date'))
     const answer = await response.json()
     if (!('data' in answer || 'errors' in answer)) throw new Error('Something else has answered')
     noteAnswer(true)
-    return { ...answer, isOk: response.ok }
+    return { ...answer, isOk: response.ok, status: response.status }
   } catch {
-    noteAnswer(hasFailedItself)
-    throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
+    noteAnswer(isOfService(status))
+    throw new RequestFailure(ERROR_MESSAGE.NETWORK_FAILED, status)
   } finally {
     clearTimeout(timer)
   }

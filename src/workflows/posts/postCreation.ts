@@ -1,5 +1,5 @@
 import { request } from '@/api/client'
-import { isErrorText, knownFailure } from '@/api/failures'
+import { isErrorText, knownFailure, RequestFailure, statusOf } from '@/api/failures'
 import type {
   CreateAudioPostGraphqlV2,
   CreatedPostFragment,
@@ -163,7 +163,7 @@ async function createMissing(missing: Wanted[]) {
     const inputData = { metadata, posts: group.flatMap(([first]) => first?.post ?? []) }
     const answer = await request(createPostsV3, { inputData }).catch((error) => {
       // Some are there by now: they have to be found again.
-      throw created.size ? new Error(ERROR_MESSAGE.NETWORK_FAILED) : error
+      throw created.size ? new RequestFailure(ERROR_MESSAGE.NETWORK_FAILED, statusOf(error)) : error
     })
     for (const [i, { posts, ...place }] of answer.createPostsV3.entries()) {
       for (const [k, wanted] of (group[i] ?? []).entries()) {

@@ -1,5 +1,5 @@
 import { AnalyticsName } from '@/analytics/names'
-import { knownFailure, messageOf } from '@/api/failures'
+import { knownFailure, messageOf, statusOf } from '@/api/failures'
 import { requestFailedPopUp, storageFullPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { convertBytesToMb } from '@/formats/units'
@@ -120,8 +120,9 @@ async function createSingle(draft: PostDraft): Promise<TimelineUpload[] | Error 
 /** Tells the person why there are no new posts. Whatever they wrote or chose stays on the screen. */
 function explain(failure: Error | string) {
   const message = messageOf(failure)
-  if (UNRECOVERABLE_STATUSES.some((status) => message.includes(status))) {
-    crashReporter.message(`Error ${message} create posts`, 'debug')
+  const cause = [message, statusOf(failure)].join(' ').trim()
+  if (UNRECOVERABLE_STATUSES.some((status) => cause.includes(status))) {
+    crashReporter.message(`Error ${cause} create posts`, 'debug')
   }
   const known = knownFailure(failure, [ERROR_MESSAGE.STORAGE_FULL, ERROR_MESSAGE.FORBIDDEN_RESOURCE])
   if (known === ERROR_MESSAGE.FORBIDDEN_RESOURCE) youAreNotAllowedToDoPopUp()

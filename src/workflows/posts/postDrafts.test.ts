@@ -1,0 +1,18 @@
+import { expect, test, vi } from 'vitest'
+import { newFamily, parentsPhone } from '@/../test/parent.ts'
+import { control } from '@/../test/service.ts'
+
+test('a creation that is refused for good is reported with its status, a lost one is not', async () => {
+  const [ada = ''] = await newFamily()
+  const phone = await parentsPhone()
+  const posts = await phone.pick(1, [ada])
+  const reports = async () =>
+    (await control('events')).flatMap(({ kind, content }: any) => (kind === 'crash' ? content.text : []))
+  for (const status of [502, 413, 505]) {
+    await control('fail', { operation: 'createPostsV3', status })
+    expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toBe(false)
+  }
+  const report = (status: number) => `Error Network request failed ${status} create posts`
+  await vi.waitFor(async () => expect(await reports()).toEqual([report(413), report(505)]))
+  expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toHaveLength(1)
+})

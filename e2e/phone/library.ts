@@ -34,7 +34,7 @@ export const mediaLibrary = {
   SortBy: { creationTime: 'creationTime', modificationTime: 'modificationTime' } as const,
   getAlbumsAsync: async () => [],
   async getAssetsAsync({ sortBy: [[key]] }: Wanted) {
-    return { assets: assets.toSorted((a, b) => b[key] - a[key]), hasNextPage: false }
+    return { assets: [...assets].sort((a, b) => b[key] - a[key]), hasNextPage: false }
   },
   getAssetInfoAsync: async (id: string) => assets.find((asset) => asset.id === id),
   addListener: (_: () => void) => ({ remove() {} }),

@@ -16,10 +16,25 @@ const nodesOwn = {
   WebSocket,
 }
 
+/** What Node's engine has and the phone's lacks: whoever calls it there ends in an error. */
+const missing = {
+  Array: ['fromAsync'],
+  'Array.prototype': ['toSorted'],
+  'Map.prototype': ['getOrInsert', 'getOrInsertComputed'],
+  Uint8Array: ['fromBase64'],
+  'Uint8Array.prototype': ['toBase64'],
+  Intl: ['PluralRules', 'ListFormat', 'RelativeTimeFormat', 'Locale', 'DisplayNames', 'Segmenter'],
+  globalThis: ['Temporal'],
+}
+
 /** Starts a server with the sample family, and ends it after the tests of a file. */
 module.exports = class extends PhoneEnvironment {
   async setup() {
     await super.setup()
+    for (const [owner, names] of Object.entries(missing)) {
+      const object = owner.split('.').reduce((outer, name) => outer[name], this.global)
+      for (const name of names) delete object[name]
+    }
     const { startServer } = await import('../../server/server.ts')
     const { seeds } = await import('../../server/seed/index.ts')
     this.server = await startServer({})

@@ -4,7 +4,7 @@ import { ELEMENTS_DIMENSIONS, FONT_MONTSERRAT } from '../tokens'
 
 /** Names a detail of an entry. All of them stand in one column. */
 export const DetailLabel = ({ children }: { children: string }) => (
-  <Text style={styles.label}>{children.toLocaleUpperCase()}</Text>
+  <Text style={styles.label}>{children.toUpperCase()}</Text>
 )
 
 const { labelWidth, labelMargin } = ELEMENTS_DIMENSIONS

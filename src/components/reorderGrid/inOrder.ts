@@ -3,5 +3,5 @@ export function inOrder<Item>(items: readonly Item[], keyOf: (item: Item) => str
   if (!order) return items
   const places = new Map(order.map((key, place) => [key, place]))
   const placeOf = (item: Item) => places.get(keyOf(item)) ?? order.length
-  return items.toSorted((one, other) => placeOf(one) - placeOf(other))
+  return [...items].sort((one, other) => placeOf(one) - placeOf(other))
 }

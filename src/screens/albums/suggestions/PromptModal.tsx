@@ -38,7 +38,7 @@ export function PromptModal({ closeModal, onChangeActiveItem }: PromptModalProps
   const swappedAt = useRef(0)
   const active = onShow(cards)?.prompt
   const lefts = useMemo(() => pictureLefts(cards.length), [cards.length])
-  const boxes = cards.filter(({ place }) => place > 0).toSorted((one, other) => one.place - other.place)
+  const boxes = cards.filter(({ place }) => place > 0).sort((one, other) => one.place - other.place)
 
   const gradient = active?.album.gradientColor?.gradient
   useWhenever([active?.id], () => {

@@ -26,7 +26,7 @@ export function useFeaturedProductsData() {
     const page = await WorkflowRunner.run(['discover', 'getAdsProductsList'], { limit: portion, offset: 0 })
     if (list !== latestList.current) return
     setIsLoading(false)
-    if (page) setProducts(page.toSorted(byOrder))
+    if (page) setProducts([...page].sort(byOrder))
   }
 
   const getMoreAdsProductsList = useStableCallback(async () => {

@@ -134,8 +134,10 @@ function useSettings(props: SheetSurfaceProps, close: () => void) {
     enableHandlePanningGesture: isClosable || canRestElsewhere,
     enableContentPanningGesture: canRestElsewhere || (isClosable && isFitted(props)),
     enableOverDrag: false,
+    // The sheet goes up with the keyboard, and down again. No window shrinks for it: it reaches behind Android's bars.
     keyboardBehavior: 'interactive',
-    android_keyboardInputMode: 'adjustResize',
+    keyboardBlurBehavior: 'restore',
+    android_keyboardInputMode: 'adjustPan',
     animatedPosition: position,
     handleComponent: handle,
     backgroundComponent: background,

@@ -8,6 +8,7 @@ const {
   BRISVALE_LINK_HOST = 'go.brisvale.test',
   BRISVALE_INVITE_PATH = '/invite',
   BRISVALE_UPDATES_URL,
+  BRISVALE_APP_STORE_ID,
 } = process.env
 
 const webLink = (host: string, pathPrefix: string) => ({ scheme: 'https', host, pathPrefix })
@@ -48,6 +49,7 @@ export default {
   runtimeVersion: '1.33.0',
   scheme: BRISVALE_PACKAGE,
   orientation: 'portrait',
+  userInterfaceStyle: 'light',
   icon: './src/assets/images/icon.png',
   updates: { url: BRISVALE_UPDATES_URL, fallbackToCacheTimeout: 0 },
   android: {
@@ -66,6 +68,8 @@ export default {
       'READ_MEDIA_IMAGES',
       'READ_MEDIA_VIDEO',
     ].map((name) => `android.permission.${name}`),
+    /** A new project asks to draw over other apps, which this one never does. */
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     intentFilters: [
       {
         action: 'VIEW',
@@ -81,7 +85,7 @@ export default {
     ],
   },
   ios: {
-    userInterfaceStyle: 'light',
+    appStoreUrl: BRISVALE_APP_STORE_ID && `https://apps.apple.com/app/id${BRISVALE_APP_STORE_ID}`,
     bundleIdentifier: BRISVALE_PACKAGE,
     buildNumber: `1.33.${build}`,
     supportsTablet: false,
@@ -149,7 +153,8 @@ export default {
         ios: {
           enabled: true,
           appGroupId: `group.${BRISVALE_PACKAGE}`,
-          activationRule: { supportsImageWithMaxCount: 50, supportsMovieWithMaxCount: 50 },
+          // The app itself says how many it takes. With more than this, it would be missing from the sheet.
+          activationRule: { supportsImageWithMaxCount: 1000, supportsMovieWithMaxCount: 1000 },
         },
         android: {
           enabled: true,

@@ -4,9 +4,10 @@ import { createVideoPlayer } from 'expo-video'
 export function durationOfVideo(address: string): Promise<number> {
   const player = createVideoPlayer(address)
   return new Promise<number>((resolve) => {
-    player.addListener('statusChange', ({ status }) => {
-      if (status === 'readyToPlay') resolve(player.duration * 1000)
-      if (status === 'error') resolve(0)
+    const subscription = player.addListener('statusChange', ({ status }) => {
+      if (status !== 'readyToPlay' && status !== 'error') return
+      subscription.remove() // a later change would be read from a player that is freed
+      resolve(status === 'error' ? 0 : player.duration * 1000)
     })
   }).finally(() => player.release())
 }

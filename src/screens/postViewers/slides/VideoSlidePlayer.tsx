@@ -8,6 +8,7 @@ import { bgDefault, black, DeviceMetrics, ELEMENTS_DIMENSIONS, white, white20 } 
 import { MediaFailed } from '@/components/widgets/MediaFailed'
 import { useTranslation } from '@/localization/translate'
 import { files } from '@/platform/files'
+import { followPlayer } from '@/platform/video/followPlayer'
 import { useVideoPlayer, VideoView } from '@/platform/video/videoPlayer'
 import { videoSize } from '@/platform/video/videoSize'
 import { LoadingRing } from './PhotoSlide'
@@ -105,13 +106,8 @@ function Player({ uri, isPlaying, isMuted, isOnlyContentMode, ...told }: PlayerP
     told.onReady()
   })
   useEffect(() => {
-    const status = player.addListener('statusChange', () => setTimeout(follow))
-    const time = player.addListener('timeUpdate', () => follow())
     follow()
-    return () => {
-      status.remove()
-      time.remove()
-    }
+    return followPlayer(player, ['statusChange', 'timeUpdate'], () => follow())
   }, [player])
 
   useEffect(() => {

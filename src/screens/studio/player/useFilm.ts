@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { files } from '@/platform/files'
+import { followPlayer } from '@/platform/video/followPlayer'
 import { useVideoPlayer } from '@/platform/video/videoPlayer'
 
 /** Where a film stands. Times are seconds; the duration is 0 until it is known. */
@@ -46,13 +47,10 @@ export function useFilm(address: string) {
   })
 
   useEffect(() => {
-    const news = ['statusChange', 'playingChange', 'mutedChange', 'timeUpdate', 'playToEnd'] as const
-    // The player tells of a change before it shows it.
-    const subscriptions = news.map((event) => player.addListener(event, () => setTimeout(follow)))
     player.play()
-    return () => {
-      for (const subscription of subscriptions) subscription.remove()
-    }
+    return followPlayer(player, ['statusChange', 'playingChange', 'mutedChange', 'timeUpdate', 'playToEnd'], () =>
+      follow(),
+    )
   }, [player])
 
   return {

@@ -1,7 +1,7 @@
 import { expect, test } from '@jest/globals'
 import { waitFor } from '@testing-library/react-native'
 import { loseApp, shared, tapOnNotification } from './library'
-import { gone, openAgain, openApp, photosArrived, press, see, type } from './steps'
+import { gone, hold, openAgain, openApp, photosArrived, press, see, type } from './steps'
 
 /** The main roads of the app, in the files that a phone gets. Each feature adds the few steps of its own. */
 test('a parent comes in and looks around', async () => {
@@ -39,6 +39,10 @@ test('a parent comes in and looks around', async () => {
   await see('Add media')
   await photosArrived()
 
+  await hold('The long way home., liked')
+  await press('Edit caption')
+  await see('Done')
+  await press('Close')
   await press('The long way home., liked')
   await press('Swipe to see more memories')
   await press('Share')
@@ -57,6 +61,13 @@ test('a parent comes in and looks around', async () => {
   await press('Maybe later')
 
   await press('Brisvale')
+  await press('More suggestions')
+  await press('Capture this moment')
+  await press('Go back')
+  await press('Change details')
+  await press('Reorganize')
+  await see('Touch and drag to organize your albums')
+  await press('Close')
   await press('First day of …, 0 / 10')
   await press('First day of daycare')
   await press('Photos and videos')
@@ -122,4 +133,5 @@ test('a parent comes in and looks around', async () => {
   await press('Save to Timelines')
   await gone('Adding 1 item')
   await gone('Enjoying Brisvale?')
+  await photosArrived()
 })

@@ -13,6 +13,9 @@ export async function openApp() {
   Object.assign(globalThis, (globalThis as { nodesOwn?: object }).nodesOwn, { IS_REACT_ACT_ENVIRONMENT: false })
   jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(true)
   Object.assign(AppState, { currentState: 'active' })
+  // Whatever is asked where it is stands in the same place.
+  const measureInWindow = (tell: (...frame: number[]) => void) => tell(300, 100, 40, 40)
+  Object.assign(require('react-native').View.prototype, { measureInWindow })
   Object.assign(Image, { getSize: (_: string, tell: (width: number, height: number) => void) => tell(4, 3) })
   await persist.start()
   await initializeLocalization()
@@ -46,6 +49,8 @@ export const gone = (name: string) =>
   }, timeout)
 
 export const press = async (name: string) => fireEvent.press(await see(name))
+
+export const hold = async (name: string) => fireEvent(await see(name), 'longPress')
 
 export const type = async (field: string, text: string) => fireEvent.changeText(await see(field), text)
 

@@ -192,7 +192,7 @@ export type RootParams = {
     item: TimelinePost
     /** The picture that the pressed tile was showing. */
     extraThumbnailUri?: string
-    extraData: FeedContext
+    extraData: Pick<FeedContext, 'baby_name' | 'groupData'>
   }
   VideoPlayerModal: {
     /** One of the two. */

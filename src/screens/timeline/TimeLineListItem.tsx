@@ -136,7 +136,8 @@ function useActions(post: TimelinePost, extraData: FeedContext) {
       const { post: item, extraData } = latest.current
       if (extraData.isDeleteMode || !extraData.handleCheckAccessToLongTap(item.publisher.id)) return
       impact('heavy')
-      rootNavigate('TimelineItemModal', { item, extraThumbnailUri, extraData })
+      const { baby_name, groupData } = extraData
+      rootNavigate('TimelineItemModal', { item, extraThumbnailUri, extraData: { baby_name, groupData } })
     },
     toggleSelectedForDelete: () => latest.current.extraData.toggleSelectedForDelete(latest.current.post),
   }))

@@ -1,6 +1,7 @@
 import { type ComponentRef, useRef, useState } from 'react'
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
 import Animated, { FadeIn, SlideInLeft, SlideInRight } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CongratulationPandaAnimation } from '@/assets/animations/congratulationPanda'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
@@ -26,6 +27,7 @@ const pages = {
 export function InviteFormCarousel(flow: InviteFlow) {
   const { t } = useTranslation()
   const { page, form, isBusy, goOn, back, cancel } = flow
+  const { top } = useSafeAreaInsets() // which the screen keeps free above this
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
   const [turn, setTurn] = useState({ to: page, from: page })
   if (turn.to !== page) setTurn({ to: page, from: turn.to })
@@ -34,7 +36,7 @@ export function InviteFormCarousel(flow: InviteFlow) {
 
   return (
     <Animated.View entering={entering} style={styles.form}>
-      <KeyboardAvoidingView behavior="padding" style={styles.form}>
+      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top} style={styles.form}>
         <ScrollView
           ref={scroller}
           keyboardShouldPersistTaps="handled"

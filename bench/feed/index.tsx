@@ -140,10 +140,10 @@ const feed = {
   /** Milliseconds until photos that are added now stand on the list that is open. */
   async add(count: number, way: 'asTheAppDoes' | 'bare') {
     const chosen = await choosePhotos(count)
-    const before = firstPicture()
+    const height = scroller()?.scrollHeight // they are the same photos each time
     const start = performance.now()
     await chosen[way]()
-    while (firstPicture() === before || !isFull()) await frame()
+    while (scroller()?.scrollHeight === height || !isFull()) await frame()
     return performance.now() - start
   },
 
@@ -228,8 +228,6 @@ const frame = () => new Promise<number>(requestAnimationFrame)
 
 const scroller = () =>
   [...document.querySelectorAll<HTMLElement>('div')].find((each) => each.scrollHeight > 5 * innerHeight)
-
-const firstPicture = () => scroller()?.querySelector('img')?.src
 
 function isFull() {
   const pictures = [...(scroller()?.querySelectorAll('img') ?? [])].filter((each) => {

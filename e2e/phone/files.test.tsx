@@ -1,3 +1,4 @@
+import fs from 'node:fs'
 import { expect, jest, test } from '@jest/globals'
 
 /** The platform's files as a phone with this system loads them. */
@@ -38,4 +39,20 @@ test('an edited photo counts as saved only when it is written, and never on a fu
   expect((await files.info(edited))?.size).toBe(9)
   disk.isFull = true
   await expect(files.keepBytes(new Uint8Array(9), 'lost.jpg')).rejects.toThrow('ENOSPC')
+})
+
+test('a photo leaves a full phone, too, and a film whose sending was interrupted leaves no copy', async () => {
+  const { files, disk, camera, File, Directory, Paths } = load('android')
+  const left = new File(Paths.cache, 'outgoing', 'half a film')
+  left.create()
+  const photo = new File(camera, 'full.jpg')
+  fs.writeFileSync(photo.path, 'a smile')
+  const send = jest.spyOn(globalThis, 'fetch').mockResolvedValue({ status: 200 } as Response)
+  for (const isFull of [false, true]) {
+    disk.isFull = isFull
+    await files.upload(photo.uri, 'http://storage', { headers: {} })
+  }
+  const arrived = send.mock.calls.map(([, options]) => String(options?.body))
+  expect(arrived).toEqual(['a smile', 'a smile'])
+  expect(new Directory(Paths.cache, 'outgoing').list()).toEqual([])
 })

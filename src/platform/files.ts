@@ -9,6 +9,17 @@ export interface UploadRequest {
   signal?: AbortSignal
 }
 
+let copies: Directory | undefined
+
+/** Holds what is being sent. An app that was stopped in the middle has left its copy there, which can be a whole film. */
+function outgoing() {
+  if (copies) return copies
+  copies = new Directory(Paths.cache, 'outgoing')
+  if (copies.exists) copies.delete()
+  copies.create()
+  return copies
+}
+
 /** The files of this device, by their address. */
 export const files = {
   /** Whether an address names a file of this device, not one that has to be fetched from elsewhere. */
@@ -88,10 +99,15 @@ export const files = {
     url: string,
     { headers, onProgress, signal }: UploadRequest,
   ): Promise<{ status: number }> {
-    const copy = new File(Paths.cache, randomId())
+    const source = localFile(address)
+    const copy = new File(outgoing(), randomId())
     try {
-      await localFile(address).copy(copy)
-      return await copy.upload(url, {
+      // A full phone has no room for a copy, and is the one whose photos have to leave it.
+      const isCopied = await source.copy(copy).then(
+        () => true,
+        () => false,
+      )
+      return await (isCopied ? copy : source).upload(url, {
         httpMethod: 'PUT',
         uploadType: UploadType.BINARY_CONTENT,
         sessionType: 'foreground',

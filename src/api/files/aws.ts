@@ -15,8 +15,6 @@ interface Upload {
 
 /** Without a sign of life for so long, a transfer is taken for dead. */
 const stallTimeout = 60_000
-/** The storage has to write a long film down before it answers. */
-const answerTimeout = 120_000
 
 /** The storage, to which files go without passing through the service. */
 export const aws = {
@@ -40,7 +38,7 @@ export const aws = {
         signal: waiting.signal,
         onProgress(sent, total) {
           clearTimeout(timer)
-          timer = setTimeout(() => waiting.abort(), sent < total ? stallTimeout : answerTimeout)
+          timer = setTimeout(() => waiting.abort(), stallTimeout)
           StateHelper.setIn(['uploadProgressData'], { id, progressValue: (sent / total) * 100 })
         },
       })

@@ -4,6 +4,7 @@ import { appendAssetDetails, appendFileInfo } from '@/deviceAccess/deviceAssets'
 import { notInFuture } from '@/formats/serverClock'
 import { mediaEditor } from '@/platform/media/mediaEditor'
 import { type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
+import { hasPassed } from '@/platform/passingFiles'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { durationOfVideo } from '@/platform/video/videoDuration'
 import { type PostDraft, store } from '@/store'
@@ -88,6 +89,9 @@ export async function draftOfEditedFile({ uri, mediaType, id, creationTime }: Ed
   return draft
 }
 
+/** A copy from yesterday may have been removed. */
+const isOutdated = ({ link = '' }: PostDraft) => hasPassed(link.split('/').pop() ?? '')
+
 /**
  * What a picker knows of the photos and videos chosen in it. Each is looked at while the person still chooses, and
  * processed once: after a failure nobody has to cut the same video again.
@@ -100,7 +104,8 @@ export function pickedAssets() {
 
   async function makeDraft(asset: DeviceAsset) {
     try {
-      const draft = drafts.get(asset.uri) ?? (await processAsset(asset, details.get(asset.uri)))
+      const known = drafts.get(asset.uri)
+      const draft = known && !isOutdated(known) ? known : await processAsset(asset, details.get(asset.uri))
       if (draft) drafts.set(asset.uri, draft)
       return draft
     } catch (error) {

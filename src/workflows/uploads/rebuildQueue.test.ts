@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { beforeEach, describe, expect, test } from 'vitest'
 import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
-import { server } from '@/../test/service.ts'
+import { control, server } from '@/../test/service.ts'
 
 let ada: string
 let ben: string
@@ -55,6 +55,21 @@ test('what a sign-out interrupted goes on with the next sign-in, once for each f
     [true, true],
     [true, true],
   ])
+})
+
+test('a lost photo is looked for until the service answers, and then no more in that session', async () => {
+  const phone = await parentsPhone()
+  await add(phone, 1, [ada])
+  phone.StateHelper.setIn(['sessionId'], 'today')
+  const { rebuildOncePerSession } = await import('./rebuildQueue')
+  const found: number[] = []
+  for (const operation of ['getActualDataForAccountV5', 'getNewPreSignedUrlV2', '', '']) {
+    forgetUploads(phone)
+    await control('fail', { operation, status: 502 })
+    await rebuildOncePerSession()
+    found.push(phone.queue().length)
+  }
+  expect(found).toEqual([0, 0, 1, 0])
 })
 
 test("recordings and copies of a phone's own photos go once nothing needs them", async () => {

@@ -1,10 +1,9 @@
-import { useEffect } from 'react'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { useIsConnected } from '@/platform/device/network'
 import { useCustomSelector } from '@/store'
 import { processQueue } from '@/workflows/uploads/processQueue'
-import { rebuildQueue } from '@/workflows/uploads/rebuildQueue'
+import { rebuildOncePerSession } from '@/workflows/uploads/rebuildQueue'
 import { takeOverCreated } from '@/workflows/uploads/takeOverCreated'
 
 /** Carries the files of new posts and album items into the storage, for as long as the app runs. */
@@ -21,10 +20,10 @@ export function TimelineUploadObserver() {
     processQueue()
   })
 
-  // Every session begins with a look for lost uploads. The one of a sign-in has begun before somebody is in.
-  useEffect(() => {
-    if (authorized && sessionId) rebuildQueue()
-  }, [authorized, sessionId])
+  // The session of a sign-in has begun before somebody is in.
+  useWhenever([authorized, sessionId, isConnected, state], () => {
+    if (authorized && sessionId) rebuildOncePerSession()
+  })
 
   return null
 }

@@ -49,4 +49,6 @@ export interface Context extends Service {
   origin: string
   /** An address of this machine, for what others are sent. */
   ownOrigin: string
+  /** Where the caller is: the same moment lies on different days around the world. */
+  timeZone: string
 }

@@ -20,6 +20,7 @@ import { answerPlaces } from './site/places.ts'
 import { answerPhone } from './site/samplePhone.ts'
 import { answerTranslations } from './site/translations/index.ts'
 import { answerBooks } from './studio/books/books.ts'
+import { downloadName } from './subjects/timelineArchive.ts'
 
 interface ServerOptions {
   port?: number
@@ -42,7 +43,7 @@ export interface RunningServer {
 }
 
 const cors = {
-  'access-control-allow-headers': 'authorization, content-type, x-amz-acl',
+  'access-control-allow-headers': 'authorization, content-type, time-zone, x-amz-acl',
   'access-control-allow-methods': 'GET, POST, PUT',
   'access-control-expose-headers': 'date',
   'access-control-max-age': '86400',
@@ -88,7 +89,11 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const places: Record<string, Answer> = {
     '/gql': (request, response) => answerOperation(request, response, schema, service, control),
     '/storage/': async (request, response, key, url) => {
-      if (request.method !== 'PUT') return service.storage.read(request, response, key)
+      if (request.method !== 'PUT') {
+        const name = downloadName(service, key)
+        if (name) response.setHeader('content-disposition', name)
+        return service.storage.read(request, response, key)
+      }
       const fault = await control?.nextFault('PUT')
       if (fault?.status) return response.writeHead(fault.status).end()
       if (fault?.message) return response.destroy()

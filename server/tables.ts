@@ -32,6 +32,7 @@ const allSteps: Step[] = [
       WHERE referredBy NOT LIKE '%:%' AND referredBy NOT IN (SELECT referralCode FROM users)`,
   },
   { table: 'users', change: 'ALTER TABLE users ADD COLUMN allowBookPrinting INTEGER NOT NULL DEFAULT 0' },
+  { table: 'exportRequests', change: "ALTER TABLE exportRequests ADD COLUMN timeZone TEXT NOT NULL DEFAULT 'UTC'" },
 ]
 
 export function updateTables(db: DatabaseSync, steps = allSteps) {

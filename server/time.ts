@@ -27,3 +27,20 @@ export function momentOf(sent: string | Date) {
   if (Number.isNaN(moment.getTime())) throw new Refusal('The date is not valid')
   return moment.toISOString()
 }
+
+/** A time zone as a device names it, or UTC where nobody here knows that one. */
+export function knownZone(name: unknown): string {
+  try {
+    if (name) return new Intl.DateTimeFormat('en', { timeZone: String(name) }).resolvedOptions().timeZone
+  } catch {}
+  return 'UTC'
+}
+
+/** Reads the calendar and the clock in a time zone: "2027-01-31 20:15:00". */
+export function clockIn(timeZone: string) {
+  const format = new Intl.DateTimeFormat('sv', { timeZone, dateStyle: 'short', timeStyle: 'medium' })
+  return (moment: string | Date) => format.format(new Date(moment))
+}
+
+/** Which day it is in a time zone. */
+export const todayIn = (timeZone: string) => clockIn(timeZone)(new Date()).slice(0, 10)

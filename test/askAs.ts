@@ -7,7 +7,7 @@ import type { Row } from '../server/database.ts'
 export function createAsk(service: Service) {
   const schema = createSchema()
   return async (user: Row | undefined, source: string, variableValues = {}, session?: string) => {
-    const contextValue = { ...service, user, session, origin: '', ownOrigin: '' }
+    const contextValue = { ...service, user, session, origin: '', ownOrigin: '', timeZone: 'UTC' }
     const { data, errors } = await graphql({ schema, source, variableValues, contextValue })
     return errors?.[0]?.message ?? Object.values(data ?? {})[0]
   }

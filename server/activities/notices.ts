@@ -99,7 +99,7 @@ function tellOf(service: Service, timelineUid: string, moments: string[]) {
     SELECT * FROM users WHERE uid IN (SELECT value FROM json_each(${peopleOf(db, timelineUid)}))
       AND uid IN (SELECT userUid FROM sessions JOIN devices ON sessionUid = sessions.uid)`
   for (const user of people) {
-    const context = { ...service, user, origin: '', ownOrigin: '' }
+    const context = { ...service, user, origin: '', ownOrigin: '', timeZone: 'UTC' }
     const news = unseenOn(context, timelineUid, new Date(Date.parse(first) - 1).toISOString()).filter(
       ({ userUid, createdAt, kind }) => userUid && moments.includes(createdAt) && user[switches[kind] ?? ''],
     )

@@ -95,9 +95,12 @@ export function createItem(db: Database, item: NewItem): string {
   return uid
 }
 
-/** Gives a Timeline the milestone albums for its subject. Those that it has had before stay as they are. */
-export function giveMilestoneAlbums(db: Database, { timelineUid, type, birthday }: Row) {
-  const kind = type === 'pet' ? 'pet' : birthday > new Date().toISOString() ? 'expected' : 'born'
+/**
+ * Gives a Timeline the milestone albums for its subject. Those that it has had before stay as they are. Who is born today
+ * is there from the first minute of that day, wherever the family is.
+ */
+export function giveMilestoneAlbums(db: Database, { timelineUid, type, birthday }: Row, today: string) {
+  const kind = type === 'pet' ? 'pet' : birthday.slice(0, 10) > today ? 'expected' : 'born'
   for (const [position, { key: milestone, color, ...album }] of milestoneAlbums.entries()) {
     if (!album.for.includes(kind)) continue
     if (db.get`SELECT 1 FROM albums WHERE timelineUid = ${timelineUid} AND milestone = ${milestone}`) continue

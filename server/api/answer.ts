@@ -4,6 +4,7 @@ import { useServer } from 'graphql-ws/use/ws'
 import { WebSocketServer } from 'ws'
 import type { Context, Service } from '../context.ts'
 import type { Control } from '../control.ts'
+import { knownZone } from '../time.ts'
 import { largestBody, readJson } from './body.ts'
 import { originOf, ownOrigin } from './callers.ts'
 
@@ -103,6 +104,7 @@ const contextOf = (service: Service, request: IncomingMessage, session?: string)
     session,
     origin: originOf(request),
     ownOrigin: ownOrigin(request),
+    timeZone: knownZone(request.headers['time-zone']),
   }) as Context
 
 /** The first field that is asked for, which is the name by which the service knows an operation. */

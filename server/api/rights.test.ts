@@ -297,7 +297,13 @@ const table: Record<Operation, Case[]> = {
 }
 
 function answerTo(operation: Operation, args: object, role: Role) {
-  const context = { ...service, user: role === 'visitor' ? undefined : users[role], origin: '', ownOrigin: '' }
+  const context = {
+    ...service,
+    user: role === 'visitor' ? undefined : users[role],
+    origin: '',
+    ownOrigin: '',
+    timeZone: 'UTC',
+  }
   try {
     rights[operation](args as never, context as unknown as Context)
     return 'allowed'

@@ -3,7 +3,9 @@ CREATE TABLE IF NOT EXISTS exportRequests (
   timelineUid TEXT PRIMARY KEY REFERENCES subjects (timelineUid) ON DELETE CASCADE,
   requestedAt TEXT NOT NULL,
   -- Where the link in the mail leads.
-  origin TEXT NOT NULL
+  origin TEXT NOT NULL,
+  -- Decides on which day something happened.
+  timeZone TEXT NOT NULL DEFAULT 'UTC'
 ) STRICT;
 
 CREATE TABLE IF NOT EXISTS timelineExports (

@@ -2,7 +2,7 @@ import { Refusal } from '../api/refusal.ts'
 import type { Database, Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { now } from '../time.ts'
-import { mailExport } from './packing.ts'
+import { mailExport } from './exportMails.ts'
 
 const thirtyDays = 30 * 24 * 3600
 
@@ -16,10 +16,10 @@ export const exports: Resolvers = {
   },
 
   Mutation: {
-    exportTimelineAndSendLinkV3(_, { timelineUid }, { db, packing, ownOrigin }) {
+    exportTimelineAndSendLinkV3(_, { timelineUid }, { db, packing, ownOrigin, timeZone }) {
       const { requestedAt } = exportOf(db, timelineUid)
       if (requestedAt > now(-thirtyDays)) throw new Refusal('The Timeline was exported less than 30 days ago')
-      db.run`INSERT INTO exportRequests VALUES (${timelineUid}, ${now()}, ${ownOrigin})`
+      db.run`INSERT INTO exportRequests VALUES (${timelineUid}, ${now()}, ${ownOrigin}, ${timeZone})`
       packing.start()
       return exportOf(db, timelineUid)
     },

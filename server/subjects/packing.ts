@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { rmSync } from 'node:fs'
 import type { Service } from '../context.ts'
 import type { Row } from '../database.ts'
-import { now } from '../time.ts'
+import { mailExport, mailFailedExport } from './exportMails.ts'
 import { packTimeline } from './timelineArchive.ts'
 
 /** Packs the Timelines that somebody wants to take home, one after the other, and mails the links. */
@@ -32,13 +32,13 @@ export function createPacking(means: Means): Packing {
     }
   }
 
-  async function pack({ timelineUid, requestedAt, origin }: Row) {
+  async function pack({ timelineUid, requestedAt, origin, timeZone }: Row) {
     const key = `exports/${randomUUID()}.zip`
     const archive = storage.newPart()
     /** False when the Timeline was deleted meanwhile. */
     const finishRequest = () => !!db.run`DELETE FROM exportRequests WHERE timelineUid = ${timelineUid}`.changes
     try {
-      await packTimeline(means, timelineUid, archive, stopping.signal)
+      await packTimeline(means, { timelineUid, timeZone, to: archive }, stopping.signal)
       await storage.complete([{ part: archive, key }], () => {
         if (!finishRequest()) return
         db.run`DELETE FROM timelineExports WHERE timelineUid = ${timelineUid}`
@@ -48,7 +48,10 @@ export function createPacking(means: Means): Packing {
       })
     } catch (error) {
       if (stopping.signal.aborted) return
-      if (finishRequest()) console.error(error) // it can be asked for again
+      rmSync(archive, { force: true }) // on a full disk, there is no room for anything else
+      if (!finishRequest()) return
+      console.error(error)
+      mailFailedExport(means, timelineUid) // it can be asked for again
     } finally {
       rmSync(archive, { force: true })
     }
@@ -60,14 +63,4 @@ export function createPacking(means: Means): Packing {
     },
     stop: () => stopping.abort(),
   }
-}
-
-export function mailExport({ db, storage, sendMail }: Means, origin: string, timelineUid: string) {
-  const { key, name, email, nickname } = db.get`
-    SELECT key, name, email, nickname FROM timelineExports JOIN subjects USING (timelineUid)
-    JOIN users ON users.uid = userUid WHERE timelineUid = ${timelineUid}` as Row
-  const link = storage.address(origin, key)
-  const text = `Hello ${nickname},\n\nEverything on ${name}'s Timeline is ready to be downloaded:\n${link}`
-  db.run`UPDATE timelineExports SET sentAt = ${now()} WHERE timelineUid = ${timelineUid}`
-  sendMail({ to: email, subject: `${name}'s Timeline`, text, links: [link] })
 }

@@ -9,7 +9,7 @@ import type { Database, Row } from '../database.ts'
 import type { MediaSize, Resolvers } from '../generated.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { keepBirthdayPost } from '../posts/create.ts'
-import { now } from '../time.ts'
+import { now, todayIn } from '../time.ts'
 import { endAccess } from './access.ts'
 import { permissionsOf } from './permissions.ts'
 
@@ -39,7 +39,13 @@ export const subjects: Resolvers = {
     createNewAccountSubjectV4(_, { accountSubjectInput }, context) {
       const { pet_type: petType, mediaUid: avatarUid, media: photo, ...input } = accountSubjectInput
       const mediaUid = choosePicture(context, { avatarUid, photo })
-      const subject = createSubject(context.db, { ...input, petType, mediaUid, userUid: context.user.uid })
+      const subject = createSubject(context.db, {
+        ...input,
+        petType,
+        mediaUid,
+        userUid: context.user.uid,
+        timeZone: context.timeZone,
+      })
       rewardReferral(context)
       return subject
     },
@@ -53,13 +59,13 @@ export const subjects: Resolvers = {
       return { ...before, mediaUid }
     },
 
-    updateAccountSubjectV2(_, { accountSubjectInput }, { db }) {
+    updateAccountSubjectV2(_, { accountSubjectInput }, { db, timeZone }) {
       const { uid, name, type, birthday, pet_type } = accountSubjectInput
       db.run`
         UPDATE subjects SET name = ${name}, type = ${type}, birthday = ${calendarDay(birthday)},
           petType = CASE ${type} WHEN 'pet' THEN coalesce(nullif(${pet_type}, ''), petType) END
         WHERE uid = ${uid}`
-      return completeSubject(db, uid)
+      return completeSubject(db, uid, timeZone)
     },
 
     /** Takes the Timeline with everything on it along. */
@@ -106,26 +112,29 @@ interface NewSubject {
   name: string
   birthday: string
   mediaUid?: string | null
+  /** Where the family is. */
+  timeZone?: string
 }
 
 const subjectOf = (db: Database, uid: string) => db.get`SELECT * FROM subjects WHERE uid = ${uid}` as Row
 
 /** A child or pet with its Timeline. */
-export function createSubject(db: Database, { userUid, type, petType, name, birthday, mediaUid }: NewSubject): Row {
+export function createSubject(db: Database, subject: NewSubject): Row {
+  const { userUid, type, petType, name, birthday, mediaUid, timeZone } = subject
   const uid = randomUUID()
   db.run`
     INSERT INTO subjects (uid, timelineUid, userUid, type, petType, name, birthday, mediaUid, createdAt)
     VALUES (${uid}, ${randomUUID()}, ${userUid}, ${type}, ${petType}, ${name}, ${calendarDay(birthday)}, ${mediaUid},
       ${now()})`
   giveGems(db, userUid, 'first Timeline', 10)
-  return completeSubject(db, uid)
+  return completeSubject(db, uid, timeZone)
 }
 
 /** Gives a subject everything that one of its kind and age has. */
-function completeSubject(db: Database, uid: string) {
+function completeSubject(db: Database, uid: string, timeZone = 'UTC') {
   const subject = subjectOf(db, uid)
   keepBirthdayPost(db, subject)
-  giveMilestoneAlbums(db, subject)
+  giveMilestoneAlbums(db, subject, todayIn(timeZone))
   return subject
 }
 

@@ -1,51 +1,128 @@
+import { once } from 'node:events'
 import { createWriteStream } from 'node:fs'
+import { type FileHandle, open } from 'node:fs/promises'
 import { extname } from 'node:path'
 import { pipeline } from 'node:stream/promises'
+import { setImmediate } from 'node:timers/promises'
 import { ZipFile } from 'yazl'
 import type { Service } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Database, Row } from '../database.ts'
+import { clockIn } from '../time.ts'
+
+type Means = Pick<Service, 'db' | 'storage'>
+
+interface Wanted {
+  timelineUid: string
+  /** Where the family is: what happened in the evening was not on the next day. */
+  timeZone: string
+  /** Where the archive is written. */
+  to: string
+}
 
 /**
  * Packs everything on a Timeline and in its albums: each file as it was uploaded, named by its day, and a text with
- * all that was written.
+ * all that was written. Each memory is taken as it is when its turn comes: packing takes its time, and what has gone by
+ * then was deleted on purpose.
  */
-export async function packTimeline(
-  { db, storage }: Pick<Service, 'db' | 'storage'>,
-  timelineUid: string,
-  to: string,
-  signal: AbortSignal,
-) {
-  const memories = db.all`
-    SELECT memories.*, media.key, media.isStored FROM (
-      SELECT date, caption, location, content, weight, height, mediaUid FROM posts
-      WHERE timelineUid = ${timelineUid} AND type <> 'birthday' AND deletedAt IS NULL
-      UNION ALL
-      SELECT date, caption, location, journalText, NULL, NULL, albumItems.mediaUid FROM albumItems
-      JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid
-      WHERE timelineUid = ${timelineUid} AND postUid IS NULL AND albumItems.deletedAt IS NULL
-    ) AS memories LEFT JOIN media AS latest ON latest.uid = mediaUid
-    LEFT JOIN media ON media.uid = coalesce(latest.replaces, latest.uid) ORDER BY date, mediaUid`
-  // A file that was lost must not keep people from taking home the others.
-  for (const memory of memories) memory.isLost = memory.isStored && !storage.has(memory.key)
-
+export async function packTimeline(means: Means, { timelineUid, timeZone, to }: Wanted, signal: AbortSignal) {
+  const clock = clockIn(timeZone)
   const archive = new ZipFile()
-  archive.addBuffer(Buffer.from(memories.map(describe).join('\n\n')), 'Timeline.txt')
-  for (const [i, memory] of memories.entries()) {
-    if (!memory.isStored || memory.isLost) continue
-    // Pictures and films are as small as they get.
-    archive.addFile(storage.file(memory.key), fileName(memory, i), { compress: false })
-  }
-  archive.end()
   const file = createWriteStream(to)
   archive.on('error', (error) => file.destroy(error))
-  await pipeline(archive.outputStream, file, { signal })
+  const written = pipeline(archive.outputStream, file, { signal })
+  written.catch(() => {}) // whoever waits for a file hears of it, too
+  const texts: string[] = []
+  try {
+    for (const [i, uid] of memoriesOn(means.db, timelineUid).entries()) {
+      await setImmediate() // others want an answer meanwhile
+      signal.throwIfAborted()
+      const [memory, content] = await take(means, uid)
+      if (!memory) continue
+      const time = clock(memory.date)
+      const name = `${time.slice(0, 10)} ${i + 1}${extname(memory.key ?? '')}`
+      texts.push(describe(memory, time.slice(0, 10), memory.isStored && (content ? name : `${name} (lost)`)))
+      if (content) await addFile(archive, written, content, name, dateShown(memory.date, time))
+    }
+    archive.addBuffer(Buffer.from(texts.join('\n\n')), 'Timeline.txt')
+    archive.end()
+    await written
+  } finally {
+    file.destroy()
+  }
 }
 
-const fileName = ({ date, key }: Row, i: number) => `${date.slice(0, 10)} ${i + 1}${extname(key)}`
+/** The ids of all that is on a Timeline and only in its albums, the oldest first. */
+const memoriesOn = (db: Database, timelineUid: string): string[] =>
+  db.all`
+    SELECT uid, date, mediaUid FROM posts
+    WHERE timelineUid = ${timelineUid} AND type <> 'birthday' AND deletedAt IS NULL
+    UNION ALL
+    SELECT albumItems.uid, date, albumItems.mediaUid FROM albumItems
+    JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid
+    WHERE timelineUid = ${timelineUid} AND postUid IS NULL AND albumItems.deletedAt IS NULL
+    ORDER BY date, mediaUid`.map(({ uid }) => uid)
 
-function describe(memory: Row, i: number) {
-  const { date, caption, location, weight, height, content } = memory
+const memoryOf = (db: Database, uid: string) =>
+  db.get`
+    SELECT memories.*, media.key, media.isStored FROM (
+      SELECT date, caption, location, content, weight, height, mediaUid FROM posts
+      WHERE uid = ${uid} AND deletedAt IS NULL
+      UNION ALL
+      SELECT date, caption, location, journalText, NULL, NULL, mediaUid FROM albumItems
+      WHERE uid = ${uid} AND deletedAt IS NULL
+    ) AS memories LEFT JOIN media AS latest ON latest.uid = mediaUid
+    LEFT JOIN media ON media.uid = coalesce(latest.replaces, latest.uid)`
+
+/** A memory with its file, which stays readable from now on. An edited photo may just take the place of the former one. */
+async function take({ db, storage }: Means, uid: string): Promise<[Row?, FileHandle?]> {
+  const memory = memoryOf(db, uid)
+  if (!memory?.isStored) return [memory]
+  const content = await open(storage.file(memory.key)).catch((error) => {
+    if (error.code === 'ENOENT') return undefined
+    throw error
+  })
+  // A file that was lost must not keep people from taking home the others.
+  return content || memoryOf(db, uid)?.key === memory.key ? [memory, content] : take({ db, storage }, uid)
+}
+
+/** Resolves once the file is in the archive. Pictures and films are as small as they get. */
+async function addFile(archive: ZipFile, written: Promise<void>, content: FileHandle, name: string, mtime: Date) {
+  const stream = content.createReadStream()
+  try {
+    const { size } = await content.stat()
+    archive.addReadStream(stream, name, { mtime, size, compress: false })
+    await Promise.race([once(stream, 'close'), written])
+  } finally {
+    stream.destroy()
+  }
+}
+
+/**
+ * The moment of a memory, for an archive. Old programs read only the part without a time zone, which is taken from what
+ * a date says of its day and hour: that is to be the family's time, not that of this machine.
+ */
+function dateShown(moment: string, time: string) {
+  const shown = new Date(`${time.replace(' ', 'T')}Z`)
+  return Object.assign(new Date(moment), {
+    getFullYear: () => shown.getUTCFullYear(),
+    getMonth: () => shown.getUTCMonth(),
+    getDate: () => shown.getUTCDate(),
+    getHours: () => shown.getUTCHours(),
+    getMinutes: () => shown.getUTCMinutes(),
+  })
+}
+
+function describe({ caption, location, weight, height, content }: Row, day: string, file: string | false) {
   const size = [weight && `${weight} kg`, height && `${height} cm`].filter(Boolean).join(', ')
-  const file = memory.isStored && fileName(memory, i) + (memory.isLost ? ' (lost)' : '')
-  return [date.slice(0, 10), file, caption, location, size, content].filter(Boolean).join('\n')
+  return [day, file, caption, location, size, content].filter(Boolean).join('\n')
+}
+
+/** How browsers name the file when it is downloaded: by the child. Its address says nothing about anybody. */
+export function downloadName({ db }: Pick<Service, 'db'>, key: string): string | undefined {
+  const name = db.get`SELECT name FROM timelineExports JOIN subjects USING (timelineUid) WHERE key = ${key}`?.name
+  const file = name
+    ?.toWellFormed()
+    .replace(/[\\/:*?"<>|\p{Cc}]/gu, ' ')
+    .trim()
+  return file && `attachment; filename*=UTF-8''${encodeURIComponent(`${file}.zip`).replace(/['()*]/g, '_')}`
 }

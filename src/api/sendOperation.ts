@@ -1,5 +1,6 @@
 import { noteAnswer } from '@/bridge/connection'
 import { noteServerTime } from '@/formats/serverClock'
+import { deviceTimeZone } from '@/platform/device/locale'
 import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE } from '@/store'
 import { RequestFailure } from './failures'
@@ -27,6 +28,8 @@ const isOfService = (status = 0) => status >= 500 || [400, 410, 413].includes(st
 export async function sendOperation<R>(query: string, variables?: unknown, accessToken?: string): Promise<Answer<R>> {
   const headers: Record<string, string> = { 'content-type': 'application/json' }
   if (accessToken !== undefined) headers.authorization = `Bearer ${accessToken}`
+  const timeZone = deviceTimeZone()
+  if (timeZone) headers['time-zone'] = timeZone
   const waiting = new AbortController()
   const timer = setTimeout(() => waiting.abort(), requestTimeout)
   let status: number | undefined

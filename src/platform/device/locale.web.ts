@@ -8,6 +8,8 @@ export function deviceLocale(): { languageCode: string | null; regionCode: strin
   }
 }
 
+export const deviceTimeZone = (): string | null => Intl.DateTimeFormat().resolvedOptions().timeZone ?? null
+
 /** Tells screen readers how to speak, and the browser that there is nothing to translate. */
 export function announceLanguage(code: string) {
   document.documentElement.lang = code

@@ -1,5 +1,5 @@
 import sharp from 'sharp'
-import { afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
 import { calls, control, server } from '../../../test/service.ts'
 
@@ -144,6 +144,19 @@ describe('the picked day is the day everywhere', () => {
       expect(birthday).toBe('2024-02-29T00:00:00Z')
       expect(dateOfDay(birthday ?? '').toDateString()).toBe('Thu Feb 29 2024')
     }
+  })
+
+  test.each([
+    ['Pacific/Auckland', '2027-01-01T20:00:00Z', 0, false],
+    ['Pacific/Honolulu', '2027-01-02T05:00:00Z', 1, true],
+  ])('a pregnancy ends with the day of the birth, also in %s', async (timeZone, now, daysLeft, isExpected) => {
+    process.env.TZ = timeZone
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) })
+    await phone.run(['media', 'createTimeline'], { ...mia, birthday: new Date(Date.now() + daysLeft * 86_400_000) })
+    vi.useRealTimers()
+    const { timelineId } = phone.store.getState()
+    const albums = server.service.db.all`SELECT milestone FROM albums WHERE timelineUid = ${timelineId}`
+    expect(albums.some(({ milestone }) => milestone === 'bump')).toBe(isExpected)
   })
 })
 

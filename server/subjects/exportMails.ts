@@ -1,0 +1,56 @@
+import { greeting } from '../accounts/mailedTokens.ts'
+import type { Service } from '../context.ts'
+import type { Row } from '../database.ts'
+import { type InLanguages, inLanguage } from '../languages.ts'
+import { now } from '../time.ts'
+
+type Means = Pick<Service, 'db' | 'storage' | 'sendMail'>
+
+const texts: InLanguages<Record<'subject' | 'ready' | 'failed', string>> = {
+  en: {
+    subject: '{name}’s Timeline',
+    ready: 'Everything on {name}’s Timeline is ready to be downloaded:',
+    failed:
+      '{name}’s Timeline could not be packed. Everything on it is still there: please ask for the download once more in the app.',
+  },
+  fr: {
+    subject: 'La Timeline de {name}',
+    ready: 'Tous les souvenirs de la Timeline de {name} sont prêts à être téléchargés\u00a0:',
+    failed:
+      'L’archive de la Timeline de {name} n’a pas pu être préparée. Tous les souvenirs sont toujours là\u00a0: refais une demande de téléchargement dans l’application.',
+  },
+  he: {
+    subject: 'ציר הזמן של {name}',
+    ready: 'כל מה שבציר הזמן של {name} מוכן להורדה:',
+    failed: 'לא הצלחנו להכין להורדה את ציר הזמן של {name}. כל התכנים עדיין שם: בקשו את ההורדה שוב באפליקציה.',
+  },
+  uk: {
+    subject: 'Стрічка «{name}»',
+    ready: 'Усі спогади зі Стрічки «{name}» готові до завантаження:',
+    failed:
+      'Не вдалося підготувати архів Стрічки «{name}». Усі спогади на місці: замов завантаження в застосунку ще раз.',
+  },
+}
+
+const ownerOf = ({ db }: Means, timelineUid: string) =>
+  db.get`
+    SELECT users.*, subjects.name FROM subjects JOIN users ON users.uid = userUid
+    WHERE timelineUid = ${timelineUid}` as Row
+
+function mail(means: Means, timelineUid: string, text: 'ready' | 'failed', links: string[]) {
+  const owner = ownerOf(means, timelineUid)
+  const words = inLanguage(texts, owner.lang)
+  const named = (sentence: string) => sentence.replace('{name}', () => owner.name)
+  const lines = [`${greeting(owner)}\n`, named(words[text]), ...links]
+  means.sendMail({ to: owner.email, subject: named(words.subject), text: lines.join('\n'), links })
+}
+
+/** Tells the owner of a Timeline where to find what was packed last. */
+export function mailExport(means: Means, origin: string, timelineUid: string) {
+  const { db, storage } = means
+  const { key } = db.get`SELECT key FROM timelineExports WHERE timelineUid = ${timelineUid}` as Row
+  db.run`UPDATE timelineExports SET sentAt = ${now()} WHERE timelineUid = ${timelineUid}`
+  mail(means, timelineUid, 'ready', [storage.address(origin, key)])
+}
+
+export const mailFailedExport = (means: Means, timelineUid: string) => mail(means, timelineUid, 'failed', [])

@@ -1,0 +1,126 @@
+import { mkdirSync, mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { inflateRawSync } from 'node:zlib'
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { storeFile } from '../../test/storeFile.ts'
+import { createUser } from '../accounts/users.ts'
+import type { Row } from '../database.ts'
+import { createPosts } from '../posts/create.ts'
+import { startServer } from '../server.ts'
+import { createSubject } from './subjects.ts'
+import { packTimeline } from './timelineArchive.ts'
+
+const server = await startServer({})
+const { service } = server
+const { db, storage } = service
+afterAll(() => server.close())
+
+let mother: Row
+let timelineUid: string
+beforeEach(() => {
+  service.clear()
+  mother = createUser(db, { email: 'mother@brisvale.test', nickname: 'Sara' })
+  timelineUid = createSubject(db, {
+    userUid: mother.uid,
+    type: 'child',
+    name: 'Mia/מיה',
+    birthday: '2025-03-05',
+  }).timelineUid
+})
+
+/** Recordings of the same evening in Los Angeles, with what they are called. Gives the ids of their posts. */
+const record = (captions: string[]) =>
+  createPosts(
+    service,
+    captions.map((caption, i) => ({
+      timelineUid,
+      userUid: mother.uid,
+      type: 'audio',
+      caption,
+      date: `2026-07-05T03:0${i}:00Z`,
+      mediaUid: storeFile(service, mother.uid, caption),
+    })),
+  )
+
+const keyOf = (uid = '') =>
+  db.get`SELECT key FROM media JOIN posts ON media.uid = mediaUid WHERE posts.uid = ${uid}`?.key
+
+/** The files of an archive, each with its content and the day and hour that every program reads. */
+function contentOf(zip: Buffer) {
+  const files: Record<string, [content: string, time?: string]> = {}
+  for (let at = zip.indexOf('PK\x01\x02'); at >= 0; at = zip.indexOf('PK\x01\x02', at + 46)) {
+    const [method, size, start] = [zip.readUInt16LE(at + 10), zip.readUInt32LE(at + 20), zip.readUInt32LE(at + 42)]
+    const [time, date] = [zip.readUInt16LE(at + 12), zip.readUInt16LE(at + 14)]
+    const from = start + 30 + zip.readUInt16LE(start + 26) + zip.readUInt16LE(start + 28)
+    const data = zip.subarray(from, from + size)
+    const name = zip.toString('utf8', at + 46, at + 46 + zip.readUInt16LE(at + 28))
+    const day = [(date >> 9) + 1980, (date >> 5) & 15, date & 31].join('-')
+    files[name] = method ? [inflateRawSync(data).toString()] : [data.toString(), `${day} ${time >> 11}h`]
+  }
+  return files
+}
+
+async function order(headers = {}) {
+  const { access_token } = await service.sessions.begin(mother.uid)
+  const query = `mutation { exportTimelineAndSendLinkV3(timelineUid: "${timelineUid}") { requested_at } }`
+  const answer = await fetch(`${server.url}/gql`, {
+    method: 'POST',
+    headers: { ...headers, authorization: `Bearer ${access_token}` },
+    body: JSON.stringify({ query }),
+  })
+  return (await answer.json()).errors?.[0].message
+}
+
+test('an archive has the days of the family, and the name of the child', async () => {
+  record(['Crickets'])
+  await order({ 'time-zone': 'America/Los_Angeles' })
+  await vi.waitFor(() => expect(service.mails).toHaveLength(1), 5000)
+  const answer = await fetch(service.mails[0]?.links[0] ?? '')
+  expect(decodeURIComponent(answer.headers.get('content-disposition') ?? '')).toContain("''Mia מיה.zip")
+  expect(contentOf(Buffer.from(await answer.arrayBuffer()))).toEqual({
+    '2026-07-04 1.m4a': ['Crickets', '2026-7-4 20h'],
+    'Timeline.txt': ['2026-07-04\n2026-07-04 1.m4a\nCrickets'],
+  })
+})
+
+test('what is deleted or replaced while a Timeline is packed stops nothing', async () => {
+  const [first, deleted, edited, last] = record(['One', 'Two', 'Three', 'Four'])
+  const [start, former] = [keyOf(first), keyOf(edited)]
+  const changing = {
+    ...storage,
+    file(key: string) {
+      if (key === start) {
+        rmSync(storage.file(keyOf(deleted)))
+        db.run`UPDATE posts SET deletedAt = 'now', mediaUid = NULL WHERE uid = ${deleted}`
+      }
+      // The file goes between the look at the record and that at the disk.
+      if (key === former && key === keyOf(edited)) {
+        db.run`UPDATE posts SET mediaUid = ${storeFile(service, mother.uid, 'Three, cut')} WHERE uid = ${edited}`
+        rmSync(storage.file(key))
+      }
+      return storage.file(key)
+    },
+  }
+  const to = join(mkdtempSync(join(tmpdir(), 'brisvale-test-')), 'archive.zip')
+  await packTimeline({ db, storage: changing }, { timelineUid, timeZone: 'UTC', to }, new AbortController().signal)
+  const { 'Timeline.txt': text, ...files } = contentOf(readFileSync(to))
+  expect(Object.values(files).map(([content]) => content)).toEqual(['One', 'Three, cut', 'Four'])
+  expect(text?.[0]).not.toMatch(/Two|lost/)
+  expect(keyOf(last)).toBeTruthy()
+})
+
+test('somebody whose Timeline can’t be packed hears of it, and can ask again', async () => {
+  const [song] = record(['Crickets'])
+  const file = storage.file(keyOf(song))
+  rmSync(file)
+  mkdirSync(file) // what no program can read as a file
+  const failure = vi.spyOn(console, 'error').mockImplementation(() => {})
+  expect(await order()).toBeUndefined()
+  await vi.waitFor(() => expect(service.mails).toMatchObject([{ to: mother.email, links: [] }]), 5000)
+  expect(failure).toHaveBeenCalled()
+  failure.mockRestore()
+  rmSync(file, { recursive: true })
+  expect(await order()).toBeUndefined()
+  await vi.waitFor(() => expect(service.mails[1]?.links).toHaveLength(1), 5000)
+})

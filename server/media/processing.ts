@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto'
-import { mkdir, rm } from 'node:fs/promises'
 import { setTimeout } from 'node:timers/promises'
 import { tellOfCover } from '../activities/tell.ts'
 import { touchAlbumsOfMedia } from '../albums/records.ts'
@@ -49,30 +48,32 @@ export function createProcessing(
   const isWanted = (uid: string) => !!db.get`SELECT 1 FROM mediaWork WHERE mediaUid = ${uid}`
 
   async function work(media: Row) {
-    const { uid, key } = media
-    const attempts = media.attempts - Number(metFullDisk.delete(uid))
+    const { uid } = media
     taken.add(uid)
     servedLast = media.userUid
-    const folder = storage.newPart()
     try {
-      db.run`UPDATE mediaWork SET attempts = ${attempts + 1} WHERE mediaUid = ${uid}`
-      await mkdir(folder, { recursive: true })
-      const isHopeless = attempts >= maxAttempts
-      const source = { ...media, key, file: storage.file(key) }
-      const { sizes, files } = isHopeless ? none : await deriveVariants(source, folder, stopping.signal)
-      let isFinished = false
-      await storage.complete(files, () => {
-        isFinished = finish(uid, sizes)
-      })
-      if (isFinished) tellOf(uid)
+      await storage.inNewFolder((folder) => attempt(media, folder))
     } catch (error) {
       if (stopping.signal.aborted) return
       if (isWanted(uid)) await recoverFrom(error, uid)
     } finally {
       taken.delete(uid)
-      await rm(folder, { recursive: true, force: true })
     }
     if (!stopping.signal.aborted) processing.start()
+  }
+
+  async function attempt(media: Row, folder: string) {
+    const { uid, key } = media
+    const attempts = media.attempts - Number(metFullDisk.delete(uid))
+    db.run`UPDATE mediaWork SET attempts = ${attempts + 1} WHERE mediaUid = ${uid}`
+    const isHopeless = attempts >= maxAttempts
+    const source = { ...media, key, file: storage.file(key) }
+    const { sizes, files } = isHopeless ? none : await deriveVariants(source, folder, stopping.signal)
+    let isFinished = false
+    await storage.complete(files, () => {
+      isFinished = finish(uid, sizes)
+    })
+    if (isFinished) tellOf(uid)
   }
 
   /** Gives it a while, above all to somebody who has to make room on the disk. */

@@ -1,5 +1,6 @@
 import { createHmac, randomUUID, timingSafeEqual } from 'node:crypto'
 import { createWriteStream, existsSync, mkdirSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs'
+import { mkdir, rm } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
@@ -32,11 +33,10 @@ export interface Storage {
   keyOf(address: string): string | undefined
   /** An address to which one file can be sent, for a while. */
   presign(origin: string, key: string): string
-  /**
-   * Where a file, or a folder of files, is written until it is whole. When the service is stopped meanwhile, it goes
-   * with the next start.
-   */
+  /** Where a file is written until it is whole. When the service is stopped meanwhile, it goes with the next start. */
   newPart(): string
+  /** The same for work that makes several files: it gets a folder, and what it leaves there is removed. */
+  inNewFolder(work: (folder: string) => Promise<void>): Promise<void>
   /**
    * Puts files in their places, and has them recorded, all at once, when they are safe on the disk. Those that get no
    * record go again, also when the service is killed in between.
@@ -103,6 +103,16 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
     newPart() {
       mkdirSync(arriving, { recursive: true })
       return join(arriving, randomUUID())
+    },
+
+    async inNewFolder(work) {
+      const folder = storage.newPart()
+      try {
+        await mkdir(folder)
+        await work(folder)
+      } finally {
+        await rm(folder, { recursive: true, force: true })
+      }
     },
 
     async complete(arrivals, record) {

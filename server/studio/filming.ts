@@ -1,7 +1,6 @@
 import { type ChildProcess, fork } from 'node:child_process'
 import { randomUUID } from 'node:crypto'
 import { statSync } from 'node:fs'
-import { mkdir, rm } from 'node:fs/promises'
 import { constants, setPriority } from 'node:os'
 import { extname, join } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
@@ -48,13 +47,11 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
     const { uid, userUid } = film
     current = { uid }
     servedLast = userUid
-    const folder = storage.newPart()
     try {
-      await attempt(film, folder)
+      await storage.inNewFolder((folder) => attempt(film, folder))
     } catch (error) {
       if (!isStopped && isWanted(uid)) await recoverFrom(error, uid)
     } finally {
-      await rm(folder, { recursive: true, force: true })
       current = undefined
     }
     if (!isStopped) filming.start()
@@ -65,7 +62,6 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
     const attempts = film.attempts - Number(metFullDisk.delete(uid))
     db.run`UPDATE studioWork SET attempts = ${attempts + 1} WHERE videoUid = ${uid}`
     if (attempts >= maxAttempts) return giveUp(film)
-    await mkdir(folder, { recursive: true })
     const seconds = await make(film, folder)
     if (!isStopped) await keep(film, folder, seconds)
   }

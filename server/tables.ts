@@ -68,6 +68,15 @@ function describeFiles(db: DatabaseSync) {
   )
   db.exec(`CREATE TEMP VIEW filesInUse AS ${uids.join(' UNION ALL ')}`)
 
+  // Holds a row as soon as something has let go of its file, which nothing else may need.
+  db.exec('CREATE TEMP TABLE freedFiles (isAny INTEGER PRIMARY KEY)')
+  for (const { tableName, columnName } of references) {
+    const free = `WHEN old.${columnName} IS NOT NULL BEGIN INSERT OR IGNORE INTO freedFiles VALUES (1); END`
+    db.exec(`
+      CREATE TEMP TRIGGER ${tableName}_${columnName}_changed AFTER UPDATE OF ${columnName} ON main.${tableName} ${free};
+      CREATE TEMP TRIGGER ${tableName}_${columnName}_gone AFTER DELETE ON main.${tableName} ${free}`)
+  }
+
   const keepers = db
     .prepare(`
       SELECT tables.name FROM sqlite_schema AS tables, pragma_table_info(tables.name) AS columns

@@ -84,14 +84,14 @@ export const cardsIn = (db: Database, albumUid: string) =>
   uidsOf(db.all`SELECT uid FROM albumCards WHERE albumUid = ${albumUid}`)
 
 export function deleteAlbum(db: Database, uid: string) {
-  db.run`UPDATE albums SET deletedAt = ${now()}, mediaUid = NULL WHERE uid = ${uid} AND deletedAt IS NULL`
+  db.run`UPDATE albums SET deletedAt = ${now()}, name = NULL, mediaUid = NULL WHERE uid = ${uid} AND deletedAt IS NULL`
   deleteCards(db, cardsIn(db, uid))
   touchAlbums(db, [uid])
 }
 
 export function deleteCards(db: Database, uids: readonly string[]) {
   db.run`
-    UPDATE albumCards SET deletedAt = ${now()}
+    UPDATE albumCards SET deletedAt = ${now()}, name = NULL
     WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL`
   const items = db.all`SELECT uid FROM albumItems WHERE cardUid IN (SELECT value FROM json_each(${uids}))`
   deleteItems(db, uidsOf(items))

@@ -2,6 +2,7 @@ import { globSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { buildASTSchema, type GraphQLObjectType, type GraphQLSchema, isObjectType, parse } from 'graphql'
 import { noteAchievements } from '../achievements/reach.ts'
+import { forgetFreedFiles } from '../cleanup.ts'
 import type { Context } from '../context.ts'
 import { operations } from './operations.ts'
 import { rights } from './rights.ts'
@@ -48,6 +49,7 @@ function guard(type: GraphQLObjectType | null | undefined, step: 'resolve' | 'su
       context.db.atOnce(() => {
         rule(args, context)
         const result = answer(parent, args, context, info)
+        if (isChange) forgetFreedFiles(context.db)
         if (isChange && context.user) noteAchievements(context, context.user.uid)
         return result
       })

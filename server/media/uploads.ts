@@ -1,7 +1,6 @@
 import { touchAlbumsOfMedia } from '../albums/records.ts'
 import { listen } from '../api/listen.ts'
 import { Refusal } from '../api/refusal.ts'
-import { forgetLeftovers } from '../cleanup.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
 import type { Resolvers, SaveLinkGraphqlV3 } from '../generated.ts'
@@ -69,7 +68,6 @@ function postsShowing({ db, user }: Context, mediaUid: string, timelineUids: rea
  * again; the second time changes nothing.
  */
 function register({ db, storage, processing }: Context, links: readonly SaveLinkGraphqlV3[]) {
-  let hasReplaced = false
   for (const link of links) {
     const media = db.get`SELECT * FROM media WHERE uid = ${link.mediaUid}` as Row
     if (storage.keyOf(link.file_path) !== media.key || !storage.has(media.key)) {
@@ -77,11 +75,9 @@ function register({ db, storage, processing }: Context, links: readonly SaveLink
     }
     if (media.isStored) continue
     db.run`UPDATE media SET isStored = 1, replaces = NULL WHERE uid = ${media.uid}`
-    hasReplaced ||= !!media.replaces
     touchPostsOfMedia(db, media.uid)
     touchAlbumsOfMedia(db, media.uid)
     processing.add(media.uid, link)
   }
-  if (hasReplaced) forgetLeftovers(db)
   processing.start()
 }

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import { memo } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
+import { Image } from '@/platform/views/Image'
 import { Text } from '../Text'
 import { bgDefault, white45 } from '../tokens'
 import { BlurContainer } from '../widgets/BlurContainer'

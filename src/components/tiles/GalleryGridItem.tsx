@@ -67,7 +67,7 @@ export const GalleryGridItem = memo(function GalleryGridItem(props: GalleryGridI
       }
     >
       {isMissing && <NotArrived kind={mimetype === 'jpg' ? 'photo' : 'video'} />}
-      {!isMissing && !!address && <Picture address={address} onError={replace} />}
+      {!isMissing && !!address && <Picture address={address} of={id} onError={replace} />}
       {!isMissing && mimetype !== 'jpg' && (
         <View style={styles.play}>
           <PlayMark />

@@ -49,7 +49,7 @@ export const TimeLineJournalItem = memo(function TimeLineJournalItem(props: Time
       onLongPress={onLongPress}
       controls={id && <TileControls {...props} id={id} />}
     >
-      {!!link && <Photo address={link} />}
+      {!!link && <Photo address={link} of={id} />}
       <View style={[styles.texts, link ? styles.overPhoto : { marginTop: textTopMargin }]}>
         <Text
           numberOfLines={2}
@@ -78,13 +78,14 @@ export const TimeLineJournalItem = memo(function TimeLineJournalItem(props: Time
   )
 })
 
-function Photo({ address }: { address: string }) {
+function Photo({ address, of }: { address: string; of?: string }) {
   /** The photo whose square form is not there. */
   const [withoutSquare, setWithoutSquare] = useState<string>()
   const isWhole = files.isOnDevice(address) || withoutSquare === address
   return (
     <>
       <Picture
+        of={of}
         address={isWhole ? address : address.replace('.jpg', '_squared.jpg')}
         onError={() => setWithoutSquare(address)}
       />

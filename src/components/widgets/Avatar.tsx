@@ -1,7 +1,8 @@
 import { Image, type ImageStyle } from 'expo-image'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
+import { useIsConnected } from '@/platform/device/network'
 import { files } from '@/platform/files'
 import { Text } from '../Text'
 import { albm3, FONT_MONTSERRAT, txtIcnDefault } from '../tokens'
@@ -28,6 +29,10 @@ export function Avatar({
   const path = user.file_path || user.media?.file_path
   /** A square form is not there at once, and a file of another device never. */
   const [missing, setMissing] = useState<readonly string[]>([])
+  const isConnected = useIsConnected()
+  useEffect(() => {
+    if (isConnected) setMissing((addresses) => (addresses.length ? [] : addresses))
+  }, [isConnected])
   const picture = path && sourcesOf(path).find((address) => !missing.includes(address))
   const circle = { width: size, height: size, borderRadius: size / 2 }
 

@@ -1,16 +1,39 @@
-import type { CSSProperties, SyntheticEvent } from 'react'
+import { type CSSProperties, type SyntheticEvent, useState } from 'react'
 import type { PictureProps } from './Picture'
 import { useRetry } from './useRetry'
 
-/** The browser's own, which takes far less time than one that can do more. A new picture never shows the one before. */
-export function Picture({ address, fit = 'cover', onError }: PictureProps) {
-  const [attempt, fail] = useRetry(onError)
+/** The browser's own, which takes far less time than one that can do more. */
+export function Picture({ address, of = address, fit = 'cover', onError }: PictureProps) {
+  const [attempt, fail] = useRetry(address, onError)
+  /** What was drawn last. It stays under another picture of the same thing until that can be drawn. */
+  const [drawn, setDrawn] = useState({ address, of })
+  if (drawn.of !== of) setDrawn({ address, of })
+
+  const arrive = async ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
+    if (drawn.address === address) return
+    await currentTarget.decode().catch(() => {})
+    setDrawn({ address, of })
+  }
   const giveUp = ({ currentTarget }: SyntheticEvent<HTMLElement>) => {
     currentTarget.style.visibility = 'hidden' // else the browser draws its sign for a broken picture
     fail()
   }
+
+  const layers = drawn.of === of && drawn.address !== address ? [drawn.address, address] : [address]
   return (
-    <img key={`${address} ${attempt}`} src={address} alt="" decoding="async" onError={giveUp} style={styles[fit]} />
+    <>
+      {layers.map((layer) => (
+        <img
+          key={`${layer} ${attempt}`}
+          src={layer}
+          alt=""
+          decoding="async"
+          onLoad={layer === address ? arrive : undefined}
+          onError={layer === address ? giveUp : undefined}
+          style={styles[fit]}
+        />
+      ))}
+    </>
   )
 }
 

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image'
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, View } from 'react-native'
 import { BadgeShine } from '@/components/art/achievements/BadgeShine'
 import { btnDisabled } from '@/components/tokens'
 import { darkenHexColor, lightenHexColor } from '@/formats/colors'
+import { Image } from '@/platform/views/Image'
 import type { AccountAchievement } from '@/store'
 
 interface AchievementImageProps {

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, withSpring } from 'react-native-reanimated'
@@ -8,6 +7,7 @@ import { RaySpinAnimation } from '@/assets/animations/celebration/raySpin'
 import { WhiteStarsAnimation } from '@/assets/animations/celebration/whiteStars'
 import { CustomBackground } from '@/components/widgets/CustomBackground'
 import { AnimationView } from '@/platform/views/AnimationView'
+import { Image } from '@/platform/views/Image'
 import type { AccountAchievement } from '@/store'
 
 /** The ground of the sheet: the colours of the achievement and, once it is done, turning rays and twinkling stars. */

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { type ReactNode, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -17,6 +16,7 @@ import {
   requestMediaLibrary,
 } from '@/deviceAccess/photosCameraMicrophone'
 import { useTranslation } from '@/localization/translate'
+import { Image } from '@/platform/views/Image'
 
 interface AddContentToCardSheetProps {
   onAddMedia: () => void

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { getThumbnailFromLocalVideo } from '@/api/files/mediaFiles'
@@ -9,6 +8,7 @@ import { CountCards } from '@/components/icons/albums'
 import { PlayMark } from '@/components/icons/marks/PlayMark'
 import { Text } from '@/components/Text'
 import { bgDefault, txtIcnDefault, white } from '@/components/tokens'
+import { Image } from '@/platform/views/Image'
 import { StillDrawing } from '@/platform/views/StillDrawing'
 import { type CardContentItem, kindOf } from '@/store'
 
@@ -42,6 +42,7 @@ export function CardFace(props: CardFaceProps) {
         cardHeight={CARD_HEIGHT}
         cardColor={color}
         link={picture}
+        of={firstItem?.id}
         postType={firstItem?.type}
         albumCardLength={itemCount}
         backgroundColor={bgDefault}

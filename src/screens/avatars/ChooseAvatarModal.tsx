@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -9,6 +8,7 @@ import { PlusRoundedIcon } from '@/components/icons/PlusRoundedIcon'
 import { Text } from '@/components/Text'
 import { bgDefault, btnDisabled, DeviceMetrics, selectorDefault, transparent, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { Image } from '@/platform/views/Image'
 import type { DefaultAvatar } from '@/store'
 
 interface ChooseAvatarModalProps {

@@ -1,5 +1,5 @@
-import { Image } from 'expo-image'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Image } from '@/platform/views/Image'
 
 /** The name of a brand as it writes it, at the left. */
 export const BrandLogo = ({

@@ -13,6 +13,8 @@ interface AlbumCardTileProps {
   cardColor?: ColorValue
   /** The address of the cover, or "PlusButtonIcon" for the entry that creates a card. */
   link?: string | null
+  /** The id of what the cover shows. */
+  of?: string
   /** Of the first item, as an album or as a Timeline names it; nothing for an empty card. */
   postType?: TimelinePostType | null
   albumCardLength?: number | null
@@ -28,6 +30,7 @@ export const AlbumCardTile = memo(function AlbumCardTile({
   cardHeight,
   cardColor = btnDisabled,
   link,
+  of,
   postType,
   albumCardLength,
   backgroundColor = transparent,
@@ -50,7 +53,7 @@ export const AlbumCardTile = memo(function AlbumCardTile({
     <View style={[styles.card, { width: cardWidth, height: cardHeight }]}>
       {isPicture && !isEditOpened && (
         <View style={[StyleSheet.absoluteFill, { backgroundColor: cardColor }]}>
-          {!!link && <Picture address={link} />}
+          {!!link && <Picture address={link} of={of} />}
           <View style={[StyleSheet.absoluteFill, styles.veil]} />
         </View>
       )}

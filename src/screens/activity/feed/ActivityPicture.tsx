@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BirthArt } from '@/components/art/rounds'
@@ -7,6 +6,7 @@ import { MultipleMediaMark } from '@/components/icons/marks/MultipleMediaMark'
 import { PlayMark } from '@/components/icons/marks/PlayMark'
 import { foldersDefault, white } from '@/components/tokens'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
+import { Image } from '@/platform/views/Image'
 import { ActivityTypes, type TimelineActivity } from '@/store'
 
 const { measurement, journal, audio, addBrisval, createTimeline } = ActivityTypes

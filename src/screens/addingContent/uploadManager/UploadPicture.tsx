@@ -1,10 +1,10 @@
-import { Image } from 'expo-image'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { convertAssetLibraryToLocalIdentifier, getThumbnailFromLocalVideo } from '@/api/files/mediaFiles'
 import { getPathToVideoThumbnail } from '@/api/files/videoThumbnails'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { audioTileBg, black25, btnDisabled, txtIcnDefault, white } from '@/components/tokens'
+import { Image } from '@/platform/views/Image'
 import { kindOf, type UploadQueueItem } from '@/store'
 
 /** What is on its way, in small. */

@@ -1,5 +1,4 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
-import { Image } from 'expo-image'
 import { memo, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { FadeIn, SlideInDown, SlideOutUp } from 'react-native-reanimated'
@@ -14,6 +13,7 @@ import { bgDefault, btnDisabled, floatingShadow, white } from '@/components/toke
 import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
+import { Image } from '@/platform/views/Image'
 import { type AlbumRecord, kindOf } from '@/store'
 import {
   type AlbumCard,

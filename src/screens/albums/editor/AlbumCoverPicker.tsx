@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { memo, useState } from 'react'
 import { type ColorValue, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -10,6 +9,7 @@ import { btnDisabled, DeviceMetrics, transparent, txtMute, white, white20 } from
 import { useStableCallback } from '@/components/useStableCallback'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { useTranslation } from '@/localization/translate'
+import { Image } from '@/platform/views/Image'
 import { SingleImagePickerModal } from '@/screens/avatars'
 import { type CoverEntry, isPlusButton, isViewAll, shownCovers, withOwnPicture } from './covers'
 

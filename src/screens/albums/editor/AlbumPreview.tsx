@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
@@ -7,6 +6,7 @@ import { Text } from '@/components/Text'
 import { white } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
+import { Image } from '@/platform/views/Image'
 import type { CoverEntry } from './covers'
 
 interface AlbumPreviewProps {

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native'
-import { Image } from 'expo-image'
 import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { JournalArt } from '@/components/art/posts/JournalArt'
@@ -8,6 +7,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
 import { audioTileBg, black20, DeviceMetrics, journalTileBg, txtIcnDefault, txtMute, white } from '@/components/tokens'
 import { useWhenever } from '@/components/useWhenever'
+import { Image } from '@/platform/views/Image'
 import { kindOf, type RecentlyAddedContent, StateHelper, store } from '@/store'
 import { pictureInstead, pictureOf } from './highlights'
 

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { memo, useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, {
@@ -16,6 +15,7 @@ import { DeviceMetrics, HIT_SLOP } from '@/components/tokens'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
+import { Image } from '@/platform/views/Image'
 import type { SuggestionCard } from './cards'
 import {
   activeScale,

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { rootNavigate } from '@/bridge/navigation'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
@@ -9,6 +8,7 @@ import { useBusy } from '@/components/useBusy'
 import { useWhenever } from '@/components/useWhenever'
 import { NotLoaded } from '@/components/widgets/NotLoaded'
 import { Preloader } from '@/components/widgets/Preloader'
+import { Image } from '@/platform/views/Image'
 import { type InfoTip, useCustomSelector, WorkflowRunner } from '@/store'
 
 /** What helps to keep more of the days with a child or a pet. */

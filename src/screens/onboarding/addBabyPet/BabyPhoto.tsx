@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { PlaceholderCat } from '@/components/art/placeholders/PlaceholderCat'
@@ -10,6 +9,7 @@ import { ErrorText } from '@/components/forms/ErrorText'
 import { Text } from '@/components/Text'
 import { btnDisabled, ELEMENTS_DIMENSIONS, txtQuiet, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { Image } from '@/platform/views/Image'
 import type { PetType } from '@/store'
 import { StepTitle } from './StepTitle'
 

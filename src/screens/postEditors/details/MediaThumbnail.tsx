@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
@@ -8,6 +7,7 @@ import { bgDefault, DeviceMetrics } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { files } from '@/platform/files'
+import { Image } from '@/platform/views/Image'
 
 interface MediaThumbnailProps {
   link: string

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
@@ -9,6 +8,7 @@ import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { bgDefault, DeviceMetrics } from '@/components/tokens'
 import { files } from '@/platform/files'
+import { Image } from '@/platform/views/Image'
 
 interface JournalPhotoProps {
   photo: string

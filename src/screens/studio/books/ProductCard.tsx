@@ -1,9 +1,9 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
 import { accentDefault, btnDisabled, DeviceMetrics, foldersDefault, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { Image } from '@/platform/views/Image'
 import type { PhotobookProduct } from '@/workflows/studio/photobook'
 
 interface ProductCardProps {

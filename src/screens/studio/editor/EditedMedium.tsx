@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
-import { Image } from 'expo-image'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { bgDefault } from '@/components/tokens'
 import { useVideoPlayer, VideoView } from '@/platform/video/videoPlayer'
+import { Image } from '@/platform/views/Image'
 import { PlayButton } from '../PlayButton'
 
 interface EditedMediumProps {

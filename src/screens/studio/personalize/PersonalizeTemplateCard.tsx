@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native'
-import { Image } from 'expo-image'
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
@@ -9,6 +8,7 @@ import { StudioPlayIcon } from '@/components/icons/player/StudioPlayIcon'
 import { Text } from '@/components/Text'
 import { btnDisabled, foldersDefault, HIT_SLOP, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { Image } from '@/platform/views/Image'
 import type { StudioTemplate } from '@/store'
 
 /** Says what is being filled in and what it costs, and plays its preview. */

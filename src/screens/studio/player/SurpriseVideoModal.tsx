@@ -1,5 +1,4 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
-import { Image } from 'expo-image'
 import { LinearGradient } from 'expo-linear-gradient'
 import { StatusBar } from 'expo-status-bar'
 import { useRef } from 'react'
@@ -13,6 +12,7 @@ import { black20, black50, DeviceMetrics, white } from '@/components/tokens'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
+import { Image } from '@/platform/views/Image'
 import { StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
 import { PlayButton } from '../PlayButton'
 

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image'
 import { StyleSheet } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
 import { btnDisabled } from '@/components/tokens'
+import { Image } from '@/platform/views/Image'
 import type { StudioTemplate } from '@/store'
 import { CARD_BORDER_RADIUS, CARD_VERTICAL_SPACING, useCardsSizes } from '../useCardsSizes'
 

@@ -1,10 +1,10 @@
-import { Image } from 'expo-image'
 import { LinearGradient } from 'expo-linear-gradient'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
 import { white } from '@/components/tokens'
+import { Image } from '@/platform/views/Image'
 
 interface BannerItemProps {
   title: string

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { btnDisabled, DeviceMetrics, selectorDefault } from '@/components/tokens'
+import { Image } from '@/platform/views/Image'
 import type { TemplateItem } from '@/store'
 import { FieldBox } from './FieldBox'
 

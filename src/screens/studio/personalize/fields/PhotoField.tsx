@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
@@ -18,6 +17,7 @@ import {
 import { BlurContainer } from '@/components/widgets/BlurContainer'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
+import { Image } from '@/platform/views/Image'
 import type { TemplateItem } from '@/store'
 import { useCardsSizes } from '../../useCardsSizes'
 import type { LocalMedia } from '../useTemplatePhotos'

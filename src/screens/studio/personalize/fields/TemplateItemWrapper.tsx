@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
@@ -6,6 +5,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
 import { bgDefault, btnDisabled, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { Image } from '@/platform/views/Image'
 import { useCardsSizes } from '../../useCardsSizes'
 
 interface TemplateItemWrapperProps extends PropsWithChildren {

@@ -15,6 +15,7 @@ const types: Record<string, string> = {
   '.svg': 'image/svg+xml',
   '.webp': 'image/webp',
   '.ttf': 'font/ttf',
+  '.woff2': 'font/woff2',
   '.m4a': 'audio/x-m4a',
   '.mp3': 'audio/mpeg',
   '.wav': 'audio/wav',

@@ -15,6 +15,7 @@ import { createControl } from './control.ts'
 import { answerProduct } from './discover/productPage.ts'
 import { createService } from './service.ts'
 import { answerApp } from './site/app.ts'
+import { answerFonts } from './site/fonts.ts'
 import { answerSitePage } from './site/pages.ts'
 import { answerPlaces } from './site/places.ts'
 import { answerPhone } from './site/samplePhone.ts'
@@ -120,6 +121,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     '/places': answerPlaces,
     '/moving-covers/': answerMovingCovers(service),
     '/books/': answerBooks(service),
+    '/fonts/': answerFonts,
     '/products/': answerProduct(service),
     ...(control && { '/control/': control.answer }),
   }

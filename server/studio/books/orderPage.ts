@@ -1,4 +1,5 @@
 import { inLanguage } from '../../languages.ts'
+import { fontFamily, fonts } from '../../site/fonts.ts'
 import type { Book } from './catalogue.ts'
 
 const texts = {
@@ -67,12 +68,13 @@ const page = (lang: string, title: string, content: string) => `<!doctype html>
   <meta charset="utf-8" />
   <meta name="viewport" content="width=device-width, initial-scale=1" />
   <title>${title}</title>
+  ${fonts.join('')}
   <style>
     * { box-sizing: border-box }
-    body { margin: 0 auto; max-width: 480px; min-height: 100vh; padding: 20px 24px 32px; display: flex;
-      flex-direction: column; color: #251934; background: #fff; font: 500 16px/1.45 Montserrat, Rubik, system-ui, sans-serif }
-    h1 { margin: 0 0 2px; font-size: 22px } p { margin: 0; color: #6f6779 } h2 { margin: 22px 0 10px; font-size: 15px }
-    .book { position: relative; align-self: center; width: min(62vw, 250px); margin: 22px 0 4px; padding: 18px 18px 16px 30px;
+    body { margin: 0 auto; max-width: 480px; min-height: 100vh; padding: 20px 24px 0; display: flex;
+      flex-direction: column; color: #251934; background: #fff; font: 500 16px/1.45 ${fontFamily} }
+    h1 { margin: 0 0 2px; font-size: 22px } p { margin: 0; color: #6f6779 } h2 { margin: 18px 0 8px; font-size: 15px }
+    .book { position: relative; align-self: center; width: min(62vw, max(26vh, 150px)); margin: 18px 0 0; padding: 18px 18px 16px 30px;
       border-radius: 6px 12px 12px 6px; background: linear-gradient(90deg, #0003 0 3%, #fff3 4% 5%, #0000 9%) var(--cloth);
       box-shadow: 0 16px 30px #2a114033, 6px 4px 0 -1px #fffaf2, 7px 5px 0 -1px #d9cfe2; text-align: center }
     .book img { display: block; width: 100%; aspect-ratio: 1; object-fit: cover; border-radius: 4px }
@@ -86,8 +88,9 @@ const page = (lang: string, title: string, content: string) => `<!doctype html>
     .copies span { margin-inline-start: auto; font-weight: 700; font-size: 18px; color: #8a5bd6 }
     button { border: 0; font: inherit; font-weight: 700; color: inherit; cursor: pointer }
     .copies button { width: 44px; height: 44px; border-radius: 50%; background: #f3eefb; font-size: 20px }
-    .main { width: 100%; margin-top: auto; padding: 16px; border-radius: 30px; background: #251934; color: #fff; font-size: 17px }
-    .note { margin: 22px 0 14px; font-size: 14px; text-align: center }
+    .foot { position: sticky; bottom: 0; margin-top: auto; padding: 12px 0 20px; background: linear-gradient(#fff0, #fff 12px) }
+    .main { width: 100%; padding: 16px; border-radius: 30px; background: #251934; color: #fff; font-size: 17px }
+    .note { margin: 14px 0 4px; font-size: 14px; text-align: center }
     .end { margin: auto 0; text-align: center } .end .book { margin: 0 auto 32px } h1:focus { outline: none } .end p { margin-top: 10px } [hidden] { display: none !important }
   </style>
   ${content}
@@ -115,20 +118,20 @@ export function orderPage({ book, lang, name, photos }: Order) {
     `<form id="order" style="display: contents">
     <h1>${title}</h1>
     <p>${safe(inLanguage(book.description, lang))}</p>
-    <div class="book" style="--cloth: ${book.cloth}">${photos.length ? `<img id="cover" src="${safe(photos[0] ?? '')}" alt="" />` : ''}<b id="words">${title}</b></div>
+    <div class="book" style="--cloth: ${book.cloth}">${photos.length ? `<img id="cover" src="${safe(photos[0] ?? '')}" alt="" />` : ''}<b id="words" dir="auto">${title}</b></div>
     ${photos.length ? `<h2>${t.cover}</h2><div class="photos">${choice.join('')}</div>` : ''}
     <h2><label for="title">${t.title}</label></h2>
-    <input id="title" name="title" maxlength="30" value="${title}" autocomplete="off" />
+    <input id="title" name="title" maxlength="30" value="${title}" dir="auto" autocomplete="off" />
     <h2>${t.copies}</h2>
     <div class="copies">
       <button type="button" aria-label="${t.fewer}" data-step="-1">−</button><b id="count" aria-live="polite">1</b>
-      <button type="button" aria-label="${t.more}" data-step="1">+</button><span id="price" dir="ltr">$${book.price}</span>
+      <button type="button" aria-label="${t.more}" data-step="1">+</button><span><bdi id="price" dir="ltr">$${book.price}</bdi></span>
     </div>
     <p class="note">${t.try}</p>
-    <button class="main">${t.order}</button>
+    <div class="foot"><button class="main">${t.order}</button></div>
   </form>
   <div id="end" class="end" hidden><h1 tabindex="-1">${safe(t.thanks.replace('{name}', () => name))}</h1><p>${t.end}</p></div>
-  <button id="done" class="main" hidden>${t.done}</button>
+  <div id="done" class="foot" hidden><button class="main">${t.done}</button></div>
   <script>
     const $ = (id) => document.getElementById(id)
     let count = 1
@@ -157,5 +160,5 @@ export const usedPage = page(
   'en',
   'Printed books',
   `<div class="end"><h1>This page was open before</h1><p>Please choose the book in Brisvale again.</p></div>
-  <button class="main" onclick="${close.replaceAll('"', '&quot;')}">Back to Brisvale</button>`,
+  <div class="foot"><button class="main" onclick="${close.replaceAll('"', '&quot;')}">Back to Brisvale</button></div>`,
 )

@@ -48,19 +48,30 @@ export async function loadFonts() {
   await document.fonts.load('16px MontserratSemiBold')
 }
 
-/** The faces that the texts of an element are written in, as rules that need nothing from elsewhere. */
-export function fontsFor(element: HTMLElement) {
+interface Face {
+  family: string
+  /** Needs nothing from elsewhere. */
+  rule: string
+  /** One that is written in it. */
+  letter: string
+}
+
+/** The faces that the texts of an element are written in. */
+export function fontsFor(element: HTMLElement): Promise<Face[]> {
   const families = new Set([element, ...element.querySelectorAll('*')].map((part) => getComputedStyle(part).fontFamily))
-  const scripts = (Object.keys(ranges) as (keyof typeof upright)[]).filter((script) =>
-    [...(element.textContent ?? '')].some((letter) => isInRange(letter, ranges[script])),
-  )
+  const letters = [...(element.textContent ?? '')].filter((letter) => /[\p{L}\p{N}]/u.test(letter))
+  const scripts = (Object.keys(ranges) as (keyof typeof upright)[]).flatMap((script) => {
+    const letter = letters.find((each) => isInRange(each, ranges[script]))
+    return letter ? { script, letter } : []
+  })
   return Promise.all(
     faces
       .filter(([family]) => [...families].some((used) => used.split(/["', ]+/).includes(family)))
       .flatMap(([family, weight, files]) =>
-        scripts.map(async (script) => {
+        scripts.map(async ({ script, letter }) => {
           const source = await dataUrl(files[script])
-          return `@font-face{font-family:${family};font-weight:${weight};unicode-range:${ranges[script]};src:url(${source})}`
+          const rule = `@font-face{font-family:${family};font-weight:${weight};unicode-range:${ranges[script]};src:url(${source})}`
+          return { family, rule, letter }
         }),
       ),
   )

@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   canvas: { width: 375, height: 375, alignItems: 'center', justifyContent: 'flex-end', overflow: 'hidden' },
   burst: { top: -20, transform: [{ scale: 1.4 }] },
   star: { position: 'absolute', width: 60, height: 60, opacity: 0.7 },
-  leftStar: { left: 60, top: '20%' },
+  leftStar: { left: 30, top: '28%' },
   rightStar: { right: 30, top: '40%' },
   badge: { width: 175 - 2 * 19, height: 175 - 2 * 25, marginHorizontal: 19, marginVertical: 25 },
   text: { width: '90%', color: white, textAlign: 'center' },

@@ -16,6 +16,8 @@ export interface AnimationViewProps {
   loop?: boolean
   /** Where it stands, from 0 to 1: for one that shows how far something is, and does not play. */
   progress?: number
+  /** It has arrived. */
+  onLoad?: () => void
   onFinish?: () => void
   style?: StyleProp<ViewStyle>
   ref?: Ref<AnimationHandle>
@@ -26,6 +28,7 @@ export function AnimationView({
   autoPlay = true,
   loop = true,
   progress,
+  onLoad,
   onFinish,
   style,
   ref,
@@ -45,6 +48,7 @@ export function AnimationView({
       autoPlay={autoPlay && progress === undefined}
       progress={progress}
       loop={loop}
+      onAnimationLoaded={onLoad}
       onAnimationFinish={(isCancelled) => !isCancelled && onFinish?.()}
       style={style}
     />

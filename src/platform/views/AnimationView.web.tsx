@@ -16,6 +16,7 @@ export function AnimationView({
   autoPlay = true,
   loop = true,
   progress,
+  onLoad,
   onFinish,
   style,
   ref,
@@ -24,6 +25,7 @@ export function AnimationView({
   const animation = useRef<AnimationItem>(null)
   const isWanted = useRef(autoPlay && progress === undefined)
   const finish = useEffectEvent(() => onFinish?.())
+  const load = useEffectEvent(() => onLoad?.())
   const stand = useEffectEvent(() => {
     const item = animation.current
     if (item && progress !== undefined) item.goToAndStop(progress * (item.totalFrames - 1), true)
@@ -52,6 +54,7 @@ export function AnimationView({
       })
       item.addEventListener('complete', finish)
       item.addEventListener('DOMLoaded', stand)
+      item.addEventListener('DOMLoaded', load)
       animation.current = item
       stand()
     }, finish) // whoever waits for the end of an animation that cannot be shown goes on

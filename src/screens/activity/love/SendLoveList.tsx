@@ -6,9 +6,10 @@ import { Text } from '@/components/Text'
 import { DeviceMetrics, txtQuiet } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { useAppState } from '@/platform/app/useAppState'
-import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
+import type { AnimationHandle } from '@/platform/views/AnimationView'
 import { type LoveAnimation, useCustomSelector } from '@/store'
 import { SendLoveModal } from './SendLoveModal'
+import { StickerAnimation } from './StickerAnimation'
 
 /** The stickers that a follower can send to the parents. */
 export function SendLoveList({ onCloseBottomSheet }: { onCloseBottomSheet: () => void }) {
@@ -73,7 +74,7 @@ const LoveAnimationTile = memo(function LoveAnimationTile({ sticker, isMoving, o
   return (
     <CustomPressable pressedOpacity={0.7} buttonStyle={styles.tile} onPress={() => onPress(sticker)}>
       <View style={[styles.box, { backgroundColor: sticker.colorCode }]}>
-        <AnimationView ref={animation} source={sticker.animationUrl} style={StyleSheet.absoluteFill} />
+        <StickerAnimation ref={animation} address={sticker.animationUrl} />
       </View>
       <Text variant="semiBold14">{sticker.name}</Text>
     </CustomPressable>

@@ -13,11 +13,11 @@ import { bgDarkBlured, bgDefault, DeviceMetrics, HIT_SLOP, white } from '@/compo
 import { useBusy } from '@/components/useBusy'
 import { useWhenever } from '@/components/useWhenever'
 import { BlurContainer } from '@/components/widgets/BlurContainer'
-import { Preloader } from '@/components/widgets/Preloader'
 import { withSubjectName } from '@/formats/subjectName'
 import { useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { type LoveAnimation, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { StickerAnimation } from './StickerAnimation'
 
 export const sendLoveModalState = {
   CONTRIBUTOR_PREVIEW: 'contributor_preview',
@@ -113,8 +113,7 @@ function Love({ item, modalState = CONTRIBUTOR_PREVIEW, subjectName, state, setS
       <CustomPressable aria-label={t('achievementCloseButtonLabel')} buttonStyle={styles.content} onPress={close}>
         {isPreview && !!item?.animationUrl && (
           <View style={styles.picture}>
-            <Preloader showPreloader isConfined whitePreloader />
-            <AnimationView source={item.animationUrl} style={StyleSheet.absoluteFill} />
+            <StickerAnimation address={item.animationUrl} />
           </View>
         )}
         {state === CONTRIBUTOR_SENT && <HeartWithLetter width={side} height={side} />}

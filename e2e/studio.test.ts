@@ -54,6 +54,12 @@ test('a film is paid once although the answer was lost, turns up by itself, and 
   await write(page, 'Name your video', 'לילה טוב')
   await write(page, 'Write a personal message', 'Sleep well')
 
+  // The phone ends the app meanwhile.
+  await page.reload()
+  await openTab(page, 'Studio')
+  await openTab(page, 'Templates')
+  await press(page, 'Edit Good Night, Moon and Stars')
+
   // One photo of the phone, one of another Timeline, and one that was proposed.
   const swap = page.getByRole('button', { name: 'Choose another photo' })
   await swap.first().click()

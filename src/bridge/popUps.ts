@@ -95,6 +95,8 @@ export const errorModalKeywordLimitPopUp = () =>
 export const studioValidationErrorPopUp = () =>
   warn(t('studioValidationErrorTitle'), t('studioValidationErrorDescription'))
 
+export const orderedBeforePopUp = () => warn(t('studioOrderedBeforeTitle'), t('studioOrderedBeforeText'))
+
 export const successResetPasswordPopUp = () => celebrate(t('Success'), t('successResetPassword'))
 
 export const successEmailSentPopUp = () => celebrate(t('emailSent'), t('checkYourEmailForInstructions'))

@@ -8,7 +8,7 @@ import { useStableCallback } from './useStableCallback'
 import { useWhenever } from './useWhenever'
 
 /** Those with a form. */
-type Editors = Exclude<keyof UnsavedEntries, 'card' | 'edit' | 'selection' | 'text'>
+type Editors = Exclude<keyof UnsavedEntries, 'card' | 'edit' | 'film' | 'selection' | 'text'>
 
 /**
  * The fields of an editor. They are there again after the app was killed, and whoever leaves the editor is asked before

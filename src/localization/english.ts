@@ -425,6 +425,11 @@ export const english = {
   connentPickerTitleFTUE_plural: 'Please select at least {{count}} photos',
   contentPickerAddMoreContentMessage: 'Add a few more photos to make the Timeline shine.',
   contentPickerLimitedButton: 'Can’t see all your photos?',
+  studioTextWithoutEmoji: 'This text can’t have emojis',
+  studioUnknownLetters: 'Our videos can’t write some of these letters yet. Please spell it another way.',
+  studioOrderedBeforeTitle: 'Your video is on its way',
+  studioOrderedBeforeText:
+    'Your first order did reach us, and we are making the video as it was then. No more gems were taken. For a second one with your changes, order again.',
   studioSurpriseVideoModalPart1: 'A surprise for you',
   studioSurpriseVideoModalPart2: 'The first of many',
   studioSurpriseVideoModalPart3:

@@ -10,6 +10,8 @@ export const ERROR_MESSAGE = {
   CARD_IS_FULL: 'Card is already full.',
   NETWORK_FAILED: 'Network request failed',
   ALREADY_COPIED: 'Post is already copied.',
+  /** Followed by the name of the field. */
+  UNKNOWN_LETTERS: 'Films have no letters for the field',
   STORAGE_FULL: 'You are out of memory limit!',
   BASIC_ERROR: 'basic error',
 } as const

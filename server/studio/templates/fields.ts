@@ -23,7 +23,7 @@ export type Field = Common &
     | { type: 'photo'; orientation: 'portrait' | 'landscape' }
     | { type: 'photo_picker'; options: readonly Drawing[] }
     | { type: 'color'; colors: readonly string[] }
-    | { type: 'audio_picker'; tracks: readonly Track[] }
+    | { type: 'audio_picker'; tracks: readonly Track[]; review: Texts }
   )
 
 /** A thing that can be chosen, by the name of its drawing. */
@@ -81,6 +81,7 @@ export const message = (rules: Partial<TextRules> = {}): Field => ({
     he: 'מה שהייתם לוחשים באוזן',
     uk: 'Те, що хочеться прошепотіти на вушко',
   },
+  review: { en: 'Your message', fr: 'Ton message', he: 'המסר שלכם', uk: 'Твоє послання' },
 })
 
 export const photo = (key: string, label: Texts, orientation: 'portrait' | 'landscape' = 'portrait'): Field => ({
@@ -95,6 +96,7 @@ export const music = (...choice: [Track, ...Track[]]): Field => ({
   type: 'audio_picker',
   tracks: choice,
   label: { en: 'Choose the music', fr: 'Choisis la musique', he: 'בחרו מוזיקה', uk: 'Вибери музику' },
+  review: { en: 'The music', fr: 'La musique', he: 'המוזיקה', uk: 'Музика' },
 })
 
 export const colour = (label: Texts, ...colors: [string, ...string[]]): Field => ({

@@ -58,7 +58,7 @@ function showField({ storage, origin, user }: Caller, field: Field) {
     case 'audio_picker':
       return {
         ...common,
-        previewPlaceholder: say(field.label),
+        previewPlaceholder: say(field.review),
         options: field.tracks.map((track, i) => ({
           photoUrl: storage.address(origin, trackKey(track)),
           soundtrackName: say(tracks[track]),

@@ -29,6 +29,13 @@ export interface UnsavedEntries {
     /** Milliseconds. */
     duration: number
   }
+  /** A film, by its template. */
+  film: {
+    /** By which its order is known, should the answer get lost. */
+    draft: string
+    /** By field, what differs from what was proposed. */
+    entered: Record<string, string>
+  }
   measurement: {
     date: string
     /** Kilograms. */

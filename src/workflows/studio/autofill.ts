@@ -12,7 +12,7 @@ export function autocompleteTemplateFields(template: StudioTemplate): StudioTemp
 }
 
 /** One that stands on several Timelines counts once. */
-function newestPhotos(count: number) {
+export function newestPhotos(count: number) {
   const all = Object.values(store.getState().studioPickerData ?? {}).flatMap(({ photos }) => photos ?? [])
   all.sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))
   const found: AccountPhoto[] = []

@@ -21,12 +21,16 @@ export const UNIQUE_FORM_FIELDS = { VIDEO_NAME: 'video_title' } as const
 export const GenerateVideoErrors = {
   NOT_ENOUGH_GEMS: 'Not enough gems',
   TEMPLATE_SETTINGS_NOT_FOUND: 'Template settings not found',
+  /** An earlier order of this form, which nobody had answered, is being made as it was. */
+  ORDERED_BEFORE: 'Ordered before',
 } as const
 
 interface Order {
   template: Pick<StudioTemplate, 'uid' | 'storyboard_id'>
   /** By the key of each field, what was entered or chosen there. */
   formData: Record<string, string | null>
+  /** Names the form, which can be corrected and sent again after an answer got lost. */
+  draft: string
 }
 
 export const order = {
@@ -34,7 +38,7 @@ export const order = {
    * Has a film made and pays for it, once, also when the answer gets lost. True when it is being made, else what was
    * wrong; with too few gems the balance is up to date by then.
    */
-  async generateVideo({ template, formData }: Order): Promise<true | string> {
+  async generateVideo({ template, formData, draft }: Order): Promise<true | string> {
     const { [UNIQUE_FORM_FIELDS.VIDEO_NAME]: videoTitle, ...fields } = formData
     const inputData = {
       videoTitle,
@@ -46,13 +50,24 @@ export const order = {
       // Films that this device has not heard of yet are not to be taken for the new one.
       if (!(await videos.getStudioVideos())) throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
       const before = filmsCalled(videoTitle).map(({ id }) => id)
+      let isSent = false
+      let isAnother = false
       await createOnce({
         items: [inputData],
-        alike: () => filmsCalled(videoTitle),
+        drafts: [draft],
+        alike: (order) => filmsCalled(order.videoTitle),
         refresh: videos.getStudioVideos,
-        send: async () => [await request(requestVideoForAccountV2, { inputData })],
-        adopt: async () => undefined,
+        async send() {
+          isSent = true
+          return [await request(requestVideoForAccountV2, { inputData })]
+        },
+        async adopt({ id }, _, isCorrected) {
+          isAnother = isCorrected && !isSent
+          claimCreated([id])
+          return undefined
+        },
       })
+      if (isAnother) return GenerateVideoErrors.ORDERED_BEFORE
       await videos.getStudioVideos()
       const made = filmsCalled(videoTitle).map(({ id }) => id)
       claimCreated(made.filter((id) => !before.includes(id)))

@@ -24,7 +24,7 @@ beforeEach(async () => {
   await phone.run(['studio', 'getAccountPhotos'])
 })
 
-async function orderBirthday(changes: Record<string, string> = {}) {
+async function orderBirthday(changes: Record<string, string> = {}, draft = 'form') {
   const { autocompleteTemplateFields } = await import('./autofill')
   const template = state().studioTemplates?.find(({ uid }) => uid === 'birthday')
   if (!template) throw new Error('There is no such template')
@@ -33,7 +33,7 @@ async function orderBirthday(changes: Record<string, string> = {}) {
     initialData?.file_path ?? options?.[0]?.photoUrl ?? colors?.[0]?.colorCode ?? '2',
   ])
   const formData = { ...Object.fromEntries(entries), ...changes }
-  return phone.run(['studio', 'generateVideo'], { template, formData })
+  return phone.run(['studio', 'generateVideo'], { template, formData, draft })
 }
 
 /** The device has no connection for some of its calls. */
@@ -60,6 +60,28 @@ test('a film whose order was answered by nobody is made and paid once', async ()
   expect(await orderBirthday()).toBe('Not enough gems')
   expect(orders()).toBe(2)
   expect(state().gems).toBe(0)
+})
+
+test('an order that arrived without an answer is not paid again when its title is corrected', async () => {
+  const balance = gems()
+  const price = state().studioTemplates?.find(({ uid }) => uid === 'birthday')?.priceGems ?? 0
+  // The line breaks after the order has arrived, and comes back when the title is right.
+  await control('fail', { operation: 'requestVideoForAccountV2', drop: true })
+  let isOrdered = false
+  const lost = loseCalls((call) => {
+    if (call.includes('requestVideoForAccountV2')) isOrdered = true
+    return isOrdered && !call.includes('requestVideoForAccountV2')
+  })
+  expect(await orderBirthday({ video_title: 'Tow already!' })).toBe('Network request failed')
+  lost.mockRestore()
+  expect(await orderBirthday({ video_title: 'Two already!' })).toBe('Ordered before')
+  expect([orders(), gems()]).toEqual([1, balance - price])
+
+  // The form for another child is another order, and so is whatever comes after the answer.
+  db.run`INSERT INTO gems SELECT uid, 'present', 100, '' FROM users WHERE email = ${email}`
+  expect(await orderBirthday({ video_title: 'Leo' }, 'another form')).toBe(true)
+  expect(await orderBirthday({ video_title: 'Two already!' })).toBe(true)
+  expect(orders()).toBe(3)
 })
 
 test('an order that never arrived is not taken for a changed one that did', async () => {

@@ -1,12 +1,12 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { LinearGradient } from 'expo-linear-gradient'
 import { useState } from 'react'
-import { useForm, useWatch } from 'react-hook-form'
+import { type FieldErrors, useWatch } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getCachedUrl, measurePicture } from '@/api/files/mediaFiles'
-import { studioValidationErrorPopUp } from '@/bridge/popUps'
+import { cautionPopUp, studioValidationErrorPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
 import { CoinIcon } from '@/components/art/CoinIcon'
@@ -30,9 +30,11 @@ import { NotEnoughGemsModal } from './NotEnoughGemsModal'
 import { PersonalizeTemplateCard } from './PersonalizeTemplateCard'
 import { CancelUploadQuestion, LeaveQuestion } from './questions'
 import { TextEntrySheet } from './TextEntrySheet'
-import { initialValues, type TemplateForm } from './templateForm'
+import type { TemplateForm } from './templateForm'
+import { useLatePhotos } from './useLatePhotos'
 import { useOrder } from './useOrder'
 import { useSoundtrack } from './useSoundtrack'
+import { useTemplateForm } from './useTemplateForm'
 import { useTemplatePhotos } from './useTemplatePhotos'
 import { useWarningBanner } from './useWarningBanner'
 import { WarningBanner } from './WarningBanner'
@@ -59,13 +61,13 @@ export function PersonalizeScreen() {
   const [toCancel, setToCancel] = useState<string>()
   const [isBusy, run] = useBusy()
 
-  const { control, formState, getValues, handleSubmit, setValue, trigger } = useForm<TemplateForm>({
-    defaultValues: initialValues(template),
-  })
-  const { isDirty, isValid } = formState
+  const form = useTemplateForm(template)
+  const { control, formState, getValues, handleSubmit, setError, setValue, trigger } = form
+  const { isValid } = formState
   const photos = useTemplatePhotos((fieldName, value) =>
     setValue(fieldName, value, { shouldDirty: true, shouldValidate: !!value }),
   )
+  useLatePhotos({ template, form, wasPicked: photos.wasPicked })
   // What is missing while it is on its way is no mistake, so that no rule has been asked.
   const photoFields = items.filter(({ type }) => type === 'photo').map(({ key }) => key)
   const chosen = useWatch({ control, name: photoFields })
@@ -76,15 +78,23 @@ export function PersonalizeScreen() {
   const submit = () =>
     run(
       handleSubmit(async (formData) => {
-        const isPhotoLost = isPreview && (await ordering.order(formData))
-        if (isPhotoLost) await photos.dropLost(Object.fromEntries(photoFields.map((key) => [key, formData[key] ?? ''])))
-        turn(!isPhotoLost)
-      }, studioValidationErrorPopUp),
+        const wrong = isPreview ? await ordering.order(formData) : undefined
+        if (wrong === 'photos') {
+          await photos.dropLost(Object.fromEntries(photoFields.map((key) => [key, formData[key] ?? ''])))
+        } else if (wrong?.field) {
+          setError(wrong.field, { type: 'letters', message: t('studioUnknownLetters') })
+        }
+        turn(!wrong)
+      }, tellWhatIsWrong),
     )
   // What is being ordered is not lost, and to discard it would not take the order back.
-  const hasChanges = isDirty || Object.keys(photos.localMediaData).length > 0
-  const { setFree, question } = useLeaving(() => hasChanges && !isBusy)
-  const ordering = useOrder({ template, isPreview, submit, setFree })
+  const hasChanges = () => form.hasChanges() || Object.keys(photos.localMediaData).length > 0
+  const { setFree, question } = useLeaving(() => hasChanges() && !isBusy, form.finish)
+  const finish = () => {
+    setFree()
+    form.finish()
+  }
+  const ordering = useOrder({ template, draft: form.draft, isPreview, submit, finish })
   const turn = (toPreview: boolean) => {
     soundtrack.stop()
     setIsPreview(toPreview)
@@ -240,6 +250,13 @@ export function PersonalizeScreen() {
       />
     </View>
   )
+}
+
+/** An entry that is wrong says why. All others are missing. */
+function tellWhatIsWrong(errors: FieldErrors<TemplateForm>) {
+  const [reason, ...others] = new Set(Object.values(errors).map((error) => error?.message))
+  if (reason && !others.length) cautionPopUp(reason)
+  else studioValidationErrorPopUp()
 }
 
 /** Takes up what the picker comes back with, once. */

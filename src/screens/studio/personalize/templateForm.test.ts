@@ -18,7 +18,7 @@ test.each([
   ['an age in words', text({ keyboardType: 'numeric' }), 'two', false],
 ])('%s', (_, item, value, isValid) => {
   const { validate } = rulesOf(item)
-  expect(typeof validate === 'function' && validate(value, {})).toBe(isValid)
+  expect(typeof validate === 'function' && validate(value, {}) === true).toBe(isValid)
 })
 
 test('soundtracks are not counted among the steps', () => {

@@ -1,5 +1,6 @@
 import type { RegisterOptions } from 'react-hook-form'
 import { handleEmojiValidation, handleNumericValidation } from '@/components/forms/rules'
+import { t } from '@/localization/translate'
 import type { StudioTemplate, TemplateItem } from '@/store'
 import { UNIQUE_FORM_FIELDS } from '@/workflows/studio/order'
 
@@ -20,13 +21,14 @@ function initialValue({ type, initialData, options, colors }: TemplateItem) {
 
 type Rules = Omit<RegisterOptions<TemplateForm, string>, 'disabled' | 'valueAsNumber' | 'valueAsDate' | 'setValueAs'>
 
-/** A title has to be one, an age is a number, and films can't show emoji. */
+/** A title has to be one, an age is a number, and other texts have no emoji. */
 export function rulesOf({ key, textValidationRules }: TemplateItem): Rules {
   if (!textValidationRules) return { required: true }
   const { isRequired = false, min, max, keyboardType } = textValidationRules
   const isTitle = key === UNIQUE_FORM_FIELDS.VIDEO_NAME
-  const validate = keyboardType === 'numeric' ? handleNumericValidation : isTitle ? isWritten : handleEmojiValidation
+  const validate = keyboardType === 'numeric' ? handleNumericValidation : isTitle ? isWritten : hasNoEmoji
   return { required: isRequired, minLength: min, maxLength: max, validate }
 }
 
+const hasNoEmoji = (text: string) => handleEmojiValidation(text) || t('studioTextWithoutEmoji')
 const isWritten = (text: string) => text.trim() !== ''

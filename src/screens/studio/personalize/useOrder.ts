@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useRef, useState } from 'react'
 import { AnalyticsName } from '@/analytics/names'
-import { requestFailedPopUp, studioValidationErrorPopUp } from '@/bridge/popUps'
+import { cautionPopUp, orderedBeforePopUp, requestFailedPopUp, studioValidationErrorPopUp } from '@/bridge/popUps'
 import { useWhenever } from '@/components/useWhenever'
+import { t } from '@/localization/translate'
 import { ERROR_MESSAGE, type StudioTemplate, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { openStudio } from '@/workflows/openStudio'
 import { GenerateVideoErrors } from '@/workflows/studio/order'
@@ -10,18 +11,20 @@ import type { TemplateForm } from './templateForm'
 
 interface Order {
   template: StudioTemplate
+  /** By which the form is known. */
+  draft: string
   /** The form is being read back: only then is anything ordered. */
   isPreview: boolean
   /** Sends the form again, as a press on the button would. */
   submit: () => void
-  /** Lets the screen go without a question. */
-  setFree: () => void
+  /** Lets the screen go without a question, and the form with it. */
+  finish: () => void
 }
 
 const balance = () => store.getState().gems ?? 0
 
 /** Has the film made and pays for it. With too few gems it waits until there are enough. */
-export function useOrder({ template, isPreview, submit, setFree }: Order) {
+export function useOrder({ template, draft, isPreview, submit, finish }: Order) {
   const { uid, name } = template
   const gems = useCustomSelector((state) => state.gems) ?? 0
   // It may have changed since the template was opened.
@@ -29,8 +32,8 @@ export function useOrder({ template, isPreview, submit, setFree }: Order) {
   const price = (current ?? template).priceGems || 0
   const isFocused = useIsFocused()
   const [isOrdered, setIsOrdered] = useState(false)
-  /** With how many gems the server has refused. */
-  const [refusedWith, setRefusedWith] = useState<number>()
+  /** With how many gems the server has refused the last time. */
+  const [refusal, setRefusal] = useState<{ gems: number }>()
   const [isShortOfGems, setIsShortOfGems] = useState(false)
   /** Whether the order may be repeated by itself: once after each press, and once after each rise of the balance. */
   const mayRepeat = useRef(false)
@@ -41,27 +44,33 @@ export function useOrder({ template, isPreview, submit, setFree }: Order) {
       params: { template_id: uid, price, action, ...params },
     })
 
-  /** Tells whether one of the photos can't be used any more. */
+  /** Tells what has to be changed first: the photos, as one of them can't be used any more, or the text of a field. */
   const order = async (formData: TemplateForm) => {
     const before = balance()
-    const answer = await WorkflowRunner.run(['studio', 'generateVideo'], { template, formData })
+    const answer = await WorkflowRunner.run(['studio', 'generateVideo'], { template, formData, draft })
     if (answer === true) {
       await WorkflowRunner.run(['iap', 'updateMe'])
       WorkflowRunner.run(['studio', 'getStudioTemplates'])
-      setFree()
+      finish()
       setIsOrdered(true)
       log('studio_video_purchase', { template_name: name })
     } else if (answer === GenerateVideoErrors.NOT_ENOUGH_GEMS) {
       if (balance() >= price) await WorkflowRunner.run(['studio', 'getStudioTemplates']) // it costs more by now
-      setRefusedWith(balance())
+      setRefusal({ gems: balance() })
       log('not_enough_gems', { user_gems_count: before })
+    } else if (answer === GenerateVideoErrors.ORDERED_BEFORE) {
+      await WorkflowRunner.run(['iap', 'updateMe'])
+      orderedBeforePopUp()
     } else if (answer.includes(ERROR_MESSAGE.FORBIDDEN_RESOURCE)) {
       studioValidationErrorPopUp()
-      return true
+      return 'photos'
+    } else if (answer.includes(ERROR_MESSAGE.UNKNOWN_LETTERS)) {
+      cautionPopUp(t('studioUnknownLetters'))
+      return { field: template.items.find(({ key }) => answer.endsWith(` ${key}`))?.key }
     } else if (store.getState().authorized) {
       requestFailedPopUp()
     }
-    return false
+    return undefined
   }
 
   // Whoever has opened something else meanwhile is not called away from it.
@@ -69,12 +78,12 @@ export function useOrder({ template, isPreview, submit, setFree }: Order) {
     if (isOrdered && isFocused) openStudio({ shouldLandOnVideos: true })
   })
 
-  useWhenever([refusedWith, gems], () => {
-    if (refusedWith === undefined || !isPreview) return
+  useWhenever([refusal, gems], () => {
+    if (!refusal || !isPreview) return
     const isEnough = price > 0 && gems >= price
-    if (!isEnough || !(gems > refusedWith || mayRepeat.current)) return setIsShortOfGems(true)
+    if (!isEnough || !(gems > refusal.gems || mayRepeat.current)) return setIsShortOfGems(true)
     mayRepeat.current = false
-    setRefusedWith(undefined)
+    setRefusal(undefined)
     setIsShortOfGems(false)
     setTimeout(submit) // the order that was refused comes to its end first
   })
@@ -90,6 +99,6 @@ export function useOrder({ template, isPreview, submit, setFree }: Order) {
       mayRepeat.current = true
     },
     /** What is changed now has to be read again before it is paid. */
-    giveUp: () => setRefusedWith(undefined),
+    giveUp: () => setRefusal(undefined),
   }
 }

@@ -115,5 +115,7 @@ export function useTemplatePhotos(setValue: (fieldName: string, value: string) =
     }
   }
 
-  return { localMediaData, pick, cancel, dropLost }
+  const wasPicked = (fieldName: string) => fieldName in latest.current
+
+  return { localMediaData, pick, cancel, dropLost, wasPicked }
 }

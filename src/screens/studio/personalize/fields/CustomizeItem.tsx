@@ -44,6 +44,8 @@ export function CustomizeItem(props: CustomizeItemProps) {
     )
   }
 
+  if (item.type === 'text' && isPreview && !value) return null // it was left out
+
   const written = <WrittenText item={item} value={value} onPress={() => props.setShowPersonalMessageModal(value)} />
   if (item.type === 'text' && isPreview && !item.screenShotUrl) return written
 
@@ -52,7 +54,7 @@ export function CustomizeItem(props: CustomizeItemProps) {
       isPreview ? (
         written
       ) : (
-        <TextField item={item} value={value} hasError={fieldState.invalid} onPress={() => props.handlEditText(item)} />
+        <TextField item={item} value={value} error={fieldState.error} onPress={() => props.handlEditText(item)} />
       ),
     photo: () => (
       <PhotoField

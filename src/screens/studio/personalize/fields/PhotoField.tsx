@@ -84,7 +84,11 @@ export function PhotoField(props: PhotoFieldProps) {
           </View>
         )}
       </CustomPressable>
-      {!isPreview && (
+      {isPreview ? (
+        <Text variant="semiBold14" style={styles.words}>
+          {item.textPlaceholder}
+        </Text>
+      ) : (
         <CustomPressable
           aria-label={t('studioChangePhoto')}
           disabled={isOnItsWay}
@@ -117,7 +121,8 @@ const styles = StyleSheet.create({
   error: { color: alertDefault },
   label: { lineHeight: 17, textAlign: 'center' },
   hint: { textAlign: 'center', color: txtQuiet },
-  clear: { alignItems: 'flex-start', borderWidth: 0, backgroundColor: transparent },
+  clear: { flexDirection: 'row', justifyContent: 'flex-start', gap: 14, borderWidth: 0, backgroundColor: transparent },
+  words: { flex: 1, lineHeight: 19 },
   photo: { borderRadius: 10, backgroundColor: bgDefault },
   progress: {
     position: 'absolute',

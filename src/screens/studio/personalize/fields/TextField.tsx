@@ -11,23 +11,26 @@ import { FieldBox } from './FieldBox'
 interface TextFieldProps {
   item: TemplateItem
   value: string
-  hasError: boolean
+  /** What is wrong with it; a text where that is more than that it is missing. */
+  error?: { message?: string }
   /** Opens the sheet in which it is written. */
   onPress: () => void
 }
 
 /** Shows what was written, and leads to where it is changed. */
-export function TextField({ item, value, hasError, onPress }: TextFieldProps) {
+export function TextField({ item, value, error, onPress }: TextFieldProps) {
   const { t } = useTranslation()
   const { key, textPlaceholder, screenShotUrl, textValidationRules } = item
   const isTitle = key.includes(UNIQUE_FORM_FIELDS.VIDEO_NAME)
-  const error = hasError
-    ? t(isTitle ? 'studioTemplateItemErrorVideoName' : 'studioTemplateItemErrorMessage')
-    : undefined
+  const missing = t(isTitle ? 'studioTemplateItemErrorVideoName' : 'studioTemplateItemErrorMessage')
   const align = screenShotUrl && styles.centred
 
   return (
-    <FieldBox error={error} isLow={!screenShotUrl} style={[styles.box, textValidationRules?.multiLines && styles.tall]}>
+    <FieldBox
+      error={error && (error.message || missing)}
+      isLow={!screenShotUrl}
+      style={[styles.box, textValidationRules?.multiLines && styles.tall]}
+    >
       <CustomPressable
         aria-label={[textPlaceholder, value].filter(Boolean).join(': ')}
         pressedOpacity={0.5}
@@ -55,7 +58,7 @@ export function TextField({ item, value, hasError, onPress }: TextFieldProps) {
 }
 
 /** What was written, as it is read before the film is ordered. One of several lines opens to be read whole. */
-export function WrittenText({ item, value, onPress }: Omit<TextFieldProps, 'hasError'>) {
+export function WrittenText({ item, value, onPress }: Omit<TextFieldProps, 'error'>) {
   const { previewPlaceholder, textPlaceholder, screenShotUrl, textValidationRules } = item
   const isLong = textValidationRules?.multiLines || textPlaceholder?.includes('Write a personal message')
   const align = screenShotUrl && styles.centred

@@ -1,0 +1,48 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useForm } from 'react-hook-form'
+import { forgetDrafts } from '@/api/createOnce'
+import { randomId } from '@/platform/randomId'
+import { keepEntry, persist, type StudioTemplate, unsavedEntry } from '@/store'
+import { initialValues, type TemplateForm } from './templateForm'
+
+/** The form of a film. What was entered is there again after the app was killed. */
+export function useTemplateForm(template: StudioTemplate) {
+  const { uid } = template
+  const [kept] = useState(() => unsavedEntry('film', uid)?.entry)
+  /** By which its order is known: another form of the same template can be for another child. */
+  const [draft] = useState(() => kept?.draft ?? randomId())
+  /** What nobody has entered: it is not kept, and goes without a question. */
+  const proposed = useRef(initialValues(template))
+  const isOver = useRef(false)
+
+  const form = useForm<TemplateForm>({ defaultValues: { ...proposed.current, ...kept?.entered } })
+  const { getValues, setValue, subscribe } = form
+
+  /** What somebody has entered, by field. */
+  const entered = () => Object.entries(getValues()).filter(([key, value]) => value !== proposed.current[key])
+  const keep = useEffectEvent(() => {
+    if (isOver.current) return
+    const values = Object.fromEntries(entered())
+    keepEntry('film', uid, entered().length ? { draft, entered: values } : undefined)
+  })
+  useEffect(() => subscribe({ formState: { values: true }, callback: () => keep() }), [subscribe])
+
+  return {
+    ...form,
+    draft,
+    hasChanges: () => entered().length > 0,
+    wasProposed: (key: string) => !!proposed.current[key],
+    /** Fills a field as if it had always been so. */
+    propose(key: string, value: string) {
+      proposed.current[key] = value
+      setValue(key, value, { shouldValidate: true })
+    },
+    /** The film is ordered, or nobody wants it any more. */
+    finish() {
+      isOver.current = true
+      keepEntry('film', uid)
+      forgetDrafts([draft])
+      persist.flush()
+    },
+  }
+}

@@ -1,9 +1,9 @@
-import type { Page } from 'playwright-core'
+import type { Page, Request } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createUser } from '../server/accounts/users.ts'
 import { createSubject } from '../server/subjects/subjects.ts'
-import { type Journey, openNotification, photosAndNotifications, press, startJourney } from './journey.ts'
+import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -132,6 +132,38 @@ test('a shared photo waits for its Timeline, and a discarded upload is gone ever
     ['my-shell.png', true],
     ['my-shell.png', true],
   ])
+})
+
+test('a browser that lets the page neither write files nor answer for them keeps a photo until it is sent', async () => {
+  const page = await journey.open({ device: photosAndNotifications, serviceWorkers: 'block' })
+  await page.addInitScript(() => Reflect.deleteProperty(window, 'FileSystemFileHandle'))
+  await page.reload()
+  await signIn(page, 'parent@brisvale.test')
+  const isPut = (request: Request) => request.method() === 'PUT'
+  await page.route('**/storage/**', (route) => (isPut(route.request()) ? route.abort() : route.fallback()))
+
+  await openPicker(page)
+  const garden = await sharp({ create: { width: 90, height: 60, channels: 3, background: 'green' } })
+    .jpeg()
+    .toBuffer()
+  await page
+    .locator('input[type=file]')
+    .setInputFiles({ name: 'my-garden.jpg', mimeType: 'image/jpeg', buffer: garden })
+  await cell(page, 0).locator('img[src^=blob]').waitFor()
+  await cell(page, 0).click()
+  await press(page, 'Add')
+  await press(page, 'Save to Timelines')
+  await page.getByTestId('contentPicker').waitFor({ state: 'detached' })
+
+  await page.reload()
+  const shown = page.getByTestId('timeline').locator('img[src^=blob]').first()
+  await expect.poll(() => shown.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBe(90)
+  await page.unrouteAll()
+  await page.reload()
+  const arrived = () =>
+    journey.server.service.db.get`
+    SELECT isStored FROM media WHERE original_filename LIKE '%my-garden%'`?.isStored
+  await expect.poll(arrived).toBe(1)
 })
 
 test('what was chosen for a Timeline that was deleted on another phone begins the next choice', async () => {

@@ -1,53 +1,97 @@
-/** What the app needs while no page of it is in front, or no connection: its page, its files and its notifications. */
+/** What the app needs while no page of it is in front, or no connection: itself, its files and its notifications. */
 
 /** Answers the addresses under which the app keeps files on this device. */
 const prefix = '/device/'
+
+/** What the page shows before its scripts run, and the page of a tab that has given way to another one. */
+const beside = ['/splash.svg', '/icon-192.png', '/elsewhere.html']
+
+/** A new version of the app gives other names to what has changed. */
+const isLasting = (path) => path.startsWith('/_expo/') || path.startsWith('/assets/')
 
 self.addEventListener('install', (event) => {
   self.skipWaiting()
   event.waitUntil(keepPage().catch(() => {})) // the first page was opened without this worker
 })
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()))
-self.addEventListener('message', () => self.clients.claim())
+/** A page that was opened without this worker tells what it has loaded. */
+self.addEventListener('message', (event) => {
+  self.clients.claim()
+  const parts = event.data.filter((address) => isLasting(new URL(address).pathname))
+  event.waitUntil(keepPage().then(() => Promise.all(parts.map((address) => openPart(event, address)))))
+})
 self.addEventListener('fetch', (event) => {
-  const { origin, pathname } = new URL(event.request.url)
-  if (event.request.mode === 'navigate') return event.respondWith(openPage(event.request))
-  if (origin !== self.location.origin || !pathname.startsWith(prefix)) return
-  const name = decodeURIComponent(pathname.slice(prefix.length))
-  event.respondWith(answer(name, event.request.headers.get('range')).catch(() => new Response(null, { status: 404 })))
+  const { method, mode, url, headers } = event.request
+  const { origin, pathname } = new URL(url)
+  if (method !== 'GET' || origin !== self.location.origin) return
+  const range = headers.get('range')
+  if (mode === 'navigate' || beside.includes(pathname)) event.respondWith(openFresh(event, pathname))
+  else if (isLasting(pathname)) event.respondWith(openPart(event, url, range))
+  else if (pathname.startsWith(prefix)) {
+    const name = decodeURIComponent(pathname.slice(prefix.length))
+    event.respondWith(openFile(name, range).catch(() => new Response(null, { status: 404 })))
+  }
 })
 
-/** Without the server, the page of the last visit opens. Its script and pictures are in the browser's own cache. */
-async function openPage(request) {
+/** As the server has it now, or else as it was at the last visit. */
+async function openFresh(event, pathname) {
   try {
-    const response = await fetch(request)
-    if (new URL(request.url).pathname === '/') await keepPage(response.clone())
+    const response = await fetch(event.request)
+    if (pathname === '/') event.waitUntil(keepPage(response.clone()).catch(() => {})) // no room: the one before stays
     return response
   } catch (error) {
-    const page = await caches.match('/')
-    if (page) return page
+    const kept = await caches.match(pathname.startsWith('/invite/') ? '/' : pathname)
+    if (kept) return kept
     throw error
   }
 }
 
-async function keepPage(page) {
-  const answer = page ?? (await fetch('/'))
-  if (answer.ok) await (await caches.open('page')).put('/', answer)
+/** Each version of the app has a cache of its own. It takes the place of the one before once it could start from there. */
+async function keepPage(opened) {
+  const page = opened ?? (await fetch('/'))
+  const text = await page.clone().text()
+  const scripts = text.match(/\/_expo\/[^"]+/g)
+  if (!page.ok || !scripts) return // what a hotel's network answers is not the app
+  const version = scripts.join(' ')
+  const cache = await caches.open(version)
+  const former = (await caches.keys()).filter((name) => name !== version)
+  if (!former.length && (await (await cache.match('/'))?.text()) === text) return
+
+  await cache.addAll([...beside, ...scripts])
+  await cache.put('/', page)
+  for (const name of former) await caches.delete(name)
 }
 
-async function answer(name, range) {
+/** A script, picture or sound of the app, which is fetched once. */
+async function openPart(event, address, range) {
+  const version = await caches.open((await caches.keys()).at(-1) ?? '')
+  let part = await version.match(address)
+  if (!part) {
+    part = (await caches.match(address)) ?? (await fetch(address))
+    if (part.ok) event.waitUntil(version.put(address, part.clone()).catch(() => {})) // there is no room for it
+  }
+  return range && part.ok ? cut(await part.blob(), range) : part
+}
+
+async function openFile(name, range) {
   const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('files')
   const file = await (await folder.getFileHandle(name)).getFile()
-  const headers = { 'content-type': file.type, 'accept-ranges': 'bytes', 'cache-control': 'no-cache' }
+  if (!file.size) throw new Error('It could not be written, and lies elsewhere')
+  return cut(file, range)
+}
 
+/** What players ask for: they read only as much of a film as they need. */
+function cut(content, range) {
+  const { size, type } = content
+  const headers = { 'content-type': type, 'accept-ranges': 'bytes', 'cache-control': 'no-cache' }
   const [, first, last] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? []
-  if (!first) return new Response(file, { headers })
+  if (!first) return new Response(content, { headers })
   const from = Number(first)
-  const to = Math.min(last ? Number(last) : file.size - 1, file.size - 1)
-  if (from > to) return new Response(null, { status: 416, headers: { 'content-range': `bytes */${file.size}` } })
-  return new Response(file.slice(from, to + 1, file.type), {
+  const to = Math.min(last ? Number(last) : size - 1, size - 1)
+  if (from > to) return new Response(null, { status: 416, headers: { 'content-range': `bytes */${size}` } })
+  return new Response(content.slice(from, to + 1, type), {
     status: 206,
-    headers: { ...headers, 'content-range': `bytes ${from}-${to}/${file.size}`, 'content-length': `${to - from + 1}` },
+    headers: { ...headers, 'content-range': `bytes ${from}-${to}/${size}`, 'content-length': `${to - from + 1}` },
   })
 }
 

@@ -8,11 +8,14 @@ Object.assign(globalThis, {
   document: { hidden: false, addEventListener() {} },
   addEventListener() {},
   removeEventListener() {},
+  FileSystemFileHandle: class {
+    createWritable() {}
+  },
 })
 
-/** Files can be kept, though nobody asks for their addresses here. */
+/** Nobody asks for the addresses of files here. */
 Object.defineProperty(navigator, 'serviceWorker', {
-  value: { register: async () => ({}), getRegistration: async () => ({}), ready: Promise.resolve({}), controller: {} },
+  value: { register: async () => ({}), ready: Promise.resolve({}), controller: {} },
   configurable: true,
 })
 

@@ -26,6 +26,8 @@ export const english = {
   notArrived_audio: 'This recording hasn’t arrived yet',
   unreadableFiles: 'Sorry, we couldn’t open: {{ names }}',
   noRoomForFiles: 'Sorry, there is no room left on this device for: {{ names }}',
+  filesNotKept:
+    'Sorry, this browser won’t let us keep any files. If this is a private window, please try a normal one.',
   addFromDevice: 'Add from this device',
   shareSaveFile: 'Save the file',
   shareCopyText: 'Copy the text',

@@ -1,4 +1,5 @@
 import { loadScript } from './app/loadScript'
+import { done } from './browser/request'
 import type { EncryptedStorage } from './encryptedStorage'
 
 type Sealed = Uint8Array<ArrayBuffer>
@@ -8,12 +9,6 @@ const cipher = loadScript(() => import('@noble/ciphers/chacha.js'))
 const nonceSize = 12
 /** The browser loses larger values when they are written while the page closes. */
 const pieceSize = 60_000
-
-const done = <T>(request: IDBRequest<T>) =>
-  new Promise<T>((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result)
-    request.onerror = () => reject(request.error)
-  })
 
 function createRecords(this: IDBOpenDBRequest) {
   return this.result.createObjectStore('records')

@@ -29,6 +29,12 @@ export const files = {
   currentAddress: (address: string): string =>
     files.isOnDevice(address) && address.includes(`/${keptFolder}/`) ? localFile(address).uri : address,
 
+  /** Where a file can be read by what stands on no screen, such as a player of sound, until it is released. */
+  readable: async (address: string): Promise<{ uri: string; release(): void }> => ({
+    uri: files.currentAddress(address),
+    release() {},
+  }),
+
   /**
    * Copies a picked, recorded or remote file to an address that holds across restarts. The name, with its
    * extension, is part of that address; a file kept under the same name before is replaced.

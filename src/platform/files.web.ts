@@ -1,4 +1,6 @@
 import { commonPhoto } from './browser/commonPhoto'
+import { fileDatabase } from './browser/fileDatabase'
+import { startWorker } from './browser/worker'
 import type { files as phoneFiles } from './files'
 
 const prefix = '/device/'
@@ -6,41 +8,78 @@ const prefix = '/device/'
 const nameOf = (address: string) =>
   address.startsWith(prefix) ? decodeURIComponent(address.slice(prefix.length)) : undefined
 
-const { storage, serviceWorker } = navigator
-const folder = async () => (await storage.getDirectory()).getDirectoryHandle('files', { create: true })
+const { storage } = navigator
 
-/** The addresses of kept files are answered by a service worker, which has to be there before a picture asks. */
-let worker = startWorker()
-worker.catch(() => {}) // whoever keeps a file hears of it
+startWorker().catch(() => {}) // there is none in some private windows and without encryption
 
-async function startWorker() {
-  const registration = await serviceWorker?.register('/device.sw.js')
-  if (!registration) throw new Error('This browser allows no service worker')
-  const { active } = await serviceWorker.ready
-  if (serviceWorker.controller) return
-  await new Promise((resolve) => {
-    serviceWorker.addEventListener('controllerchange', resolve, { once: true })
-    active?.postMessage('claim') // a forced reload leaves the page without its worker
-  })
+/** What was given to elements of the page. */
+const given = new Map<Element, string>()
+
+/**
+ * Where no worker answers the address of a kept file, the picture or film that asks for it fails. It is given the content
+ * itself then, and hears of no failure.
+ */
+addEventListener(
+  'error',
+  async (event: Event) => {
+    const { target } = event
+    if (!(target instanceof HTMLImageElement || target instanceof HTMLMediaElement)) return
+    const address = target.getAttribute('src') ?? ''
+    if (!nameOf(address) || !event.isTrusted) return
+    event.stopImmediatePropagation()
+    const content = await read(address).catch(() => undefined)
+    if (target.getAttribute('src') !== address) return // it shows something else by now
+    if (!content) return target.dispatchEvent(new Event('error'))
+
+    for (const [element, uri] of given) {
+      if (element !== target && element.isConnected) continue
+      URL.revokeObjectURL(uri)
+      given.delete(element)
+    }
+    const wasStarted = target instanceof HTMLMediaElement && !target.paused
+    target.src = URL.createObjectURL(content)
+    given.set(target, target.src)
+    if (wasStarted) target.play().catch(() => {}) // the browser wants a tap first
+  },
+  { capture: true },
+)
+
+/**
+ * The folder of the page, where a film lies on the disk as a whole. There is none in some private windows or without
+ * encryption, and not every browser writes to it: there the database keeps the files.
+ */
+async function openFolder() {
+  if (!globalThis.FileSystemFileHandle || !('createWritable' in FileSystemFileHandle.prototype)) return undefined
+  const root = await storage.getDirectory().catch(() => undefined)
+  return root?.getDirectoryHandle('files', { create: true })
+}
+
+async function findInFolder(name: string) {
+  const handle = await (await openFolder())?.getFileHandle(name).catch(() => undefined)
+  const file = await handle?.getFile()
+  return file?.size ? file : undefined // a browser that could not write has left an empty one
 }
 
 async function read(address: string): Promise<Blob> {
   const name = nameOf(address)
-  if (name) return (await (await folder()).getFileHandle(name)).getFile()
+  if (name) return (await findInFolder(name)) ?? fileDatabase.read(name)
   if (!address) throw new Error('No address') // it would name this very page
   const response = await fetch(address)
   if (!response.ok) throw new Error(`${response.status} for ${address.split('?')[0]}`)
   return response.blob()
 }
 
-/** Writes a content to the private file system of the page, where it survives a reload. Gives its address. */
+/** Writes a content to where it survives a reload. Gives its address. */
 export async function keepContent(content: Blob, name: string): Promise<string> {
-  if (!(await serviceWorker?.getRegistration())) worker = startWorker() // it goes when somebody clears the browser's data
-  await worker
-  const file = await (await folder()).getFileHandle(name, { create: true })
-  const writing = await file.createWritable()
-  await writing.write(content)
-  await writing.close()
+  const folder = await openFolder()
+  if (folder) {
+    const writing = await (await folder.getFileHandle(name, { create: true })).createWritable()
+    await writing.write(content)
+    await writing.close()
+    await fileDatabase.remove(name)
+  } else {
+    await fileDatabase.write(name, content)
+  }
   return prefix + encodeURIComponent(name)
 }
 
@@ -48,6 +87,12 @@ export const files: typeof phoneFiles = {
   isOnDevice: (address) => !/^https?:/i.test(address),
 
   currentAddress: (address) => address,
+
+  async readable(address) {
+    if (!nameOf(address)) return { uri: address, release() {} }
+    const uri = URL.createObjectURL(await read(address))
+    return { uri, release: () => URL.revokeObjectURL(uri) }
+  },
 
   keep: async (source, name) => keepContent(await read(source), name),
 
@@ -57,7 +102,9 @@ export const files: typeof phoneFiles = {
 
   async info(address) {
     try {
-      const file = await read(address)
+      const name = nameOf(address)
+      const file = name ? ((await findInFolder(name)) ?? (await fileDatabase.info(name))) : await read(address)
+      if (!file) return undefined
       return { size: file.size, modified: 'lastModified' in file ? Number(file.lastModified) : Date.now() }
     } catch {
       return undefined
@@ -68,13 +115,17 @@ export const files: typeof phoneFiles = {
 
   async remove(address) {
     const name = nameOf(address)
-    if (name) await (await folder()).removeEntry(name).catch(() => {})
+    if (!name) return
+    await (await openFolder())?.removeEntry(name).catch(() => {})
+    await fileDatabase.remove(name)
   },
 
   async removeOthers(isNeeded) {
-    const kept = await folder()
-    const names = await Array.fromAsync(kept.keys())
-    for (const name of names) if (!isNeeded(encodeURIComponent(name))) await kept.removeEntry(name)
+    const isNeededFile = (name: string) => isNeeded(encodeURIComponent(name))
+    const folder = await openFolder()
+    const names = folder ? await Array.fromAsync(folder.keys()) : []
+    for (const name of names) if (!isNeededFile(name)) await folder?.removeEntry(name)
+    await fileDatabase.removeOthers(isNeededFile)
   },
 
   async upload(address, url, { headers, onProgress, signal }) {

@@ -79,10 +79,12 @@ export async function getThumbnailFromLocalVideo(address: string): Promise<strin
 }
 
 /** How large a picture is, turned the right way up. Fails for what is no picture. */
-export const measurePicture = (address: string) =>
-  new Promise<{ width: number; height: number }>((resolve, reject) =>
-    Image.getSize(address, (width, height) => resolve({ width, height }), reject),
-  )
+export async function measurePicture(address: string) {
+  const { uri, release } = await files.readable(address)
+  return new Promise<{ width: number; height: number }>((resolve, reject) =>
+    Image.getSize(uri, (width, height) => resolve({ width, height }), reject),
+  ).finally(release)
+}
 
 /** Tells the size of a picture once it is measured, if it can be. */
 export function getCorrectImageSize(address: string, tell: (address: string, width: number, height: number) => void) {

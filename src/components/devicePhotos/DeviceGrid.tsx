@@ -136,10 +136,11 @@ export function DeviceGrid(props: DeviceGridProps) {
         <ImportPhotos
           bottom={coveredHeight + 20}
           title={t('addFromDevice')}
-          onImport={({ unreadable, noRoom }) => {
+          onImport={({ unreadable, noRoom, notKept }) => {
             scroller.current?.scrollTo({ y: 0 })
             if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: unreadable.join(', ') }))
             if (noRoom.length) cautionPopUp(t('noRoomForFiles', { names: noRoom.join(', ') }))
+            if (notKept.length) cautionPopUp(t('filesNotKept'))
           }}
         />
       )}

@@ -24,21 +24,33 @@ export function forgetImported() {
   imported = undefined
 }
 
-/** Why a file could not be added: the browser can't read it, or has no room for it. */
-type Fault = 'unreadable' | 'noRoom'
+/** Why a file could not be added: the browser can't read it, has no room for it, or keeps no files at all. */
+type Fault = 'unreadable' | 'noRoom' | 'notKept'
+
+class NotKept extends Error {}
+
+const keep = (content: Blob, name: string) =>
+  keepContent(content, name).catch((cause) => {
+    throw new NotKept(name, { cause })
+  })
+
+function faultOf(error: unknown): Fault {
+  if (!(error instanceof NotKept)) return 'unreadable'
+  const { cause } = error
+  return cause instanceof DOMException && cause.name === 'QuotaExceededError' ? 'noRoom' : 'notKept'
+}
 
 /** Adds photos and videos to the library. Gives the names of those that could not be added. */
 export async function importFiles(chosen: Iterable<File>) {
-  const refused: Record<Fault, string[]> = { unreadable: [], noRoom: [] }
+  const refused: Record<Fault, string[]> = { unreadable: [], noRoom: [], notKept: [] }
   for (const file of chosen) {
     try {
       const item = await describe(file)
       const items = [...(await importedAssets()).filter(({ id }) => id !== item.id), item]
-      await keepContent(new Blob([JSON.stringify(items)]), list)
+      await keep(new Blob([JSON.stringify(items)]), list)
       imported = Promise.resolve(items)
     } catch (error) {
-      const isFull = error instanceof DOMException && error.name === 'QuotaExceededError'
-      refused[isFull ? 'noRoom' : 'unreadable'].push(file.name)
+      refused[faultOf(error)].push(file.name)
     }
   }
   return refused
@@ -52,7 +64,7 @@ async function describe(file: File): Promise<LibraryItem> {
   const picture = await createImageBitmap(still)
   const { width, height } = picture
   const { taken, location } = await (isVideo ? readFilm(file) : readTags(file))
-  const uri = await keepContent(isVideo ? file : await commonPhoto(file), `${id}.${isVideo ? 'mp4' : 'jpg'}`)
+  const uri = await keep(isVideo ? file : await commonPhoto(file), `${id}.${isVideo ? 'mp4' : 'jpg'}`)
   return {
     id,
     uri,
@@ -60,7 +72,7 @@ async function describe(file: File): Promise<LibraryItem> {
     height,
     location,
     albums: [],
-    thumbnail: await keepContent(await squareOf(picture), `${id}-thumbnail.jpg`),
+    thumbnail: await keep(await squareOf(picture), `${id}-thumbnail.jpg`),
     mediaType: isVideo ? 'video' : 'photo',
     duration: isVideo ? (await durationOfVideo(uri)) / 1000 : 0,
     timestamp: (taken ?? file.lastModified) / 1000,

@@ -22,6 +22,7 @@ export async function showSystemDialog<T>(
   }
   Object.assign(frame.style, plain, looks)
   frame.setAttribute('closedby', 'none')
+  frame.oncancel = (event) => event.preventDefault() // for Safari, which knows nothing of `closedby`
   let leave: (() => void) | undefined
   const release = hardwareBack.listen(() => {
     leave?.()

@@ -47,6 +47,7 @@ const browser: Partial<Record<Subject, OwnPermission>> = {
 }
 
 async function read(subject: Subject) {
+  if (subject === 'microphone' && !navigator.mediaDevices) return 'denied' // a page without encryption has none
   const answer = standIn(subject) ?? (await browser[subject]?.check())
   return answer === undefined || answer === 'default' || answer === 'prompt' ? 'undetermined' : answer
 }

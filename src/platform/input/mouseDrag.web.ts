@@ -5,6 +5,8 @@ import type { useMouseDrag as usePhoneMouseDrag } from './mouseDrag'
 const tremor = 6
 /** Less than this is an unsteady hand. */
 const pull = 30
+/** Pages that have not moved for so long are at rest. Milliseconds. */
+const pause = 100
 
 export const useMouseDrag: typeof usePhoneMouseDrag = (pages, pageWidth) => {
   useEffect(() => {
@@ -44,13 +46,24 @@ export const useMouseDrag: typeof usePhoneMouseDrag = (pages, pageWidth) => {
       if (!start && row.scrollLeft % width() < 1) row.style.scrollSnapType = ''
     }
 
+    // Safari does not tell when the pages have come to rest.
+    let resting: ReturnType<typeof setTimeout>
+    const restLater = () => {
+      clearTimeout(resting)
+      resting = setTimeout(settle, pause)
+    }
+
     const listening = new AbortController()
     const { signal } = listening
     row.addEventListener('pointerdown', press, { signal })
     row.addEventListener('pointermove', move, { signal })
     row.addEventListener('pointerup', release, { signal })
     row.addEventListener('pointercancel', release, { signal })
-    row.addEventListener('scrollend', settle, { signal })
-    return () => listening.abort()
+    if ('onscrollend' in globalThis) row.addEventListener('scrollend', settle, { signal })
+    else row.addEventListener('scroll', restLater, { signal })
+    return () => {
+      listening.abort()
+      clearTimeout(resting)
+    }
   }, [pages, pageWidth])
 }

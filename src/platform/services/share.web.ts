@@ -1,5 +1,6 @@
 import { ink, white } from '@/assets/palette'
 import { add, addButton, showSystemDialog } from '../browser/systemDialog'
+import { copyText } from '../device/clipboard.web'
 import { files } from '../files'
 import type { shareSheet as phoneShareSheet, ShareAnswer, SharedContent } from './share'
 
@@ -26,7 +27,7 @@ const ownSheet = (text = '', canBeCopied: boolean, words: SharedContent['words']
     const leave = () => close({ success: false, dismissedAction: true })
     dialog.ariaLabel = words.title
     add(dialog, 'h2', words.title, { font: '18px/1.3 MontserratBold' })
-    add(dialog, 'p', text, {
+    const shown = add(dialog, 'p', text, {
       margin: '12px 0 8px',
       maxHeight: '40vh',
       overflow: 'auto',
@@ -46,8 +47,12 @@ const ownSheet = (text = '', canBeCopied: boolean, words: SharedContent['words']
     }
     if (canBeCopied) {
       const copy = async () => {
-        await navigator.clipboard.writeText(text).catch(() => copySelected(text, dialog))
-        close({ success: false, dismissedAction: false })
+        try {
+          await copyText(text, dialog)
+          close({ success: false, dismissedAction: false })
+        } catch {
+          getSelection()?.selectAllChildren(shown) // to be copied by hand
+        }
       }
       addButton(dialog, words.copy, copy, button)
     }
@@ -57,11 +62,3 @@ const ownSheet = (text = '', canBeCopied: boolean, words: SharedContent['words']
 
 const button = { font: '16px/1.3 MontserratSemiBold', background: '#D6C0D6' }
 const looks = { font: '15px/1.5 MontserratMedium', color: ink, background: white, borderRadius: '20px' }
-
-/** Pages that were not opened over a safe connection have no clipboard of their own. */
-function copySelected(text: string, dialog: HTMLElement) {
-  const field = add(dialog, 'textarea', text) as HTMLTextAreaElement
-  field.select()
-  document.execCommand('copy')
-  field.remove()
-}

@@ -1,10 +1,10 @@
-import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { type SharedValue, useAnimatedStyle, withTiming } from 'react-native-reanimated'
-import { getCorrectImageSize } from '@/api/files/mediaFiles'
 import type { Size } from '@/components/crop/geometry'
 import { useCrop } from '@/components/crop/useCrop'
+import { usePictureToCrop } from '@/components/crop/usePictureToCrop'
 import { txtIcnDefault, white, white45 } from '@/components/tokens'
 import { useWhenever } from '@/components/useWhenever'
 import { maxZoom } from './ZoomBar'
@@ -39,8 +39,7 @@ const margin = 20
 export function CropArea(props: CropAreaProps) {
   const { source } = props
   const [stage, setStage] = useState<Size>()
-  const [picture, setPicture] = useState<Size>()
-  useEffect(() => getCorrectImageSize(source, (_, width, height) => setPicture({ width, height })), [source])
+  const picture = usePictureToCrop(source)
 
   return (
     <View
@@ -54,14 +53,13 @@ export function CropArea(props: CropAreaProps) {
 
 function Frame({
   ref,
-  source,
   turns,
   aspect,
   start,
   zoom,
   stage,
   picture,
-}: CropAreaProps & { stage: Size; picture: Size }) {
+}: CropAreaProps & { stage: Size; picture: Size & { uri: string } }) {
   const upright = turns % 2 ? { width: picture.height, height: picture.width } : picture
   const frame = fit(aspect ?? upright.width / upright.height, stage)
   /** The size at which the turned picture just covers the frame. */
@@ -108,7 +106,7 @@ function Frame({
   return (
     <GestureDetector gesture={crop.gestures}>
       <View {...crop.viewProps} style={styles.stage}>
-        <Animated.Image source={{ uri: source }} style={[drawn, pictureStyle]} />
+        <Animated.Image source={{ uri: picture.uri }} style={[drawn, pictureStyle]} />
         <Animated.View style={[styles.frame, frameStyle]}>
           <View style={[styles.line, styles.across, { top: '33.3%' }]} />
           <View style={[styles.line, styles.across, { top: '66.6%' }]} />

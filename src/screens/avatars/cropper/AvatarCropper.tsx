@@ -1,10 +1,9 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { measurePicture } from '@/api/files/mediaFiles'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
-import type { Size } from '@/components/crop/geometry'
+import { usePictureToCrop } from '@/components/crop/usePictureToCrop'
 import { CrossSmall } from '@/components/icons/CrossSmall'
 import { Text } from '@/components/Text'
 import { accentDefault, black, HIT_SLOP, txtIcnDefault, white } from '@/components/tokens'
@@ -25,19 +24,14 @@ export function AvatarCropper({ photo, onDone, onClose }: AvatarCropperProps) {
   const { t } = useTranslation()
   const { top } = useSafeAreaInsets()
   const area = useRef<CircleAreaRef>(null)
-  const [size, setSize] = useState<Size>()
   const [isLoaded, setIsLoaded] = useState(false)
   const [isBusy, run] = useBusy()
   const isReady = isLoaded && !isBusy
-  const giveUp = useEffectEvent(() => {
+  const giveUp = () => {
     somethingWentWrongPopUp()
     onClose()
-  })
-
-  // The picture says itself how large it is, turned the right way up. What a library tells may be otherwise.
-  useEffect(() => {
-    measurePicture(photo).then(setSize, giveUp)
-  }, [photo])
+  }
+  const picture = usePictureToCrop(photo, giveUp)
 
   const finish = () =>
     run(async () => {
@@ -76,7 +70,7 @@ export function AvatarCropper({ photo, onDone, onClose }: AvatarCropperProps) {
         {t('ResizeAndPosition')}
       </Text>
       <View style={styles.area}>
-        {size && <CircleArea ref={area} photo={photo} size={size} onLoad={() => setIsLoaded(true)} onError={giveUp} />}
+        {picture && <CircleArea ref={area} picture={picture} onLoad={() => setIsLoaded(true)} onError={giveUp} />}
         <Preloader showPreloader={!isReady} whitePreloader isConfined />
       </View>
     </View>

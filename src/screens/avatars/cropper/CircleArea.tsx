@@ -15,18 +15,17 @@ export interface CircleAreaRef {
 
 interface CircleAreaProps {
   ref: Ref<CircleAreaRef>
-  photo: string
-  size: Size
+  picture: Size & { uri: string }
   onLoad: () => void
   onError: () => void
 }
 
 /** A photo that is moved and brought nearer beneath a circle. */
-export function CircleArea({ ref, photo, size, onLoad, onError }: CircleAreaProps) {
+export function CircleArea({ ref, picture, onLoad, onError }: CircleAreaProps) {
   const { t } = useTranslation()
-  const [layout] = useState(() => getImageStyles(size, RADIUS))
+  const [layout] = useState(() => getImageStyles(picture, RADIUS))
   const zoom = useSharedValue(1)
-  const maxZoom = Math.max(openingZoom, 1.5 * getMaxImageScale(layout, size))
+  const maxZoom = Math.max(openingZoom, 1.5 * getMaxImageScale(layout, picture))
   const { gestures, viewProps, place, part } = useCrop({ frame, centre, layout, zoom, maxZoom })
   useImperativeHandle(ref, () => ({ part }))
 
@@ -42,7 +41,7 @@ export function CircleArea({ ref, photo, size, onLoad, onError }: CircleAreaProp
     <GestureDetector gesture={gestures}>
       <View {...viewProps} role="group" aria-label={t('ResizeAndPosition')} style={StyleSheet.absoluteFill}>
         <Animated.Image
-          source={{ uri: photo }}
+          source={{ uri: picture.uri }}
           style={[
             styles.photo,
             layout,

@@ -1,5 +1,6 @@
 import type { Size } from '@/components/crop/geometry'
 import { white } from '@/components/tokens'
+import { files } from '@/platform/files'
 import { openSurface } from '@/platform/media/photoSurface'
 import { FilterMode, MipmapMode, type SkImage, Skia } from '@/platform/media/skia'
 import { pictureOfText, textSize } from '@/platform/media/textPicture'
@@ -8,7 +9,8 @@ import { type Edits, frameOf } from './edits'
 
 /** Fetches a picture, from this device or elsewhere. Throws when it is none. */
 export async function openPicture(address: string): Promise<SkImage> {
-  const data = await Skia.Data.fromURI(address)
+  const { uri, release } = await files.readable(address)
+  const data = await Skia.Data.fromURI(uri).finally(release)
   const picture = Skia.Image.MakeImageFromEncoded(data)
   data.dispose()
   if (!picture) throw new Error('Not a picture')

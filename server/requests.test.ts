@@ -116,6 +116,8 @@ test('nobody has more to say than fits, and the line stays usable', async () => 
     expect([path, await send(path, largestBody + 1)]).toEqual([path, 413])
   }
   expect(await send('/accounts/google', 10)).toBe(200)
+  const story = JSON.stringify({ query: '{ __typename }', variables: { content: 'a'.repeat(100_000) } })
+  expect((await fetch(`${server.url}/gql`, { method: 'POST', body: story })).status).toBe(413)
 })
 
 test('a film may take as long as it needs to arrive', async () => {
@@ -202,7 +204,7 @@ test('what makes no sense is refused: an empty photo, a value of one’s own, a 
 
   const again = (count: number, thing: string) => Array.from({ length: count }, (_, i) => `a${i}: ${thing}`).join(' ')
   const endless = [
-    `{ meV4 { ${'nickname '.repeat(100_000)} } }`,
+    `{ meV4 { ${'uid '.repeat(4000)} } }`,
     `{ ${again(2, 'meV4 { uid }')} }`,
     '{ ...both } fragment both on Query { meV4 { uid } getPermissionsForUserV2 }',
     `{ getSubjectsPaginatedV2(query: { take: 9, skip: 0 }) { ${again(3, 'unseenQuantity')} } }`,

@@ -5,7 +5,7 @@ import { WebSocketServer } from 'ws'
 import type { Context, Service } from '../context.ts'
 import type { Control } from '../control.ts'
 import { knownZone } from '../time.ts'
-import { largestBody, readJson } from './body.ts'
+import { checkText, largestBody, readJson } from './body.ts'
 import { originOf, ownOrigin } from './callers.ts'
 
 /** Answers a query or a mutation, which comes as a POST. */
@@ -19,7 +19,7 @@ export async function answerOperation(
   const send = (answer: object) =>
     response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(answer))
 
-  const { query = '', variables } = (await readJson(request)) ?? {}
+  const { query = '', variables } = (await readJson(request, checkText)) ?? {}
   const document = parseQuery(query)
   const errors = validate(schema, document)
   if (errors.length) return send({ errors })
@@ -82,6 +82,7 @@ export function answerSubscriptions(
     {
       schema,
       parse: (query) => parseQuery(String(query)),
+      jsonMessageReviver: checkText,
       // A socket stays open for longer than the token is valid with which it was opened.
       async onConnect({ connectionParams, extra }) {
         const token = tokenIn(String(connectionParams?.authorization))

@@ -17,4 +17,14 @@ export async function readText(request: IncomingMessage): Promise<string> {
   return Buffer.concat(parts).toString()
 }
 
-export const readJson = async (request: IncomingMessage): Promise<any> => JSON.parse(await readText(request))
+export const readJson = async (request: IncomingMessage, reviver?: typeof checkText): Promise<any> =>
+  JSON.parse(await readText(request), reviver)
+
+/** In letters; ten times as long as any that the app lets people write. */
+const longestText = 20_000
+
+/** For `JSON.parse`. A few hundred texts of millions of letters, and nobody could open their Timeline any more. */
+export function checkText(_: string, value: unknown) {
+  if (typeof value === 'string' && value.length > longestText) throw new BodyTooLarge()
+  return value
+}

@@ -12,7 +12,7 @@ export const newPosts: Resolvers = {
   Mutation: {
     createPostsV3(_, { inputData: { metadata, posts } }, context) {
       const { db, user } = context
-      const timelines = metadata.map(({ timelineUid }) => timelineUid)
+      const timelines = [...new Set(metadata.map(({ timelineUid }) => timelineUid))]
       const megabytes = posts.reduce((sum, { media }) => sum + media.file_size, 0)
       requireSpaceOn(context, timelines, megabytes)
       const processKey = randomUUID()

@@ -180,11 +180,13 @@ const stored = (page: Page) =>
         const opening = indexedDB.open(name)
         opening.onsuccess = () => resolve(opening.result)
       })
-      const keys = await new Promise<unknown[]>((resolve) => {
-        const reading = db.transaction('records').objectStore('records').getAllKeys()
-        reading.onsuccess = () => resolve(reading.result)
-      })
-      names.push(JSON.stringify(keys))
+      for (const store of db.objectStoreNames) {
+        const keys = await new Promise<unknown[]>((resolve) => {
+          const reading = db.transaction(store).objectStore(store).getAllKeys()
+          reading.onsuccess = () => resolve(reading.result)
+        })
+        names.push(JSON.stringify(keys))
+      }
     }
     const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('files', { create: true })
     for await (const name of (folder as unknown as { keys(): AsyncIterable<string> }).keys()) names.push(name)

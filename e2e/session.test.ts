@@ -30,6 +30,16 @@ test('signing out leaves nothing of the session on the device, nor on a server t
   const devices = () => journey.server.service.db.all`SELECT token FROM devices`
   await expect.poll(devices).toHaveLength(1)
   const device = devices()[0]?.token
+  const photo = await page.getByTestId('timeline').locator('img[src*=storage]').first().getAttribute('src')
+  const isInCache = () =>
+    page.evaluate((address) => {
+      const asked = fetch(address, { cache: 'only-if-cached', mode: 'same-origin' })
+      return asked.then(
+        ({ ok }) => ok,
+        () => false,
+      )
+    }, String(photo))
+  expect(await isInCache()).toBe(true)
   await journey.control('fail', { operation: 'logout', times: 1, status: 502 })
   await tab(page, 'Account').click()
   await page.getByText('Sign Out').click()
@@ -43,11 +53,13 @@ test('signing out leaves nothing of the session on the device, nor on a server t
         const opening = indexedDB.open(name)
         opening.onsuccess = () => resolve(opening.result)
       })
-      const records = await new Promise<unknown[]>((resolve) => {
-        const reading = db.transaction('records').objectStore('records').getAll()
-        reading.onsuccess = () => resolve(reading.result)
-      })
-      for (const record of records) texts.push(new TextDecoder('latin1').decode(record as Uint8Array<ArrayBuffer>))
+      for (const store of db.objectStoreNames) {
+        const records = await new Promise<unknown[]>((resolve) => {
+          const reading = db.transaction(store).objectStore(store).getAll()
+          reading.onsuccess = () => resolve(reading.result)
+        })
+        for (const record of records) texts.push(new TextDecoder('latin1').decode(record as Uint8Array<ArrayBuffer>))
+      }
     }
     return texts.join('\n')
   })
@@ -55,6 +67,11 @@ test('signing out leaves nothing of the session on the device, nor on a server t
 
   await page.reload()
   await expect.poll(devices).toEqual([])
+  await expect.poll(isInCache).toBe(false)
+
+  await page.context().setOffline(true)
+  await page.reload()
+  await page.getByText('Sign up', { exact: true }).waitFor()
 })
 
 test('a session that ends while a story is written leads to the sign-in, and the story waits', async () => {

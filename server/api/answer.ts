@@ -8,6 +8,9 @@ import { knownZone } from '../time.ts'
 import { checkText, largestBody, readJson } from './body.ts'
 import { originOf, ownOrigin } from './callers.ts'
 
+/** After these, the browser's cache would still show the family's photos to whoever comes next. */
+const farewells = ['logout', 'deleteAccount']
+
 /** Answers a query or a mutation, which comes as a POST. */
 export async function answerOperation(
   request: IncomingMessage,
@@ -32,6 +35,7 @@ export async function answerOperation(
 
   const session = await service.sessions.sessionOf(tokenIn(request.headers.authorization))
   const contextValue = contextOf(service, request, session)
+  if (farewells.includes(name)) response.setHeader('clear-site-data', '"cache"')
   const result = await execute({ schema, document, variableValues: variables, contextValue })
   try {
     await service.storage.removeFormer()

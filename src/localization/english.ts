@@ -28,6 +28,7 @@ export const english = {
   noRoomForFiles: 'Sorry, there is no room left on this device for: {{ names }}',
   filesNotKept:
     'Sorry, this browser won’t let us keep any files. If this is a private window, please try a normal one.',
+  photosNotEditable: 'Sorry, photos can’t be edited in this browser. Please try another one.',
   addFromDevice: 'Add from this device',
   shareSaveFile: 'Save the file',
   shareCopyText: 'Copy the text',

@@ -1,4 +1,10 @@
-import type { loadDrawingEngine as forPhone } from './drawingEngine'
+import type { canDraw as canPhoneDraw, loadDrawingEngine as forPhone } from './drawingEngine'
+
+/** The engine fails without WebGL, which somebody may have switched off. */
+export const canDraw: typeof canPhoneDraw = () => {
+  const canvas = document.createElement('canvas')
+  return !!(canvas.getContext('webgl2') ?? canvas.getContext('webgl'))
+}
 
 export const loadDrawingEngine: typeof forPhone = async () => {
   const [{ LoadSkiaWeb }, engine] = await Promise.all([

@@ -8,6 +8,8 @@ import { afterAll, expect, test, vi } from 'vitest'
 import { newDevice } from '../../../test/device.ts'
 import { server } from '../../../test/service.ts'
 
+vi.mock('@/platform/media/drawingEngine', () => ({ canDraw: () => true }))
+
 const folder = mkdtempSync(join(tmpdir(), 'brisvale-test-'))
 
 afterAll(() => rmSync(folder, { recursive: true }))

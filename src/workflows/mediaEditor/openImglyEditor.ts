@@ -1,6 +1,8 @@
 import { getCachedUrl } from '@/api/files/mediaFiles'
-import { requestFailedPopUp } from '@/bridge/popUps'
+import { cautionPopUp, requestFailedPopUp } from '@/bridge/popUps'
+import { t } from '@/localization/translate'
 import { files } from '@/platform/files'
+import { canDraw } from '@/platform/media/drawingEngine'
 import { mediaCache } from '@/platform/media/mediaCache'
 import { mediaEditor } from '@/platform/media/mediaEditor'
 import { StateHelper, WorkflowRunner } from '@/store'
@@ -24,6 +26,7 @@ interface EditorCall {
 /** Opens the editor for a photo or a video. Ends when the editor is open, or cannot be. */
 export async function openImglyEditor({ localResult, mediaType, switchPreloader, ...call }: EditorCall) {
   const isPhoto = mediaType === 'photo' || mediaType === 'brisvale:photo'
+  if (isPhoto && !canDraw()) return cautionPopUp(t('photosNotEditable'))
   const close = () => {
     StateHelper.setIn(['imglyIsOpen'], false)
     switchPreloader((isBusy) => !isBusy)

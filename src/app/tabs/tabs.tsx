@@ -1,5 +1,6 @@
 import { useNavigationState, useRoute } from '@react-navigation/native'
 import type { ComponentType } from 'react'
+import { StyleSheet, View } from 'react-native'
 import type {
   AccountTabParams,
   BrisvaleTabParams,
@@ -15,6 +16,7 @@ import { StudioIcon } from '@/components/icons/tabs/StudioIcon'
 import { TimeLineIcon } from '@/components/icons/tabs/TimeLineIcon'
 import type { TextKey } from '@/localization/translate'
 import { isInIsrael } from '@/platform/device/region'
+import { outOfView } from '@/platform/views/pagedRow'
 import { createStackNavigator } from '@/platform/views/stack'
 import type { RootState } from '@/store'
 import { laterScreen } from '../navigation/laterScreen'
@@ -31,22 +33,30 @@ interface Tab {
 
 type Inner = TimelineTabParams & BrisvaleTabParams & StudioTabParams & DiscoverTabParams & AccountTabParams
 
+/** Whether this tab is the one in view. A screen that opens above the tabs changes nothing. */
+function useIsChosen() {
+  const { key } = useRoute()
+  return useNavigationState((state) => state.routes[state.index]?.key === key)
+}
+
 /** A tab is a stack of its own with one screen in it. */
 function stackOf(name: keyof Inner, screen: ComponentType<any>) {
   const Stack = createStackNavigator<Inner>()
-  return () => (
-    <Stack.Navigator screenOptions={{ headerShown: false }}>
-      <Stack.Screen name={name} component={screen} />
-    </Stack.Navigator>
-  )
+  return function TabStack() {
+    return (
+      <View style={styles.tab} {...outOfView(!useIsChosen())}>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen name={name} component={screen} />
+        </Stack.Navigator>
+      </View>
+    )
+  }
 }
 
-/** Leaves the tree when another tab is chosen, and starts anew; a screen that opens above the tabs changes nothing. */
+/** Leaves the tree when another tab is chosen, and starts anew. */
 const onlyWhileChosen = (Stack: ComponentType) =>
   function ChosenStack() {
-    const { key } = useRoute()
-    const isChosen = useNavigationState((state) => state.routes[state.index]?.key === key)
-    return isChosen && <Stack />
+    return useIsChosen() && <Stack />
   }
 
 const ownsSubjects = (state: RootState) => state.accountSubjects.length > 0
@@ -111,3 +121,5 @@ export const tabs: Tab[] = [
     isBadged: (state) => state.accountActivityBadge && ownsSubjects(state),
   },
 ]
+
+const styles = StyleSheet.create({ tab: { flex: 1 } })

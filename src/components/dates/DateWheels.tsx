@@ -16,7 +16,7 @@ interface DateWheelsProps {
 
 /** Three wheels for a day, a month and a year. Dates are those of the device, at midnight. */
 export function DateWheels({ date, minDate, maxDate, onChange, testID }: DateWheelsProps) {
-  const { language } = useTranslation()
+  const { t, language } = useTranslation()
   // What was turned to is remembered while a short month or a limit shows another day.
   const [wanted, setWanted] = useState(() => wantedDay(date))
   const { years, months, days, date: shown } = dateChoices(wanted, minDate, maxDate)
@@ -28,10 +28,20 @@ export function DateWheels({ date, minDate, maxDate, onChange, testID }: DateWhe
   }
 
   const wheels = {
-    D: <Wheel key="D" width={60} values={days} value={shown.getDate()} onChange={(day) => want({ day })} />,
+    D: (
+      <Wheel
+        key="D"
+        label={t('day')}
+        width={60}
+        values={days}
+        value={shown.getDate()}
+        onChange={(day) => want({ day })}
+      />
+    ),
     M: (
       <Wheel
         key="M"
+        label={t('month')}
         width={140}
         values={months}
         labels={months.map((month) => dayjs(new Date(2000, month)).format('MMMM'))}
@@ -39,7 +49,16 @@ export function DateWheels({ date, minDate, maxDate, onChange, testID }: DateWhe
         onChange={(month) => want({ month })}
       />
     ),
-    Y: <Wheel key="Y" width={80} values={years} value={shown.getFullYear()} onChange={(year) => want({ year })} />,
+    Y: (
+      <Wheel
+        key="Y"
+        label={t('year')}
+        width={80}
+        values={years}
+        value={shown.getFullYear()}
+        onChange={(year) => want({ year })}
+      />
+    ),
   }
 
   return (

@@ -13,11 +13,13 @@ interface WheelProps {
   /** How the values are written, where not as numbers. */
   labels?: string[]
   width: number
+  /** What a screen reader calls it. */
+  label: string
   onChange: (value: number) => void
 }
 
 /** A column of values, of which the one in the middle counts. Turned by a swipe, the mouse, a tap or the arrow keys. */
-export function Wheel({ values, value, labels, width, onChange }: WheelProps) {
+export function Wheel({ values, value, labels, width, label, onChange }: WheelProps) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
   const index = values.indexOf(value)
   const start = values[0]
@@ -51,6 +53,7 @@ export function Wheel({ values, value, labels, width, onChange }: WheelProps) {
   return (
     <View
       role="slider"
+      aria-label={label}
       aria-valuenow={value}
       aria-valuemin={start}
       aria-valuemax={values.at(-1)}
@@ -63,6 +66,7 @@ export function Wheel({ values, value, labels, width, onChange }: WheelProps) {
     >
       <ScrollView
         ref={scroller}
+        tabIndex={-1} // a browser would stop at it, too
         contentOffset={offset}
         // A browser stops at the edges of the rows, a phone at the multiples of their height.
         pagingEnabled

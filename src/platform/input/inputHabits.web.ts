@@ -1,5 +1,8 @@
 const pressable = ['switch', 'checkbox', 'radio', 'tab', 'menuitem'].map((role) => `[role=${role}]`).join()
 
+const steps: Record<string, number | undefined> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 }
+const groups: Record<string, string | undefined> = { radio: '[role=radiogroup]', tab: '[role=tablist]' }
+
 /** Gives keys and touches the meaning that people expect, where the browser has another or none. */
 export function correctInputHabits() {
   // The space bar presses the browser's own buttons. Here it presses the other controls, too.
@@ -9,9 +12,34 @@ export function correctInputHabits() {
     event.preventDefault()
     control.click()
   })
+  // The arrows lead from one choice, or from one tab, to the next.
+  addEventListener('keydown', (event) => {
+    const step = steps[event.key]
+    const control = event.target as HTMLElement
+    const role = control.role
+    const group = role && control.closest(groups[role] ?? 'none')
+    if (!step || !group) return
+    const choices = [...group.querySelectorAll<HTMLElement>(`[role=${role}]:not(:disabled)`)]
+    event.preventDefault()
+    choices.at((choices.indexOf(control) + step) % choices.length)?.focus()
+  })
   // Enter would send a form the browser's way, which loads the whole page anew.
   addEventListener('submit', (event) => event.preventDefault())
+  returnFocus()
   ignoreLiftedFingers()
+}
+
+/** A button that can't be pressed for a moment, because it is busy, loses the focus. It has it back afterwards. */
+function returnFocus() {
+  let latest: EventTarget | null = null
+  addEventListener('focusin', ({ target }) => {
+    latest = target
+  })
+  new MutationObserver((changes) => {
+    const { activeElement, body } = document
+    const isBack = changes.some(({ target }) => target === latest && !(target as HTMLButtonElement).disabled)
+    if (isBack && activeElement === body) (latest as HTMLElement).focus({ preventScroll: true })
+  }).observe(document, { subtree: true, attributeFilter: ['disabled'] })
 }
 
 /** From here on a touch is a long press. */

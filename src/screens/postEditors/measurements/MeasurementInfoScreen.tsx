@@ -68,7 +68,14 @@ export function MeasurementInfoScreen({ route: { params } }: MeasurementInfoScre
                     {texts[field]}
                   </Text>
                 </CustomPressable>
-                <CustomPressable disabled={loading} buttonStyle={styles.unit} onPress={onChangeUnit}>
+                {/* The button below says what this does, and keys and screen readers need it once. */}
+                <CustomPressable
+                  aria-hidden
+                  focusable={false}
+                  disabled={loading}
+                  buttonStyle={styles.unit}
+                  onPress={onChangeUnit}
+                >
                   <Text variant="medium14">{t(field)}</Text>
                 </CustomPressable>
               </View>
@@ -102,6 +109,7 @@ export function MeasurementInfoScreen({ route: { params } }: MeasurementInfoScre
       <BottomSheet
         ref={sheet}
         height="55%"
+        label={t('LogMeasurements')}
         onRest={() => setPickerLoading(false)}
         onDismiss={() => setPickerLoading(true)}
       >

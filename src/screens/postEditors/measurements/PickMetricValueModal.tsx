@@ -23,11 +23,12 @@ export function PickMetricValueModal(props: PickMetricValueModalProps) {
   const { t } = useTranslation()
   if (loading) return <Preloader showPreloader grayPreloader isConfined />
 
+  const title = t(weightFields.includes(focusValue) ? 'setWeight' : 'setHeight')
   const wheels = Object.entries(wheelsOf(focusValue, measurement))
   return (
     <View style={styles.sheet}>
       <Text role="heading" variant="bold18">
-        {t(weightFields.includes(focusValue) ? 'setWeight' : 'setHeight')}
+        {title}
       </Text>
       <View style={styles.wheels}>
         <WheelBand />
@@ -36,6 +37,7 @@ export function PickMetricValueModal(props: PickMetricValueModalProps) {
             wheel && (
               <View key={unit} style={styles.part}>
                 <Wheel
+                  label={unit === '.' ? title : `${title}, ${t(unit as MeasurementField)}`}
                   width={76}
                   values={numbersTo(Math.max(wheel.last, wheel.value))}
                   value={wheel.value}

@@ -30,7 +30,7 @@ const achievements = async (page: Page) => {
   await account(page).click()
   await press(page, /^Achievements/)
 }
-const gems = (page: Page, count: number) => page.getByRole('button', { name: `${count}`, exact: true })
+const gems = (page: Page, count: number) => page.getByRole('img', { name: `${count} gems`, exact: true })
 
 test('the tenth comment is told on every phone, rewarded once, and can be shown to others', async () => {
   const [phone, other] = await Promise.all([journey.enter(), journey.enter()])
@@ -102,6 +102,8 @@ test('an achievement leads to the album of the child that has it, whoever is on 
   await page.getByText('Milestone Collector').last().click()
   await press(page, 'Open an album')
   await page.getByRole('heading', { name: 'All your firsts' }).waitFor()
+  await page.getByRole('dialog', { name: /^Long press/ }).waitFor()
+  await page.keyboard.press('Escape') // the hint
   await page.keyboard.press('Escape')
   await page.getByRole('tab', { name: 'Brisvale', selected: true }).first().waitFor()
   await page.getByTestId('albumsScreen').getByTestId('createSubject').getByText('Mia').waitFor()

@@ -66,7 +66,7 @@ test('what one does in the family lights the bell of another, and opens from the
 
 test('a sticker for the parents waits in their mailbox', async () => {
   const [parent, grandma] = await Promise.all([journey.enter(), journey.enter({ email: 'viewer@brisvale.test' })])
-  await grandma.getByRole('button', { name: 'Change details' }).click()
+  await grandma.getByRole('button', { name: /^More options/ }).click()
   await grandma.getByText('Send message').click()
   const hug = async () => {
     await grandma.getByText('A hug').click()

@@ -43,7 +43,10 @@ async function comeToAlbum(name: string) {
 }
 
 async function chooseInMenu(page: Page, entry: string) {
-  await page.getByRole('button', { name: 'Change details' }).last().click()
+  await page
+    .getByRole('button', { name: /^More options/ })
+    .last()
+    .click()
   await page.getByRole('dialog').getByRole('button', { name: entry }).click()
 }
 
@@ -91,7 +94,10 @@ test('an album looks private only once it is', async () => {
   await page.getByText('Oops, something went wrong').waitFor()
   await page.keyboard.press('Escape')
   await chooseInMenu(page, 'Make private')
-  await page.getByRole('button', { name: 'Change details' }).last().click()
+  await page
+    .getByRole('button', { name: /^More options/ })
+    .last()
+    .click()
   await page.getByText('Make public').waitFor()
   const { isPublic } = journey.server.service.db.get`
     SELECT isPublic FROM albums JOIN subjects USING (timelineUid)

@@ -30,7 +30,7 @@ test('a parent puts the albums in order and removes one, and both stay so', asyn
   await page.getByText('Coming soon').waitFor()
   await page.getByRole('tab', { name: 'Brisvale' }).first().click()
 
-  await page.getByRole('button', { name: /details/i }).click()
+  await page.getByRole('button', { name: /^More options/ }).click()
   await page.getByText('Reorganize').click()
   const seaside = page.getByRole('button', { name: 'The seaside', exact: true })
   await seaside.focus()

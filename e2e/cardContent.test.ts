@@ -104,7 +104,7 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   await relative.close()
 
   await page.getByRole('button', { name: 'First day of daycare' }).click()
-  await press(page, 'Change details')
+  await press(page, /^More options/)
   await page.getByText('Add more content').click()
   await press(page, 'Photos and videos')
   for (const at of [4, 5, 6, 7, 8]) await cell(page, at).press('Enter')

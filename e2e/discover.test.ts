@@ -70,7 +70,10 @@ test('a notification leads to what was recommended; what is hidden there is hidd
   await openNotification(page, { navigateTo: 'discoverTab', subsection: 'for_you' })
   await page.getByText('You have a new product recommendation!').waitFor()
   await page.getByText('The train that needs no batteries').waitFor()
-  await page.getByRole('button', { name: 'Change details' }).first().click()
+  await page
+    .getByRole('button', { name: /^More options/ })
+    .first()
+    .click()
   await page.getByRole('button', { name: 'Hide', exact: true }).dblclick()
   await page.getByText('The train that needs no batteries').waitFor({ state: 'detached' })
 
@@ -80,7 +83,10 @@ test('a notification leads to what was recommended; what is hidden there is hidd
   await chip(other, 'For you').click()
   await press(other, 'Close')
   await other.getByText('The train that needs no batteries').waitFor()
-  await other.getByRole('button', { name: 'Change details' }).first().click()
+  await other
+    .getByRole('button', { name: /^More options/ })
+    .first()
+    .click()
   await press(other, 'Hide')
   await chip(other, 'For you').getByTestId('badge').waitFor()
   await chip(other, 'Tips').click()

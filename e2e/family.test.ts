@@ -20,7 +20,7 @@ const plusButton = (page: Page) => page.getByTestId('plusButton')
 const albums = (page: Page) => page.getByRole('tab', { name: 'Brisvale' })
 
 async function invite(page: Page) {
-  await page.getByRole('button', { name: 'Details' }).click()
+  await page.getByRole('button', { name: /^More options/ }).click()
   await page.getByText('Invite to follow').click()
   await page.getByTestId('inviteeName').waitFor()
 }

@@ -49,7 +49,7 @@ test('an edited photo keeps its size, stands upright and holds what was drawn on
     .click({ delay: 700 })
   await press(page, 'Add effects')
 
-  await press(page, '90°')
+  await press(page, 'Rotate')
   await openTool(page, 'Brush')
   const canvas = await page.locator('canvas').last().boundingBox()
   if (!canvas) throw new Error('No photo')

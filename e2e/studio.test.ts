@@ -106,7 +106,7 @@ test('a film is paid once although the answer was lost, turns up by itself, and 
   expect((await saved).suggestedFilename()).toBe('video.mp4')
   await press(page, 'Close')
 
-  await press(page, 'Change details')
+  await press(page, /^More options/)
   await page.getByText('Delete', { exact: true }).click()
   await press(page, 'Confirm')
   await page.getByText('Your videos · 0').waitFor()

@@ -47,7 +47,7 @@ function followLeo() {
 
 test('the Timeline shows what its filter names, and everything without one', async () => {
   const page = await openTimeline()
-  await press(page, 'Change details')
+  await press(page, /^More options/)
   await press(page, 'Filter')
   await page.getByPlaceholder('Search by keyword').fill('management')
   await page.route('**/gql', (route) =>

@@ -36,7 +36,7 @@ async function openFirst() {
 }
 
 const choose = async (page: Page, row: string) => {
-  await press(page, 'Change details')
+  await press(page, /^More options/)
   await page.getByText(row, { exact: true }).click()
 }
 
@@ -114,7 +114,7 @@ test('another day that cannot be saved is no success, and an edited photo that c
       SELECT key FROM posts JOIN media ON media.uid = mediaUid WHERE posts.uid = ${first?.uid} AND replaces IS NULL`
   const original = file()?.key
   await choose(page, 'Add effects')
-  await press(page, '90°')
+  await press(page, 'Rotate')
   await journey.control('fail', { operation: 'updatePostV3', times: 1, status: 500 })
   await press(page, 'Done')
   await page.getByText('Upload failed').waitFor()

@@ -26,7 +26,7 @@ test('a parent comes in and looks around', async () => {
   await press('Add media')
   await press('Measurements')
   await press('Change unit')
-  await see('lb')
+  await see('26 lb')
   await press('Save')
   await gone('Log measurements')
 
@@ -64,7 +64,7 @@ test('a parent comes in and looks around', async () => {
   await press('More suggestions')
   await press('Capture this moment')
   await press('Go back')
-  await press('Change details')
+  await press('More options for Brisvale Albums')
   await press('Reorganize')
   await see('Touch and drag to organize your albums')
   await press('Close')

@@ -116,7 +116,7 @@ function Preview<Asset extends Previewed>({
         )}
         {onReselectPress && (
           <CustomPressable
-            aria-label={t('ChangeDetails')}
+            aria-label={t('swapImage')}
             buttonStyle={[styles.circle, styles.reselect]}
             onPress={() => fieldName && onReselectPress(fieldName)}
           >

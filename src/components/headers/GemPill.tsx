@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import type { AnalyticsButtons } from '@/analytics/names'
+import { useTranslation } from '@/localization/translate'
 import { WorkflowRunner } from '@/store'
 import { CoinIcon } from '../art/CoinIcon'
 import { CustomPressable } from '../buttons/CustomPressable'
@@ -14,15 +15,21 @@ interface GemPillProps {
 }
 
 /** The gems of the account, at the very end of a header. */
-export const GemPill = ({ gems, button, style }: GemPillProps) => (
-  <CustomPressable
-    buttonStyle={[styles.pill, style]}
-    onPress={() => WorkflowRunner.run(['analytics', 'logButtonTap'], { button })}
-  >
-    <Text variant="bold14">{gems}</Text>
-    <CoinIcon width={25} height={25} />
-  </CustomPressable>
-)
+export function GemPill({ gems, button, style }: GemPillProps) {
+  const { t } = useTranslation()
+  return (
+    <CustomPressable
+      role="image"
+      focusable={false} // a press is counted, and does nothing
+      aria-label={t('gemCount', { count: gems })}
+      buttonStyle={[styles.pill, style]}
+      onPress={() => WorkflowRunner.run(['analytics', 'logButtonTap'], { button })}
+    >
+      <Text variant="bold14">{gems}</Text>
+      <CoinIcon width={25} height={25} />
+    </CustomPressable>
+  )
+}
 
 const styles = StyleSheet.create({
   pill: {

@@ -15,6 +15,8 @@ interface MiniMenuButtonProps {
   /** Whether the menu is open; the screen owns that. */
   modalState: boolean
   setModalState: (isOpen: boolean) => void
+  /** What its entries are about, where that is not all of the screen. */
+  subject?: string
   itemsConfiguration?: ItemsConfiguration
   /** Stands in the place of the round button. */
   customTrigger?: ReactNode
@@ -27,6 +29,7 @@ interface MiniMenuButtonProps {
 export const MiniMenuButton = memo(function MiniMenuButton({
   modalState,
   setModalState,
+  subject,
   itemsConfiguration = {},
   customTrigger,
   tooltipContentStyle,
@@ -35,6 +38,7 @@ export const MiniMenuButton = memo(function MiniMenuButton({
 }: MiniMenuButtonProps) {
   const { t } = useTranslation()
   const anchor = useRef<ComponentRef<typeof View>>(null)
+  const label = subject ? t('moreOptionsFor', { name: subject }) : t('moreOptions')
   const isThere = useStaysFor(MINI_MENU_CLOSE_DELAY, modalState)
 
   const open = () => {
@@ -51,7 +55,7 @@ export const MiniMenuButton = memo(function MiniMenuButton({
           </CustomPressable>
         ) : (
           <CustomPressable
-            aria-label={t('ChangeDetails')}
+            aria-label={label}
             aria-expanded={modalState}
             hitSlop={HIT_SLOP.middle}
             buttonStyle={[styles.button, iconWrapperButtonStyle]}
@@ -65,7 +69,7 @@ export const MiniMenuButton = memo(function MiniMenuButton({
       <Popover
         anchor={anchor}
         isShown={isThere}
-        label={t('ChangeDetails')}
+        label={label}
         style={tooltipContentStyle}
         onClose={() => setModalState(false)}
       >

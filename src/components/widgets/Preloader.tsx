@@ -7,6 +7,7 @@ import {
   PreloaderGrayAnimation,
   PreloaderWhiteAnimation,
 } from '@/assets/animations/waiting/preloaders'
+import { t } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { Text } from '../Text'
 import { black25, DeviceMetrics, transparent, white } from '../tokens'
@@ -44,6 +45,7 @@ export const Preloader = memo(function Preloader({
     <Animated.View
       entering={late}
       role="progressbar"
+      aria-label={text ?? t('loading')}
       style={[styles.layer, isConfined && styles.confined, containerStyles]}
     >
       {isLate ? <AnimationView source={animation} style={styles.animation} /> : <View style={styles.animation} />}

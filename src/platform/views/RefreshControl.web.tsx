@@ -53,8 +53,8 @@ export function RefreshControl({
 
   return (
     <View ref={frame} style={[styles.frame, style]}>
-      <View ref={sign} style={styles.sign}>
-        <ActivityIndicator color={lilac} animating={refreshing} hidesWhenStopped={false} />
+      <View ref={sign} aria-hidden={!refreshing} style={styles.sign}>
+        <ActivityIndicator aria-label={label} color={lilac} animating={refreshing} hidesWhenStopped={false} />
       </View>
       <View ref={list} style={styles.list}>
         {children}

@@ -45,7 +45,13 @@ export function AchievementCard(props: AchievementCardProps) {
           )}
         </View>
       )}
-      <CustomPressable pressedOpacity={0.7} disabled={isClaiming} buttonStyle={styles.content} onPress={press}>
+      <CustomPressable
+        {...(isDone && besideItsButton)}
+        pressedOpacity={0.7}
+        disabled={isClaiming}
+        buttonStyle={styles.content}
+        onPress={press}
+      >
         <View style={styles.words}>
           <Text variant="bold16">{name}</Text>
           <Text variant="medium13" style={styles.description}>
@@ -78,6 +84,9 @@ export function AchievementCard(props: AchievementCardProps) {
     </View>
   )
 }
+
+/** A press anywhere on the card claims, too. Keys and screen readers find the button that says so. */
+const besideItsButton = { role: 'none', accessible: false, focusable: false } as const
 
 interface AchievementClaimButtonProps {
   text: string

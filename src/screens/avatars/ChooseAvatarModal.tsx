@@ -27,7 +27,7 @@ export function ChooseAvatarModal({ defaultAvatars, onChoose }: ChooseAvatarModa
       <Text role="heading" variant="bold16" style={styles.title}>
         {t('brisvaleAvatars')}
       </Text>
-      <ScrollView contentContainerStyle={styles.grid}>
+      <ScrollView role="radiogroup" aria-label={t('brisvaleAvatars')} contentContainerStyle={styles.grid}>
         {defaultAvatars.map((avatar, i) => {
           const isSelected = avatar.id === selected?.id
           return (

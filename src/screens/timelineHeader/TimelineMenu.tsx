@@ -29,6 +29,7 @@ export function TimelineMenu() {
     <>
       <MiniMenuButton
         {...menu}
+        subject={t('Timeline')}
         itemsConfiguration={{
           typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
           isFilterDotVisible: isFiltered,

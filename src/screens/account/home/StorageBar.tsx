@@ -14,14 +14,15 @@ export function StorageBar() {
   const all = useCustomSelector((state) => state.storageAllMemory)
   const used = useCustomSelector((state) => state.storageUsedMemory)
   const { percentage, memory, isFull, isNearlyFull } = storageLine(used, all)
+  const words = isFull ? t('storageLimitReached') : t('storageUsed', { percentage, memory })
 
   return (
     <View style={styles.block}>
       <Text variant={isFull ? 'bold14' : 'medium14'} style={styles.words}>
-        {isFull ? t('storageLimitReached').toUpperCase() : t('storageUsed', { percentage, memory })}
+        {isFull ? words.toUpperCase() : words}
       </Text>
       <View>
-        <ProgressBar value={used} maxValue={all} indicatorColors={grdIndicator} />
+        <ProgressBar label={words} value={used} maxValue={all} indicatorColors={grdIndicator} />
         {isNearlyFull && <RedIndicator />}
       </View>
     </View>
@@ -29,6 +30,7 @@ export function StorageBar() {
 }
 
 interface ProgressBarProps {
+  label: string
   value: number
   maxValue: number
   /** Six of them, from empty to full. */
@@ -36,11 +38,12 @@ interface ProgressBarProps {
 }
 
 /** The gradient spans the whole bar, so that its colour tells how full it is: what is left covers the rest. */
-function ProgressBar({ value, maxValue, indicatorColors }: ProgressBarProps) {
+function ProgressBar({ label, value, maxValue, indicatorColors }: ProgressBarProps) {
   const left = maxValue ? Math.max(0, 1 - value / maxValue) : 1
   return (
     <View
       role="progressbar"
+      aria-label={label}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.round((1 - left) * 100)}
@@ -55,7 +58,7 @@ function ProgressBar({ value, maxValue, indicatorColors }: ProgressBarProps) {
       />
       <Animated.View layout={LinearTransition} style={[styles.rest, { width: `${left * 100}%` }]}>
         {left > 0 && left < 1 && (
-          <Svg width={4} height={8} viewBox="0 0 4 8" style={styles.end}>
+          <Svg width={4} height={8} viewBox="0 0 4 8" style={styles.end} aria-hidden>
             <Path d="M4 0V8H0C2.2 8 4 6.2 4 4C4 1.8 2.2 0 0 0Z" fill={btnDisabled} />
           </Svg>
         )}

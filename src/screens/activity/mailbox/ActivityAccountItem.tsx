@@ -58,39 +58,45 @@ export const ActivityAccountItem = memo(function ActivityAccountItem(props: Acti
   const values = { ...item, createdAt: formatTimeDifference(item.created_at) }
 
   return (
-    <CustomPressable
-      pressedOpacity={0.6}
-      disabled={!act || isResending}
-      buttonStyle={[styles.entry, !isSeen && styles.newEntry]}
-      onPress={act}
-    >
-      <View style={styles.picture}>
-        <ActivityAccountPicture item={item} index={index} sender={sender} />
-      </View>
-      <View style={styles.words}>
-        {text && (
-          <RichText style={styles.text} tags={looks}>
-            {t(text, withoutTags(values))}
-          </RichText>
-        )}
-        <View style={styles.action}>
-          {isResending ? (
-            <View style={styles.busy}>
-              <Preloader showPreloader isConfined grayPreloader />
-            </View>
-          ) : (
-            label &&
-            act && (
-              <Text variant="semiBold13" numberOfLines={2} style={styles.label}>
-                {t(label)}
-              </Text>
-            )
-          )}
+    <View>
+      <CustomPressable
+        pressedOpacity={0.6}
+        disabled={!act || isResending}
+        buttonStyle={[styles.entry, !isSeen && styles.newEntry]}
+        onPress={act}
+      >
+        <View style={styles.picture}>
+          <ActivityAccountPicture item={item} index={index} sender={sender} />
         </View>
-      </View>
-      <CrossButton buttonStyle={styles.cross} onPress={() => onCrossPress(item.activityUid)} />
-      {!isSeen && <View role="img" aria-label={t('new')} style={styles.dot} />}
-    </CustomPressable>
+        <View style={styles.words}>
+          {text && (
+            <RichText style={styles.text} tags={looks}>
+              {t(text, withoutTags(values))}
+            </RichText>
+          )}
+          <View style={styles.action}>
+            {isResending ? (
+              <View style={styles.busy}>
+                <Preloader showPreloader isConfined grayPreloader />
+              </View>
+            ) : (
+              label &&
+              act && (
+                <Text variant="semiBold13" numberOfLines={2} style={styles.label}>
+                  {t(label)}
+                </Text>
+              )
+            )}
+          </View>
+        </View>
+        {!isSeen && <View role="img" aria-label={t('new')} style={styles.dot} />}
+      </CustomPressable>
+      <CrossButton
+        aria-label={t('removeMessage')}
+        buttonStyle={styles.cross}
+        onPress={() => onCrossPress(item.activityUid)}
+      />
+    </View>
   )
 })
 
@@ -165,7 +171,7 @@ const styles = StyleSheet.create({
   action: { minHeight: 25, justifyContent: 'flex-end' },
   busy: { width: 40, height: 25 },
   label: { color: accentDefault },
-  cross: { position: 'absolute', top: 8, end: 8 },
+  cross: { position: 'absolute', top: 20, end: 25 },
   dot: {
     position: 'absolute',
     top: -8,

@@ -55,7 +55,7 @@ export function UploadItem({ item, nicknamesMap, progressValue = 0, onRetry, onD
             </RichText>
           </CustomPressable>
         ) : (
-          <UploadProgressBar maxValue={100} value={progressValue} />
+          <UploadProgressBar label={place} maxValue={100} value={progressValue} />
         )}
       </View>
       <CustomPressable

@@ -4,7 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { accentDefault, btnDisabled } from '@/components/tokens'
 
 /** How much of a file has arrived. */
-export function UploadProgressBar({ value, maxValue }: { value: number; maxValue: number }) {
+export function UploadProgressBar({ label, value, maxValue }: { label: string; value: number; maxValue: number }) {
   const share = value / maxValue
   const width = useSharedValue(share * 98)
   const filled = useAnimatedStyle(() => ({ width: `${width.value}%` }))
@@ -14,7 +14,7 @@ export function UploadProgressBar({ value, maxValue }: { value: number; maxValue
   }, [share, width])
 
   return (
-    <View role="progressbar" aria-valuenow={value} aria-valuemax={maxValue} style={styles.track}>
+    <View role="progressbar" aria-label={label} aria-valuenow={value} aria-valuemax={maxValue} style={styles.track}>
       <Animated.View style={[styles.bar, filled]} />
     </View>
   )

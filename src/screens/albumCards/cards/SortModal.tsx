@@ -36,23 +36,25 @@ export function SortModal({ closeModal }: { closeModal: () => void }) {
           <SearchInput disableInput />
         </View>
       </CustomPressable>
-      {rows.map(({ text, filter }) => (
-        <CustomPressable
-          key={filter}
-          role="radio"
-          aria-checked={filter === chosen}
-          disabled={filter === chosen}
-          pressedOpacity={0.5}
-          buttonStyle={styles.row}
-          onPress={() => {
-            closeModal()
-            StateHelper.setIn(['albumCardsFilters'], filter)
-          }}
-        >
-          <Text variant="semiBold16">{t(text)}</Text>
-          <CheckboxDefault isChecked={filter === chosen} />
-        </CustomPressable>
-      ))}
+      <View role="radiogroup" aria-label={t('FilterTimelineBy')}>
+        {rows.map(({ text, filter }) => (
+          <CustomPressable
+            key={filter}
+            role="radio"
+            aria-checked={filter === chosen}
+            disabled={filter === chosen}
+            pressedOpacity={0.5}
+            buttonStyle={styles.row}
+            onPress={() => {
+              closeModal()
+              StateHelper.setIn(['albumCardsFilters'], filter)
+            }}
+          >
+            <Text variant="semiBold16">{t(text)}</Text>
+            <CheckboxDefault isChecked={filter === chosen} />
+          </CustomPressable>
+        ))}
+      </View>
     </View>
   )
 }

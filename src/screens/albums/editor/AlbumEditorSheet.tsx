@@ -175,25 +175,29 @@ interface ColorRowProps {
   onChoose: (color: AlbumColor) => void
 }
 
-const ColorRow = ({ colors, chosen, onChoose }: ColorRowProps) => (
-  <Strip style={styles.colors} contentContainerStyle={styles.row}>
-    {colors.map((color) => {
-      const isChosen = color.colorCode === chosen?.colorCode
-      return (
-        <CustomPressable
-          key={color.id}
-          role="radio"
-          aria-label={color.colorCode}
-          aria-checked={isChosen}
-          buttonStyle={[styles.ring, { borderColor: isChosen ? selectorDefault : transparent }]}
-          onPress={() => onChoose(color)}
-        >
-          <View style={[styles.circle, { backgroundColor: color.colorCode }, isChosen && styles.chosen]} />
-        </CustomPressable>
-      )
-    })}
-  </Strip>
-)
+function ColorRow({ colors, chosen, onChoose }: ColorRowProps) {
+  const { t } = useTranslation()
+  const label = t('studioCustomizeChooseColor')
+  return (
+    <Strip role="radiogroup" aria-label={label} style={styles.colors} contentContainerStyle={styles.row}>
+      {colors.map((color, i) => {
+        const isChosen = color.colorCode === chosen?.colorCode
+        return (
+          <CustomPressable
+            key={color.id}
+            role="radio"
+            aria-label={`${label} ${i + 1}`}
+            aria-checked={isChosen}
+            buttonStyle={[styles.ring, { borderColor: isChosen ? selectorDefault : transparent }]}
+            onPress={() => onChoose(color)}
+          >
+            <View style={[styles.circle, { backgroundColor: color.colorCode }, isChosen && styles.chosen]} />
+          </CustomPressable>
+        )
+      })}
+    </Strip>
+  )
+}
 
 const styles = StyleSheet.create({
   sheet: { flex: 1 },

@@ -4,11 +4,13 @@ import { AnalyticsButtons } from '@/analytics/names'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
+import { useTranslation } from '@/localization/translate'
 import { may, useCustomSelector, WorkflowRunner } from '@/store'
 
 /** What can be done with the albums of a Timeline. */
 export function AlbumsMenu({ onReorganize }: { onReorganize: () => void }) {
   const { menu, afterClosing } = useMiniMenu()
+  const { t } = useTranslation()
   const navigation = useNavigation()
   const mayInvite = useCustomSelector(may('create_invitee'))
   const mayReorganize = useCustomSelector(may('create_album'))
@@ -22,6 +24,7 @@ export function AlbumsMenu({ onReorganize }: { onReorganize: () => void }) {
   return (
     <MiniMenuButton
       {...menu}
+      subject={t('albumsSubtitle')}
       itemsConfiguration={{
         typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
         inviteCallback: mayInvite ? afterClosing(invite) : undefined,

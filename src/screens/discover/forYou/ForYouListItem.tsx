@@ -77,6 +77,7 @@ export const ForYouListItem = memo(function ForYouListItem(props: ForYouListItem
         <MiniMenuButton
           modalState={isMenuOpen}
           setModalState={(isOpen) => setMenuOf(isOpen ? item.uid : undefined)}
+          subject={withSubjectName(item.title, name)}
           itemsConfiguration={{
             [isHidden ? 'revealCallback' : 'hideCallback']: change,
             typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,

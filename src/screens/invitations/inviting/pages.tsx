@@ -103,10 +103,11 @@ export function ContentPage({ form, viewAccess, setViewAccess }: InviteFlow) {
   const { t } = useTranslation()
   const { TIMELINE, TIMELINE_AND_MOMENTS } = accessToContent
   const isWhole = viewAccess === TIMELINE_AND_MOMENTS
+  const question = t('inviteFlowFormTitle2', { invitesName: form.getValues('nickname') })
   return (
     <>
-      <Title>{t('inviteFlowFormTitle2', { invitesName: form.getValues('nickname') })}</Title>
-      <View role="radiogroup" style={styles.options}>
+      <Title>{question}</Title>
+      <View role="radiogroup" aria-label={question} style={styles.options}>
         <Option
           testID="timelineAndMomentsSelector"
           title={t('shareFormOption')}
@@ -131,10 +132,11 @@ export function ContentPage({ form, viewAccess, setViewAccess }: InviteFlow) {
 export function RolePage({ form, role, setRole }: InviteFlow) {
   const { t } = useTranslation()
   const { VIEWER, CONTRIBUTOR } = accessToAdding
+  const question = t('inviteFlowFormTitle1', { invitesName: form.getValues('nickname') })
   return (
     <>
-      <Title>{t('inviteFlowFormTitle1', { invitesName: form.getValues('nickname') })}</Title>
-      <View role="radiogroup" style={styles.options}>
+      <Title>{question}</Title>
+      <View role="radiogroup" aria-label={question} style={styles.options}>
         <Option title={t('Viewer')} isChosen={role === VIEWER} onPress={() => setRole(VIEWER)} />
         <Option
           testID="contributorRoleSelector"

@@ -23,7 +23,7 @@ export function AdjustmentPanel({ hand }: { hand: EditsInHand }) {
           hand.change((edits) => ({ ...edits, adjustments: { ...edits.adjustments, [chosen]: value } }))
         }
       />
-      <View style={styles.row}>
+      <View role="radiogroup" aria-label={t('photoEditor.adjustment')} style={styles.row}>
         {adjustmentNames.map((name) => (
           <CustomPressable
             key={name}

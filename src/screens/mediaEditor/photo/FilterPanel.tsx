@@ -27,7 +27,7 @@ export function FilterPanel({ photo, hand }: { photo: OpenPhoto; hand: EditsInHa
   }
 
   return (
-    <Strip contentContainerStyle={styles.row}>
+    <Strip role="radiogroup" aria-label={t('photoEditor.filter')} contentContainerStyle={styles.row}>
       {samples.map(({ name, address }) => (
         <CustomPressable
           key={name ?? 'none'}

@@ -10,6 +10,7 @@ import {
   white,
   white35,
 } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
 
 export const colours = [white, txtIcnDefault, accentDefault, selectorDefault, albm6, albm2, alertDefault]
 
@@ -19,22 +20,26 @@ interface PaletteProps {
 }
 
 /** The colours to draw and write with. */
-export const Palette = ({ chosen, onChoose }: PaletteProps) => (
-  <View style={styles.row}>
-    {colours.map((colour) => (
-      <CustomPressable
-        key={colour}
-        role="radio"
-        aria-label={colour}
-        aria-checked={colour === chosen}
-        buttonStyle={[styles.ring, colour === chosen && styles.chosen]}
-        onPress={() => onChoose(colour)}
-      >
-        <View style={[styles.colour, { backgroundColor: colour }]} />
-      </CustomPressable>
-    ))}
-  </View>
-)
+export function Palette({ chosen, onChoose }: PaletteProps) {
+  const { t } = useTranslation()
+  const label = t('studioCustomizeChooseColor')
+  return (
+    <View role="radiogroup" aria-label={label} style={styles.row}>
+      {colours.map((colour, i) => (
+        <CustomPressable
+          key={colour}
+          role="radio"
+          aria-label={`${label} ${i + 1}`}
+          aria-checked={colour === chosen}
+          buttonStyle={[styles.ring, colour === chosen && styles.chosen]}
+          onPress={() => onChoose(colour)}
+        >
+          <View style={[styles.colour, { backgroundColor: colour }]} />
+        </CustomPressable>
+      ))}
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between' },

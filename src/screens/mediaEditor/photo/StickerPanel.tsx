@@ -6,6 +6,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { white20 } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { Strip } from '@/components/widgets/Strip'
+import { useTranslation } from '@/localization/translate'
 import type { EditorSettings } from '@/platform/media/mediaEditor'
 import { randomId } from '@/platform/randomId'
 import { Image } from '@/platform/views/Image'
@@ -22,6 +23,7 @@ interface StickerPanelProps {
 
 /** The stickers of the service, by category. */
 export function StickerPanel({ photo, hand, settings, select }: StickerPanelProps) {
+  const { t } = useTranslation()
   const categories = settings.sticker?.categories ?? []
   const [chosen, setChosen] = useState(categories[0]?.identifier)
   const [isBusy, run] = useBusy()
@@ -50,7 +52,12 @@ export function StickerPanel({ photo, hand, settings, select }: StickerPanelProp
 
   return (
     <>
-      <Strip style={styles.categories} contentContainerStyle={styles.row}>
+      <Strip
+        role="radiogroup"
+        aria-label={t('photoEditor.sticker')}
+        style={styles.categories}
+        contentContainerStyle={styles.row}
+      >
         {categories.map(({ identifier, name, thumbnailURI }) => (
           <CustomPressable
             key={identifier}

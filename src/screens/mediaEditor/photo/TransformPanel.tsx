@@ -4,6 +4,7 @@ import type { SharedValue } from 'react-native-reanimated'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { accentDefault, textStyles, white, white20 } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
 import { ImageFormat, Skia } from '@/platform/media/skia'
 import { CropArea, type CropAreaRef } from '../CropArea'
 import { ZoomBar } from '../ZoomBar'
@@ -43,6 +44,7 @@ function drawnWhole({ preview, size }: OpenPhoto, edits: Edits) {
 
 /** Turns the photo and chooses the shape of what stays. */
 export function TransformPanel({ hand, zoom }: { hand: EditsInHand; zoom: SharedValue<number> }) {
+  const { t } = useTranslation()
   const { shape } = hand.edits
   const change = (how: (edits: Edits) => Partial<Edits>) => {
     hand.begin()
@@ -53,23 +55,25 @@ export function TransformPanel({ hand, zoom }: { hand: EditsInHand; zoom: Shared
       <ZoomBar zoom={zoom} />
       <View style={styles.row}>
         <CustomPressable
-          aria-label="90°"
+          aria-label={t('photoEditor.rotate')}
           buttonStyle={styles.chip}
           onPress={() => change(({ turns }) => ({ turns: turns + 1, part: unedited.part }))}
         >
           <LineIcon name="rotate-left" color={white} />
         </CustomPressable>
-        {(Object.keys(shapes) as Shape[]).map((name) => (
-          <CustomPressable
-            key={name}
-            title={name}
-            role="radio"
-            aria-checked={shape === name}
-            buttonStyle={[styles.chip, shape === name && styles.chosen]}
-            titleStyle={styles.name}
-            onPress={() => change(() => ({ shape: shape === name ? undefined : name }))}
-          />
-        ))}
+        <View role="radiogroup" aria-label={t('photoEditor.transform')} style={styles.shapes}>
+          {(Object.keys(shapes) as Shape[]).map((name) => (
+            <CustomPressable
+              key={name}
+              title={name}
+              role="radio"
+              aria-checked={shape === name}
+              buttonStyle={[styles.chip, shape === name && styles.chosen]}
+              titleStyle={styles.name}
+              onPress={() => change(() => ({ shape: shape === name ? undefined : name }))}
+            />
+          ))}
+        </View>
       </View>
     </>
   )
@@ -77,6 +81,7 @@ export function TransformPanel({ hand, zoom }: { hand: EditsInHand; zoom: Shared
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 10 },
+  shapes: { flex: Object.keys(shapes).length, flexDirection: 'row', gap: 10 },
   chip: { flex: 1, height: 48, borderRadius: 24, backgroundColor: white20 },
   chosen: { backgroundColor: accentDefault },
   name: { ...textStyles.semiBold14, color: white },

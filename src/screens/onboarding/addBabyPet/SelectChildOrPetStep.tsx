@@ -58,7 +58,7 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
         </Text>
       )}
       <StepTitle greets>{t('createSubjectWelcomeSubtitle')}</StepTitle>
-      <View role="radiogroup" style={styles.choices}>
+      <View role="radiogroup" aria-label={t('createSubjectWelcomeSubtitle')} style={styles.choices}>
         <SolidButton title={t('childButtonText')} {...choice(isBorn)} func={onPressBabyBornButton} />
         <SolidButton title={t('childExpectingButtonText')} {...choice(!isBorn)} func={onPressBabyExpectingButton} />
       </View>

@@ -28,7 +28,7 @@ export function StatusCorner({ isCompressingFinished, uploadStatus, onUploadIcon
   if (isCompressingFinished) return null
   return (
     <View style={[styles.corner, styles.processing]}>
-      <ActivityIndicator size={20} color={white} />
+      <ActivityIndicator aria-label={t('loading')} size={20} color={white} />
     </View>
   )
 }

@@ -25,7 +25,12 @@ export function SwipeTip() {
   }
 
   return (
-    <Modal isShown={isFocused && tip?.shownCounter === 0 && !isSeen} backdropColor={black50} onClose={close}>
+    <Modal
+      label={t('timelineViewModeTip')}
+      isShown={isFocused && tip?.shownCounter === 0 && !isSeen}
+      backdropColor={black50}
+      onClose={close}
+    >
       <Pressable role="button" aria-label={t('timelineViewModeTip')} style={styles.whole} onPress={close}>
         <SwipeFinger />
         <Text variant="semiBold15" style={styles.text}>

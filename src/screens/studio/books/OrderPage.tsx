@@ -15,8 +15,9 @@ interface OrderPageProps {
 
 /** The shop's own page, on which a book is put together and ordered. It says when it is done. */
 export function OrderPage({ address, onClose }: OrderPageProps) {
+  const { t } = useTranslation()
   return (
-    <Modal isShown={!!address} backdropColor={white} onClose={onClose}>
+    <Modal label={t('studioPhotobook')} isShown={!!address} backdropColor={white} onClose={onClose}>
       {address && <Page address={address} onClose={onClose} />}
     </Modal>
   )

@@ -52,7 +52,7 @@ export const VideoListItem = memo(function VideoListItem(props: VideoListItemPro
           <NewShare color={white} />
         </CustomPressable>
         <CustomPressable
-          aria-label={t('ChangeDetails')}
+          aria-label={t('moreOptionsFor', { name: title })}
           hitSlop={beside}
           buttonStyle={styles.button}
           onPress={() => onMenuTap(uid)}

@@ -15,16 +15,17 @@ interface ColorFieldProps {
 /** One colour out of several. */
 export function ColorField({ item, value, onChange }: ColorFieldProps) {
   const { t } = useTranslation()
+  const label = t('studioCustomizeChooseColor')
   return (
     <FieldBox title={item.textPlaceholder} style={styles.box}>
-      <View style={styles.row}>
-        {item.colors?.map(({ colorCode }) => {
+      <View role="radiogroup" aria-label={item.textPlaceholder ?? label} style={styles.row}>
+        {item.colors?.map(({ colorCode }, i) => {
           const isChosen = colorCode === value
           return (
             <CustomPressable
               key={colorCode}
               role="radio"
-              aria-label={colorCode}
+              aria-label={`${label} ${i + 1}`}
               aria-checked={isChosen}
               buttonStyle={[styles.frame, isChosen && styles.chosen]}
               onPress={() => onChange(colorCode)}
@@ -35,7 +36,7 @@ export function ColorField({ item, value, onChange }: ColorFieldProps) {
         })}
       </View>
       <Text variant="medium12" style={styles.caption}>
-        {t('studioCustomizeChooseColor')}
+        {label}
       </Text>
     </FieldBox>
   )

@@ -19,7 +19,7 @@ export function PhotoChoiceField({ item, value, isPreview, onChange }: PhotoChoi
   const chosen = options.find(({ photoUrl }) => photoUrl === value)
   return (
     <FieldBox title={isPreview ? chosen?.titlePlaceholder : textPlaceholder} style={styles.box}>
-      <View style={styles.row}>
+      <View role="radiogroup" aria-label={textPlaceholder} style={styles.row}>
         {(isPreview ? options.filter((option) => option === chosen) : options).map((option) => (
           <CustomPressable
             key={option.photoUrl}

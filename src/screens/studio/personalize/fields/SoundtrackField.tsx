@@ -17,10 +17,11 @@ interface SoundtrackFieldProps {
 export function SoundtrackField({ item, value, isPreview, soundtrack, onChange }: SoundtrackFieldProps) {
   const { options = [], textPlaceholder, previewPlaceholder } = item
   const { activeAudioState, toggle } = soundtrack
+  const title = isPreview ? previewPlaceholder || textPlaceholder : textPlaceholder
   return (
-    <View style={styles.box}>
+    <View role={isPreview ? undefined : 'radiogroup'} aria-label={title} style={styles.box}>
       <Text variant="semiBold14" style={styles.title}>
-        {isPreview ? previewPlaceholder || textPlaceholder : textPlaceholder}
+        {title}
       </Text>
       {options
         .filter(({ photoUrl }) => !isPreview || photoUrl === value)

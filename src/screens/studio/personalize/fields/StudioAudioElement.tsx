@@ -36,36 +36,48 @@ export function StudioAudioElement({ trackName, selected, isPreview, audio, onPr
   const isPlaying = !!audio?.isPlaying
   const heard = audio?.duration ? Math.min(1, audio.position / audio.duration) : 0
   const Sign = isPlaying ? PauseIcon : PlayIcon
+  const sign = audio?.loading ? (
+    <Preloader showPreloader whitePreloader isConfined />
+  ) : (
+    <Sign width={18} height={18} fill={white} />
+  )
+  const rowStyle = [styles.row, selected && styles.selected]
+  const buttonStyle = [styles.button, selected && styles.selectedButton]
 
-  return (
-    <CustomPressable
-      role="radio"
-      aria-label={trackName}
-      aria-checked={selected}
-      pressedOpacity={0.7}
-      disabled={isPreview}
-      buttonStyle={[styles.row, selected && styles.selected]}
-      onPress={onPress}
-    >
+  const content = (
+    <>
       <Animated.View style={[styles.heard, heard ? growing : undefined, { width: `${heard * 100}%` }]} />
-      <CustomPressable
-        aria-label={`${t(isPlaying ? 'pauseRecording' : 'playRecording')} ${trackName}`}
-        hitSlop={HIT_SLOP.small}
-        buttonStyle={[styles.button, selected && styles.selectedButton]}
-        onPress={onPress}
-      >
-        {audio?.loading ? (
-          <Preloader showPreloader whitePreloader isConfined />
-        ) : (
-          <Sign width={18} height={18} fill={white} />
-        )}
-      </CustomPressable>
+      {isPreview ? (
+        <CustomPressable
+          aria-label={`${t(isPlaying ? 'pauseRecording' : 'playRecording')} ${trackName}`}
+          hitSlop={HIT_SLOP.small}
+          buttonStyle={buttonStyle}
+          onPress={onPress}
+        >
+          {sign}
+        </CustomPressable>
+      ) : (
+        <View style={buttonStyle}>{sign}</View>
+      )}
       <Text variant="semiBold12" style={styles.name}>
         {trackName}
       </Text>
       <View>
         <NoteIcon stroke={selected ? accentDefault : txtDisabled} />
       </View>
+    </>
+  )
+  if (isPreview) return <View style={rowStyle}>{content}</View>
+  return (
+    <CustomPressable
+      role="radio"
+      aria-label={trackName}
+      aria-checked={selected}
+      pressedOpacity={0.7}
+      buttonStyle={rowStyle}
+      onPress={onPress}
+    >
+      {content}
     </CustomPressable>
   )
 }
@@ -76,6 +88,7 @@ const growing = { transitionProperty: 'width', transitionDuration: 250, transiti
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    alignItems: 'center',
     justifyContent: 'flex-start',
     gap: 12,
     height: 50,
@@ -85,7 +98,15 @@ const styles = StyleSheet.create({
   },
   selected: { backgroundColor: white },
   heard: { position: 'absolute', left: 0, top: 0, bottom: 0, backgroundColor: foldersDefault },
-  button: { width: 32, height: 32, borderRadius: 16, overflow: 'hidden', backgroundColor: txtIcnDefault },
+  button: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: txtIcnDefault,
+  },
   selectedButton: { backgroundColor: accentDefault },
   name: { flex: 1 },
 })

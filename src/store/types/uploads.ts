@@ -1,7 +1,15 @@
 import type { BrisvaleType, PostMedia } from './posts'
 
+/** What people write about what they add. */
+export interface WrittenFields {
+  caption?: string
+  content?: string
+  location?: string
+  tags?: string[]
+}
+
 /** A post about to be made. Every producer fills the fields it knows. */
-export interface PostDraft {
+export interface PostDraft extends WrittenFields {
   /** The device library's asset id, or the path of a file shared into the app. */
   id?: string
   /** The local file to upload: the edited one after an edit. */
@@ -19,12 +27,8 @@ export interface PostDraft {
   /** Bytes; the journal and audio editors give decimal megabytes. */
   fileSize?: number
   duration?: number
-  caption?: string
-  location?: string
-  tags?: string[]
   /** The first one is the Timeline of the post for which the queue item stands. */
   timelineIds?: string[]
-  content?: string
 }
 
 /** What an upload keeps of its file and of the place reserved for it. */

@@ -13,6 +13,7 @@ import {
   store,
   type TimelineUpload,
   WorkflowRunner,
+  type WrittenFields,
 } from '@/store'
 import { trackingFTUE, UNRECOVERABLE_STATUSES } from '../account/firstRun'
 import { takeOverCreated } from '../uploads/takeOverCreated'
@@ -48,13 +49,10 @@ async function createAll(drafts: PostDraft[]): Promise<TimelineUpload[] | Error>
   const answer = await postCreation.createMediaPostsToMultiplyTimelines({
     timelineIds,
     posts: drafts.map((draft) => ({
-      caption: draft.caption ?? '',
-      location: draft.location,
-      content: '',
+      ...writtenIn(draft),
       is_commentable: 1,
       type: draft.mediaType ?? 'photo',
       date: convertDateToStringForSending(draft.contentDate),
-      tags: draft.tags ?? [],
       timelineUid: timelineIds[0] ?? '',
       media: {
         mimetype: draft.mediaType === 'photo' ? 'jpg' : 'mp4',
@@ -83,17 +81,20 @@ function acceptedFile({ link, uri, originalUri, localUri, localPath }: PostDraft
   return isEdited ? link : (localUri ?? localPath ?? link)
 }
 
+type Every<T> = { [K in keyof Required<T>]: T[K] }
+
+/** All that was written. A field that is missing here does not compile: nothing is typed in and never sent. */
+const writtenIn = ({ caption = '', content = '', location, tags = [] }: PostDraft) =>
+  ({ caption, content, location, tags }) satisfies Every<WrittenFields>
+
 /** A journal entry or an audio note. Both go to one Timeline: that on screen, unless they name another. */
 async function createSingle(draft: PostDraft): Promise<TimelineUpload[] | Error | string> {
-  const { caption, content, location, duration = 0, tags, fileSize = 0, link = '' } = draft
+  const { duration = 0, fileSize = 0, link = '' } = draft
   const timelineId = draft.timelineIds?.[0] ?? store.getState().timelineId ?? ''
   const post =
     draft.postType === 'journal'
       ? await postCreation.createJournalPost({
-          caption,
-          content,
-          location,
-          tags,
+          ...writtenIn(draft),
           file: link,
           file_size: fileSize,
           mimetype: 'jpg',
@@ -102,10 +103,8 @@ async function createSingle(draft: PostDraft): Promise<TimelineUpload[] | Error 
           date: convertDateToStringForSending(draft.contentDate),
         })
       : await postCreation.createAudioPost({
-          caption,
-          location,
+          ...writtenIn(draft),
           duration,
-          tags,
           timelineId,
           file_size: fileSize,
           mimetype: 'm4a',

@@ -60,7 +60,8 @@ export async function createPost(timelineId: string, entry: JournalEntry): Promi
   return saved('timeline', getUpdatedPosts, postId)
 }
 
-async function createWithPhoto(timelineId: string, { newPhoto, date, caption, content, location, tags }: JournalEntry) {
+async function createWithPhoto(timelineId: string, entry: JournalEntry) {
+  const { newPhoto, hasLostPhoto, date, ...written } = entry
   const draft = {
     mediaType: 'photo' as const,
     postType: 'journal' as const,
@@ -71,18 +72,14 @@ async function createWithPhoto(timelineId: string, { newPhoto, date, caption, co
     fileSize: convertBytesToMb(await sizeOf(newPhoto)),
     contentDate: date,
   }
-  const posts = [{ ...draft, caption, content, location, tags }]
+  const posts = [{ ...draft, ...written }]
   const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
   return created && !Array.isArray(created) ? created.postId : undefined
 }
 
-async function createWithoutPhoto(timelineUid: string, { caption, content, location, date, tags }: JournalEntry) {
+async function createWithoutPhoto(timelineUid: string, { newPhoto, hasLostPhoto, ...written }: JournalEntry) {
   const post = await WorkflowRunner.run(['media', 'createJournalPost'], {
-    caption,
-    content,
-    location,
-    date,
-    tags,
+    ...written,
     timelineUid,
     is_commentable: 1,
     file: null,
@@ -133,12 +130,10 @@ function keepForNewEntry(
 }
 
 /** The fields of an entry among those that a card is to hold. */
-const draftOf = ({ caption, content, location, date, tags }: JournalEntry) => ({
-  caption,
+const draftOf = ({ newPhoto, hasLostPhoto, content, date, ...written }: JournalEntry) => ({
+  ...written,
   journalText: content,
-  location,
   contentDate: date,
-  tags,
 })
 
 const photoOf = async (photo?: string) => ({

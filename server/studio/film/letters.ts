@@ -141,7 +141,7 @@ function inManyFonts(word: string): Run[] {
 
 /** What can be written of a text, in one font if there is one for all of it, else word by word. */
 export const runsOf = (text: string): Run[] =>
-  inOneFont(text) ?? text.split(/(\s+)/).flatMap((word) => inOneFont(word) ?? inManyFonts(word))
+  inOneFont(text) ?? text.split(/(\s+|\uFFFC)/).flatMap((word) => inOneFont(word) ?? inManyFonts(word))
 
 /** As films write it: accents are a part of their letters, and the only spaces are common ones. */
 export const simplified = (text: string) =>

@@ -15,7 +15,7 @@ export function useTemplateForm(template: StudioTemplate) {
   const proposed = useRef(initialValues(template))
   const isOver = useRef(false)
 
-  const form = useForm<TemplateForm>({ defaultValues: { ...proposed.current, ...kept?.entered } })
+  const form = useForm<TemplateForm>({ defaultValues: withEntered(proposed.current, kept?.entered) })
   const { getValues, setValue, subscribe } = form
 
   /** What somebody has entered, by field. */
@@ -46,3 +46,7 @@ export function useTemplateForm(template: StudioTemplate) {
     },
   }
 }
+
+/** What was entered, in the fields that the template still has. */
+const withEntered = (proposed: TemplateForm, entered: TemplateForm = {}): TemplateForm =>
+  Object.fromEntries(Object.entries(proposed).map(([key, value]) => [key, entered[key] ?? value]))

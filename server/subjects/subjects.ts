@@ -73,6 +73,7 @@ export const subjects: Resolvers = {
       db.run`DELETE FROM subjects WHERE uid = ${uid}`
       forgetLeftovers(db)
       filming.dropDeleted()
+      db.wipe()
       return true
     },
 

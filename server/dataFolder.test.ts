@@ -83,9 +83,13 @@ test('the disk holds nothing more of a deleted account, whichever server has del
   former.exec(`${firstTables}; ${aMother}; DELETE FROM users`)
   former.close()
   expect(everything().join()).toContain('mother@brisvale.test')
+  const still = join(folder, 'files/1/film_thumbnail.jpg')
+  mkdirSync(dirname(still), { recursive: true })
+  writeFileSync(still, 'The first steps')
 
   const service = createService(folder)
   expect(everything().join()).not.toContain('mother@brisvale.test')
+  expect(existsSync(still)).toBe(false)
   const { uid } = createUser(service.db, { email: 'aunt@brisvale.test' })
   expect(everything().join()).toContain('aunt@brisvale.test')
   service.db.atOnce(() => deleteUser(service, uid))

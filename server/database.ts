@@ -17,16 +17,19 @@ export interface Database {
   wipe(): void
   clear(): void
   readonly isOpen: boolean
+  /** A former server has written the data, which left behind more than it should. */
+  readonly wasFormer: boolean
   close(): void
 }
 
 /** Opens the data for one server alone, and brings their tables up to date. */
 export function openDatabase(file: string): Database {
   const db = new DatabaseSync(file)
+  let wasFormer = false
   try {
     db.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA secure_delete = ON')
     updateTables(db)
-    wipeFormer(db)
+    wasFormer = wipeFormer(db)
   } catch (error) {
     db.close()
     if (error instanceof Error && error.message === 'database is locked') {
@@ -78,6 +81,7 @@ export function openDatabase(file: string): Database {
     get isOpen() {
       return db.isOpen
     },
+    wasFormer,
     close: () => db.close(),
   }
 }
@@ -85,17 +89,19 @@ export function openDatabase(file: string): Database {
 /** What was deleted stands in the log of the last changes until that is emptied. */
 const emptyLog = 'PRAGMA wal_checkpoint(TRUNCATE)'
 
-/** Former servers left what was deleted in the file. Data that were freed from it once bear this mark. */
+/** Former servers left what was deleted in the file. Data that were freed from it bear this mark. */
 const isWiped = 1
 
-function wipeFormer(db: DatabaseSync) {
+/** Gives whether the data come from such a server. */
+function wipeFormer(db: DatabaseSync): boolean {
+  const wasFormer = db.prepare('PRAGMA application_id').get()?.application_id !== isWiped
   try {
-    const mark = db.prepare('PRAGMA application_id').get()?.application_id
-    if (mark !== isWiped) db.exec(`VACUUM; PRAGMA application_id = ${isWiped}`)
+    if (wasFormer) db.exec(`VACUUM; PRAGMA application_id = ${isWiped}`)
     db.exec(emptyLog)
   } catch (error) {
     console.error(error) // for want of room on the disk, say: all else works without it
   }
+  return wasFormer
 }
 
 function kept(value: unknown) {

@@ -2,7 +2,7 @@ import { createHmac, randomUUID, timingSafeEqual } from 'node:crypto'
 import { createWriteStream, existsSync, mkdirSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs'
 import { mkdir, rm } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { dirname, join } from 'node:path'
+import { dirname, join, sep } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import type { Database } from '../database.ts'
 import { samplesFolder, studioFolder } from '../seed/samples.ts'
@@ -53,6 +53,13 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
   const arriving = join(folder, 'arriving')
   rmSync(arriving, { recursive: true, force: true })
   rmSync(join(folder, 'filming'), { recursive: true, force: true }) // where films were made once
+
+  if (db.wasFormer) {
+    // Sizes that were just made when their photo was deleted. Those that have a record stay.
+    const names = readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((name) => name.replaceAll(sep, '/'))
+    const sizes = names.filter((name) => /_(still|middle|small|squared|thumbnail)\.\w+$/.test(name))
+    db.run`INSERT OR IGNORE INTO formerKeys SELECT value FROM json_each(${sizes})`
+  }
 
   const sign = (key: string, expires: string) =>
     createHmac('sha256', secret).update(`PUT ${key} ${expires}`).digest('base64url')

@@ -106,7 +106,14 @@ export default {
     [
       'expo-build-properties',
       {
-        android: { minSdkVersion: 24, enableMinifyInReleaseBuilds: true },
+        android: {
+          minSdkVersion: 24,
+          enableMinifyInReleaseBuilds: true,
+          // Native code finds these by their names, which would be shortened.
+          extraProguardRules: [BRISVALE_PACKAGE, 'com.reactnative.skia']
+            .map((name) => `-keep class ${name}.** { *; }`)
+            .join('\n'),
+        },
         ios: { deploymentTarget: '16.4' },
       },
     ],

@@ -61,7 +61,7 @@ export const answerBooks =
       'cache-control': 'no-store',
       'referrer-policy': 'no-referrer',
     }
-    if (!user || !book) return response.writeHead(410, headers).end(usedPage)
+    if (!user || !book) return response.writeHead(410, headers).end(usedPage(request))
     const photos = Object.values(accountPhotos({ db, storage, user, origin: originOf(request) }))
       .flatMap(({ photos }) => photos)
       .slice(0, 6)

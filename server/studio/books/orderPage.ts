@@ -1,4 +1,5 @@
-import { inLanguage } from '../../languages.ts'
+import type { IncomingMessage } from 'node:http'
+import { inLanguage, languageOfBrowser } from '../../languages.ts'
 import { fontFamily, fonts } from '../../site/fonts.ts'
 import type { Book } from './catalogue.ts'
 
@@ -15,6 +16,9 @@ const texts = {
     end: 'That is all it takes. This server is for trying out Brisvale, so no book will come, and you pay nothing.',
     done: 'Done',
     photo: 'Photo',
+    used: 'This page was open before',
+    again: 'Please choose the book in Brisvale again.',
+    back: 'Back to Brisvale',
   },
   fr: {
     cover: 'Choisis une photo pour la couverture',
@@ -28,6 +32,9 @@ const texts = {
     end: 'C’est tout. Ce serveur sert à essayer Brisvale : aucun livre n’arrivera et tu ne paies rien.',
     done: 'Terminé',
     photo: 'Photo',
+    used: 'Cette page a déjà été ouverte',
+    again: 'Choisis à nouveau le livre dans Brisvale.',
+    back: 'Revenir à Brisvale',
   },
   he: {
     cover: 'בחרו תמונה לכריכה',
@@ -41,6 +48,9 @@ const texts = {
     end: 'זה הכול. השרת הזה נועד להתנסות ב־Brisvale, ולכן לא יגיע ספר ואתם לא משלמים דבר.',
     done: 'סיום',
     photo: 'תמונה',
+    used: 'הדף הזה כבר נפתח',
+    again: 'בחרו שוב את הספר ב־Brisvale.',
+    back: 'חזרה ל־Brisvale',
   },
   uk: {
     cover: 'Вибери фото для обкладинки',
@@ -54,6 +64,9 @@ const texts = {
     end: 'Оце й усе. Цей сервер потрібен, щоб спробувати Brisvale, тож книга не прийде, і платити не треба.',
     done: 'Готово',
     photo: 'Фото',
+    used: 'Цю сторінку вже відкривали',
+    again: 'Вибери книгу у Brisvale ще раз.',
+    back: 'Назад до Brisvale',
   },
 }
 
@@ -156,9 +169,13 @@ export function orderPage({ book, lang, name, photos }: Order) {
 }
 
 /** What somebody sees who opens the address of an order again. */
-export const usedPage = page(
-  'en',
-  'Printed books',
-  `<div class="end"><h1>This page was open before</h1><p>Please choose the book in Brisvale again.</p></div>
-  <div class="foot"><button class="main" onclick="${close.replaceAll('"', '&quot;')}">Back to Brisvale</button></div>`,
-)
+export function usedPage(request: IncomingMessage) {
+  const lang = languageOfBrowser(request, texts)
+  const t = texts[lang]
+  return page(
+    lang,
+    t.used,
+    `<div class="end"><h1>${t.used}</h1><p>${t.again}</p></div>
+  <div class="foot"><button class="main" onclick="${close.replaceAll('"', '&quot;')}">${t.back}</button></div>`,
+  )
+}

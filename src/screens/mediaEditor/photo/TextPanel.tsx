@@ -37,11 +37,12 @@ export function TextPanel({ photo, hand, layer, select }: TextPanelProps) {
     select()
   }
 
-  /** The letters stay as large as they are. */
+  /** The letters stay as large as they are, as long as the photo is wide enough for them. */
   const rewrite = (before: Writing, how: Partial<Pick<Writing, 'text' | 'color'>>) => {
     const { text, color } = { ...before, ...how }
     const picture = pictureOfText(text, color)
-    const width = (before.width * picture.width()) / before.picture.width()
+    const widest = Math.max(before.width, widestOn(photo, hand.edits))
+    const width = Math.min((before.width * picture.width()) / before.picture.width(), widest)
     const after: Writing = { ...before, text, color, picture, width }
     hand.change((edits) => ({ ...edits, layers: edits.layers.map((each) => (each.id === before.id ? after : each)) }))
   }
@@ -70,6 +71,9 @@ export function TextPanel({ photo, hand, layer, select }: TextPanelProps) {
   )
 }
 
+/** Whoever writes a lot sees all of it, and its handle, too. */
+const widestOn = ({ size }: Pick<OpenPhoto, 'size'>, edits: Edits) => 0.92 * frameOf(edits, size).width
+
 function newWriting(text: string, color: string, { size }: OpenPhoto, edits: Edits): Writing {
   const picture = pictureOfText(text, color)
   const { width, height } = frameOf(edits, size)
@@ -79,7 +83,7 @@ function newWriting(text: string, color: string, { size }: OpenPhoto, edits: Edi
     text,
     color,
     picture,
-    width: (picture.width() / textSize) * 0.1 * Math.min(width, height),
+    width: Math.min((picture.width() / textSize) * 0.1 * Math.min(width, height), widestOn({ size }, edits)),
     angle: upright(edits),
     ...middleOf(edits, size),
   }

@@ -225,3 +225,21 @@ test('a Timeline that is followed no more, and a deleted account, leave nothing 
   await expect.poll(() => stored(page)).not.toContain(timelineUid)
   expect(db.get`SELECT uid FROM users WHERE uid = ${theo}`).toBeUndefined()
 })
+
+test('the second half of a double tap does not delete a child, and a tap after a look does', async () => {
+  const page = await journey.enter()
+  await openProfile(page, 'Mia')
+  const row = page.getByText("Delete Mia's Timeline")
+  const answer = page.getByRole('dialog').getByRole('button', { name: 'Delete', exact: true })
+  await row.click()
+  const { x = 0, y = 0 } = (await answer.boundingBox()) ?? {}
+  await press(page, 'Never mind')
+
+  // The question can come up anywhere under the finger: that depends on the phone.
+  await row.click()
+  await page.touchscreen.tap(x + 5, y + 5)
+  await answer.waitFor()
+  expect(journey.server.service.db.get`SELECT name FROM subjects WHERE name = 'Mia'`).toBeDefined()
+  await answer.tap()
+  await row.waitFor({ state: 'detached' })
+})

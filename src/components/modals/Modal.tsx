@@ -1,8 +1,8 @@
-import { type ComponentRef, type PropsWithChildren, useRef, useState } from 'react'
+import { type ComponentRef, type PropsWithChildren, useRef } from 'react'
 import { type ColorValue, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 import { useDialogFocus } from '@/platform/input/useDialogFocus'
-import { black25, DOUBLE_TAP } from '../tokens'
+import { black25 } from '../tokens'
 import { useHardwareBack } from '../useHardwareBack'
 import { Overlay } from './Overlay'
 
@@ -20,7 +20,7 @@ interface ModalProps extends PropsWithChildren {
 export function Modal({ isShown, ...layer }: ModalProps) {
   return (
     isShown && (
-      <Overlay>
+      <Overlay isDialog>
         <Layer {...layer} />
       </Overlay>
     )
@@ -38,18 +38,13 @@ function Layer({
   children,
 }: Omit<ModalProps, 'isShown'>) {
   const dialog = useRef<ComponentRef<typeof View>>(null)
-  const [opened] = useState(Date.now)
   useDialogFocus(dialog)
   useHardwareBack(() => onClose?.())
-
-  const pressOutside = () => {
-    if (Date.now() - opened > DOUBLE_TAP) onClose?.()
-  }
 
   return (
     <Animated.View entering={entering} exiting={exiting} style={[styles.layer, { backgroundColor: backdropColor }]}>
       <View ref={dialog} role="dialog" aria-modal aria-label={label} tabIndex={-1} style={styles.dialog}>
-        {closesByTapOutside && <Pressable style={StyleSheet.absoluteFill} tabIndex={-1} onPress={pressOutside} />}
+        {closesByTapOutside && <Pressable style={StyleSheet.absoluteFill} tabIndex={-1} onPress={onClose} />}
         <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.content}>
           {children}
         </KeyboardAvoidingView>

@@ -2,11 +2,13 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { Fragment, type PropsWithChildren, type ReactNode, use, useId, useLayoutEffect } from 'react'
 import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
+import { TapGuard } from '../TapGuard'
 
 interface Layer {
   id: string
   content: ReactNode
   isUnderSheets: boolean
+  isDialog: boolean
 }
 
 const layers = createStore<Layer[]>(() => [])
@@ -14,13 +16,15 @@ const layers = createStore<Layer[]>(() => [])
 interface OverlayProps extends PropsWithChildren {
   /** Above every screen, but not above the sheets. Only there can it have sheets of its own. */
   isUnderSheets?: boolean
+  /** It asks something: no tap that was meant for what is behind it answers, nor the other way round. */
+  isDialog?: boolean
 }
 
 /**
  * Shows its children above every screen and sheet, in the order in which they came. They can navigate as the screen
  * that they belong to, but lie outside it: other contexts, such as a form's, do not reach them.
  */
-export function Overlay({ isUnderSheets = false, children }: OverlayProps) {
+export function Overlay({ isUnderSheets = false, isDialog = false, children }: OverlayProps) {
   const id = useId()
   const navigation = use(NavigationContext)
   const route = use(NavigationRouteContext)
@@ -31,11 +35,11 @@ export function Overlay({ isUnderSheets = false, children }: OverlayProps) {
         <NavigationRouteContext value={route}>{children}</NavigationRouteContext>
       </NavigationContext>
     )
-    const layer = { id, content, isUnderSheets }
+    const layer = { id, content, isUnderSheets, isDialog }
     const before = layers.getState()
     const isNew = !before.some((other) => other.id === id)
     layers.setState(isNew ? [...before, layer] : before.map((other) => (other.id === id ? layer : other)), true)
-  }, [id, children, navigation, route, isUnderSheets])
+  }, [id, children, navigation, route, isUnderSheets, isDialog])
 
   useLayoutEffect(
     () => () =>
@@ -51,7 +55,14 @@ export function Overlay({ isUnderSheets = false, children }: OverlayProps) {
 
 /** Where the overlays appear: those under the sheets after the screens, the others at the end of the app. */
 export function Overlays({ underSheets = false }) {
-  return useStore(layers)
-    .filter(({ isUnderSheets }) => isUnderSheets === underSheets)
-    .map(({ id, content }) => <Fragment key={id}>{content}</Fragment>)
+  const shown = useStore(layers).filter(({ isUnderSheets }) => isUnderSheets === underSheets)
+  const dialogs = shown.filter(({ isDialog }) => isDialog)
+  return (
+    <>
+      {shown.map(({ id, content }) => (
+        <Fragment key={id}>{content}</Fragment>
+      ))}
+      {!underSheets && <TapGuard key={dialogs.map(({ id }) => id).join()} />}
+    </>
+  )
 }

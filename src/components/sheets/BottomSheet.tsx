@@ -14,6 +14,7 @@ import type { SharedValue } from 'react-native-reanimated'
 import { hardwareBack } from '@/platform/input/hardwareBack'
 import { onKeyboardGone } from '@/platform/input/keyboard'
 import { type SheetHeight, SheetSurface } from '@/platform/views/SheetSurface'
+import { TapGuard } from '../TapGuard'
 import { openSheets } from './openSheets'
 import { SheetBackground, type SheetColor } from './SheetBackground'
 import { SheetHandle } from './SheetHandle'
@@ -143,6 +144,7 @@ export function BottomSheet(props: BottomSheetProps) {
       }}
     >
       {children}
+      {isOpen && <TapGuard key={presence.id} />}
     </SheetSurface>
   )
 }

@@ -1,7 +1,7 @@
 /** Milliseconds that several screens share. */
 
 /** What comes sooner after a tap is its second half, and meant what was there before. */
-export const DOUBLE_TAP = 300
+export const DOUBLE_TAP = 350
 /** The mini menu's content leaves at once, its popover this much later. */
 export const MINI_MENU_CLOSE_DELAY = 250
 /** An editor chosen in a mini menu opens this long after the menu has closed. */

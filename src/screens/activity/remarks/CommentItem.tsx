@@ -1,9 +1,10 @@
-import { memo, useRef } from 'react'
+import { memo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
 import Animated, { FadeIn, SlideOutLeft } from 'react-native-reanimated'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { LineIcon } from '@/components/icons/LineIcon'
+import { TapGuard } from '@/components/TapGuard'
 import { Text, TextSpan } from '@/components/Text'
 import { alertDefault, bgDefault, FONT_MONTSERRAT, txtQuiet, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
@@ -27,6 +28,12 @@ interface CommentItemProps {
 export const CommentItem = memo(function CommentItem({ comment, author, onDelete, onOpen }: CommentItemProps) {
   const row = useRef<SwipeableMethods>(null)
   const [isDeleting, run] = useBusy()
+  const [presses, setPresses] = useState(0)
+
+  const bringBin = () => {
+    setPresses((count) => count + 1)
+    row.current?.openRight()
+  }
 
   const content = (
     <>
@@ -53,21 +60,24 @@ export const CommentItem = memo(function CommentItem({ comment, author, onDelete
         overshootRight={false}
         onSwipeableWillOpen={() => row.current && onOpen(row.current)}
         renderRightActions={() => (
-          <CustomPressable
-            aria-label={t('Delete')}
-            buttonStyle={styles.delete}
-            onPress={() => run(async () => onDelete?.(comment))}
-          >
-            {isDeleting ? (
-              <Preloader showPreloader isConfined blackAndWhitePreloader />
-            ) : (
-              <LineIcon name="bin" color={white} />
-            )}
-          </CustomPressable>
+          <View style={styles.bin}>
+            <CustomPressable
+              aria-label={t('Delete')}
+              buttonStyle={styles.delete}
+              onPress={() => run(async () => onDelete?.(comment))}
+            >
+              {isDeleting ? (
+                <Preloader showPreloader isConfined blackAndWhitePreloader />
+              ) : (
+                <LineIcon name="bin" color={white} />
+              )}
+            </CustomPressable>
+            {presses > 0 && <TapGuard key={presses} />}
+          </View>
         )}
       >
         {onDelete ? (
-          <CustomPressable pressedOpacity={0.7} buttonStyle={styles.row} onPress={() => row.current?.openRight()}>
+          <CustomPressable pressedOpacity={0.7} buttonStyle={styles.row} onPress={bringBin}>
             {content}
           </CustomPressable>
         ) : (
@@ -92,5 +102,6 @@ const styles = StyleSheet.create({
   text: { lineHeight: 20 },
   name: { fontFamily: FONT_MONTSERRAT.BOLD },
   time: { color: txtQuiet },
-  delete: { alignSelf: 'center', width: 77, height: 40, backgroundColor: alertDefault },
+  bin: { justifyContent: 'center' },
+  delete: { width: 77, height: 40, backgroundColor: alertDefault },
 })

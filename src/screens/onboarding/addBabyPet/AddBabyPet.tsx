@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { Screens } from '@/analytics/names'
 import { FadeInNext, FadeOut150 } from '@/components/motion'
 import { isReferredByTazel } from '@/components/partners/codes'
-import { bgDefault, DOUBLE_TAP } from '@/components/tokens'
+import { TapGuard } from '@/components/TapGuard'
+import { bgDefault } from '@/components/tokens'
 import { useScreenView } from '@/components/useScreenView'
 import { useCustomSelector } from '@/store'
 import { PetTypeStep } from './PetTypeStep'
@@ -23,7 +23,7 @@ export function AddBabyPet() {
   const isPetType = flow.step === NewUserFlow.PET
 
   return (
-    <View style={styles.screen} pointerEvents={useIsSettled(flow.step) ? 'auto' : 'none'}>
+    <View style={styles.screen}>
       <Animated.View
         key={isChoice ? 'choice' : isPetType ? 'pet' : 'profile'}
         entering={FadeInNext}
@@ -50,18 +50,9 @@ export function AddBabyPet() {
           <ProfileStep flow={flow} />
         )}
       </Animated.View>
+      <TapGuard key={flow.step} />
     </View>
   )
-}
-
-/** The second half of a double tap would press what the first one has only just brought up. */
-function useIsSettled(step: NewUserFlow) {
-  const [settled, setSettled] = useState(step)
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(step), DOUBLE_TAP)
-    return () => clearTimeout(timer)
-  }, [step])
-  return settled === step
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: bgDefault } })

@@ -16,6 +16,7 @@ import { ScaleModal } from '@/components/devicePhotos/ScaleModal'
 import { GemsHeader } from '@/components/headers/GemsHeader'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { RichText } from '@/components/RichText'
+import { TapGuard } from '@/components/TapGuard'
 import { Text } from '@/components/Text'
 import { accentDefault, bgDefault, textStyles } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
@@ -212,6 +213,7 @@ export function PersonalizeScreen() {
             }}
           />
         )}
+        <TapGuard key={`${isPreview}`} />
       </LinearGradient>
 
       <TextEntrySheet

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { type GestureResponderEvent, Pressable, StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { TabParams } from '@/bridge/routes'
 import { Modal } from '@/components/modals/Modal'
-import { DeviceMetrics, DOUBLE_TAP, TOOLTIP_ALBUM_TAB_ENTER_DURATION, transparent } from '@/components/tokens'
+import { DeviceMetrics, TOOLTIP_ALBUM_TAB_ENTER_DURATION, transparent } from '@/components/tokens'
 import type { TooltipName } from '@/components/tooltips/names'
 import { TooltipContent } from '@/components/tooltips/TooltipContent'
 import { endFirstRun } from '@/workflows/account/firstRun'
@@ -27,7 +27,6 @@ interface TabHintProps {
 export function TabHint({ tab, tooltipName, pointerAt, text, onEnd }: TabHintProps) {
   const navigation = useNavigation()
   const { bottom } = useSafeAreaInsets()
-  const [opened] = useState(Date.now)
   const isLeaving = useRef(false)
   const depth = useSharedValue(outOfView)
   const style = useAnimatedStyle(() => ({ transform: [{ translateY: depth.value }] }))
@@ -37,7 +36,7 @@ export function TabHint({ tab, tooltipName, pointerAt, text, onEnd }: TabHintPro
   }, [depth])
 
   const leave = (point?: TapPoint) => {
-    if (isLeaving.current || Date.now() - opened < DOUBLE_TAP) return
+    if (isLeaving.current) return
     isLeaving.current = true
     depth.value = withTiming(outOfView, { duration: TOOLTIP_ALBUM_TAB_ENTER_DURATION })
     setTimeout(() => {

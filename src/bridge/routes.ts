@@ -60,8 +60,11 @@ export type RootParams = {
   AddBabyPet: { disableBack?: boolean; step?: FtueStep; payload?: FtueStatus['payload'] } | undefined
   NotFound: undefined
   /** Where the invitation began, for analytics. */
-  TimelineShare: { from: 'popup' | 'timeline' | 'albums' | 'manage_timeline' }
-  InviteeScreen: { info: PendingInvitee; status: 'pending' } | { info: AcceptedInvitee; status: 'accepted' }
+  TimelineShare: { timelineId: string; from: 'popup' | 'timeline' | 'albums' | 'manage_timeline' }
+  InviteeScreen: { timelineId: string } & (
+    | { info: PendingInvitee; status: 'pending' }
+    | { info: AcceptedInvitee; status: 'accepted' }
+  )
   ManageInvitees: undefined
   MeasurementInfo:
     | {
@@ -128,7 +131,7 @@ export type RootParams = {
   Profile: { token?: string } | undefined
   ProductRecommendations: undefined
   AchievementsScreen: { achievementIndex?: number } | undefined
-  ManageTimeline: { prevScreen?: 'Account' } | undefined
+  ManageTimeline: { timelineId: string; prevScreen?: 'Account' }
   Preferences: undefined
   Notifications: { upload_reminders?: PushNotificationSettings['upload_reminders'] } | undefined
   NotificationsFrequency: { upload_reminders?: PushNotificationSettings['upload_reminders'] } | undefined

@@ -11,11 +11,12 @@ import { may, type RightWord, shownPlace, store, useCustomSelector } from '@/sto
 export function useRightToStay(right: RightWord, timelineId?: string, onLost?: () => void) {
   const navigation = useNavigation()
   const isFocused = useIsFocused()
-  const isKnown = useCustomSelector((state) => !!state.permissions?.[timelineId ?? state.timelineId ?? ''])
-  const isHeld = useCustomSelector(may(right, timelineId))
+  const [opened] = useState(() => ({ timelineId: store.getState().timelineId, place: shownPlace(store.getState()) }))
+  const subject = timelineId ?? opened.timelineId
+  const isKnown = useCustomSelector((state) => !!state.permissions?.[subject ?? ''])
+  const isHeld = useCustomSelector(may(right, subject))
   const hasToLeave = isFocused && isKnown && !isHeld
-  const [place] = useState(() => shownPlace(store.getState()))
-  const isElsewhere = useCustomSelector((state) => !timelineId && shownPlace(state) !== place) && isFocused
+  const isElsewhere = useCustomSelector((state) => !timelineId && shownPlace(state) !== opened.place) && isFocused
 
   const leave = useEffectEvent(() => {
     if (onLost) onLost()

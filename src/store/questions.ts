@@ -31,11 +31,21 @@ export const ownsTimeline =
   ({ accountSubjects, timelineId: current }: RootState) =>
     accountSubjects.some((subject) => subject.timelineId === (timelineId ?? current))
 
-/** The name of the child or pet on a Timeline, whichever is on screen. */
-export const nameOn =
+/** The child or pet of a Timeline, whichever is on screen. */
+export const subjectOn =
   (timelineId?: string | null) =>
   ({ accountSubjects, followingAccountSubjects }: RootState) =>
-    [...accountSubjects, ...followingAccountSubjects].find((subject) => subject.timelineId === timelineId)?.name ?? ''
+    [...accountSubjects, ...followingAccountSubjects].find((subject) => subject.timelineId === timelineId)
+
+export const nameOn = (timelineId?: string | null) => (state: RootState) => subjectOn(timelineId)(state)?.name ?? ''
+
+/** Who was invited to a Timeline. That is known of the one on screen only. */
+export const inviteesOn = (timelineId: string) => (state: RootState) =>
+  state.timelineId === timelineId ? state.invitees : null
+
+/** Whose Timeline is on screen, if it is one that the user only follows. */
+export const followedOnScreen = ({ followingAccountSubjects, timelineId }: RootState) =>
+  followingAccountSubjects.find((subject) => subject.timelineId === timelineId)
 
 /** Until the first child has its first pictures and the app has been shown round. */
 export const isInFirstRun = ({ ftueStatus }: RootState) => ftueStatus?.step !== ftueSteps.STEP_END

@@ -112,9 +112,9 @@ export function showTimelineOf(postId: string) {
 }
 
 /** Shows the profile of the child or pet on a Timeline, the current one unless another is named. */
-export function openProfile(timelineId?: string | null) {
-  if (timelineId && timelineId !== store.getState().timelineId) {
-    WorkflowRunner.run(['subjects', 'switchToTimeline'], { timelineId })
-  }
-  rootNavigate('ManageTimeline')
+export function openProfile(wanted?: string | null) {
+  const current = store.getState().timelineId
+  const timelineId = wanted ?? current ?? ''
+  if (timelineId !== current) WorkflowRunner.run(['subjects', 'switchToTimeline'], { timelineId })
+  rootNavigate('ManageTimeline', { timelineId })
 }

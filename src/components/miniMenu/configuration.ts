@@ -50,6 +50,8 @@ export interface ItemsConfiguration extends Partial<Record<Callback, () => void>
   isFilterDotVisible?: boolean
   isPrivateAlbum?: boolean
   isOnlyDelete?: boolean
+  /** Whom the rows speak of, if not the child or pet on screen. */
+  babyName?: string
   /** What the delete confirmation speaks of; otherwise of media. */
   isAlbumDelete?: boolean
   typeOfEnterExitAnimation?: MiniMenuAnimations

@@ -18,7 +18,8 @@ export interface MiniMenuItem {
 /** The rows of a menu. Deleting always asks first. */
 export function useMiniMenuData(menu: ItemsConfiguration, confirmDelete: () => void): MiniMenuItem[] {
   const { t } = useTranslation()
-  const name = useCustomSelector((state) => state.baby_name)
+  const nameOnScreen = useCustomSelector((state) => state.baby_name)
+  const name = menu.babyName ?? nameOnScreen
   const kind = kindOf(menu.itemType)
 
   const special: Partial<Record<Callback, Partial<MiniMenuItem>>> = {

@@ -5,7 +5,7 @@ import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { rootNavigate } from '@/bridge/navigation'
 import { togglePauseQueue } from '@/bridge/popUpQueue'
 import { useTranslation } from '@/localization/translate'
-import { useCustomSelector } from '@/store'
+import { store, useCustomSelector } from '@/store'
 import { endFirstRun, leaveInvitationStep } from '@/workflows/account/firstRun'
 import { openStudio } from '@/workflows/openStudio'
 import { InvitePavrinAvatar, InviteReminderAvatar } from '../art/timeline/aroundAvatar'
@@ -47,7 +47,7 @@ export function InviteReminderBottomSheet({
   }
   const invite = answer(() => {
     if (onPressInvite) return onPressInvite('popup')
-    rootNavigate('TimelineShare', { from: 'popup' })
+    rootNavigate('TimelineShare', { from: 'popup', timelineId: store.getState().timelineId ?? '' })
     logAppsflyerEvent(AppsflyerEvent.invite)
   })
   const startHunt = answer(() => {

@@ -1,5 +1,5 @@
 import type { ColorValue } from 'react-native'
-import { useCustomSelector } from '@/store'
+import { subjectOn, useCustomSelector } from '@/store'
 import { bgDefault } from '../tokens'
 import { Avatar } from './Avatar'
 
@@ -25,9 +25,7 @@ export function CurrentSubjectAvatar({
   const picture = useCustomSelector((state) => (accountAvatar ? state.avatarUser : state.avatar)?.file_path)
   const name = useCustomSelector((state) => (accountAvatar ? state.nicknameData?.nickname : state.baby_name))
   const other = useCustomSelector((state) =>
-    timelineId && timelineId !== state.timelineId
-      ? [...state.accountSubjects, ...state.followingAccountSubjects].find((each) => each.timelineId === timelineId)
-      : undefined,
+    timelineId && timelineId !== state.timelineId ? subjectOn(timelineId)(state) : undefined,
   )
   return (
     <Avatar

@@ -1,1 +1,1 @@
-export { SendLoveSheet, type SendLoveSheetRef } from './love/SendLoveSheet'
+export { SendLoveSheet } from './love/SendLoveSheet'

@@ -14,13 +14,13 @@ test('a picture that arrives after a switch is not shown for somebody else', asy
   const show = ({ timelineId }: typeof mia) => phone.run(['subjects', 'switchToTimeline'], { timelineId })
 
   await show(mia)
-  const change = changeAvatar(() => sendDefaultAvatar(avatar.id))
+  const change = changeAvatar(mia, () => sendDefaultAvatar(avatar.id, mia))
   await show(other)
   await change
   const { accountSubjects, avatar: shown } = phone.store.getState()
   expect(accountSubjects.find(({ uid }) => uid === mia.uid)?.originalFilePath).toBe(avatar.file_path)
   expect(shown.file_path).toBe(other.originalFilePath)
 
-  await changeAvatar(() => sendDefaultAvatar(avatar.id))
+  await changeAvatar(other, () => sendDefaultAvatar(avatar.id, other))
   expect(phone.store.getState().avatar.file_path).toBe(avatar.file_path)
 })

@@ -1,17 +1,16 @@
 import { AnalyticsName } from '@/analytics/names'
 import { requestFailedPopUp } from '@/bridge/popUps'
-import { StateHelper, store, WorkflowRunner } from '@/store'
+import { type AccountSubject, StateHelper, store, WorkflowRunner } from '@/store'
 
 type NewPicture = { file_path: string | null } | { error: string }
 
-/** Gives the child or pet on screen the picture that `send` brings to the server. */
-export async function changeAvatar(send: () => Promise<NewPicture | undefined>) {
-  const { accountSubjectsId } = store.getState()
+/** Shows a child or pet with the picture that `send` brings to the server. */
+export async function changeAvatar({ uid }: AccountSubject, send: () => Promise<NewPicture | undefined>) {
   const picture = await send()
   if (!picture) return requestFailedPopUp()
   if ('error' in picture) return // which has been said
   const now = store.getState()
-  if (now.accountSubjectsId === accountSubjectsId && !now.groupsOfSubjectsId) {
+  if (now.accountSubjectsId === uid && !now.groupsOfSubjectsId) {
     StateHelper.setIn(['avatar'], { file_path: picture.file_path })
   }
   await WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
@@ -19,10 +18,10 @@ export async function changeAvatar(send: () => Promise<NewPicture | undefined>) 
 }
 
 /** One of the pictures that the service offers. */
-export async function sendDefaultAvatar(mediaUid: string) {
-  const { accountSubjectsId: subject_id, baby_name: name, type: profile_type, birthday } = store.getState()
+export async function sendDefaultAvatar(mediaUid: string, subject: AccountSubject) {
+  const { uid: subject_id, name, type: profile_type, birthday } = subject
   const answer = await WorkflowRunner.run(['media', 'changeAccountSubjectAvatar'], {
-    accountSubjectUid: subject_id ?? '',
+    accountSubjectUid: subject_id,
     mediaUid,
   })
   if (!answer || 'error' in answer) return answer || undefined

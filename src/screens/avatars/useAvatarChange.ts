@@ -1,26 +1,36 @@
 import { useRef, useState } from 'react'
 import { useBusy } from '@/components/useBusy'
+import { type AccountSubject, store } from '@/store'
 import { useUploadMediaWithPresignedUrl } from '@/workflows/uploads/useUploadMediaWithPresignedUrl'
 import { changeAvatar, sendDefaultAvatar } from './changeAvatar'
 
-/** A new picture for the child or pet on screen. */
+/** A new picture for the own child or pet on screen, whoever is there by the time it is chosen. */
 export function useAvatarChange() {
   const { changeSubjectAvatar } = useUploadMediaWithPresignedUrl()
   const [isBusy, run] = useBusy()
   const [openings, setOpenings] = useState(0)
   const image = useRef('')
+  const subject = useRef<AccountSubject>(undefined)
+
+  const choose = () => {
+    const { accountSubjects, accountSubjectsId } = store.getState()
+    subject.current = accountSubjects.find(({ uid }) => uid === accountSubjectsId)
+    setOpenings((count) => count + 1)
+  }
 
   return {
     /** How often the choice was opened. */
     openings,
     /** Not while the last picture is on its way. */
-    choose: isBusy ? undefined : () => setOpenings((count) => count + 1),
+    choose: isBusy ? undefined : choose,
     setImage: (chosen: string) => {
       image.current = chosen
     },
     setDefaultImageId(id: string | 0) {
-      const send = () => (id ? sendDefaultAvatar(id) : changeSubjectAvatar({ image: image.current }))
-      run(() => changeAvatar(send))
+      const { current: chosenFor } = subject
+      if (!chosenFor) return
+      const picture = { image: image.current, subject: chosenFor }
+      run(() => changeAvatar(chosenFor, () => (id ? sendDefaultAvatar(id, chosenFor) : changeSubjectAvatar(picture))))
     },
   }
 }

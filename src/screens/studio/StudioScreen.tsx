@@ -61,6 +61,10 @@ export function StudioScreen() {
     setParams({ shouldLandOnVideos: false, shouldLandOnPavrinTemplate: false })
     if (!params.shouldLandOnVideos) openFirst()
   })
+  // The editor's tab takes the request up. A film that got ready may have brought another one on screen.
+  useWhenever([params?.shouldOpenImgly], () => {
+    if (params?.shouldOpenImgly) setTab(tabAt.editor)
+  })
   const openFirst = async () => {
     const { studioTemplates, studioPickerData } = store.getState()
     await Promise.all([

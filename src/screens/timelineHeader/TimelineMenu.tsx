@@ -1,24 +1,34 @@
-import { useEffect, useRef } from 'react'
-import { later } from '@/components/later'
+import { useEffect, useRef, useState } from 'react'
+import { ahead, later } from '@/components/later'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useTranslation } from '@/localization/translate'
-import type { SendLoveSheetRef } from '@/screens/activity'
-import { may, ownsTimeline, shownPlace, useCustomSelector } from '@/store'
+import {
+  type FollowedSubject,
+  followedOnScreen,
+  may,
+  ownsTimeline,
+  shownPlace,
+  store,
+  useCustomSelector,
+} from '@/store'
 import { offerFilters } from './eventEmitterTimeLineHeader'
 import { FilterModal } from './filter/FilterModal'
 import { invite } from './invite'
 
-const SendLoveSheet = later(() => import('@/screens/activity'), 'SendLoveSheet')
+const SendLoveSheet = later(
+  ahead(() => import('@/screens/activity')),
+  'SendLoveSheet',
+)
 
 /** What can be done with the Timeline on screen. */
 export function TimelineMenu() {
   const { t } = useTranslation()
   const { menu, afterClosing } = useMiniMenu()
   const filters = useRef<BottomSheetRef>(null)
-  const love = useRef<SendLoveSheetRef>(null)
+  const [loved, setLoved] = useState<FollowedSubject>()
   const isOwn = useCustomSelector(ownsTimeline())
   const isFiltered = useCustomSelector((state) => !!state.filterTimeline)
   const place = useCustomSelector(shownPlace)
@@ -34,14 +44,14 @@ export function TimelineMenu() {
           typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
           isFilterDotVisible: isFiltered,
           inviteCallback: mayInvite ? afterClosing(() => invite('timeline')) : undefined,
-          sendLoveCallback: isOwn ? undefined : afterClosing(() => love.current?.present()),
+          sendLoveCallback: isOwn ? undefined : afterClosing(() => setLoved(followedOnScreen(store.getState()))),
           filterCallback: afterClosing(() => filters.current?.present()),
         }}
       />
       <BottomSheet ref={filters} height="65%" label={t('FilterTimelineBy')}>
         <FilterModal key={place} closeModal={() => filters.current?.dismiss()} />
       </BottomSheet>
-      {!isOwn && <SendLoveSheet ref={love} />}
+      {loved && <SendLoveSheet to={loved} onDismiss={() => setLoved(undefined)} />}
     </>
   )
 }

@@ -215,12 +215,12 @@ export const invitees = {
     }
   },
 
-  /** An answer for a Timeline that is not on the screen any more is dropped. */
+  /** Gives the lists, and keeps those of the Timeline on screen. */
   async getAllInvitees({ timelineId }: { timelineId: string }) {
     const ask = () => inviteesOf(timelineId)
-    await keepNewest(ask, (invitees) => {
+    return keepNewest(ask, (invitees) => {
       if (store.getState().timelineId === timelineId) StateHelper.setIn(['invitees'], invitees)
-    }).catch(() => {})
+    }).catch(() => undefined)
   },
 
   /**

@@ -244,15 +244,20 @@ describe('groups', () => {
     expect(state().groupsOfSubjects).toHaveLength(1)
     expect(state()).toMatchObject({ groupsOfSubjectsId: group?.id, baby_name: 'Everybody', filterTimeline: null })
 
-    await phone.run(['subjects', 'updateTimelineGroup'], { groupName: 'Cousins', timelines: [rex.timelineUid] })
+    // Meanwhile a notification has brought one of them on screen.
+    const groupUid = group?.id ?? ''
+    await phone.run(['subjects', 'switchToTimeline'], { timelineId: rex.timelineUid })
+    const cousins = { groupUid, groupName: 'Cousins', timelines: [rex.timelineUid] as string[] }
+    expect(await phone.run(['subjects', 'updateTimelineGroup'], cousins)).toBe(true)
+    expect(state().baby_name).toBe('Rex')
     await phone.run(['subjects', 'getTimelineGroupList'])
     expect(state().groupsOfSubjects).toMatchObject([{ name: 'Cousins', timelines: [rex.timelineUid] }])
     server.service.db.run`DELETE FROM subjects WHERE uid = ${rex.uid}`
     await phone.run(['subjects', 'getTimelineGroupList'])
     expect(state().groupsOfSubjects).toEqual([])
 
-    expect(await phone.run(['subjects', 'deleteTimelineGroup'])).toBe(true)
-    expect(await phone.run(['subjects', 'deleteTimelineGroup'])).toBe(false)
+    expect(await phone.run(['subjects', 'deleteTimelineGroup'], { groupUid })).toBe(true)
+    expect(await phone.run(['subjects', 'deleteTimelineGroup'], { groupUid })).toBe(false)
   })
 
   test('cannot hold a Timeline that has gone', async () => {

@@ -155,14 +155,13 @@ export const timelineGroups = {
     }
   },
 
-  /** Changes the group on screen. Gives the same as its creation. */
-  async updateTimelineGroup(form: GroupForm) {
-    const groupUid = store.getState().groupsOfSubjectsId ?? ''
+  /** Gives the same as its creation. */
+  async updateTimelineGroup({ groupUid, ...form }: GroupForm & { groupUid: string }) {
     try {
       const group = await changeGroup({ ...(await inputOf(form)), groupUid })
       const avatar = await avatarOf(group, form.localUri)
       const state = store.getState()
-      if (state.groupsOfSubjectsId !== groupUid) return true // something else has come on screen meanwhile
+      if (state.groupsOfSubjectsId !== groupUid) return true // something else is on screen by now
       StateHelper.setAll({ filterTimeline: null, avatar: avatar ?? state.avatar, baby_name: group.name })
       return true
     } catch (error) {
@@ -170,10 +169,8 @@ export const timelineGroups = {
     }
   },
 
-  /** Deletes the group on screen. */
-  async deleteTimelineGroup() {
+  async deleteTimelineGroup({ groupUid }: { groupUid: string }) {
     try {
-      const groupUid = store.getState().groupsOfSubjectsId ?? ''
       return !!(await request(deleteTimelineGroupV2, { groupUid })).deleteTimelineGroupV2.uid || undefined
     } catch {
       return false

@@ -6,12 +6,14 @@ import { createPosts } from '@/../server/posts/create.ts'
 import { createSubject } from '@/../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '@/../test/device.ts'
 import { calls, control, server } from '@/../test/service.ts'
+import type { AccountSubject } from '@/store'
 
 let phone: Device
 let uploads: ReturnType<typeof import('./useUploadMediaWithPresignedUrl').useUploadMediaWithPresignedUrl>
 let photo: string
 let timelineUid: string
 let userUid: string
+let subject: AccountSubject
 
 const edits = () => server.service.collected.filter(({ content }) => JSON.stringify(content).includes('change_avatar'))
 
@@ -23,7 +25,9 @@ beforeEach(async () => {
   timelineUid = mia.timelineUid
   phone = await newDevice(server)
   await signIn(phone, 'nora@brisvale.test')
-  phone.StateHelper.setAll({ accountSubjectsId: mia.uid, baby_name: 'Mia', type: 'child' })
+  const [own] = (await phone.run(['subjects', 'getSubjectsPaginated'])) ?? []
+  if (!own) throw new Error('There is no child')
+  subject = own
   uploads = (await import('./useUploadMediaWithPresignedUrl')).useUploadMediaWithPresignedUrl()
 
   const paper = { width: 300, height: 300, channels: 3, background: 'salmon' } as const
@@ -45,7 +49,7 @@ test('the own picture is a new file or one of the default avatars', async () => 
 
 describe('the picture of a child', () => {
   test('arrives, and is told of once it has', async () => {
-    const changed = await uploads.changeSubjectAvatar({ image: photo })
+    const changed = await uploads.changeSubjectAvatar({ image: photo, subject })
     expect(await fileThere((changed as { file_path: string }).file_path)).toBe(true)
     await expect.poll(edits).toHaveLength(1)
   })
@@ -56,7 +60,7 @@ describe('the picture of a child', () => {
     ['is not registered', () => control('fail', { operation: 'updateMediaLinkV5', message: 'No' }), undefined],
   ])('that %s does not count as changed', async (_, refuse, answer) => {
     await refuse()
-    expect(await uploads.changeSubjectAvatar({ image: photo })).toEqual(answer)
+    expect(await uploads.changeSubjectAvatar({ image: photo, subject })).toEqual(answer)
     expect(edits()).toHaveLength(0)
   })
 })

@@ -1,7 +1,7 @@
 import { AnalyticsName } from '@/analytics/names'
 import { request } from '@/api/client'
 import { graphql } from '@/api/graphql'
-import { type AccountSubject, store, WorkflowRunner } from '@/store'
+import { type AccountSubject, WorkflowRunner } from '@/store'
 import { uploadAndUpdatePhoto } from '../posts/uploadAndUpdatePhoto'
 import { pictureToCome, storePicture } from './pictureUpload'
 
@@ -34,8 +34,8 @@ const uploaders = {
     return location ? { uid: media.id, file_name: media.file_name, location } : undefined
   },
 
-  /** Of a child or pet, the current one unless another is named. */
-  async changeSubjectAvatar({ image, subject = currentSubject() }: { image: string; subject?: Named }) {
+  /** Of a child or pet. */
+  async changeSubjectAvatar({ image, subject }: { image: string; subject: AccountSubject }) {
     const { uid: accountSubjectUid, name, type: profile_type, birthday } = subject
     const answer = await WorkflowRunner.run(['media', 'changeAccountSubjectAvatar'], {
       accountSubjectUid,
@@ -54,13 +54,6 @@ const uploaders = {
   },
 
   uploadAndUpdatePhoto,
-}
-
-type Named = Pick<AccountSubject, 'uid' | 'name' | 'birthday'> & { type?: string | null }
-
-function currentSubject(): Named {
-  const { accountSubjectsId, baby_name, type, birthday } = store.getState()
-  return { uid: accountSubjectsId ?? '', name: baby_name ?? '', type, birthday: birthday ?? '' }
 }
 
 export const useUploadMediaWithPresignedUrl = () => uploaders

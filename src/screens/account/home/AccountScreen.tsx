@@ -14,7 +14,7 @@ import { useSetParams } from '@/components/useSetParams'
 import { useShare } from '@/components/useShare'
 import { useTranslation } from '@/localization/translate'
 import { SwitchTimelineModal } from '@/screens/timelineHeader'
-import { isClaimable, type RootState, useCustomSelector, WorkflowRunner } from '@/store'
+import { isClaimable, type RootState, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { loadMailbox } from '@/workflows/account/mailbox'
 import { logTap } from '../logTap'
 import { RateUsBottomSheet } from '../rateUs/RateUsBottomSheet'
@@ -111,7 +111,8 @@ function AchievementsButton() {
   )
 }
 
-const openProfile = () => rootNavigate('ManageTimeline', { prevScreen: 'Account' })
+const openProfile = () =>
+  rootNavigate('ManageTimeline', { timelineId: store.getState().timelineId ?? '', prevScreen: 'Account' })
 
 /** What the screen shows arrives when it is made; how full the storage is, each time somebody comes. */
 function useLoads() {

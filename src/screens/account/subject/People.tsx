@@ -11,21 +11,22 @@ import { useResendInvite } from '@/components/useResendInvite'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
-import { type AccountSubject, useCustomSelector, WorkflowRunner } from '@/store'
+import { type AccountSubject, inviteesOn, useCustomSelector, WorkflowRunner } from '@/store'
 
 /** Who follows the Timeline, and who has been asked to. */
 export function People({ subject }: { subject: AccountSubject }) {
   const { t } = useTranslation()
   const { navigate } = useNavigation()
-  const { acceptedInvitees = [], pendingInvitees = [] } = useCustomSelector((state) => state.invitees) ?? {}
+  const { timelineId } = subject
+  const { acceptedInvitees = [], pendingInvitees = [] } = useCustomSelector(inviteesOn(timelineId)) ?? {}
   const people = useCustomSelector((state) => state.inviteesData)
   const { resending, resend, wasSentSheet } = useResendInvite(() =>
-    WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId: subject.timelineId }),
+    WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId }),
   )
 
   const invite = () => {
     logAppsflyerEvent(AppsflyerEvent.invite)
-    navigate('TimelineShare', { from: 'manage_timeline' })
+    navigate('TimelineShare', { from: 'manage_timeline', timelineId })
   }
 
   return (
@@ -38,7 +39,7 @@ export function People({ subject }: { subject: AccountSubject }) {
             key={info.uid}
             name={person?.nickname || info.inviteeName}
             picture={<Avatar size={40} user={person ?? { nickname: info.inviteeName }} />}
-            onPress={() => navigate('InviteeScreen', { info, status: 'accepted' })}
+            onPress={() => navigate('InviteeScreen', { timelineId, info, status: 'accepted' })}
           />
         )
       })}
@@ -68,7 +69,7 @@ export function People({ subject }: { subject: AccountSubject }) {
                 />
               ))
             }
-            onPress={() => navigate('InviteeScreen', { info, status: 'pending' })}
+            onPress={() => navigate('InviteeScreen', { timelineId, info, status: 'pending' })}
           />
         )
       })}

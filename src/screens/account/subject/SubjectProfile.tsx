@@ -23,6 +23,7 @@ import {
   may,
   ownsTimeline,
   StateHelper,
+  store,
   useCustomSelector,
   WorkflowRunner,
 } from '@/store'
@@ -160,11 +161,17 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
   )
 }
 
-/** Brings what the screen shows up to date each time somebody comes to it. */
+/**
+ * Brings what the screen shows up to date each time somebody comes to it. Its people are known for the Timeline on screen
+ * only: that comes back, too, after a look at somebody else's news.
+ */
 function useVisit(timelineId: string, mayInvite: boolean) {
   useFocusEffect(
     useCallback(() => {
       checkToken()
+      if (store.getState().timelineId !== timelineId) {
+        WorkflowRunner.run(['subjects', 'switchToTimeline'], { timelineId })
+      }
       if (!mayInvite) return
       WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId })
       WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })

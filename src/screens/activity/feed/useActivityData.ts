@@ -15,7 +15,7 @@ import {
   useCustomSelector,
   WorkflowRunner,
 } from '@/store'
-import { openAlbumItem, openPost } from '@/workflows/openContent'
+import { openAlbumItem, openPost, openProfile } from '@/workflows/openContent'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { queryOf } from './activityFilter'
 
@@ -44,7 +44,7 @@ export function useActivityData() {
 
   useContentOf(activityArr)
   useShownNotifications()
-  useLeaving()
+  useLeaving(timelineId)
 
   return {
     /** Until the first answer, and while there is nothing to show for a failed one. */
@@ -79,7 +79,7 @@ function open({ eventTypeId, postId, postIdArray, activityId, albumId, albumCard
     return openAlbumItem({ albumId: albumId ?? '', cardId: albumCardId ?? '', itemId: albumIdArray?.[0] })
   }
   if (eventTypeId === createTimeline || eventTypeId === inviteAcceptedByMe || eventTypeId === acceptInvite) {
-    rootNavigate('ManageTimeline')
+    openProfile()
   }
 }
 
@@ -104,19 +104,23 @@ function useShownNotifications() {
   }, [isNewsLeft])
 }
 
-/** Whoever leaves has seen everything. */
-function useLeaving() {
+/** Whoever leaves has seen everything. A notification shows another Timeline before it takes the screen away. */
+function useLeaving(timelineId: string | null) {
   const navigation = useNavigation()
+  const seen = useRef(timelineId)
+  useEffect(() => {
+    seen.current = timelineId
+  }, [timelineId])
 
   useEffect(() => navigation.addListener('focus', () => void checkToken()), [navigation])
 
   useEffect(
     () =>
       navigation.addListener('beforeRemove', async () => {
-        const { timelineId } = store.getState()
+        const { current: timelineUid } = seen
         StateHelper.setAll({ filterActivity: [], isFilterActivityOpen: false })
-        if (!timelineId) return
-        await WorkflowRunner.run(['activity', 'markAllActivitiesAsSeenByTimelineId'], timelineId)
+        if (!timelineUid) return
+        await WorkflowRunner.run(['activity', 'markAllActivitiesAsSeenByTimelineId'], timelineUid)
         await WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
         await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
         if (!hasNews()) pushMessaging.clearShown()

@@ -7,15 +7,19 @@ import { DeviceMetrics, txtQuiet } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { useAppState } from '@/platform/app/useAppState'
 import type { AnimationHandle } from '@/platform/views/AnimationView'
-import { type LoveAnimation, useCustomSelector } from '@/store'
+import { type FollowedSubject, type LoveAnimation, useCustomSelector } from '@/store'
 import { SendLoveModal } from './SendLoveModal'
 import { StickerAnimation } from './StickerAnimation'
 
+interface SendLoveListProps {
+  to: FollowedSubject
+  onCloseBottomSheet: () => void
+}
+
 /** The stickers that a follower can send to the parents. */
-export function SendLoveList({ onCloseBottomSheet }: { onCloseBottomSheet: () => void }) {
+export function SendLoveList({ to, onCloseBottomSheet }: SendLoveListProps) {
   const { t } = useTranslation()
   const stickers = useCustomSelector((state) => state.loveAnimations)
-  const ownerName = useCustomSelector((state) => state.ownerName)
   const isActive = useAppState().state === 'active'
   const [chosen, setChosen] = useState<LoveAnimation>()
   const [isOpen, setIsOpen] = useState(false)
@@ -32,7 +36,7 @@ export function SendLoveList({ onCloseBottomSheet }: { onCloseBottomSheet: () =>
           {t('sendLove')}
         </Text>
         <Text variant="medium14" style={styles.description}>
-          {t('sendLoveDescription', { ownerName })}
+          {t('sendLoveDescription', { ownerName: to.ownerName })}
         </Text>
       </View>
       {stickers.length ? (
@@ -52,7 +56,14 @@ export function SendLoveList({ onCloseBottomSheet }: { onCloseBottomSheet: () =>
           </Text>
         </View>
       )}
-      <SendLoveModal visible={isOpen} closeModal={setIsOpen} item={chosen} onCloseBottomSheet={onCloseBottomSheet} />
+      <SendLoveModal
+        visible={isOpen}
+        closeModal={setIsOpen}
+        item={chosen}
+        to={to}
+        subjectName={to.name}
+        onCloseBottomSheet={onCloseBottomSheet}
+      />
     </View>
   )
 }

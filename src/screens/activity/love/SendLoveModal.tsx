@@ -16,7 +16,7 @@ import { BlurContainer } from '@/components/widgets/BlurContainer'
 import { withSubjectName } from '@/formats/subjectName'
 import { useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
-import { type LoveAnimation, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { type FollowedSubject, followedOnScreen, type LoveAnimation, store, WorkflowRunner } from '@/store'
 import { StickerAnimation } from './StickerAnimation'
 
 export const sendLoveModalState = {
@@ -45,7 +45,9 @@ interface SendLoveModalProps {
   /** Takes the sheet along that it came from, once there is nothing more to do there. */
   onCloseBottomSheet?: () => void
   modalState?: ModalState
-  subjectName?: string
+  /** Whose parents get it. */
+  to?: FollowedSubject
+  subjectName: string
 }
 
 /** A sticker in its full size: for those who send it, and for those who got it. */
@@ -66,18 +68,17 @@ export function SendLoveModal({ visible, closeModal, onCloseBottomSheet, ...love
   )
 }
 
-interface LoveProps extends Pick<SendLoveModalProps, 'item' | 'modalState' | 'subjectName'> {
+interface LoveProps extends Pick<SendLoveModalProps, 'item' | 'modalState' | 'to' | 'subjectName'> {
   state: ModalState
   setState: (state: ModalState) => void
   close: () => void
 }
 
-function Love({ item, modalState = CONTRIBUTOR_PREVIEW, subjectName, state, setState, close }: LoveProps) {
+function Love({ item, modalState = CONTRIBUTOR_PREVIEW, to, subjectName, state, setState, close }: LoveProps) {
   const { t } = useTranslation()
   const [isSending, run] = useBusy()
-  const babyName = useCustomSelector((root) => root.baby_name)
   const isPreview = state === CONTRIBUTOR_PREVIEW || state === OWNER_PREVIEW
-  const greet = (text = '') => withSubjectName(text, subjectName ?? babyName)
+  const greet = (text = '') => withSubjectName(text, subjectName)
   const [title, description] = isPreview
     ? [greet(item?.title), greet(item?.description)]
     : outcomes[state].map((key) => t(key))
@@ -86,22 +87,21 @@ function Love({ item, modalState = CONTRIBUTOR_PREVIEW, subjectName, state, setS
   useWhenever([], () => {
     setState(modalState)
     if (modalState !== OWNER_PREVIEW) return
-    const params = { info: item?.name, other_user_id: recipient()?.userId ?? '' }
+    const params = { info: item?.name, other_user_id: followedOnScreen(store.getState())?.userId ?? '' }
     WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.ViewLove, params })
   })
 
   const send = () =>
     run(async () => {
-      const owner = recipient()
       const isSent =
-        !!owner &&
+        !!to &&
         !!item &&
         (await WorkflowRunner.run(['sendLove', 'sendLoveAnimation'], {
-          accountUid: owner.accountId,
-          ownerId: owner.userId,
+          accountUid: to.accountId,
+          ownerId: to.userId,
           animationId: item.id,
           animationName: item.name,
-          subjectName: babyName ?? '',
+          subjectName,
         }))
       if (isSent === undefined) setState(CONTRIBUTOR_SENT_UNSURE)
       else setState(isSent ? CONTRIBUTOR_SENT : CONTRIBUTOR_SENT_ERROR)
@@ -145,12 +145,6 @@ function Love({ item, modalState = CONTRIBUTOR_PREVIEW, subjectName, state, setS
       </CustomPressable>
     </>
   )
-}
-
-/** Whoever owns the followed Timeline on screen. */
-function recipient() {
-  const { followingAccountSubjects, timelineId } = store.getState()
-  return followingAccountSubjects.find((subject) => subject.timelineId === timelineId)
 }
 
 const side = Math.min(DeviceMetrics.screen.width * 0.9, DeviceMetrics.screen.height * 0.45)

@@ -1,28 +1,29 @@
-import { type Ref, useImperativeHandle, useRef } from 'react'
-import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { useEffect, useState } from 'react'
+import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { useTranslation } from '@/localization/translate'
-import { store, WorkflowRunner } from '@/store'
+import { type FollowedSubject, store, WorkflowRunner } from '@/store'
 import { SendLoveList } from './SendLoveList'
 
-export interface SendLoveSheetRef {
-  present(): Promise<void>
+interface SendLoveSheetProps {
+  /** Whose parents get the message, whoever is on screen by then. */
+  to: FollowedSubject
+  onDismiss: () => void
 }
 
 /** Comes up once it is known what can be sent. */
-export function SendLoveSheet({ ref }: { ref: Ref<SendLoveSheetRef> }) {
+export function SendLoveSheet({ to, onDismiss }: SendLoveSheetProps) {
   const { t } = useTranslation()
-  const sheet = useRef<BottomSheetRef>(null)
+  const [isShown, setIsShown] = useState(() => store.getState().loveAnimations.length > 0)
 
-  useImperativeHandle(ref, () => ({
-    async present() {
-      if (!store.getState().loveAnimations.length) await WorkflowRunner.run(['sendLove', 'getLoveAnimations'], {})
-      sheet.current?.present()
-    },
-  }))
+  useEffect(() => {
+    if (!store.getState().loveAnimations.length) {
+      WorkflowRunner.run(['sendLove', 'getLoveAnimations'], {}).then(() => setIsShown(true))
+    }
+  }, [])
 
   return (
-    <BottomSheet ref={sheet} height="75%" label={t('sendLove')}>
-      <SendLoveList onCloseBottomSheet={() => sheet.current?.dismiss()} />
+    <BottomSheet isShown={isShown} height="75%" label={t('sendLove')} onDismiss={onDismiss}>
+      <SendLoveList to={to} onCloseBottomSheet={() => setIsShown(false)} />
     </BottomSheet>
   )
 }

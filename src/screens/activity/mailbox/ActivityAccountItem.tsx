@@ -5,6 +5,7 @@ import { rootNavigate } from '@/bridge/navigation'
 import { CrossButton } from '@/components/buttons/CrossButton'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { RichText } from '@/components/RichText'
+import { TapGuard } from '@/components/TapGuard'
 import { Text } from '@/components/Text'
 import {
   accentDefault,
@@ -96,6 +97,8 @@ export const ActivityAccountItem = memo(function ActivityAccountItem(props: Acti
         buttonStyle={styles.cross}
         onPress={() => onCrossPress(item.activityUid)}
       />
+      {/* When the one above it is closed, its own cross comes under the finger. */}
+      <TapGuard key={index} />
     </View>
   )
 })

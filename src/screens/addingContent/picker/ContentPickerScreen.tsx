@@ -101,7 +101,7 @@ export function ContentPickerScreen() {
     if (!FTUEisActive && data.showSaveToMultiTimelines) return setIsChoosingTimelines(true)
     await run(async () => {
       setIsLoading(true)
-      if (FTUEisActive && selectedImages[0]) await uploadUserAvatarWithAutoCrop(selectedImages[0])
+      if (FTUEisActive && selectedImages[0]) await uploadUserAvatarWithAutoCrop(selectedImages[0], timelineId)
       await adding.saveToTimelineImmediately()
     })
   }

@@ -2,18 +2,20 @@ import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { photoLibrary } from '@/platform/media/photoLibrary'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { cropAvatarByItself } from '@/screens/avatars'
-import { StateHelper } from '@/store'
+import { StateHelper, store } from '@/store'
 import { useUploadMediaWithPresignedUrl } from '@/workflows/uploads/useUploadMediaWithPresignedUrl'
 
 const { changeSubjectAvatar } = useUploadMediaWithPresignedUrl()
 
 /** Makes the first photo of a child its picture, too. Without one, the photo is still worth adding. */
-export async function uploadUserAvatarWithAutoCrop(photo: DeviceAsset) {
+export async function uploadUserAvatarWithAutoCrop(photo: DeviceAsset, timelineId: string) {
+  const subject = store.getState().accountSubjects.find((each) => each.timelineId === timelineId)
+  if (!subject) return
   try {
     const { localUri } = await photoLibrary.details(photo)
     const image = await cropAvatarByItself(localUri, photo)
-    const avatar = await changeSubjectAvatar({ image })
-    if (avatar && 'file_path' in avatar) {
+    const avatar = await changeSubjectAvatar({ image, subject })
+    if (avatar && 'file_path' in avatar && store.getState().timelineId === timelineId) {
       StateHelper.setIn(['avatar'], { file_path: avatar.file_path })
     }
   } catch (error) {

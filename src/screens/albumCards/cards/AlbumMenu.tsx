@@ -6,7 +6,7 @@ import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { OPEN_AFTER_MINI_MENU_DELAY } from '@/components/tokens'
-import { StateHelper, WorkflowRunner } from '@/store'
+import { nameOn, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
 import type { useAlbumCollectionsData } from './useAlbumCollectionsData'
 
 interface AlbumMenuProps {
@@ -24,9 +24,11 @@ export function AlbumMenu({ data, createNewCard, showFilter, customTrigger }: Al
   const navigation = useNavigation()
   const { menu, afterClosing } = useMiniMenu()
   const { canAdd, canInvite, isUserTimelineOwner, isFiltered, isPrivateAlbum } = data
+  const { timelineId = '' } = data.album
+  const babyName = useCustomSelector(nameOn(timelineId))
 
   const invite = () => {
-    navigation.navigate('TimelineShare', { from: 'albums' })
+    navigation.navigate('TimelineShare', { from: 'albums', timelineId })
     countTap(AnalyticsButtons.AlbumMiniMenuInviteItem)
     logAppsflyerEvent(AppsflyerEvent.invite)
   }
@@ -44,6 +46,7 @@ export function AlbumMenu({ data, createNewCard, showFilter, customTrigger }: Al
         typeOfEnterExitAnimation: customTrigger ? MiniMenuAnimations.FADE : MiniMenuAnimations.RIGHT_CORNER,
         isFilterDotVisible: isFiltered,
         isPrivateAlbum,
+        babyName,
         isAlbumDelete: true,
         inviteCallback: canInvite ? afterClosing(invite) : undefined,
         newPromptCallback: canAdd ? afterClosing(create, OPEN_AFTER_MINI_MENU_DELAY) : undefined,

@@ -5,7 +5,7 @@ import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { useTranslation } from '@/localization/translate'
-import { may, useCustomSelector, WorkflowRunner } from '@/store'
+import { may, store, useCustomSelector, WorkflowRunner } from '@/store'
 
 /** What can be done with the albums of a Timeline. */
 export function AlbumsMenu({ onReorganize }: { onReorganize: () => void }) {
@@ -16,7 +16,7 @@ export function AlbumsMenu({ onReorganize }: { onReorganize: () => void }) {
   const mayReorganize = useCustomSelector(may('create_album'))
 
   const invite = () => {
-    navigation.navigate('TimelineShare', { from: 'albums' })
+    navigation.navigate('TimelineShare', { from: 'albums', timelineId: store.getState().timelineId ?? '' })
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.AlbumMiniMenuInviteItem })
     logAppsflyerEvent(AppsflyerEvent.invite)
   }

@@ -5,13 +5,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CongratulationPandaAnimation } from '@/assets/animations/congratulationPanda'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
-import { black20, DeviceMetrics, transparent, txtIcnDefault, white, white20 } from '@/components/tokens'
+import { albm3, black20, DeviceMetrics, transparent, txtIcnDefault, white, white20 } from '@/components/tokens'
 import { useLottieAnimation } from '@/components/useLottieAnimation'
-import { Avatar } from '@/components/widgets/Avatar'
+import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { useTranslation } from '@/localization/translate'
 import { keepFieldInSight } from '@/platform/input/fieldInSight'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
-import { useCustomSelector } from '@/store'
 import { type FormState, formState } from './choices'
 import { ContentPage, NamePage, RolePage, SenderPage } from './pages'
 import type { InviteFlow } from './useInviteFlow'
@@ -26,7 +25,7 @@ const pages = {
 /** Asks who is invited and to what, a page at a time. */
 export function InviteFormCarousel(flow: InviteFlow) {
   const { t } = useTranslation()
-  const { page, form, isBusy, goOn, back, cancel } = flow
+  const { timelineId, page, form, isBusy, goOn, back, cancel } = flow
   const { top } = useSafeAreaInsets() // which the screen keeps free above this
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
   const [turn, setTurn] = useState({ to: page, from: page })
@@ -43,7 +42,7 @@ export function InviteFormCarousel(flow: InviteFlow) {
           onLayout={({ nativeEvent }) => keepFieldInSight(scroller.current, nativeEvent.layout.height)}
           contentContainerStyle={styles.content}
         >
-          <Scene />
+          <Scene timelineId={timelineId} />
           <Animated.View key={page} entering={slide(turn)} style={styles.page}>
             <Page {...flow} />
           </Animated.View>
@@ -67,16 +66,21 @@ export function InviteFormCarousel(flow: InviteFlow) {
 }
 
 /** The panda shows whom the invitation is about. */
-function Scene() {
+function Scene({ timelineId }: { timelineId: string }) {
   const player = useRef<AnimationHandle>(null)
-  const babyName = useCustomSelector((state) => state.baby_name)
-  const picture = useCustomSelector((state) => state.avatar.file_path)
   useLottieAnimation(player)
 
   return (
     <View style={styles.scene}>
       <AnimationView ref={player} source={CongratulationPandaAnimation} style={StyleSheet.absoluteFill} />
-      <Avatar user={{ nickname: babyName, file_path: picture }} size={diameter} customStyles={styles.avatar} />
+      <View style={styles.avatar}>
+        <CurrentSubjectAvatar
+          timelineId={timelineId}
+          customDiameter={diameter}
+          customFontSize={diameter / 2}
+          customColor={albm3}
+        />
+      </View>
     </View>
   )
 }

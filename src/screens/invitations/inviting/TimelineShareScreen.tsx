@@ -18,7 +18,7 @@ import { shareScreen } from './choices'
 import { InviteFormCarousel } from './InviteFormCarousel'
 import { type InviteFlow, useInviteFlow } from './useInviteFlow'
 
-/** Invites one person to the Timeline on screen. */
+/** Invites one person to a Timeline. */
 export function TimelineShareScreen() {
   const flow = useInviteFlow()
   const { top, bottom } = useSafeAreaInsets()

@@ -22,15 +22,15 @@ import { TooltipContent } from '@/components/tooltips/TooltipContent'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Strip } from '@/components/widgets/Strip'
 import { type TextKey, useTranslation } from '@/localization/translate'
-import { useCustomSelector } from '@/store'
+import { inviteesOn, nameOn, useCustomSelector } from '@/store'
 import { accessToAdding, accessToContent } from './choices'
 import type { InviteFlow } from './useInviteFlow'
 
 const isWritten = (name: string) => !!name.trim()
 
-export function NamePage({ form, goOn }: InviteFlow) {
+export function NamePage({ timelineId, form, goOn }: InviteFlow) {
   const { t } = useTranslation()
-  const babyName = useCustomSelector((state) => state.baby_name)
+  const babyName = useCustomSelector(nameOn(timelineId))
   return (
     <>
       <Title>{t('inviteFlowFormTitle', { babyName })}</Title>
@@ -44,7 +44,7 @@ export function NamePage({ form, goOn }: InviteFlow) {
         error={t('TheFieldIsRequired')}
         onSubmitEditing={goOn}
       />
-      <ConnectedPeople />
+      <ConnectedPeople timelineId={timelineId} />
     </>
   )
 }
@@ -69,10 +69,10 @@ export function SenderPage({ form, goOn }: InviteFlow) {
 }
 
 /** Those who follow the child already. */
-function ConnectedPeople() {
+function ConnectedPeople({ timelineId }: { timelineId: string }) {
   const { t } = useTranslation()
-  const babyName = useCustomSelector((state) => state.baby_name)
-  const people = useCustomSelector((state) => state.invitees?.acceptedInvitees)
+  const babyName = useCustomSelector(nameOn(timelineId))
+  const people = useCustomSelector(inviteesOn(timelineId))?.acceptedInvitees
   const known = useCustomSelector((state) => state.inviteesData)
   if (!people?.length) return null
 

@@ -12,7 +12,7 @@ import { useHardwareBack } from '@/components/useHardwareBack'
 import { useRightToStay } from '@/components/useRightToStay'
 import { useScreenView } from '@/components/useScreenView'
 import { useShare } from '@/components/useShare'
-import { may, ownsTimeline, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { may, ownsTimeline, store, subjectOn, useCustomSelector, WorkflowRunner } from '@/store'
 import { leaveInvitationStep } from '@/workflows/account/firstRun'
 import {
   type AccessToAdding,
@@ -38,9 +38,9 @@ const empty: InviteForm = { nickname: '', yourName: '' }
 /** The "Send invite" button rests for a moment after what it did. */
 const rest = 1000
 
-/** An invitation to the Timeline on screen, from the first letter of a name to its link in somebody's hands. */
+/** An invitation to a Timeline, from the first letter of a name to its link in somebody's hands. */
 export function useInviteFlow() {
-  const { from } = useRoute<RouteProp<RootParams, 'TimelineShare'>>().params
+  const { from, timelineId } = useRoute<RouteProp<RootParams, 'TimelineShare'>>().params
   const navigation = useNavigation()
   const { handleInviteShare } = useShare()
   const form = useForm({ defaultValues: empty })
@@ -49,9 +49,9 @@ export function useInviteFlow() {
   const [isBusy, run] = useBusy()
   const wasSentSheet = useRef<PermissionSheetRef>(null)
 
-  const isOwner = useCustomSelector(ownsTimeline())
-  const mayInvite = useCustomSelector(may('create_invitee'))
-  const mayUpdateAlbums = useCustomSelector(may('update_album'))
+  const isOwner = useCustomSelector(ownsTimeline(timelineId))
+  const mayInvite = useCustomSelector(may('create_invitee', timelineId))
+  const mayUpdateAlbums = useCustomSelector(may('update_album', timelineId))
   const createdInviteesCounter = useCustomSelector((state) => state.createdInviteesCounter)
   const hasDefaultName = useCustomSelector((state) => !!state.nicknameData?.isDefaultNickname)
   const mayOpenAlbums = isOwner || (mayInvite && mayUpdateAlbums)
@@ -63,7 +63,7 @@ export function useInviteFlow() {
 
   useRightToStay('create_invitee')
   useScreenView(Screens.Invite)
-  useFocusEffect(useCallback(() => void learnWhoIsThere(), []))
+  useFocusEffect(useCallback(() => void learnWhoIsThere(timelineId), [timelineId]))
 
   const pages = pagesFor({ isOwner, mayOpenAlbums, createdInviteesCounter, hasDefaultName })
   const logInvite = (params: Record<string, unknown>) =>
@@ -92,22 +92,22 @@ export function useInviteFlow() {
   }
 
   const send = async () => {
-    const { timelineId, baby_name, accountSubjectsId } = store.getState()
+    const subject = subjectOn(timelineId)(store.getState())
     const token = await WorkflowRunner.run(['media', 'createInvite'], {
-      timelineId: timelineId ?? '',
+      timelineId,
       inviteeName: form.getValues('nickname'),
       permissionType: role === accessToAdding.CONTRIBUTOR ? 'contributor' : 'viewer',
       isOnlyTimeline: Number(viewAccess === accessToContent.TIMELINE),
     })
     if (!token) return requestFailedPopUp()
-    const answer = await handleInviteShare(token, baby_name ?? '')
+    const answer = await handleInviteShare(token, subject?.name ?? '')
     if (answer) {
       logAppsflyerEvent(AppsflyerEvent.inviteReady)
-      logInvite({ step: 5, action: 'share', subject_id: accountSubjectsId, is_contributor: !isOwner })
+      logInvite({ step: 5, action: 'share', subject_id: subject?.uid, is_contributor: !isOwner })
       if (answer.success) setStage(shareScreen.POSTED)
       else wasSentSheet.current?.present()
     }
-    await learnInvitees()
+    await learnInvitees(timelineId)
   }
 
   const leave = () => {
@@ -125,6 +125,7 @@ export function useInviteFlow() {
   useHardwareBack(back, stage === shareScreen.FORM && before !== undefined)
 
   return {
+    timelineId,
     stage,
     page,
     form,
@@ -164,10 +165,9 @@ const fields: Record<FormState, (keyof InviteForm)[]> = {
 /** Each press leads to other buttons in the same place. The second half of a double tap is not meant for them. */
 const pause = (time: number) => () => new Promise((resolve) => setTimeout(resolve, time))
 
-const learnInvitees = () =>
-  WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId: store.getState().timelineId ?? '' })
+const learnInvitees = (timelineId: string) => WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId })
 
-async function learnWhoIsThere() {
+async function learnWhoIsThere(timelineId: string) {
   await WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
-  await learnInvitees()
+  await learnInvitees(timelineId)
 }

@@ -19,7 +19,7 @@ import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { shortDate } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
-import { type AcceptedInvitee, type RootState, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { type AcceptedInvitee, inviteesOn, nameOn, type RootState, useCustomSelector, WorkflowRunner } from '@/store'
 import { RemoveInvitee } from './RemoveInvitee'
 import { RightsRows } from './RightsRows'
 import { useInviteeRights } from './useInviteeRights'
@@ -27,23 +27,24 @@ import { useInviteeRights } from './useInviteeRights'
 /** How long the tick is seen before the screen goes. */
 const untilGone = 800
 
-const reload = () => WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId: store.getState().timelineId ?? '' })
-
-/** One person who was invited to the current Timeline, and what they may do there. */
+/** One person who was invited to a Timeline, and what they may do there. */
 export function InviteeScreen() {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const navigation = useNavigation()
+  const { timelineId } = useRoute<RouteProp<RootParams, 'InviteeScreen'>>().params
   const invitee = useInvitee()
   const { isPending, inviteeUid, info } = invitee
-  const babyName = useCustomSelector((state) => state.baby_name) ?? ''
+  const babyName = useCustomSelector(nameOn(timelineId))
   const editor = useInviteeRights(inviteeUid, info)
-  const { resending, resend, wasSentSheet } = useResendInvite(reload)
+  const { resending, resend, wasSentSheet } = useResendInvite(() =>
+    WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId }),
+  )
   const [isSaved, setIsSaved] = useState(false)
   const [hasFailed, setHasFailed] = useState(false)
   const [isLeaving, setIsLeaving] = useState(false)
 
-  useRightToStay('create_invitee')
+  useRightToStay('create_invitee', timelineId)
   useFocusEffect(useCallback(() => void checkToken(), []))
 
   const leave = () => navigation.isFocused() && navigation.goBack()
@@ -107,8 +108,14 @@ export function InviteeScreen() {
             )}
           </Fact>
         </View>
-        <RightsRows rights={editor.rights} change={editor.change} />
-        <RemoveInvitee isPending={isPending} inviteeUid={inviteeUid} name={info.inviteeName} onRemoved={leave} />
+        <RightsRows timelineId={timelineId} rights={editor.rights} change={editor.change} />
+        <RemoveInvitee
+          timelineId={timelineId}
+          isPending={isPending}
+          inviteeUid={inviteeUid}
+          name={info.inviteeName}
+          onRemoved={leave}
+        />
       </ScrollView>
       <Preloader showPreloader={editor.isSaving} />
       <LeaveModal stateModal={isLeaving} closeModal={() => setIsLeaving(false)} onLeave={leave} />
@@ -129,7 +136,7 @@ export function InviteeScreen() {
 /** What is shown of the person: as it is now, where the lists know more than the one that led here. */
 function useInvitee() {
   const { params } = useRoute<RouteProp<RootParams, 'InviteeScreen'>>()
-  const lists = useCustomSelector((state) => state.invitees)
+  const lists = useCustomSelector(inviteesOn(params.timelineId))
   const known = useCustomSelector((state) => state.inviteesData)
 
   const inviteeUid = params.status === 'pending' ? params.info.inviteesUid : params.info.uid

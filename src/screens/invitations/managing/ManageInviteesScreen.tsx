@@ -18,6 +18,7 @@ export function ManageInviteesScreen() {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const navigation = useNavigation()
+  const timelineId = useCustomSelector((state) => state.timelineId) ?? ''
   const { pendingInvitees = [], acceptedInvitees = [] } = useCustomSelector((state) => state.invitees) ?? {}
 
   useRightToStay('create_invitee')
@@ -39,7 +40,7 @@ export function ManageInviteesScreen() {
           picture={
             <Avatar user={{ nickname: info.inviteeName }} size={32} oneBackgroundColor={position % 2 ? albm6 : albm3} />
           }
-          onPress={() => navigation.navigate('InviteeScreen', { info, status: 'pending' })}
+          onPress={() => navigation.navigate('InviteeScreen', { timelineId, info, status: 'pending' })}
         />
       ))}
       {acceptedInvitees.length > 0 && <Heading>{t('Invitees')}</Heading>}
@@ -52,7 +53,7 @@ export function ManageInviteesScreen() {
             picture={
               picture ? <Avatar user={{ file_path: picture }} size={52} /> : <BabyAvatar width={52} height={52} />
             }
-            onPress={() => navigation.navigate('InviteeScreen', { info, status: 'accepted' })}
+            onPress={() => navigation.navigate('InviteeScreen', { timelineId, info, status: 'accepted' })}
           />
         )
       })}

@@ -8,10 +8,11 @@ import { QuietButton } from '@/components/modals/QuietButton'
 import { alertDefault, HIT_SLOP } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
-import { store, useCustomSelector, WorkflowRunner } from '@/store'
+import { nameOn, useCustomSelector, WorkflowRunner } from '@/store'
 import { explainRefusedInvite } from '@/workflows/people/refusedInvite'
 
 interface RemoveInviteeProps {
+  timelineId: string
   isPending: boolean
   inviteeUid: string
   name: string
@@ -19,16 +20,16 @@ interface RemoveInviteeProps {
 }
 
 /** Takes an invitation back, or the access of somebody who has joined. */
-export function RemoveInvitee({ isPending, inviteeUid, name, onRemoved }: RemoveInviteeProps) {
+export function RemoveInvitee({ timelineId, isPending, inviteeUid, name, onRemoved }: RemoveInviteeProps) {
   const { t } = useTranslation()
-  const babyName = useCustomSelector((state) => state.baby_name)
+  const babyName = useCustomSelector(nameOn(timelineId))
   const [isAsked, setIsAsked] = useState(false)
   const [isBusy, run] = useBusy()
   const close = () => setIsAsked(false)
 
   const remove = async () => {
     const answer = await WorkflowRunner.run(['media', isPending ? 'cancelInvite' : 'deleteInvitee'], { inviteeUid })
-    const isStillThere = answer === false && (await isListed(inviteeUid))
+    const isStillThere = answer === false && (await isListed(timelineId, inviteeUid))
     close()
     if (!isStillThere) onRemoved()
     else if (isPending) explainRefusedInvite(inviteeUid)
@@ -66,9 +67,10 @@ export function RemoveInvitee({ isPending, inviteeUid, name, onRemoved }: Remove
 }
 
 /** The server may have acted although its answer got lost. */
-async function isListed(inviteeUid: string) {
-  await WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId: store.getState().timelineId ?? '' })
-  const { acceptedInvitees = [], pendingInvitees = [] } = store.getState().invitees ?? {}
+async function isListed(timelineId: string, inviteeUid: string) {
+  const lists = await WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId })
+  if (!lists) return true
+  const { acceptedInvitees, pendingInvitees } = lists
   const uids = [...acceptedInvitees.map(({ uid }) => uid), ...pendingInvitees.map(({ inviteesUid }) => inviteesUid)]
   return uids.includes(inviteeUid)
 }

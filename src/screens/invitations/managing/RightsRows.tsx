@@ -4,17 +4,18 @@ import { useTranslation } from '@/localization/translate'
 import { type InviteeRights, may, ownsTimeline, useCustomSelector } from '@/store'
 
 interface RightsRowsProps {
+  timelineId: string
   rights: InviteeRights
   change: (rights: Partial<InviteeRights>) => void
 }
 
 /** The rights that the user can give or take: nobody deals out what they do not have. */
-export function RightsRows({ rights, change }: RightsRowsProps) {
+export function RightsRows({ timelineId, rights, change }: RightsRowsProps) {
   const { t } = useTranslation()
-  const mayOpenAlbums = useCustomSelector(may('update_album'))
-  const isOwner = useCustomSelector(ownsTimeline())
-  const mayComment = useCustomSelector(may('create_comments'))
-  const mayDownload = useCustomSelector(may('content_download'))
+  const mayOpenAlbums = useCustomSelector(may('update_album', timelineId))
+  const isOwner = useCustomSelector(ownsTimeline(timelineId))
+  const mayComment = useCustomSelector(may('create_comments', timelineId))
+  const mayDownload = useCustomSelector(may('content_download', timelineId))
 
   return (
     <>

@@ -11,7 +11,8 @@ import { useTranslation } from '@/localization/translate'
 import { pictureOfView } from '@/platform/views/pictureOfView'
 import { CopyToAlbumSheet } from '@/screens/albumCards'
 import { PostSheets, usePostActions } from '@/screens/postViewers'
-import { may, postById, StateHelper, useCustomSelector } from '@/store'
+import { may, postById, StateHelper, shownPlace, useCustomSelector } from '@/store'
+import { showTimelineOf } from '@/workflows/openContent'
 import { PressedPost } from './PressedPost'
 import { placeMenu, previewTop } from './placeMenu'
 
@@ -23,7 +24,10 @@ export function TimelineItemModal() {
   const { item } = params
   const post = useCustomSelector(postById(item.id))
   const actions = usePostActions(post)
-  const mayCopy = useCustomSelector((state) => may('update_album')(state) && may('create_album')(state))
+  // The albums that are offered are those of the child on screen, which a notification can have changed.
+  const mayCopy = useCustomSelector(
+    (state) => shownPlace(state) === item.timelineId && may('update_album')(state) && may('create_album')(state),
+  )
   const preview = useRef<ComponentRef<typeof View>>(null)
   const [menuHeight, setMenuHeight] = useState<number>()
   const [isCopied, setIsCopied] = useState(false)
@@ -97,6 +101,7 @@ export function TimelineItemModal() {
             downloadOriginalCallback={share}
             copyToAlbumCallback={mayCopy ? actions.onCopyToAlbum : undefined}
             onMultipleDelete={() => {
+              showTimelineOf(item.id)
               StateHelper.setIn(['timelineMultipleDeleteInitialPost'], item)
               close()
             }}

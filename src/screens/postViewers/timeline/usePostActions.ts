@@ -105,7 +105,7 @@ export function usePostActions(post?: TimelinePost) {
     onCopyToAlbum: () =>
       run(async () => {
         if (!post) return
-        if (!ownsTimeline()(store.getState())) await updateAlbums()
+        if (!ownsTimeline(post.timelineId)(store.getState())) await updateAlbums()
         StateHelper.setAll({ copyToAlbum: true, currentPost: post })
       }),
 

@@ -36,7 +36,7 @@ export function EditorTab({ onOccupied }: EditorTabProps) {
   const [isPicking, setIsPicking] = useState(false)
   const [isEditing, setIsEditing] = useState(false)
   const taken = useRef<number>(undefined)
-  const [, run] = useBusy()
+  const [isOpening, run] = useBusy()
 
   const open = () => run(async () => setIsPicking(await requestMediaLibrary()))
 
@@ -47,9 +47,9 @@ export function EditorTab({ onOccupied }: EditorTabProps) {
   })
 
   useEffect(() => {
-    onOccupied(isPicking || isEditing)
+    onOccupied(isOpening || isPicking || isEditing)
     return () => onOccupied(false)
-  }, [isPicking, isEditing, onOccupied])
+  }, [isOpening, isPicking, isEditing, onOccupied])
 
   const edit = ({ uri: localResult, mediaType, id }: Picked) => {
     const creationTime = taken.current

@@ -24,7 +24,7 @@ import { useWhenever } from '@/components/useWhenever'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { saveToTimelines, useFullStorage } from '@/screens/addingContent'
-import { useCustomSelector } from '@/store'
+import { store, useCustomSelector } from '@/store'
 import { openStudio } from '@/workflows/openStudio'
 import { draftOfEditedFile } from '@/workflows/uploads/pickedAssets'
 import { EditedMedium } from './EditedMedium'
@@ -42,9 +42,13 @@ export function StudioEditorResultScreen() {
   const [hasBegun, setHasBegun] = useState(false)
   const [isShared, setIsShared] = useState(false)
   const { shareLoading, handleImageShare, handleVideoShare } = useShare()
-  const isSingle = useCustomSelector((state) => writableSubjects(state).length === 1)
-  const timelineId = useCustomSelector((state) => state.timelineId) ?? ''
-  const isAdded = isSingle && !!usedTimelines?.includes(timelineId)
+  const [timelineId] = useState(() => store.getState().timelineId ?? undefined)
+  /** Where there is no choice, whatever Timeline is on screen. */
+  const only = useCustomSelector((state) => {
+    const [first, ...others] = writableSubjects(state)
+    return others.length ? undefined : first?.timelineId
+  })
+  const isAdded = !!only && !!usedTimelines?.includes(only)
   useFullStorage(isChoosing)
   useWhenever([], () => void checkToken()) // it may have run out while somebody was in the editor
 
@@ -65,7 +69,7 @@ export function StudioEditorResultScreen() {
   }
   const add = () => {
     setHasBegun(true)
-    if (isSingle) save([timelineId])
+    if (only) save([only])
     else setIsChoosing(true)
   }
   const share = async () => {
@@ -117,6 +121,7 @@ export function StudioEditorResultScreen() {
           isMediaFromStudio
           mediaType={mediaType}
           selectedItemsCount={1}
+          timelineId={timelineId}
           usedTimelines={usedTimelines}
           isLoading={isLoading}
           setIsLoading={setIsLoading}

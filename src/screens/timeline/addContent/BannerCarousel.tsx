@@ -27,8 +27,9 @@ export function BannerCarousel({ leaveFor }: { leaveFor: LeaveFor }) {
 
   const invite = () => {
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.TimelineModalOption1 })
+    const timelineId = store.getState().timelineId ?? ''
     leaveFor(() => {
-      rootNavigate('TimelineShare', { from: 'popup' })
+      rootNavigate('TimelineShare', { from: 'popup', timelineId })
       WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.Invite })
       logAppsflyerEvent(AppsflyerEvent.invite)
     })

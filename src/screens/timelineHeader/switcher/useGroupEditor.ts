@@ -18,7 +18,7 @@ const groupOnScreen = () => {
   return groupsOfSubjects?.find(({ id }) => id === groupsOfSubjectsId)
 }
 
-/** A new group, or the one on screen, with what can be done to it. */
+/** A new group, or the one that was on screen, with what can be done to it. */
 export function useGroupEditor(isEditing: boolean) {
   const { t } = useTranslation()
   const navigation = useNavigation()
@@ -48,8 +48,8 @@ export function useGroupEditor(isEditing: boolean) {
       defaultAvatarId: cover?.id || undefined,
       timelines: chosen,
     }
-    const answer = isEditing
-      ? await WorkflowRunner.run(['subjects', 'updateTimelineGroup'], form)
+    const answer = group
+      ? await WorkflowRunner.run(['subjects', 'updateTimelineGroup'], { ...form, groupUid: group.id })
       : await WorkflowRunner.run(['subjects', 'createTimelineGroup'], { ...form, draftId })
     if (answer === ERROR_MESSAGE.TIMELINE_NOT_EXIST) {
       fail(t('CreateGroupErrorText1'))
@@ -90,9 +90,10 @@ export function useGroupEditor(isEditing: boolean) {
 
     remove: () =>
       run(async () => {
-        if ((await WorkflowRunner.run(['subjects', 'deleteTimelineGroup'])) !== true) return fail()
+        const groupUid = group?.id ?? ''
+        if ((await WorkflowRunner.run(['subjects', 'deleteTimelineGroup'], { groupUid })) !== true) return fail()
         const [first] = everySubject()
-        if (first) showSubject(first)
+        if (first && store.getState().groupsOfSubjectsId === groupUid) showSubject(first)
         await WorkflowRunner.run(['subjects', 'getTimelineGroupList'])
         navigation.navigate('Timeline')
       }),

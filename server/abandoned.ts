@@ -8,7 +8,12 @@ import { join } from 'node:path'
 export function removeAbandoned(folder: string, pattern: RegExp) {
   for (const name of readdirSync(folder)) {
     const id = Number(pattern.exec(name)?.[1])
-    if (id && !isRunning(id)) rmSync(join(folder, name), { recursive: true, force: true })
+    if (!id || isRunning(id)) continue
+    try {
+      rmSync(join(folder, name), { recursive: true, force: true })
+    } catch {
+      // It belongs to another user of this computer.
+    }
   }
 }
 

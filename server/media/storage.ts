@@ -57,7 +57,7 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
   if (db.wasFormer) {
     // Sizes that were just made when their photo was deleted. Those that have a record stay.
     const names = readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((name) => name.replaceAll(sep, '/'))
-    const sizes = names.filter((name) => /_(still|middle|small|squared|thumbnail)\.\w+$/.test(name))
+    const sizes = names.filter((name) => isKey(name) && /_(still|middle|small|squared|thumbnail|moving)\./.test(name))
     db.run`INSERT OR IGNORE INTO formerKeys SELECT value FROM json_each(${sizes})`
   }
 
@@ -142,7 +142,13 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
           SELECT key, EXISTS (SELECT 1 FROM keysInUse WHERE keysInUse.key = formerKeys.key) AS isInUse
           FROM formerKeys WHERE key NOT IN (SELECT value FROM json_each(${[...coming]})) LIMIT 500`
         const unused = former.filter(({ key, isInUse }) => !isInUse && !isSample(key)).map(({ key }) => file(key))
-        for (const path of unused) rmSync(path, { force: true })
+        for (const path of unused) {
+          try {
+            rmSync(path, { force: true })
+          } catch (error) {
+            console.error(error) // the others go all the same
+          }
+        }
         await flushFolders(unused.map(dirname)).catch((error) => {
           if (error.code !== 'ENOENT') throw error // or else they are gone with their folder
         })

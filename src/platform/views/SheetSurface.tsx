@@ -15,7 +15,9 @@ import {
   useRef,
   useState,
 } from 'react'
+import { useWindowDimensions } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 /** How much of a sheet is seen: points, a share of the screen, or as much as its content needs. */
 export type SheetHeight = number | `${number}%` | 'content'
@@ -112,7 +114,15 @@ const Content = (props: SheetSurfaceProps) =>
 /** What both kinds have in common. `close` sends an open sheet away. */
 function useSettings(props: SheetSurfaceProps, close: () => void) {
   const { heights, isClosable, hasVeil, position, label, handle, background, isShown, onClose, onRest, onGone } = props
-  const fixed = heights.filter((height) => height !== 'content')
+  const window = useWindowDimensions()
+  const { top } = useSafeAreaInsets()
+  // Lifted by the keyboard, a high sheet would hide its head behind the clock. One of the whole screen has room for that.
+  const topInset = props.isInScreen || heights.includes('100%') ? 0 : top
+  const fixed = heights
+    .filter((height) => height !== 'content')
+    .map((height) =>
+      topInset && typeof height === 'string' ? (window.height * Number.parseFloat(height)) / 100 : height,
+    )
   const snapPoints = useRef(fixed)
   if (String(snapPoints.current) !== String(fixed)) snapPoints.current = fixed
   const canRestElsewhere = heights.length > 1
@@ -134,6 +144,7 @@ function useSettings(props: SheetSurfaceProps, close: () => void) {
     enableHandlePanningGesture: isClosable || canRestElsewhere,
     enableContentPanningGesture: canRestElsewhere || (isClosable && isFitted(props)),
     enableOverDrag: false,
+    topInset,
     // The sheet goes up with the keyboard, and down again. No window shrinks for it: it reaches behind Android's bars.
     keyboardBehavior: 'interactive',
     keyboardBlurBehavior: 'restore',

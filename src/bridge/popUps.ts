@@ -85,7 +85,9 @@ export function shareToAppUnAuthPopUp(variant: WarningVariant) {
 
 export const youAreNotAllowedToDoPopUp = () => warn(t('permissionTitle'), t('youAreNotAllowedToDoThatAnymore'))
 
-export const sessionEndedPopUp = () => warn(t('sessionEndedTitle'), t('sessionEndedText'))
+/** Says only what is known: the service may have forgotten the session after a new password, or the whole account. */
+export const sessionEndedPopUp = (isSomethingUnsaved: boolean) =>
+  warn(t('sessionEndedTitle'), t('sessionEndedText', { context: isSomethingUnsaved ? 'unsaved' : undefined }))
 
 export const unfollowErrorPopUp = () => warn(t('Oops'), t('unfollowErrorMessage'))
 

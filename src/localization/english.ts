@@ -645,8 +645,9 @@ export const english = {
   contentNotExistAnymore: "Content doesn't exist anymore",
   youAreNotAllowedToDoThatAnymore: 'You are not allowed to do that anymore',
   sessionEndedTitle: 'Please sign in again',
-  sessionEndedText:
-    'Your password may have been changed on another device. The moments you had not saved yet are waiting for you here.',
+  sessionEndedText: 'This device has been signed out.',
+  sessionEndedText_unsaved:
+    'This device has been signed out. What you had not saved yet is kept here, and comes back when you sign in.',
   keptForNextTime: 'We kept it for you. Pick it up again the next time you add something.',
   otherMoments: 'Custom albums',
   maxSelectedMediasWarningTitle: 'You already selected {{ count }} items',

@@ -51,11 +51,11 @@ export function endSessionOnServer() {
 
 /** Signs out on the device. At the start of the app, this finishes a sign-out in whose middle it was killed. */
 export async function finishLeaving() {
-  const { leaving } = store.getState()
+  const { leaving, userId } = store.getState()
   if (!leaving) return
   for (const end of waiting) end(new Error('The one who asked has signed out'))
   store.setState(stateWithout(store.getState(), leaving))
-  if (leaving === 'ended') sessionEndedPopUp()
+  if (leaving === 'ended') sessionEndedPopUp(userId in store.getState().leftBehind)
   persist.flush()
   if (leaving !== 'ended') await clearDevice()
 }

@@ -85,7 +85,9 @@ export function keepDrafts(card: AlbumCardParams, drafts: CardContentDraft[]) {
 
 const isAsStored = (state: RootState, { id, albumId }: AlbumCardParams, drafts: CardContentDraft[]) => {
   const stored = cardItems(state, albumId, id)
-  return drafts.every(({ cardItemId, editedItem }, at) => !editedItem && cardItemId === stored[at]?.id)
+  const isStored = ({ cardItemId, editedItem }: CardContentDraft, at: number) =>
+    !editedItem && cardItemId === stored[at]?.id
+  return drafts.length === stored.length && drafts.every(isStored)
 }
 
 /** Whoever leaves the picker has saved or thrown away what was in it, unless that had nowhere to go. */

@@ -176,6 +176,18 @@ test('an app that is killed while a card is saved sends nothing again, and leave
   expect(captions()).toEqual(['smile', 'step', 'tooth'])
 })
 
+test('what was added last to a card that is being edited is there again after the app was killed', async () => {
+  put([memory('smile')])
+  await save()
+  phone.StateHelper.reset('contentForAdding')
+  const [smile] = await edit()
+  put([smile, memory('tooth')])
+  await open()
+  phone = await phone.reopen()
+  await edit()
+  expect(await open()).toEqual(['smile', 'tooth'])
+})
+
 test('what was put together stays when the right to add it is taken back, and is there once when it returns', async () => {
   const { isHomeless, leaveDrafts } = await import('./keptDrafts')
   const { permissions } = phone.store.getState()

@@ -228,7 +228,10 @@ export async function leave() {
   }
   const { authorized, accountSubjectsId } = store.getState()
   if (waitingToken()) takeUpInvitation()
-  else if (authorized && !accountSubjectsId && !(await takeUpFirstSubject())) rootNavigate('AddBabyPet')
+  else if (authorized && !accountSubjectsId && !(await takeUpFirstSubject())) {
+    StateHelper.setIn(['isWithoutTimeline'], true)
+    rootNavigate('AddBabyPet')
+  }
 }
 
 const untilNotifications = 500

@@ -66,6 +66,12 @@ describe('somebody who returns', () => {
     expect(await enter.signInWithEmail('mother@brisvale.test', password)).toBe('failed')
   })
 
+  test('finds the way to their account when nobody shares a Timeline with them any more', async () => {
+    server.service.db.run`DELETE FROM invitees`
+    expect(await enter.signInWithEmail('aunt@brisvale.test', password)).toBe('signedIn')
+    expect(state()).toMatchObject({ authorized: true, isWithoutTimeline: true })
+  })
+
   test('comes in although the posts are late', async () => {
     await control('fail', { operation: 'getAllPostsV5', message: 'Not now' })
     expect(await enter.signInWithEmail('mother@brisvale.test', password)).toBe('signedIn')

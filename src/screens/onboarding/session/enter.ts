@@ -173,6 +173,7 @@ async function openFirstScreen() {
     await screenIsThere('Root')
     rootNavigate('Root', { shouldFetchData: true })
   } else {
+    StateHelper.setIn(['isWithoutTimeline'], true) // which leaves them the way to their account
     await setFTUESatus(null).catch(() => {}) // another phone may have begun
     openNewUserFlow()
   }

@@ -1,6 +1,8 @@
-import { execFileSync } from 'node:child_process'
+import { execFile } from 'node:child_process'
 import { existsSync, readdirSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs'
-import { paintSamples } from '../server/seed/samples.ts'
+import { promisify } from 'node:util'
+import { paintSamples, samplesFolder } from '../server/seed/samples.ts'
+import { step } from '../server/step.ts'
 
 const sources = ['src', 'public', 'app.config.ts', 'metro.config.cjs', 'babel.config.cjs', 'package-lock.json']
 const page = 'dist/index.html'
@@ -14,14 +16,20 @@ const newest = Math.max(...files.map((file) => statSync(file).mtimeMs))
 
 if (!existsSync(page) || statSync(page).mtimeMs < newest) {
   const started = new Date()
+  const isPainted = existsSync(samplesFolder)
   const painting = paintSamples() // the server asks for them next
   const exported = '.expo/exported' // becomes the app once it is whole: a build can fail, or be stopped
-  execFileSync('expo', ['export', '--platform', 'web', '--output-dir', exported], {
-    stdio: 'inherit',
+  const bundling = promisify(execFile)('expo', ['export', '--platform', 'web', '--output-dir', exported], {
+    maxBuffer: Number.POSITIVE_INFINITY,
     env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
+  })
+  await step('Building the app', bundling).catch(({ stdout, stderr }) => {
+    console.error(`\n${stdout}${stderr}\n  The app could not be built.\n`)
+    process.exit(1)
   })
   rmSync('dist', { recursive: true, force: true })
   renameSync(exported, 'dist')
   utimesSync(page, started, started)
-  await painting
+  if (isPainted) await painting
+  else await step('Painting the pictures of the sample family', painting)
 }

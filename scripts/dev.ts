@@ -1,17 +1,74 @@
-import { spawn } from 'node:child_process'
+import { type ChildProcess, spawn } from 'node:child_process'
+import { connect } from 'node:net'
+import { createInterface } from 'node:readline'
+import { parseArgs } from 'node:util'
+import { step } from '../server/step.ts'
 
-const api = 'http://localhost:8080'
-const children = [
-  spawn('node', ['--watch', 'server/index.ts', '--control'], { stdio: 'inherit' }),
-  spawn('expo', ['start', '--web'], {
-    stdio: 'inherit',
-    env: { ...process.env, EXPO_PUBLIC_API_URL: api, EXPO_NO_TYPESCRIPT_SETUP: '1' },
-  }),
-]
+/** Serves the app with hot reload, beside the local server. Whichever ends takes the other with it. */
+const { port } = parseArgs({ options: { port: { type: 'string', default: '8080' } } }).values
 
-/** The app with hot reload beside the local server; whichever ends takes the other with it. */
-for (const child of children) {
-  child.once('exit', () => {
-    for (const other of children) other.kill()
+const isTaken = (wanted: number) =>
+  new Promise<boolean>((resolve) => {
+    const line = connect(wanted, 'localhost', () => {
+      line.destroy()
+      resolve(true)
+    }).once('error', () => resolve(false))
+  })
+
+if (await isTaken(Number(port))) {
+  console.error(`\n  Another program uses the port ${port}. Take another one:\n\n    npm run dev -- --port 9090\n`)
+  process.exit(1)
+}
+let bundlerPort = 8081
+while (bundlerPort === Number(port) || (await isTaken(bundlerPort))) bundlerPort++
+
+const children: ChildProcess[] = []
+function endAll() {
+  for (const child of children) child.kill()
+}
+for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, endAll)
+
+function begin(command: string, args: string[], options: Parameters<typeof spawn>[2]) {
+  const child = spawn(command, args, options).once('exit', endAll)
+  children.push(child)
+  return child
+}
+
+/** What it says at its start is about phones, and of interest only if it fails. */
+function startBundler() {
+  const bundler = begin('expo', ['start', '--port', String(bundlerPort)], {
+    stdio: ['ignore', 'pipe', 'pipe'],
+    env: {
+      ...process.env,
+      EXPO_PUBLIC_API_URL: `http://localhost:${port}`,
+      EXPO_NO_TYPESCRIPT_SETUP: '1',
+      EXPO_NO_TELEMETRY: '1',
+      EXPO_OFFLINE: '1',
+      ...(process.stdout.isTTY && { FORCE_COLOR: '1' }),
+    },
+  })
+  const before: string[] = []
+  let isReady = false
+  return new Promise<void>((resolve) => {
+    for (const input of [bundler.stdout, bundler.stderr]) {
+      if (!input) continue
+      createInterface({ input }).on('line', (line) => {
+        if (isReady) return /DevTools/.test(line) || console.log(line)
+        before.push(line)
+        isReady = line.includes('Logs for your project will appear below')
+        if (isReady) resolve()
+      })
+    }
+    bundler.once('exit', () => {
+      if (isReady) return
+      console.error(`\n${before.join('\n')}`)
+      process.exit(1)
+    })
   })
 }
+
+await step('Starting the bundler', startBundler())
+const app = `http://localhost:${bundlerPort}`
+begin('node', ['--watch', '--watch-preserve-output', 'server/index.ts', '--control', '--port', port, '--app', app], {
+  stdio: 'inherit',
+})

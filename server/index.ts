@@ -1,43 +1,48 @@
+import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { parseArgs } from 'node:util'
-import { demoAccounts, demoPassword } from './seed/family.ts'
 import { tellOfSampleFilms } from './seed/films.ts'
 import { seeds } from './seed/index.ts'
-import { makeStudioSamples, paintSamples } from './seed/samples.ts'
+import { makeStudioSamples, paintSamples, samplesFolder } from './seed/samples.ts'
 import { startServer } from './server.ts'
+import { step } from './step.ts'
+import { giveUp, showMail, welcome } from './terminal.ts'
 
-const { values } = parseArgs({
-  options: {
-    port: { type: 'string', default: '8080' },
-    network: { type: 'boolean', default: false },
-    memory: { type: 'boolean', default: false },
-    control: { type: 'boolean', default: false },
-  },
-})
+function readOptions() {
+  try {
+    return parseArgs({
+      options: {
+        port: { type: 'string', default: '8080' },
+        network: { type: 'boolean', default: false },
+        memory: { type: 'boolean', default: false },
+        control: { type: 'boolean', default: false },
+        /** Where somebody develops the app: `npm run dev` names it. */
+        app: { type: 'string' },
+      },
+    }).values
+  } catch (error) {
+    return giveUp(error as Error)
+  }
+}
 
-await paintSamples()
+const options = readOptions()
+const port = Number(options.port)
 const root = join(import.meta.dirname, '..')
+
+if (!existsSync(samplesFolder)) await step('Painting the pictures of the sample family', paintSamples())
 const server = await startServer({
-  port: Number(values.port),
-  network: values.network,
-  folder: values.memory ? undefined : join(root, '.data'),
-  app: join(root, 'dist'),
-  control: values.control,
-  onMail: ({ to, subject, text }) => console.log(`\n  Mail to ${to}: ${subject}\n\n${text.replace(/^/gm, '    ')}\n`),
-}).catch((error) => {
-  console.error(`\n  ${error.message}\n`)
-  process.exit(1)
-})
+  port,
+  network: options.network,
+  folder: options.memory ? undefined : join(root, '.data'),
+  app: options.app ?? join(root, 'dist'),
+  control: options.control,
+  onMail: showMail,
+}).catch((error) => giveUp(error, options))
 
 const isNew = !server.service.db.get`SELECT 1 FROM users`
 if (isNew) await seeds.family(server.service)
 
-console.log(`
-  Brisvale is at ${server.url}
-
-  Sign in as ${demoAccounts.join(', ')}
-  with the password ${demoPassword}
-`)
+welcome(server.service, { url: options.app ?? server.url, port, network: options.network })
 
 // Whatever one request has brought about and nobody has caught: the others go on.
 process.on('uncaughtException', console.error)

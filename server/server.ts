@@ -29,7 +29,7 @@ interface ServerOptions {
   network?: boolean
   /** Where the data lives. Without it, nothing outlives the server. */
   folder?: string
-  /** The exported browser app. */
+  /** The folder of the exported browser app, or the address where somebody develops it. */
   app?: string
   /** Opens the control interface. */
   control?: boolean
@@ -140,6 +140,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     const place = Object.keys(places).find((start) => path.startsWith(start))
     if (place) return places[place]?.(request, response, path.slice(place.length), url)
     if (answerSitePage(request, response, path)) return
+    // A link in a mail leads to this server.
+    if (app?.startsWith('http')) return response.writeHead(302, { location: app + request.url }).end()
     if (app) return answerApp(request, response, app, path)
     response.writeHead(404).end()
   }

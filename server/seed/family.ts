@@ -32,7 +32,12 @@ const people = {
 
 const emailOf = (person: string) => `${person}@brisvale.test`
 
-export const demoAccounts = Object.keys(people).map(emailOf)
+/** Who can be tried out, by their email. */
+export const demoAccounts = {
+  [emailOf('parent')]: 'Nora, who keeps the Timelines',
+  [emailOf('viewer')]: 'Grandma Ruth, who looks on',
+  [emailOf('contributor')]: 'Uncle Theo, who adds photos',
+}
 
 type Family = Record<Person, Row>
 

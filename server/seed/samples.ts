@@ -52,7 +52,6 @@ const painted = new Map<string, Promise<unknown>>()
 export async function paintSamples(part: 'family' | 'phone' = 'family') {
   const folder = part === 'phone' ? phoneFolder : samplesFolder
   if (existsSync(folder)) return
-  if (part === 'family') console.log('Painting the pictures of the sample family, just this once …')
   // A program of its own: it needs more threads than a server, and for a few seconds all the processor's power.
   const painting =
     painted.get(part) ??

@@ -52,7 +52,7 @@ export function AnimatedSplashScreen({ children }: PropsWithChildren) {
             onFinish={() => setIsPlayed(true)}
             style={styles.animation}
           />
-          {partner && (
+          {!!partner && (
             <View style={styles.partner}>
               <SplashPartner partner={partner} />
             </View>

@@ -168,7 +168,7 @@ const reach = { top: 15, bottom: 15, left: 10, right: 0 }
 
 const styles = StyleSheet.create({
   /** Sound runs from left to right in every language. */
-  player: { width: '100%', height: 150, justifyContent: 'center', overflow: 'hidden', direction: 'ltr' },
+  player: { width: '100%', height: 150, justifyContent: 'center', overflow: 'hidden' },
   row: { flexDirection: 'row', alignItems: 'center' },
   side: { alignItems: 'center' },
   touchArea: { height: 90, justifyContent: 'center', userSelect: 'none' },

@@ -66,7 +66,6 @@ function numbersTo(last: number) {
 
 const styles = StyleSheet.create({
   sheet: { flex: 1, alignItems: 'center', justifyContent: 'space-between', paddingTop: 16, paddingBottom: 30 },
-  /** Numbers stand in the same order in every language. */
-  wheels: { flexDirection: 'row', gap: 10, paddingHorizontal: 14, direction: 'ltr' },
+  wheels: { flexDirection: 'row', gap: 10, paddingHorizontal: 14 },
   part: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 })

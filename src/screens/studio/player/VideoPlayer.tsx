@@ -147,7 +147,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     height: 50,
-    direction: 'ltr',
   },
   side: { width: 60, height: 44 },
   time: { width: 60, textAlign: 'center', fontVariant: ['tabular-nums'], color: white },

@@ -1,0 +1,59 @@
+import { networkInterfaces } from 'node:os'
+import { isPassword } from './accounts/credentials.ts'
+import type { Mail, Service } from './context.ts'
+import { demoAccounts, demoPassword } from './seed/family.ts'
+
+interface Place {
+  url: string
+  port: number
+  /** Whether other devices reach it. */
+  network: boolean
+}
+
+/** Tells where the app is, and as whom people can try it. */
+export function welcome({ db }: Service, { url, port, network }: Place) {
+  const accounts = Object.entries(demoAccounts).filter(([email]) => {
+    const user = db.get`SELECT password FROM users WHERE email = ${email}`
+    return user && isPassword(demoPassword, user.password)
+  })
+  const width = Math.max(...accounts.map(([email]) => email.length))
+  const lines = [
+    `Brisvale is at ${url}`,
+    ...(network ? ownAddresses().map((address) => `On a phone in your network: http://${address}:${port}`) : []),
+    ...(accounts.length ? ['', `Sign in with the password ${demoPassword} as`] : []),
+    ...accounts.map(([email, who]) => `  ${email.padEnd(width)}  ${who}`),
+    '',
+    'Mails that the service would send appear here. Ctrl+C ends it.',
+  ]
+  console.log(`\n${lines.map((line) => `  ${line}`.trimEnd()).join('\n')}\n`)
+}
+
+/** Bridges to virtual machines, which no phone can see. */
+const isVirtual = (name: string) => /^(docker|br-|veth|virbr|vEthernet|vmnet|vboxnet)/.test(name)
+
+const ownAddresses = () =>
+  Object.entries(networkInterfaces())
+    .filter(([name]) => !isVirtual(name))
+    .flatMap(([, addresses]) => addresses ?? [])
+    .filter(({ internal, family, address }) => !internal && family === 'IPv4' && !address.startsWith('169.254.'))
+    .map(({ address }) => address)
+
+export const showMail = ({ to, subject, text }: Mail) =>
+  console.log(`\n  Mail to ${to}: ${subject}\n\n${text.replace(/^/gm, '    ')}\n`)
+
+/** Ends the program with what went wrong, and the way out where there is one. */
+export function giveUp(
+  { code, message }: NodeJS.ErrnoException,
+  options: { port?: string; memory?: boolean } = {},
+): never {
+  const next = (memory = options.memory) =>
+    `npm start -- --port ${Number(options.port) + 1}${memory ? ' --memory' : ''}`
+  let text = message
+  if (code === 'EADDRINUSE') text = `Another program uses the port ${options.port}. Take the next one:\n\n    ${next()}`
+  if (code === 'ERR_PARSE_ARGS_UNKNOWN_OPTION') text += '. There are --port, --network, --memory and --control.'
+  if (message === 'Another server is using the same data') {
+    text = `Brisvale is running already. End it first, or start one beside it that keeps nothing:\n\n    ${next(true)}`
+  }
+  console.error(`\n  ${text}\n`)
+  process.exit(1)
+}

@@ -70,11 +70,13 @@ function describeFiles(db: DatabaseSync) {
 
   // Holds a row as soon as something has let go of its file, which nothing else may need.
   db.exec('CREATE TEMP TABLE freedFiles (isAny INTEGER PRIMARY KEY)')
-  for (const { tableName, columnName } of references) {
-    const free = `WHEN old.${columnName} IS NOT NULL BEGIN INSERT OR IGNORE INTO freedFiles VALUES (1); END`
+  for (const { tableName, columnName: column } of references) {
+    const free = 'BEGIN INSERT OR IGNORE INTO freedFiles VALUES (1); END'
     db.exec(`
-      CREATE TEMP TRIGGER ${tableName}_${columnName}_changed AFTER UPDATE OF ${columnName} ON main.${tableName} ${free};
-      CREATE TEMP TRIGGER ${tableName}_${columnName}_gone AFTER DELETE ON main.${tableName} ${free}`)
+      CREATE TEMP TRIGGER ${tableName}_${column}_changed AFTER UPDATE OF ${column} ON main.${tableName}
+        WHEN old.${column} <> coalesce(new.${column}, '') ${free};
+      CREATE TEMP TRIGGER ${tableName}_${column}_gone AFTER DELETE ON main.${tableName}
+        WHEN old.${column} IS NOT NULL ${free}`)
   }
 
   const keepers = db

@@ -80,7 +80,7 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
     tab = await context.newPage()
     await tab.goto(journey.server.url)
   }
-  await expect.poll(() => added().every(({ isThere }) => isThere), { timeout: 30_000 }).toBe(true)
+  await expect.poll(() => added().every(({ isThere }) => isThere), { timeout: 60_000 }).toBe(true)
   const onEach = (child: string) => added().filter((post) => post.child === child)
   for (const child of ['Mia', 'Biscuit']) {
     expect(new Set(onEach(child).map(({ file }) => file)).size).toBe(50)

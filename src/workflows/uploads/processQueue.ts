@@ -57,11 +57,11 @@ async function carryAll() {
       }
       if (outcome === 'done' || outcome === 'over') continue
 
-      heldUp.set(mediaId, isOvertaken)
       if (passed === pauses.length) {
         passed-- // the longest one comes before each failure that counts
         if (outcome === 'refused' || (outcome === 'busy' && isOvertaken)) countFailure(item)
       }
+      if (isWaiting(item)) heldUp.set(mediaId, isOvertaken) // whoever retries it then is not to wait
       if (await pause(pauses[passed])) passed++
     }
   } finally {
@@ -98,6 +98,8 @@ const canCarry = () => {
 }
 
 const waitingUploads = () => store.getState().timelineUploadingQueue?.filter((item) => !isFailed(item)) ?? []
+
+const isWaiting = ({ mediaId }: UploadQueueItem) => waitingUploads().some((each) => each.mediaId === mediaId)
 
 /** What is noted with an upload, such as a new address, makes no difference. */
 const circumstances = () => [canCarry(), ...waitingUploads().map(({ mediaId }) => mediaId)].join()
@@ -146,12 +148,12 @@ async function send(item: UploadQueueItem): Promise<Outcome> {
   const uri = sourceOf(item)
   const unwanted = new AbortController()
   const stopWatching = store.subscribe(({ timelineUploadingQueue: queue }, before) => {
-    if (queue !== before.timelineUploadingQueue && !isQueued(item)) unwanted.abort()
+    if (queue !== before.timelineUploadingQueue && !isWaiting(item)) unwanted.abort()
   })
   const { location, status } = await aws
     .uploadMediaPresignedUrl({ preSignedUrl, uri, type, id: uploadKey(item), signal: unwanted.signal })
     .finally(stopWatching)
-  if (!isQueued(item)) return 'over'
+  if (!isWaiting(item)) return 'over'
   if (location) {
     changeUpload(item, (each) => ({ ...each, storageLocation: location }))
     persist.flush() // a stopped app does not send the file again
@@ -166,9 +168,6 @@ async function send(item: UploadQueueItem): Promise<Outcome> {
   changeUpload(item, (each) => ({ ...each, preSignedUrl: '' })) // the next attempt asks for another one
   return status === 403 ? 'refused' : fail(item)
 }
-
-const isQueued = ({ mediaId }: UploadQueueItem) =>
-  !!store.getState().timelineUploadingQueue?.some((each) => each.mediaId === mediaId)
 
 /** Has the service show a file that lies in the storage. */
 async function register(item: UploadQueueItem, file_path: string): Promise<Outcome> {
@@ -196,7 +195,7 @@ async function renewAddress(item: UploadQueueItem): Promise<UploadQueueItem | Ou
     return { ...item, ...place }
   } catch (error) {
     if (isUnanswered(error) || !(await learnWhatArrived())) return 'unanswered'
-    return isQueued(item) ? fail(item) : 'over'
+    return isWaiting(item) ? fail(item) : 'over'
   }
 }
 

@@ -171,6 +171,20 @@ describe('a photo', () => {
     expect(shownPosts(timelines)).toEqual([[true], []])
   })
 
+  test('is not to blame for a sign-out in the middle either', async () => {
+    for (let time = 0; time < 3; time++) {
+      await control('fail', { operation: 'bulkUpdateMediaLinksV2', delayMs: 100 })
+      const uploading = phone.upload()
+      await vi.waitFor(() => expect(phone.queue()[0]?.storageLocation).toBeTruthy())
+      await phone.logout()
+      await uploading
+      await phone.enter()
+      expect(phone.queue()[0]?.failuresCount).toBeUndefined()
+    }
+    await phone.upload()
+    expect(shownPosts(timelines)).toEqual([[true], []])
+  })
+
   test.for([
     ['does not answer', { status: 502 }, true],
     ['gives none', { message: 'Internal server error' }, false],

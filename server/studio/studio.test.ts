@@ -152,7 +152,11 @@ test('a film that can’t be made gives its gems back, and says that it has fail
   giveGems(db, mother.uid, 'test', 20)
   const own = add(mother, timelineUid)
   const key = storage.keyOf(own) as string
-  writeFileSync(storage.file(key), 'no photo')
+  writeFileSync(storage.file(key), '<svg xmlns="http://www.w3.org/2000/svg" width="900" height="900"/>')
+  // Whatever goes wrong, the queue goes on by itself.
+  vi.spyOn(storage, 'newPart').mockImplementationOnce(() => {
+    throw new Error('Too many open files')
+  })
   const news = events.subscribe(mother.uid, 'filmed')
   const hunt = {
     round: own,

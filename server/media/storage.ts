@@ -1,6 +1,6 @@
 import { createHmac, randomUUID, timingSafeEqual } from 'node:crypto'
 import { createWriteStream, existsSync, mkdirSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs'
-import { mkdir, rm } from 'node:fs/promises'
+import { mkdir, rm, statfs } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { dirname, join, sep } from 'node:path'
 import { pipeline } from 'node:stream/promises'
@@ -13,6 +13,9 @@ import { flushFile, flushFolder } from './flush.ts'
 const storagePath = '/storage/'
 
 const isKey = (key: string) => /^[\w-]+(\/[\w-]+)*\.\w+$/.test(key)
+
+/** In bytes. On a full disk nobody could sign in, say anything, or make room. */
+const reserve = 50_000_000
 
 /** Keys of the files that the service brings along. Nobody can change or remove them. */
 const isSample = (key: string) => key.startsWith('samples/')
@@ -33,6 +36,8 @@ export interface Storage {
   keyOf(address: string): string | undefined
   /** An address to which one file can be sent, for a while. */
   presign(origin: string, key: string): string
+  /** Throws when files of so many bytes don't fit on the disk: there, people must still be able to delete some. */
+  requireRoom(bytes?: number): Promise<void>
   /** Where a file is written until it is whole. When the service is stopped meanwhile, it goes with the next start. */
   newPart(): string
   /** The same for work that makes several files: it gets a folder, and what it leaves there is removed. */
@@ -107,6 +112,12 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
       return `${storage.address(origin, key)}?expires=${expires}&signature=${sign(key, expires)}`
     },
 
+    async requireRoom(bytes = 0) {
+      const { blocks, bavail, bsize } = await statfs(folder)
+      const isKnown = blocks > 0 // some network disks don't say
+      if (isKnown && bavail * bsize < bytes + reserve) throw new Error('There is no space left on the disk for files')
+    },
+
     newPart() {
       mkdirSync(arriving, { recursive: true })
       return join(arriving, randomUUID())
@@ -171,6 +182,7 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
       }
       const part = storage.newPart()
       try {
+        await storage.requireRoom(Number(request.headers['content-length'] ?? 0))
         // The line stays open to say that the disk is full.
         await pipeline(request.iterator({ destroyOnReturn: false }), createWriteStream(part))
         await flushFile(part)

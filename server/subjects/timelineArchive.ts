@@ -36,6 +36,7 @@ export async function packTimeline(means: Means, { timelineUid, timeZone, to }: 
     for (const [i, uid] of memoriesOn(means.db, timelineUid).entries()) {
       await setImmediate() // others want an answer meanwhile
       signal.throwIfAborted()
+      await means.storage.requireRoom()
       const [memory, content] = await take(means, uid)
       if (!memory) continue
       const time = clock(memory.date)

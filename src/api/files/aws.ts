@@ -13,8 +13,19 @@ interface Upload {
   signal?: AbortSignal
 }
 
+interface Sent {
+  /** Where the file lies now. */
+  location?: string
+  /** That of a refusal. */
+  status?: number
+  message?: string
+}
+
 /** Without a sign of life for so long, a transfer is taken for dead. */
 const stallTimeout = 60_000
+
+/** Whether the storage had a bad moment, which says nothing about the file. */
+export const isBusy = (status: number) => status >= 500 || [408, 429].includes(status)
 
 /** The storage, to which files go without passing through the service. */
 export const aws = {
@@ -22,13 +33,7 @@ export const aws = {
    * Sends a file to the address reserved for it. Never throws: the answer has a `location`, or else the status of a
    * refusal, or is the failure itself.
    */
-  async uploadMediaPresignedUrl({
-    preSignedUrl,
-    uri,
-    type,
-    id,
-    signal,
-  }: Upload): Promise<{ location?: string; status?: number; message?: string }> {
+  async uploadMediaPresignedUrl({ preSignedUrl, uri, type, id, signal }: Upload): Promise<Sent> {
     const waiting = new AbortController()
     let timer = setTimeout(() => waiting.abort(), stallTimeout)
     signal?.addEventListener('abort', () => waiting.abort())
@@ -48,6 +53,14 @@ export const aws = {
     } finally {
       clearTimeout(timer)
     }
+  },
+
+  /** The same for somebody who looks on, and would have to choose the file again: a bad moment gets a second one. */
+  async uploadWatched(upload: Upload): Promise<Sent> {
+    const answer = await aws.uploadMediaPresignedUrl(upload)
+    if (answer.location || (answer.status !== undefined && !isBusy(answer.status))) return answer
+    await new Promise((resolve) => setTimeout(resolve, 2000))
+    return aws.uploadMediaPresignedUrl(upload)
   },
 
   /** Whether the storage says that nothing lies at an address. */

@@ -382,7 +382,7 @@ test('albums of one’s own have their colour, cover and picture, and stand firs
   const file = await files.keep(URL.createObjectURL(picture), 'garden.jpg')
   const changed = await phone.run(['albums', 'updateAlbum'], { ...album, id, title: 'The garden', file })
   const [slot] = (changed as unknown as { media: Parameters<typeof sendPicture>[0][] }).media
-  expect(await sendPicture(slot ?? null, file)).toBe(true)
+  expect(await sendPicture(slot ?? null, file)).toBeTruthy()
   await sync(phone)
   const own = albumsOf(phone)[id]?.metadata?.customCover?.file_path ?? ''
   expect((await fetch(own)).headers.get('content-type')).toBe('image/jpeg')

@@ -1,3 +1,4 @@
+import { aws } from '@/api/files/aws'
 import { getMediaInfo } from '@/api/files/mediaFiles'
 import { ERROR_MESSAGE, WorkflowRunner } from '@/store'
 
@@ -17,7 +18,7 @@ async function send(uri: string) {
   const [place] = (await WorkflowRunner.run(['studio', 'getStudioSignedUrls'], { fileSize, mimetype })) ?? []
   if (!place) return undefined
   const { preSignedUrl, mediaUid, specificPrefix } = place
-  const { location } = await WorkflowRunner.run(['aws', 'uploadMediaPresignedUrl'], { preSignedUrl, uri, type })
+  const { location } = await aws.uploadWatched({ preSignedUrl, uri, type })
   if (!location) return undefined
   const file = { filePath: location, mediaUid, specificPrefix }
   const originals = await WorkflowRunner.run(['studio', 'saveStudioOriginals'], file)

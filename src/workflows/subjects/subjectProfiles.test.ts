@@ -66,7 +66,7 @@ test('a photo is stored with the sizes for an avatar, and shown from the device'
 })
 
 test('a photo that does not arrive leaves the child in place, and somebody says so', async () => {
-  await control('fail', { operation: 'PUT', status: 500 })
+  await control('fail', { operation: 'PUT', status: 500, times: 2 })
   expect(await phone.run(['media', 'createTimeline'], { ...mia, content: await keepPhoto() })).toBe(true)
   expect(phone.store.getState()).toMatchObject({ baby_name: 'Mia', avatar: { file_path: null } })
   const { shownToasts } = await import('@/bridge/toasts')

@@ -28,17 +28,17 @@ const aboveTabs = 100
 
 const { type, sizes: everySize } = fileKinds.photo
 
-/** Brings the photo of something new to its place. Says so when that fails, and gives whether it is there. */
+/** Brings the photo of something new to its place, and gives its address there. Says so when that fails. */
 export async function sendPicture(slot: PictureSlot | null, uri: string) {
-  const isThere = !!slot && !!(await storePicture(slot, uri, { ...everySize, isMediumCompress: 0 }))
-  if (!isThere) showToast('extraToast', { text: t('photoNotUploaded'), bottomIndent: aboveTabs })
-  return isThere
+  const address = !!slot && (await storePicture(slot, uri, { ...everySize, isMediumCompress: 0 }))
+  if (!address) showToast('extraToast', { text: t('photoNotUploaded'), bottomIndent: aboveTabs })
+  return address
 }
 
 /** Gives the address under which the photo is stored, or false. */
 export async function storePicture(slot: PictureSlot, uri: string, sizes = everySize) {
   const { id: mediaId, preSignedUrl, file_name, specific_prefix } = slot
-  const { location } = await aws.uploadMediaPresignedUrl({ preSignedUrl: preSignedUrl ?? '', uri, type })
+  const { location } = await aws.uploadWatched({ preSignedUrl: preSignedUrl ?? '', uri, type })
   return (
     !!location && mediaLinks.updateMediaLink({ mediaId, file_path: location, file_name, specific_prefix, ...sizes })
   )

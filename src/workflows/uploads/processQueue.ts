@@ -1,5 +1,5 @@
 import { isUnanswered } from '@/api/failures'
-import { aws } from '@/api/files/aws'
+import { aws, isBusy } from '@/api/files/aws'
 import { appState } from '@/platform/app/appState'
 import { network } from '@/platform/device/network'
 import { files } from '@/platform/files'
@@ -164,7 +164,7 @@ async function send(item: UploadQueueItem): Promise<Outcome> {
     countFailure(item) // the file is gone, for which no pause helps
     return 'over'
   }
-  if (status >= 500 || [408, 429].includes(status)) return 'busy'
+  if (isBusy(status)) return 'busy'
   changeUpload(item, (each) => ({ ...each, preSignedUrl: '' })) // the next attempt asks for another one
   return status === 403 ? 'refused' : fail(item)
 }

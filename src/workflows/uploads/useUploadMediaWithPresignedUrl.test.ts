@@ -54,6 +54,11 @@ describe('the picture of a child', () => {
     await expect.poll(edits).toHaveLength(1)
   })
 
+  test('arrives although the storage has a bad moment', async () => {
+    await control('fail', { operation: 'PUT', status: 503 })
+    expect(await uploads.changeSubjectAvatar({ image: photo, subject })).toHaveProperty('file_path')
+  })
+
   test.each([
     ['has no room', () => control('settings', { storageMb: 0 }), { error: 'You are out of memory limit!' }],
     ['is refused by the storage', () => control('fail', { operation: 'PUT', status: 403 }), undefined],

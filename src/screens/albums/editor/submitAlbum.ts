@@ -7,8 +7,7 @@ import {
   removedPermissionsUpdate,
   updateAlbums,
 } from '@/workflows/updates'
-import { fileKinds } from '@/workflows/uploads/fileKinds'
-import { storePicture } from '@/workflows/uploads/pictureUpload'
+import { sendPicture } from '@/workflows/uploads/pictureUpload'
 import type { CoverEntry } from './covers'
 
 interface AlbumForm {
@@ -19,7 +18,7 @@ interface AlbumForm {
   cover?: CoverEntry
 }
 
-type Saved = { media?: Parameters<typeof storePicture>[0][] | null }
+type Saved = { media?: Parameters<typeof sendPicture>[0][] | null }
 
 const detailsOf = ({ timelineId, title, isPublic, color, cover }: AlbumForm) => {
   const { activeAlbumsTab: type } = store.getState()
@@ -29,11 +28,7 @@ const detailsOf = ({ timelineId, title, isPublic, color, cover }: AlbumForm) => 
 
 /** Gives the address of an own picture once it is in its place. */
 async function uploadOwnCover({ media }: Saved, cover?: CoverEntry) {
-  const slot = media?.[0]
-  if (!cover?.customCover || !slot) return null
-  const sizes = { ...fileKinds.photo.sizes, isMediumCompress: 0 }
-  const address = await storePicture(slot, cover.file_path, sizes).catch(() => false)
-  return typeof address === 'string' ? address : null
+  return (cover?.customCover && (await sendPicture(media?.[0] ?? null, cover.file_path))) || null
 }
 
 /** Gives "full" when there is no room, and otherwise whether the editor is done. */

@@ -73,14 +73,16 @@ async function order(headers = {}) {
 }
 
 test('an archive has the days of the family, and the name of the child', async () => {
-  record(['Crickets'])
+  const [, old] = record(['Crickets', 'Great-grandma'])
+  db.run`UPDATE posts SET date = '1950-05-05T12:00:00.000Z' WHERE uid = ${old}`
   await order({ 'time-zone': 'America/Los_Angeles' })
   await vi.waitFor(() => expect(service.mails).toHaveLength(1), 5000)
   const answer = await fetch(service.mails[0]?.links[0] ?? '')
   expect(decodeURIComponent(answer.headers.get('content-disposition') ?? '')).toContain("''Mia מיה.zip")
   expect(contentOf(Buffer.from(await answer.arrayBuffer()))).toEqual({
-    '2026-07-04 1.m4a': ['Crickets', '2026-7-4 20h'],
-    'Timeline.txt': ['2026-07-04\n2026-07-04 1.m4a\nCrickets'],
+    '1950-05-05 1.m4a': ['Great-grandma', '1980-1-1 0h'], // no archive knows earlier days
+    '2026-07-04 2.m4a': ['Crickets', '2026-7-4 20h'],
+    'Timeline.txt': ['1950-05-05\n1950-05-05 1.m4a\nGreat-grandma\n\n2026-07-04\n2026-07-04 2.m4a\nCrickets'],
   })
 })
 

@@ -91,7 +91,9 @@ async function addFile(archive: ZipFile, written: Promise<void>, content: FileHa
   const stream = content.createReadStream()
   try {
     const { size } = await content.stat()
-    archive.addReadStream(stream, name, { mtime, size, compress: false })
+    // The exact moment can't be written for anything older than 1970, and would end the archive.
+    const forceDosTimestamp = mtime.getTime() < 0
+    archive.addReadStream(stream, name, { mtime, size, compress: false, forceDosTimestamp })
     await Promise.race([once(stream, 'close'), written])
   } finally {
     stream.destroy()

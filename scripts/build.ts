@@ -1,5 +1,5 @@
 import { execFile } from 'node:child_process'
-import { existsSync, readdirSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs'
+import { cpSync, existsSync, readdirSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs'
 import { promisify } from 'node:util'
 import { paintSamples, samplesFolder } from '../server/seed/samples.ts'
 import { step } from '../server/step.ts'
@@ -27,9 +27,28 @@ if (!existsSync(page) || statSync(page).mtimeMs < newest) {
     console.error(`\n${stdout}${stderr}\n  The app could not be built.\n`)
     process.exit(1)
   })
+  keepFormerParts(exported)
   rmSync('dist', { recursive: true, force: true })
   renameSync(exported, 'dist')
   utimesSync(page, started, started)
   if (isPainted) await painting
   else await step('Painting the pictures of the sample family', painting)
+}
+
+/**
+ * A tab that is open goes on with the version it has begun with, and still asks for parts of it. Their names change with
+ * their content, so that those of several versions can lie side by side.
+ */
+function keepFormerParts(exported: string) {
+  const aWeekAgo = Date.now() - 7 * 24 * 3600 * 1000
+  const isInUse = (path: string) => statSync(path).isDirectory() || statSync(path).mtimeMs > aWeekAgo
+  for (const folder of ['_expo', 'assets']) {
+    if (!existsSync(`dist/${folder}`)) continue
+    cpSync(`dist/${folder}`, `${exported}/${folder}`, {
+      recursive: true,
+      force: false,
+      preserveTimestamps: true,
+      filter: isInUse,
+    })
+  }
 }

@@ -19,12 +19,15 @@ export const instantOf = (time: string) =>
 /** The calendar day on which the server dates a moment. */
 const dayOf = (time: Moment) => dayjs.utc(time).startOf('day')
 
+/** The calendar day that it was here. An evening in New York is the next day to the server. */
+const dayHere = (time: Moment) => dayjs.utc(dayjs(time).format('YYYY-MM-DD'))
+
 /** Whole days from one calendar day to another; negative when the other one comes first. */
 export const daysBetween = (from: Moment, to: Moment) => dayOf(to).diff(dayOf(from), 'day')
 
-/** How old somebody was on a date, or how long before the birth it lies. */
-export function getDateText(date: Moment, birthday: Moment) {
-  const [birth, day] = [dayOf(birthday), dayOf(date)]
+/** How old somebody was at a moment, by the day that is shown for it, or how long before the birth it lies. */
+export function getDateText(moment: Moment, birthday: Moment) {
+  const [birth, day] = [dayOf(birthday), dayHere(moment)]
   if (day.isSame(birth)) return t('today')
 
   const years = day.diff(birth, 'year')

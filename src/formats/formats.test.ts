@@ -23,6 +23,21 @@ test.each([
 })
 
 test.each([
+  ['America/Los_Angeles', '2026-03-06T03:00:00Z', '1 year'], // the evening of the first birthday
+  ['America/Los_Angeles', '2025-03-06T03:00:00Z', 'Today'],
+  ['Pacific/Auckland', '2025-03-04T20:00:00Z', 'Today'],
+  ['Pacific/Auckland', '2025-03-05T20:00:00Z', ' 1 day'],
+])('in %s a child born on 5 March 2025 is at %s as old as on the day shown there', (zone, moment, age) => {
+  const before = process.env.TZ
+  process.env.TZ = zone
+  try {
+    expect(getDateText(moment, '2025-03-05T00:00:00.000Z').replaceAll('\u00a0', ' ')).toBe(age)
+  } finally {
+    process.env.TZ = before ?? 'UTC'
+  }
+})
+
+test.each([
   ['2026-05-08T10:11:12.345+02:00', '2026-05-08T08:11:12Z'],
   [new Date(Date.UTC(2026, 4, 8)), '2026-05-08T00:00:00Z'],
   ['1778198400000', '2026-05-08T00:00:00Z'],

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native'
 import { Text } from '@/components/Text'
 import { getIndexFromOffset } from '@/components/tiles/gridPattern'
 import { grdOverlayTL, txtIcnDefault, white } from '@/components/tokens'
+import { dateOfDay } from '@/formats/calendarDay'
 import { getDateText } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
@@ -24,13 +25,13 @@ export function AgeLabel({ ref, groups }: AgeLabelProps) {
   useTranslation()
   const birthday = useCustomSelector((state) => state.birthday)
   const [offset, setOffset] = useState(0)
-  const latest = useRef<string>(undefined)
+  const latest = useRef<string | Date>(undefined)
   useImperativeHandle(ref, () => ({ scrollTo: setOffset }), [])
 
   if (offset < 0) return null
   const { contentIndex, postIndex } = getIndexFromOffset(offset)
   const item = groups[contentIndex]?.[postIndex]
-  if (item && isPost(item)) latest.current = item.date
+  if (item && isPost(item)) latest.current = item.type === 'birthday' ? dateOfDay(item.date) : item.date
 
   return (
     <LinearGradient colors={grdOverlayTL} locations={[0, 0.25, 0.93]} style={styles.band}>

@@ -12,7 +12,6 @@ import { bgDefault, textStyles, txtQuiet, white } from '@/components/tokens'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { useSaving } from '@/components/useSaving'
 import { Switch } from '@/components/widgets/Switch'
-import { calendarDay } from '@/formats/calendarDay'
 import { getDateText } from '@/formats/dates'
 import { serverTime } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
@@ -121,7 +120,7 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
             onChangeText={(text) => edit({ name: text })}
           />
           <Text variant="medium13" style={styles.age}>
-            {getDateText(calendarDay(new Date(serverTime())), day).replace(/(\d) /g, '$1\u00A0')}
+            {getDateText(serverTime(), day).replace(/(\d) /g, '$1\u00A0')}
           </Text>
         </View>
         {showsError && !isName(name) && <ErrorText style={styles.error}>{t('EnterAValidBabyName')}</ErrorText>}

@@ -149,8 +149,7 @@ test('a browser that lets the page neither write files nor answer for them keeps
   await page
     .locator('input[type=file]')
     .setInputFiles({ name: 'my-garden.jpg', mimeType: 'image/jpeg', buffer: garden })
-  await cell(page, 0).locator('img[src^=blob]').waitFor()
-  await cell(page, 0).click()
+  await cell(page, 0).locator('img[src^=blob]').waitFor() // it comes chosen
   await press(page, 'Add')
   await press(page, 'Save to Timelines')
   await page.getByTestId('contentPicker').waitFor({ state: 'detached' })

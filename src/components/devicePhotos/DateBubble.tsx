@@ -22,6 +22,8 @@ interface DateBubbleProps {
   /** Of the list, and of all that is in it. */
   height: number
   length: number
+  /** How much of the list lies behind something else at its lower end. */
+  coveredHeight: number
   /** The date at a height of the content, in seconds. */
   dateAt: (offset: number) => number | undefined
 }
@@ -30,10 +32,10 @@ const size = { width: 87, height: 34 }
 const margin = 10
 
 /** Says from which month the photos on screen are. Dragged, it leads to others in no time. */
-export function DateBubble({ scroller, offset, height, length, dateAt }: DateBubbleProps) {
+export function DateBubble({ scroller, offset, height, length, coveredHeight, dateAt }: DateBubbleProps) {
   const [at, setAt] = useState(0)
   const start = useSharedValue(0)
-  const way = Math.max(1, height - size.height - 2 * margin)
+  const way = Math.max(1, height - coveredHeight - size.height - 2 * margin)
   const toScroll = Math.max(1, length - height)
 
   const step = DeviceMetrics.window.width / 3

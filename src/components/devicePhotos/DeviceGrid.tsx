@@ -30,6 +30,8 @@ interface DeviceGridProps {
   videosIsDisabled?: boolean
   onPress: (asset: DeviceAsset) => void
   onLongPress: (asset: DeviceAsset) => void
+  /** Somebody has brought these from elsewhere on the device. */
+  onImport?: (assets: DeviceAsset[]) => void
   /** The beginning of the cells' test ids; their position follows. */
   testID: string
   /** Room at its end for what lies over it. */
@@ -45,7 +47,7 @@ const keepsNoPlace = { disabled: true }
 const columns = 3
 const rowHeight = DeviceMetrics.window.width / columns
 
-/** The photos and videos of a picker, with their month at its edge to scroll by. */
+/** The photos and videos of a picker, with their month at its edge to scroll by. Its `key` is the album: each begins at its top. */
 export function DeviceGrid(props: DeviceGridProps) {
   const {
     assets,
@@ -119,6 +121,7 @@ export function DeviceGrid(props: DeviceGridProps) {
           scroller={scroller}
           offset={offset}
           height={height}
+          coveredHeight={coveredHeight}
           length={length}
           dateAt={(at) => {
             const asset = assets[Math.floor(at / rowHeight) * columns]
@@ -136,8 +139,9 @@ export function DeviceGrid(props: DeviceGridProps) {
         <ImportPhotos
           bottom={coveredHeight + 20}
           title={t('addFromDevice')}
-          onImport={({ unreadable, noRoom, notKept }) => {
+          onImport={({ added, unreadable, noRoom, notKept }) => {
             scroller.current?.scrollTo({ y: 0 })
+            props.onImport?.(added)
             if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: unreadable.join(', ') }))
             if (noRoom.length) cautionPopUp(t('noRoomForFiles', { names: noRoom.join(', ') }))
             if (notKept.length) cautionPopUp(t('filesNotKept'))

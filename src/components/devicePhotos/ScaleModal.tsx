@@ -50,7 +50,12 @@ interface ScaleModalProps<Asset extends Previewed> {
 /** Shows a photo or plays a video of a picker, as large as it fits. */
 export function ScaleModal<Asset extends Previewed>({ asset, ...preview }: ScaleModalProps<Asset>) {
   return (
-    <Modal isShown={!!asset} backdropColor={transparent} onClose={preview.onClose}>
+    <Modal
+      isShown={!!asset}
+      backdropColor={transparent}
+      blur={preview.studioPreview ? undefined : 15}
+      onClose={preview.onClose}
+    >
       {asset && <Preview asset={asset} {...preview} />}
     </Modal>
   )
@@ -84,10 +89,14 @@ function Preview<Asset extends Previewed>({
   }
 
   return (
-    <BlurContainer intensity={15} disableBlur={studioPreview} styles={[styles.screen, studioPreview && styles.studio]}>
+    <View style={[styles.screen, studioPreview && styles.studio]}>
       {!studioPreview && <Pressable style={styles.beside} tabIndex={-1} accessible={false} onPress={onClose} />}
-      <View style={sizes.DIMENSION}>
-        <View style={[styles.medium, { borderRadius: sizes.BORDER_RADIUS }]}>
+      {/* It nearly fills the screen: where no cross closes it, a tap on it does. */}
+      <View pointerEvents={studioPreview ? 'auto' : 'box-none'} style={sizes.DIMENSION}>
+        <View
+          pointerEvents={studioPreview ? 'auto' : 'none'}
+          style={[styles.medium, { borderRadius: sizes.BORDER_RADIUS }]}
+        >
           {mediaType === 'video' ? (
             <LoopingVideo uri={uri} onReady={() => setIsReady(true)} />
           ) : (
@@ -140,7 +149,7 @@ function Preview<Asset extends Previewed>({
           </CustomPressable>
         )}
       </View>
-    </BlurContainer>
+    </View>
   )
 }
 

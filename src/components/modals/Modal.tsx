@@ -2,6 +2,7 @@ import { type ComponentRef, type PropsWithChildren, useRef } from 'react'
 import { type ColorValue, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 import { useDialogFocus } from '@/platform/input/useDialogFocus'
+import { FadingBlur } from '@/platform/views/Blur'
 import { black25 } from '../tokens'
 import { useHardwareBack } from '../useHardwareBack'
 import { Overlay } from './Overlay'
@@ -12,15 +13,18 @@ interface ModalProps extends PropsWithChildren {
   onClose?: () => void
   closesByTapOutside?: boolean
   backdropColor?: ColorValue
+  /** Blurs what lies behind it, by 1 to 100. */
+  blur?: number
   /** What a screen reader calls it. */
   label?: string
 }
 
 /** Fades in over the whole app and centres its children. */
-export function Modal({ isShown, ...layer }: ModalProps) {
+export function Modal({ isShown, blur, ...layer }: ModalProps) {
   return (
     isShown && (
       <Overlay isDialog>
+        {!!blur && <FadingBlur intensity={blur} />}
         <Layer {...layer} />
       </Overlay>
     )
@@ -36,7 +40,7 @@ function Layer({
   backdropColor = black25,
   label,
   children,
-}: Omit<ModalProps, 'isShown'>) {
+}: Omit<ModalProps, 'isShown' | 'blur'>) {
   const dialog = useRef<ComponentRef<typeof View>>(null)
   useDialogFocus(dialog)
   useHardwareBack(() => onClose?.())

@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { CheckmarkIcon } from '../icons/drawings/CheckmarkIcon'
-import { white } from '../tokens'
+import { HIT_SLOP, white } from '../tokens'
 
 interface CheckboxProps {
   isChecked: boolean
@@ -19,6 +19,7 @@ export const Checkbox = memo(function Checkbox({ isChecked, onPress, containerSt
       role="checkbox"
       aria-checked={isChecked}
       aria-label={label}
+      hitSlop={HIT_SLOP.big}
       buttonStyle={[styles.ring, isChecked && styles.checked, containerStyle]}
       onPress={onPress}
     >

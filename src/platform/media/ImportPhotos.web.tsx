@@ -6,9 +6,9 @@ import type { ImportPhotosProps } from './ImportPhotos'
 import { tellOfChange } from './photoLibrary.web'
 
 async function bring(chosen: Iterable<File>, onImport: ImportPhotosProps['onImport']) {
-  const missing = await importFiles(chosen)
+  const result = await importFiles(chosen)
   tellOfChange()
-  onImport(missing)
+  onImport(result)
 }
 
 /**

@@ -151,6 +151,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
             />
             <ContentPickerSubHeader title={album.title} onPressHandle={openAlbums} />
             <DeviceGrid
+              key={album.id}
               assets={assets}
               isLoading={isLoading}
               loadMore={loadMore}

@@ -12,7 +12,6 @@ import { Text } from '@/components/Text'
 import { bgDarkBlured, bgDefault, DeviceMetrics, HIT_SLOP, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useWhenever } from '@/components/useWhenever'
-import { BlurContainer } from '@/components/widgets/BlurContainer'
 import { withSubjectName } from '@/formats/subjectName'
 import { useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
@@ -62,7 +61,14 @@ export function SendLoveModal({ visible, closeModal, onCloseBottomSheet, ...love
   }
 
   return (
-    <Modal isShown={visible} closesByTapOutside backdropColor={bgDarkBlured} label={t('sendLove')} onClose={close}>
+    <Modal
+      isShown={visible}
+      blur={40}
+      closesByTapOutside
+      backdropColor={bgDarkBlured}
+      label={t('sendLove')}
+      onClose={close}
+    >
       <Love {...love} state={state} setState={setState} close={close} />
     </Modal>
   )
@@ -109,7 +115,6 @@ function Love({ item, modalState = CONTRIBUTOR_PREVIEW, to, subjectName, state, 
 
   return (
     <>
-      <BlurContainer intensity={40} styles={StyleSheet.absoluteFill} />
       <CustomPressable aria-label={t('achievementCloseButtonLabel')} buttonStyle={styles.content} onPress={close}>
         {isPreview && !!item?.animationUrl && (
           <View style={styles.picture}>

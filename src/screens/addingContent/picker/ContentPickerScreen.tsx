@@ -57,10 +57,11 @@ export function ContentPickerScreen() {
   const selection = useSelection()
   const { selectedImages, timelineId } = selection
   const babyName = useCustomSelector(nameOn(timelineId))
-  const data = useContentPickerData(timelineId, (assets) => {
+  const choose = (assets: DeviceAsset[]) => {
     selection.add(assets)
     setTimeout(() => trayRef.current?.moveTo(1), 500)
-  })
+  }
+  const data = useContentPickerData(timelineId, choose)
   const { album, albums, FTUEisActive, isLimited } = data
   const { isLoading, setIsLoading, isMediaProcessing, ...adding } = useAdding(selection, data.remember)
   const isConnected = useIsConnected() // a new user who can add nothing is not held here
@@ -142,6 +143,7 @@ export function ContentPickerScreen() {
       )}
       {data.isUsedUp && <LimitedAccessPopUp limitedAccess={isLimited || FTUEisActive} />}
       <DeviceGrid
+        key={album.id}
         assets={data.assets}
         isLoading={data.isLoading}
         loadMore={data.loadMore}
@@ -151,6 +153,7 @@ export function ContentPickerScreen() {
         marked={data.marked}
         onPress={toggle}
         onLongPress={preview}
+        onImport={(assets) => !isLoading && choose(assets.filter(data.canBeAdded))}
         testID="content_picker_item"
         bottomSpace={wholeTray + bottom}
         coveredHeight={trayHeight + (isArrowShown ? arrowHeight : 0)}

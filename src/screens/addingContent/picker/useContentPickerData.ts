@@ -18,9 +18,10 @@ export function useContentPickerData(timelineId: string, onNewlyAllowed: (assets
   const showSaveToMultiTimelines = useCustomSelector((state) => writableSubjects(state).length > 1)
   const namesThere = useCustomSelector((state) => state.originalFileNames?.[timelineId])
   const marked = isNew ? undefined : namesThere
+  const mediaTypes = FTUEisActive ? photos : photosAndVideos
   const library = useDeviceLibrary({
     isShown: true,
-    mediaTypes: FTUEisActive ? photos : photosAndVideos,
+    mediaTypes,
     recentsTitle: t('defaultPickerAlbumLabel'),
     opensLastAlbum: false,
   })
@@ -42,6 +43,7 @@ export function useContentPickerData(timelineId: string, onNewlyAllowed: (assets
     marked,
     isLimited,
     isUsedUp,
+    canBeAdded: ({ uri, mediaType }: DeviceAsset) => !marked?.[uri] && mediaTypes.includes(mediaType),
     remember,
     dateOf: (asset: DeviceAsset) => (album.id === customAlbums.recents ? asset.timestamp : asset.modificationTimestamp),
   }

@@ -55,7 +55,7 @@ export const AlbumPickerTile = memo(function AlbumPickerTile(props: AlbumPickerT
     })
 
   return (
-    <Animated.View style={[styles.tile, scale]}>
+    <Animated.View style={[styles.tile, !reorderMode && styles.closed, scale]}>
       <View aria-hidden style={styles.picture}>
         <DraftPicture draft={draft} size={tileSize} />
       </View>
@@ -108,6 +108,8 @@ const round = { alignItems: 'center', justifyContent: 'center', width: 30, heigh
 
 const styles = StyleSheet.create({
   tile: { width: tileSize, height: tileSize, margin: 1 },
+  /** What is beside its buttons belongs to them, but not what is on the next tile. */
+  closed: { overflow: 'hidden' },
   picture: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
   pressed: { backgroundColor: black25 },
   tick: { position: 'absolute', top: 5, end: 5 },

@@ -67,6 +67,7 @@ export function GalleryView({ babyName, title, library, selection, isLimited, on
         </CustomPressable>
       )}
       <DeviceGrid
+        key={album.id}
         assets={library.assets}
         isLoading={library.isLoading}
         loadMore={library.loadMore}
@@ -75,6 +76,7 @@ export function GalleryView({ babyName, title, library, selection, isLimited, on
         selected={selectedImages.map(({ uri }) => uri)}
         onPress={toggleSelection}
         onLongPress={preview}
+        onImport={(assets) => !isMediaProcessing && selection.add(assets)}
         testID="album_picker_item"
         bottomSpace={trayHeight + bottom}
         coveredHeight={hasSelection ? trayHeight + bottom : 0}

@@ -6,7 +6,6 @@ import { Modal } from '@/components/modals/Modal'
 import { RichText } from '@/components/RichText'
 import { Text } from '@/components/Text'
 import { bgDarkBlured, DeviceMetrics, textStyles, white } from '@/components/tokens'
-import { BlurContainer } from '@/components/widgets/BlurContainer'
 import { withSubjectName } from '@/formats/subjectName'
 import { Image } from '@/platform/views/Image'
 import { type AccountActivity, useCustomSelector } from '@/store'
@@ -34,8 +33,7 @@ export function RecommendationModal({ visible, closeModal, recommendation }: Rec
   }
 
   return (
-    <Modal isShown={visible} backdropColor={bgDarkBlured} label={title} onClose={close}>
-      <BlurContainer intensity={40} styles={StyleSheet.absoluteFill} />
+    <Modal isShown={visible} blur={40} backdropColor={bgDarkBlured} label={title} onClose={close}>
       <View style={styles.content}>
         <View style={styles.signs}>
           <Image source={recommendation.productLogoUrl} accessibilityLabel={brandName ?? ''} style={styles.logo} />

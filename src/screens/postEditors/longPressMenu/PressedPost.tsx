@@ -83,8 +83,8 @@ export function PressedPost({ ref, side, editedFile, ...pressed }: PressedPostPr
   }
 
   return (
-    <View style={[styles.frame, { width: side, height: side }]}>
-      <View ref={ref} collapsable={false} style={styles.whole}>
+    <View pointerEvents="box-none" style={[styles.frame, { width: side, height: side }]}>
+      <View ref={ref} collapsable={false} pointerEvents="box-none" style={styles.whole}>
         {tile()}
       </View>
     </View>

@@ -73,7 +73,8 @@ export function TimelineItemModal() {
         style={StyleSheet.absoluteFill}
         onPress={close}
       />
-      <View style={styles.preview}>
+      {/* A tap on a photo or a film closes the menu, too. */}
+      <View pointerEvents="box-none" style={styles.preview}>
         <PressedPost {...params} ref={preview} side={side} editedFile={actions.editedFile} />
       </View>
       <View

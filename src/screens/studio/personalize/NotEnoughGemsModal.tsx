@@ -18,7 +18,6 @@ import {
   white,
   white20,
 } from '@/components/tokens'
-import { BlurContainer } from '@/components/widgets/BlurContainer'
 import { useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
 
@@ -36,8 +35,7 @@ export const NotEnoughGemsModal = memo(function NotEnoughGemsModal(props: NotEno
   const title = t('warningModalNotEnoughGemsTitle1')
 
   return (
-    <Modal isShown={visible} backdropColor={transparent} label={title}>
-      <BlurContainer intensity={8} styles={StyleSheet.absoluteFill} />
+    <Modal isShown={visible} blur={8} backdropColor={transparent} label={title}>
       <View style={styles.veil} />
       <LinearGradient colors={grdSplash} locations={[0.1, 0.808]} style={styles.card}>
         <AnimationView source={GlitterStarsAnimation} style={StyleSheet.absoluteFill} />

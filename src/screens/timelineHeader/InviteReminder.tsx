@@ -4,7 +4,7 @@ import { togglePauseQueue } from '@/bridge/popUpQueue'
 import type { TimelineTabParams } from '@/bridge/routes'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { InviteReminderBottomSheet } from '@/components/sheets/InviteReminderBottomSheet'
-import { openSheets } from '@/components/sheets/openSheets'
+import { useWhenQuiet } from '@/components/useWhenQuiet'
 import { useAppState } from '@/platform/app/useAppState'
 import { isInFirstRun, may, type RootState, useCustomSelector, WorkflowRunner } from '@/store'
 import { invite } from './invite'
@@ -22,22 +22,14 @@ export function InviteReminder() {
   const isAwaited = useAwaitedInvitation()
   const isDue = useCustomSelector(isReminderDue) && isFocused && !isAwaited
   const sessionCount = useCustomSelector((state) => state.sessionCount)
-  const remindedAt = useRef<number>(undefined)
+  const [remindedAt, setRemindedAt] = useState<number>()
   useInvitees()
 
-  useEffect(() => {
-    if (!isDue || remindedAt.current === sessionCount) return
-    let quietSince = Date.now()
-    const timer = setInterval(() => {
-      if (openSheets.size) quietSince = Date.now()
-      if (Date.now() - quietSince < quietTime) return
-      clearInterval(timer)
-      remindedAt.current = sessionCount
-      togglePauseQueue(true)
-      sheet.current?.present()
-    }, 250)
-    return () => clearInterval(timer)
-  }, [isDue, sessionCount])
+  useWhenQuiet(isDue && remindedAt !== sessionCount, quietTime, () => {
+    setRemindedAt(sessionCount)
+    togglePauseQueue(true)
+    sheet.current?.present()
+  })
 
   return <InviteReminderBottomSheet refBottomSheet={sheet} onPressInvite={invite} />
 }

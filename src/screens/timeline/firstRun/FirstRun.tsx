@@ -5,6 +5,7 @@ import { InviteWarningModal } from '@/components/popUps/InviteWarningModal'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { InviteReminderBottomSheet } from '@/components/sheets/InviteReminderBottomSheet'
 import { BADGE_ALBUM_TAB_DELAY, TOOLTIP_ALBUM_TAB_ENTER_DELAY } from '@/components/tokens'
+import { useWhenQuiet } from '@/components/useWhenQuiet'
 import { type FtueStep, ftueSteps, useCustomSelector } from '@/store'
 import { FtueAlbumsTipModal } from './FtueAlbumsTipModal'
 import { FtueClosingTooltipModal } from './FtueClosingTooltipModal'
@@ -35,9 +36,7 @@ export function FirstRun({ whileLoading }: { whileLoading: WhileLoading }) {
   }, [isFocused, hasMoment])
 
   const isReminderDue = useIsDue(step === ftueSteps.STEP_9, untilReminder)
-  useEffect(() => {
-    if (isReminderDue) reminder.current?.present()
-  }, [isReminderDue])
+  useWhenQuiet(isReminderDue, 0, () => reminder.current?.present())
   const untilTip = isPavrinPartner ? 0 : BADGE_ALBUM_TAB_DELAY + TOOLTIP_ALBUM_TAB_ENTER_DELAY
   const isTipDue = useIsDue(step === ftueSteps.STEP_10, untilTip)
 

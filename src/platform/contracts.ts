@@ -44,6 +44,7 @@ export type Contracts = [
   Fits<typeof import('./media/photoLibrary'), typeof import('./media/photoLibrary.web')>,
   Fits<typeof import('./media/textPicture'), typeof import('./media/textPicture.web')>,
   Fits<typeof import('./video/videoDuration'), typeof import('./video/videoDuration.web')>,
+  Fits<typeof import('./video/videoPlayer'), typeof import('./video/videoPlayer.web')>,
   Fits<typeof import('./video/videoStill'), typeof import('./video/videoStill.web')>,
   Fits<typeof import('./video/videoSize'), typeof import('./video/videoSize.web')>,
   Fits<typeof import('./video/videoTrim'), typeof import('./video/videoTrim.web')>,

@@ -43,8 +43,9 @@ function useIsChosen() {
 function stackOf(name: keyof Inner, screen: ComponentType<any>) {
   const Stack = createStackNavigator<Inner>()
   return function TabStack() {
+    const isChosen = useIsChosen()
     return (
-      <View style={styles.tab} {...outOfView(!useIsChosen())}>
+      <View style={[styles.tab, !isChosen && styles.covered]} {...outOfView(!isChosen)}>
         <Stack.Navigator screenOptions={{ headerShown: false }}>
           <Stack.Screen name={name} component={screen} />
         </Stack.Navigator>
@@ -122,4 +123,8 @@ export const tabs: Tab[] = [
   },
 ]
 
-const styles = StyleSheet.create({ tab: { flex: 1 } })
+const styles = StyleSheet.create({
+  tab: { flex: 1 },
+  /** A browser would go on drawing it behind the others. Phones take it off the screen by themselves. */
+  covered: { contentVisibility: 'hidden' } as object,
+})

@@ -31,6 +31,22 @@ export function AnimationView({
     if (item && progress !== undefined) item.goToAndStop(progress * (item.totalFrames - 1), true)
   })
 
+  /** What nobody sees, such as a covered screen's, needs no drawing. One that ends goes on: somebody may wait for that. */
+  const isSeen = useRef(true)
+  const turn = useEffectEvent(() => {
+    if (!loop) return
+    if (isWanted.current && isSeen.current) animation.current?.play()
+    else animation.current?.pause()
+  })
+  useEffect(() => {
+    const watch = new IntersectionObserver((changes) => {
+      isSeen.current = !!changes.at(-1)?.isIntersecting
+      turn()
+    })
+    watch.observe(elementOf(view.current))
+    return () => watch.disconnect()
+  }, [])
+
   const isLeaving = useRef(false)
   useEffect(
     () => () => {
@@ -55,8 +71,10 @@ export function AnimationView({
       item.addEventListener('complete', finish)
       item.addEventListener('DOMLoaded', stand)
       item.addEventListener('DOMLoaded', load)
+      item.addEventListener('DOMLoaded', turn)
       animation.current = item
       stand()
+      turn()
     }, finish) // whoever waits for the end of an animation that cannot be shown goes on
     return () => {
       isGone = true
@@ -75,6 +93,7 @@ export function AnimationView({
     play() {
       isWanted.current = true
       animation.current?.goToAndPlay(0)
+      turn()
     },
     pause() {
       isWanted.current = false
@@ -83,6 +102,7 @@ export function AnimationView({
     resume() {
       isWanted.current = true
       animation.current?.play()
+      turn()
     },
   }))
 

@@ -2,12 +2,14 @@ import { useEffectEvent, useLayoutEffect, useRef } from 'react'
 import type { SheetSurfaceProps } from '../views/SheetSurface'
 import { watchPull } from './pull'
 import { away, placeAfterPull, seenAt, seenNow, spaceOf } from './sheetPlaces'
+import { standAsBefore } from './standAsBefore'
 
+const easing = 'cubic-bezier(0.2, 0.8, 0.2, 1)'
 const isCalm = matchMedia('(prefers-reduced-motion: reduce)')
 
 /** Brings the sheet in, lets a finger pull it from place to place, and takes it away. */
 export function useSheetMovement(props: SheetSurfaceProps) {
-  const { isShown, heights, rest, isClosable, position, onClose, onRest, onGone } = props
+  const { isShown, heights, rest, isClosable, isInScreen, position, onClose, onRest, onGone } = props
   const whole = useRef<HTMLElement>(null)
   const veil = useRef<HTMLElement>(null)
   const sheet = useRef<HTMLElement>(null)
@@ -25,7 +27,7 @@ export function useSheetMovement(props: SheetSurfaceProps) {
     if (!sheet.current || !whole.current) return
     const isLeaving = next === away
     // Without motion it is there at once, but as long on its way: its veil takes the second half of a double tap.
-    const timing = { duration: 320, easing: isCalm.matches ? 'step-start' : 'cubic-bezier(0.2, 0.8, 0.2, 1)' }
+    const timing = { duration: 320, easing: isCalm.matches ? 'step-start' : easing }
     // As a share, the highest place stays right when the content grows.
     const goal = next === heights.length - 1 ? '-100%' : `${-seenAt(sheet.current, heights, next)}px`
     const from = `${-seenNow(sheet.current)}px`
@@ -69,6 +71,23 @@ export function useSheetMovement(props: SheetSurfaceProps) {
       movement.current?.cancel()
     }
   }, [position])
+
+  // When its screen closes, an open sheet still slides away.
+  useLayoutEffect(() => {
+    const [gone, layer] = [whole.current, whole.current?.parentElement]
+    return () => {
+      if (isInScreen || place.current === away || !gone || !layer) return
+      const [left, veiled] = [sheet.current, veil.current]
+      queueMicrotask(() => {
+        layer.append(gone)
+        standAsBefore(gone)
+        const timing = { duration: isCalm.matches ? 0 : 320, easing, fill: 'forwards' } as const
+        veiled?.animate({ opacity: 0 }, timing)
+        const leaving = left?.animate({ transform: 'translateY(0)' }, timing)
+        if (leaving) leaving.onfinish = () => gone.remove()
+      })
+    }
+  }, [isInScreen])
 
   const canRestElsewhere = heights.length > 1
   const isPulledAnywhere = canRestElsewhere || heights[0] === 'content'

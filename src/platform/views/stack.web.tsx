@@ -19,6 +19,7 @@ import {
 } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { elementOf } from '../browser/elementOf'
+import { standAsBefore } from '../browser/standAsBefore'
 
 type Navigator = ReturnType<typeof createNativeStackNavigator>['Navigator']
 type State = StackNavigationState<ParamListBase>
@@ -64,7 +65,6 @@ function Cards({ state, descriptors }: { state: State; descriptors: Record<strin
   const [shown, setShown] = useState<Shown>({ routes: state.routes, descriptors })
   const elements = useRef(new Map<string, HTMLElement>()).current
   const focusOf = useLastFocus(elements)
-  const placeOf = useScrollPlaces()
   const { movement } = shown
 
   if (shown.routes !== state.routes) {
@@ -76,10 +76,10 @@ function Cards({ state, descriptors }: { state: State; descriptors: Record<strin
     const picture = movement.kind === 'in' ? undefined : elements.get(movement.before)
     const endMovement = () => setShown((latest) => ({ ...latest, movement: undefined }))
     const end = move(movement, endMovement, elements.get(movement.now), picture)
-    if (picture) restore(picture, placeOf)
+    if (picture) standAsBefore(picture)
     if (movement.kind === 'out') focusOf(movement.now)?.focus({ preventScroll: true })
     return end
-  }, [movement, elements, focusOf, placeOf])
+  }, [movement, elements, focusOf])
 
   useLayoutEffect(() => {
     for (const key of elements.keys()) if (state.routes.every((route) => route.key !== key)) elements.delete(key)
@@ -121,46 +121,6 @@ function useLastFocus(cards: Map<string, HTMLElement>) {
   return useCallback((key: string) => focused.get(cards.get(key) as HTMLElement), [cards, focused])
 }
 
-interface Place {
-  left: number
-  top: number
-}
-
-/** Tells where something was scrolled to, which the browser forgets once it is off the page. */
-function useScrollPlaces() {
-  const [places] = useState(() => new WeakMap<Element, Place>())
-  useEffect(() => {
-    const note = ({ target }: Event) => {
-      if (target instanceof Element) places.set(target, { left: target.scrollLeft, top: target.scrollTop })
-    }
-    addEventListener('scroll', note, { capture: true, passive: true })
-    return () => removeEventListener('scroll', note, { capture: true })
-  }, [places])
-  return useCallback((element: Element) => places.get(element), [places])
-}
-
-/** Lets a card that is back on the page stand as it did: past what came and went on it, and scrolled as before. */
-function restore(card: HTMLElement, placeOf: (element: Element) => Place | undefined) {
-  // What was to leave by itself returns to its place when told of its end. It stays, and goes with the card.
-  for (const element of passing(card)) element.dispatchEvent(new Event('animationend'))
-  for (const element of passing(card)) element.style.animation = 'none' // else it would come in again
-
-  for (const element of card.querySelectorAll('*')) {
-    const place = placeOf(element)
-    if (place) [element.scrollLeft, element.scrollTop] = [place.left, place.top]
-  }
-}
-
-/** What comes or goes by a style's animation. What turns for ever, such as a loading sign, goes on turning. */
-const passing = (card: HTMLElement) =>
-  card
-    .getAnimations({ subtree: true })
-    .filter(
-      (animation) =>
-        animation instanceof CSSAnimation && Number.isFinite(animation.effect?.getComputedTiming().endTime),
-    )
-    .map(({ effect }) => (effect as KeyframeEffect).target as HTMLElement)
-
 function movementTo(routes: Route[], descriptors: Shown['descriptors'], shown: Shown): Movement | undefined {
   const [before, now] = [shown.routes.at(-1)?.key, routes.at(-1)?.key]
   if (!before || !now || before === now) return shown.movement
@@ -183,23 +143,33 @@ const fromTheRight: Keyframe = { transform: 'translateX(100%)' }
 /** A card that is gone is only a picture by now: what it was made of has ended, as it would on a phone. */
 function move({ kind, options }: Movement, onMoved: () => void, card?: HTMLElement, picture?: HTMLElement) {
   if (picture) {
-    picture.inert = true
     if (kind === 'out') card?.after(picture)
     else card?.before(picture)
   }
 
   const away = distances[options.animation ?? 'default'] ?? fromTheRight
   const isCalm = options.animation === 'none' || matchMedia('(prefers-reduced-motion: reduce)').matches
-  const animation = (kind === 'out' ? picture : card)?.animate(kind === 'out' ? [{}, away] : [away, {}], {
-    duration: isCalm ? 0 : (options.animationDuration ?? 350),
-    easing: options.animation === 'fade' ? 'ease' : 'cubic-bezier(0.2, 0.8, 0.2, 1)',
-    fill: kind === 'out' ? 'forwards' : 'none',
-  })
+  const moved = kind === 'out' ? picture : card
+  const isVeil = options.animation === 'fade' && options.presentation?.includes('ransparent')
+  const [animation] = (moved && isVeil ? partsOf(moved) : [moved]).map((part) =>
+    part?.animate(kind === 'out' ? [{}, away] : [away, {}], {
+      duration: isCalm ? 0 : (options.animationDuration ?? 350),
+      easing: options.animation === 'fade' ? 'ease' : 'cubic-bezier(0.2, 0.8, 0.2, 1)',
+      fill: kind === 'out' ? 'forwards' : 'none',
+    }),
+  )
   if (animation) animation.onfinish = onMoved
   return () => {
     if (animation) animation.onfinish = null
     picture?.remove()
   }
+}
+
+/** What lies side by side on a card. Each fades by itself, since a browser blurs nothing within something that fades. */
+function partsOf(whole: Element): Element[] {
+  const [first, ...others] = whole.children
+  if (!first || getComputedStyle(whole).backdropFilter !== 'none') return [whole]
+  return others.length ? [first, ...others] : partsOf(first)
 }
 
 interface CardProps {

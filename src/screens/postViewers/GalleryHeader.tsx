@@ -1,9 +1,10 @@
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated, { SlideInUp } from 'react-native-reanimated'
+import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ThinCross } from '@/components/icons/ThinCross'
+import { SlideIn300 } from '@/components/motion'
 import { Text } from '@/components/Text'
 import { bgDefault, ELEMENTS_DIMENSIONS, HIT_SLOP, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
@@ -14,15 +15,12 @@ interface GalleryHeaderProps extends PropsWithChildren {
   onClose: () => void
 }
 
-/** Made once, not with each page that is turned. */
-const slideIn = SlideInUp.duration(300)
-
 /** Above the pages of a viewer: the way out, what the item says of its day, and the menu. */
 export function GalleryHeader({ lines: [first, second], onClose, children }: GalleryHeaderProps) {
   const { t } = useTranslation()
   const { top } = useSafeAreaInsets()
   return (
-    <Animated.View entering={slideIn} style={[styles.header, { paddingTop: top }]}>
+    <Animated.View entering={SlideIn300} style={[styles.header, { paddingTop: top }]}>
       <CustomPressable
         aria-label={t('achievementCloseButtonLabel')}
         hitSlop={HIT_SLOP.middle}

@@ -1,6 +1,7 @@
 import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native'
 import { useEffect, useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { AnalyticsButtons, Screens } from '@/analytics/names'
 import { rootNavigate } from '@/bridge/navigation'
@@ -9,6 +10,7 @@ import type { TimelineTabParams } from '@/bridge/routes'
 import { eventEmitter } from '@/bridge/timelineScroll'
 import { afterOpening, useIsFrameDrawn } from '@/components/afterOpening'
 import { Overlay } from '@/components/modals/Overlay'
+import { FadeIn300, FadeOut150 } from '@/components/motion'
 import { bgDefault } from '@/components/tokens'
 import { useSetParams } from '@/components/useSetParams'
 import { useWhenever } from '@/components/useWhenever'
@@ -72,7 +74,14 @@ export function TimelineScreen() {
       <FirstRun whileLoading={feed.whileLoading} />
       {isFrameDrawn && feed.shouldRenderAddContentButton && !feed.isDeleteMode && isFocused && (
         <Overlay isUnderSheets>
-          <AddContentButton testID="plusButton" />
+          <Animated.View
+            entering={FadeIn300}
+            exiting={FadeOut150}
+            pointerEvents="box-none"
+            style={StyleSheet.absoluteFill}
+          >
+            <AddContentButton testID="plusButton" />
+          </Animated.View>
         </Overlay>
       )}
       <TimelineMultipleDeleteTray

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native'
-import Animated, { SlideInUp } from 'react-native-reanimated'
+import Animated from 'react-native-reanimated'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { SlideIn300, SlideOut300 } from '@/components/motion'
 import { DeviceMetrics, floatingShadow, textStyles, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 
@@ -15,7 +16,7 @@ interface UpdatesToasterProps {
 export function UpdatesToaster({ isBelowFilter, isBusy, onPress }: UpdatesToasterProps) {
   const { t } = useTranslation()
   return (
-    <Animated.View entering={SlideInUp.springify()} style={[styles.place, isBelowFilter && styles.below]}>
+    <Animated.View entering={SlideIn300} exiting={SlideOut300} style={[styles.place, isBelowFilter && styles.below]}>
       <CustomPressable
         title={t('tapToViewUpdates')}
         disabled={isBusy}

@@ -113,7 +113,8 @@ function UploadIndicator() {
 }
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: white },
+  /** Above what follows it, so that the confetti rains over the photos. */
+  bar: { zIndex: 1, backgroundColor: white },
   content: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,13 +1,14 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
 import { memo, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated, { FadeIn, SlideInDown, SlideOutUp } from 'react-native-reanimated'
+import Animated, { FadeIn } from 'react-native-reanimated'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import type { RootParams } from '@/bridge/routes'
 import { JournalArt } from '@/components/art/posts/JournalArt'
 import { SingingBird } from '@/components/art/posts/SingingBird'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { AddCardIcon } from '@/components/icons/menu/AddCardIcon'
+import { SlideIn300, SlideOut300 } from '@/components/motion'
 import { Text } from '@/components/Text'
 import { bgDefault, btnDisabled, floatingShadow, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
@@ -75,7 +76,7 @@ export const CopyToAlbumCardRow = memo(function CopyToAlbumCardRow({ card, album
       </CustomPressable>
       {isTold && (
         <View style={styles.notice}>
-          <Animated.View role="alert" entering={SlideInDown.duration(300)} exiting={SlideOutUp.duration(300)}>
+          <Animated.View role="alert" entering={SlideIn300} exiting={SlideOut300}>
             <Text variant="semiBold14" style={styles.pill}>
               {t('copyToAlbumMaxPickedErrorTitle')}
             </Text>

@@ -1,14 +1,6 @@
 import type { ComponentProps } from 'react'
 import { StyleSheet, useWindowDimensions } from 'react-native'
-import Animated, {
-  Easing,
-  FadeInRight,
-  FadeOutRight,
-  useAnimatedStyle,
-  useDerivedValue,
-  withDelay,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated, { Easing, useAnimatedStyle, useDerivedValue, withDelay, withTiming } from 'react-native-reanimated'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { AddContentIcon } from '@/components/icons/AddContentIcon'
 import { Text } from '@/components/Text'
@@ -75,19 +67,23 @@ export function ActionButton({
     }
   })
 
+  const label = useDerivedValue(() =>
+    isOpen && !isLabelHidden
+      ? withDelay(TEXT_DURATION * place, withTiming(1, { duration: 300 }))
+      : withTiming(0, { duration: TEXT_DURATION * (5 - place) }),
+  )
+  const labelStyle = useAnimatedStyle(() => ({
+    opacity: label.value,
+    transform: [{ translateX: 25 * (1 - label.value) }],
+  }))
+
   return (
     <Animated.View aria-hidden={!!pressable.disabled} style={[styles.place, style]}>
       {isDrawn && (
         <CustomPressable aria-label={title} buttonStyle={[styles.row, isMuted && styles.muted]} {...pressable}>
-          {isOpen && !isLabelHidden && (
-            <Animated.View
-              style={styles.label}
-              entering={FadeInRight.delay(TEXT_DURATION * place).duration(300)}
-              exiting={FadeOutRight.duration(TEXT_DURATION * (5 - place))}
-            >
-              <Text variant="semiBold14">{title}</Text>
-            </Animated.View>
-          )}
+          <Animated.View style={[styles.label, labelStyle]}>
+            <Text variant="semiBold14">{title}</Text>
+          </Animated.View>
           <AddContentIcon kind={kind} width={size} height={size} />
         </CustomPressable>
       )}

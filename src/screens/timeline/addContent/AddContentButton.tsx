@@ -12,9 +12,9 @@ import { PermissionBottomSheet, PermissionBottomSheetType } from '@/components/p
 import { Text } from '@/components/Text'
 import { accentDefault, DeviceMetrics, floatingShadow, HIT_SLOP, txtIcnDefault, white } from '@/components/tokens'
 import { useHardwareBack } from '@/components/useHardwareBack'
-import { BlurContainer } from '@/components/widgets/BlurContainer'
 import { useTranslation } from '@/localization/translate'
 import { useDialogFocus } from '@/platform/input/useDialogFocus'
+import { FadingBlur } from '@/platform/views/Blur'
 import { StateHelper, store, useCustomSelector } from '@/store'
 import { ActionButton, heightOfAction } from './ActionButton'
 import { BannerCarousel } from './BannerCarousel'
@@ -42,6 +42,8 @@ export function AddContentButton({ testID }: { testID: string }) {
     transform: [{ scale: 1 - progress.value / 6 }, { rotate: `${-45 * progress.value}deg` }],
   }))
 
+  const cross = useAnimatedStyle(() => ({ opacity: progress.value }))
+
   const action = { isOpen, isDrawn, disabled: !canAct || isTipShown, isMuted: isTipShown }
 
   return (
@@ -56,7 +58,7 @@ export function AddContentButton({ testID }: { testID: string }) {
     >
       {(isOpen || isShielded) && (
         <Pressable style={StyleSheet.absoluteFill} tabIndex={-1} onPress={close}>
-          {isOpen && <BlurContainer intensity={97} tint="light" styles={StyleSheet.absoluteFill} />}
+          <FadingBlur isShown={isOpen} intensity={97} tint="light" />
         </Pressable>
       )}
       {isOpen && height >= heightWithBanners && (
@@ -103,7 +105,10 @@ export function AddContentButton({ testID }: { testID: string }) {
           onPress={toggle}
         >
           <Animated.View style={[styles.disc, disc]}>
-            <PlusRoundedIcon width={32} height={33} fill={isOpen ? txtIcnDefault : white} />
+            <PlusRoundedIcon width={32} height={33} fill={white} />
+            <Animated.View style={[styles.cross, cross]}>
+              <PlusRoundedIcon width={32} height={33} fill={txtIcnDefault} />
+            </Animated.View>
           </Animated.View>
         </CustomPressable>
       </View>
@@ -149,7 +154,8 @@ const styles = StyleSheet.create({
     right: 0,
   },
   column: { position: 'absolute', left: 20, right: 15, alignItems: 'flex-end', pointerEvents: 'box-none' },
-  title: { position: 'absolute', right: 5, bottom: heightOfAction(4) + side + 18 },
+  /** Clear of the balloon that points at the highest button in the first run. */
+  title: { position: 'absolute', right: 5, bottom: heightOfAction(4) + side + 28 },
   titleText: { textAlign: 'right' },
   disc: {
     width: side,
@@ -159,5 +165,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     boxShadow: floatingShadow,
   },
+  /** The plus on the way to its other colour. */
+  cross: { position: 'absolute' },
   muted: { opacity: 0.4 },
 })

@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { FadeIn300 } from '@/components/motion'
+import { FadeInNext } from '@/components/motion'
 import { TooltipsNamesEnum } from '@/components/tooltips/names'
 import { TooltipContent } from '@/components/tooltips/TooltipContent'
 import { useTranslation } from '@/localization/translate'
@@ -13,7 +13,7 @@ export function PhotosTip({ profile, onPress }: { profile: string; onPress: () =
   /** The pointer of the balloon, 57 above its lower edge, stands at the middle of the button. */
   const middle = heightOfAction(4, stepIn(useWindowDimensions().height)) + 30
   return (
-    <Animated.View entering={FadeIn300} style={[styles.place, { bottom: middle - 57 }]}>
+    <Animated.View entering={FadeInNext} style={[styles.place, { bottom: middle - 57 }]}>
       <CustomPressable testID="photosTip" onPress={onPress}>
         <TooltipContent tooltipName={TooltipsNamesEnum.FTUE_CONTENT_PICKER} text={t('FTUETooltip2', { profile })} />
       </CustomPressable>

@@ -57,8 +57,10 @@ test('an owner adds an expected child and pets, with pictures from everywhere', 
   const choosing = page.waitForEvent('filechooser')
   await press(page, 'Add from this device')
   await (await choosing).setFiles({ name: 'meadow.jpg', mimeType: 'image/jpeg', buffer })
-  await page.locator('img[src*=meadow]').waitFor()
-  await page.getByTestId('single_image_picker_item_0').click()
+  await page
+    .getByRole('checkbox')
+    .filter({ has: page.locator('img[src*=meadow]') })
+    .click()
   await press(page, 'Done')
   await next(page)
   await page.getByRole('tab', { name: 'Account' }).waitFor()

@@ -23,6 +23,9 @@ async function startNetwork() {
         service.unpipe(phone)
       }
     },
+    cut() {
+      for (const line of lines.splice(0).flat()) line.destroy()
+    },
     end() {
       network.close()
       for (const line of lines.flat()) line.destroy()
@@ -62,6 +65,36 @@ test('a connection that is dead without being closed is opened anew, and who lis
   onEvent.mockClear()
   await until(() => onEvent.mock.calls.length > 0)
   expect(onReturn).toHaveBeenCalledTimes(1)
+  stop()
+  network.end()
+})
+
+test('who listens hears again after a wake-up in which the token had run out and could not be renewed at once', async () => {
+  await control('reset', { seed: 'family' })
+  await control('settings', { accessTokenSeconds: 1 })
+  const network = await startNetwork()
+  const phone = await newDevice(network)
+  await signIn(phone, 'parent@brisvale.test')
+  const { db, events } = server.service
+  const [mia] = db.all`SELECT * FROM subjects WHERE name = 'Mia'`
+  const timelineUid = mia?.timelineUid
+  const { subscribe } = await import('./client')
+  const onEvent = vi.fn()
+  const query =
+    'subscription ($timelineUids: [String!]!) { updatesForTimelinesV2(timelineUids: $timelineUids) { msg } }'
+  const stop = subscribe(query as never, { timelineUids: [timelineUid] }, onEvent)
+  const hears = () =>
+    vi.waitFor(() => {
+      events.publish(mia?.userUid, 'updates', { msg: 'updated', timelineUid })
+      expect(onEvent).toHaveBeenCalled()
+    }, 10_000)
+
+  await hears()
+  await new Promise((resolve) => setTimeout(resolve, 1100))
+  await control('fail', { operation: 'refreshV2', status: 503 })
+  network.cut()
+  onEvent.mockClear()
+  await hears()
   stop()
   network.end()
 })

@@ -110,7 +110,7 @@ async function openSocket() {
   const client = createClient({
     url: `${settings.apiUrl.replace(/^http/, 'ws')}/wsgql`,
     keepAlive: 10_000,
-    retryAttempts: 1000,
+    retryAttempts: Number.POSITIVE_INFINITY, // a page can be open for weeks, and the service away for a night
     retryWait: untilNextAttempt,
     shouldRetry: () => true,
     on: {
@@ -122,7 +122,8 @@ async function openSocket() {
       closed: () => clearTimeout(silence),
     },
     connectionParams: async () => {
-      if (store.getState().authorized) await freshAccessToken('subscription').catch(() => {})
+      // The service would listen to nobody whose token has run out, and not say so again: the next attempt renews it.
+      if (store.getState().authorized) await freshAccessToken('subscription').catch(client.terminate)
       return { authorization: `Bearer ${store.getState().access_token}` }
     },
   })

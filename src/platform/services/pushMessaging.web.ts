@@ -18,7 +18,7 @@ let line: EventSource | undefined
  * the system; the service worker brings the page back when it is opened.
  */
 function listen(token: string) {
-  if (line) return
+  if (line && line.readyState !== EventSource.CLOSED) return // one that was refused once does not try again by itself
   line = new EventSource(`${settings.apiUrl}/push/${token}`)
   line.onmessage = async ({ data: text }) => {
     if (document.visibilityState === 'visible') return

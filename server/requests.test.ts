@@ -2,7 +2,9 @@ import { rmSync } from 'node:fs'
 import { type IncomingMessage, request } from 'node:http'
 import { connect } from 'node:net'
 import { networkInterfaces } from 'node:os'
+import { createClient } from 'graphql-ws'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { WebSocket } from 'ws'
 import { storeFile } from '../test/storeFile.ts'
 import { createUser } from './accounts/users.ts'
 import { largestBody } from './api/body.ts'
@@ -209,7 +211,17 @@ test('what makes no sense is refused: an empty photo, a value of one’s own, a 
     '{ ...both } fragment both on Query { meV4 { uid } getPermissionsForUserV2 }',
     `{ getSubjectsPaginatedV2(query: { take: 9, skip: 0 }) { ${again(3, 'unseenQuantity')} } }`,
   ]
-  for (const question of endless) expect([question, (await ask(question)).status]).toEqual([question, 400])
+  const line = createClient({ url: `${server.url.replace('http', 'ws')}/wsgql`, webSocketImpl: WebSocket })
+  const askOnLine = (query: string) =>
+    new Promise((error) => line.subscribe({ query }, { next() {}, error, complete() {} }))
+  for (const question of endless) {
+    expect([question, (await ask(question)).status]).toEqual([question, 400])
+    expect([question, await askOnLine(question)]).toEqual([
+      question,
+      [expect.objectContaining({ message: expect.any(String) })],
+    ])
+  }
+  await line.dispose()
 })
 
 test('what was asked is still answered when the server ends meanwhile', async () => {

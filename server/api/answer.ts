@@ -85,7 +85,14 @@ export function answerSubscriptions(
   return useServer(
     {
       schema,
-      parse: (query) => parseQuery(String(query)),
+      // Only who asks it hears that a question is refused: the line stays open for the others.
+      onSubscribe(_, __, { query }) {
+        try {
+          parseQuery(String(query))
+        } catch (error) {
+          return [error as GraphQLError]
+        }
+      },
       jsonMessageReviver: checkText,
       // A socket stays open for longer than the token is valid with which it was opened.
       async onConnect({ connectionParams, extra }) {

@@ -17,7 +17,9 @@ export interface Processing {
   stop(): void
 }
 
-const atATime = 2
+const atATime = 3
+/** They take minutes: there is always room for a photo beside them. */
+const filmsAtATime = 2
 /** A file that cannot be read, or that brought the service down, does not hold up the others for ever. */
 const maxAttempts = 3
 const none: Variants = { sizes: [], files: [] }
@@ -34,13 +36,13 @@ export function createProcessing(
   const metFullDisk = new Set<string>()
   const stopping = new AbortController()
 
-  /** Films take minutes: there is always room for a photo beside them. And whoever has sent many lets others pass. */
+  /** Whoever has sent many files lets others pass. */
   const next = (): Row | undefined => {
     const atWork = [...taken]
     return db.get`
       SELECT * FROM mediaWork JOIN media ON uid = mediaUid
-      WHERE uid NOT IN (SELECT value FROM json_each(${atWork})) AND NOT (mimetype = 'mp4'
-        AND EXISTS (SELECT 1 FROM media WHERE mimetype = 'mp4' AND uid IN (SELECT value FROM json_each(${atWork}))))
+      WHERE uid NOT IN (SELECT value FROM json_each(${atWork})) AND (mimetype <> 'mp4' OR ${filmsAtATime} >
+        (SELECT count(*) FROM media WHERE mimetype = 'mp4' AND uid IN (SELECT value FROM json_each(${atWork}))))
       ORDER BY userUid IS ${servedLast}, mediaWork.rowid LIMIT 1`
   }
 

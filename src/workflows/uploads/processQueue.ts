@@ -159,13 +159,14 @@ async function send(item: UploadQueueItem): Promise<Outcome> {
     persist.flush() // a stopped app does not send the file again
     return register(item, location)
   }
-  if (status === undefined) {
-    if (await files.info(uri)) return 'unanswered'
+  if (status === undefined && !(await files.info(uri))) {
     countFailure(item) // the file is gone, for which no pause helps
     return 'over'
   }
-  if (isBusy(status)) return 'busy'
-  changeUpload(item, (each) => ({ ...each, preSignedUrl: '' })) // the next attempt asks for another one
+  if (status !== undefined && isBusy(status)) return 'busy'
+  // The next attempt asks for another address: this one has run out, or leads nowhere.
+  changeUpload(item, (each) => ({ ...each, preSignedUrl: '' }))
+  if (status === undefined) return 'unanswered'
   return status === 403 ? 'refused' : fail(item)
 }
 

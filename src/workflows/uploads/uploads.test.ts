@@ -203,6 +203,12 @@ describe('a photo', () => {
     expect(shownPosts(timelines)).toEqual([[true], []])
   })
 
+  test('whose address leads nowhere gets another one', async () => {
+    phone.StateHelper.setIn(['timelineUploadingQueue', 0, 'preSignedUrl'], 'http://localhost:1/storage/photo.jpg')
+    await phone.upload()
+    expect(shownPosts(timelines)).toEqual([[true], []])
+  })
+
   test('that is discarded while it is sent does not hold up the next one', async () => {
     const [, second] = await phone.pick(2, [timelines[1]])
     await phone.run(['media', 'handleCreatePosts'], { posts: second ? [second] : [] })

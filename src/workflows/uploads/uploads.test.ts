@@ -209,6 +209,18 @@ describe('a photo', () => {
     expect(shownPosts(timelines)).toEqual([[true], []])
   })
 
+  test('that can not be read is given up once the app may see photos, and the photo is gone', async () => {
+    const { setStandIn } = await import('@/platform/browser/standIn')
+    setStandIn('photos', 'denied')
+    await phone.files.remove('/device/0.jpg')
+    const uploading = phone.upload()
+    await vi.waitFor(() => expect(pauses.length).toBeGreaterThan(9))
+    expect(phone.queue()[0]?.failuresCount).toBeUndefined()
+    setStandIn('photos', 'granted')
+    await uploading
+    expect(phone.queue()).toMatchObject([{ failuresCount: 3 }])
+  })
+
   test('that is discarded while it is sent does not hold up the next one', async () => {
     const [, second] = await phone.pick(2, [timelines[1]])
     await phone.run(['media', 'handleCreatePosts'], { posts: second ? [second] : [] })

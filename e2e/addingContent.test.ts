@@ -92,7 +92,7 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
   const reinstalled = await journey.enter()
   await openPicker(reinstalled)
   await expect.poll(() => cell(reinstalled, 5).isDisabled()).toBe(true)
-})
+}, 240_000) // fifty files, one after the other, and the pauses of the two lost answers
 
 test('a shared photo waits for its Timeline, and a discarded upload is gone everywhere', async () => {
   const page = await journey.enter()

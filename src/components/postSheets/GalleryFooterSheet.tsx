@@ -55,6 +55,8 @@ export const GalleryFooterSheet = memo(function GalleryFooterSheet(props: Galler
   const [isRaised, setIsRaised] = useState(false)
   const canComment = useCustomSelector(may('create_comments', timelineId))
   const { bottom } = useSafeAreaInsets()
+  /** The lowest shows the buttons alone, above the phone's own. */
+  const heights: [number, 'content'] = [Math.max(ELEMENTS_DIMENSIONS.viewModeFooter, buttonsHeight + bottom), 'content']
 
   const rest = (at: number) => {
     setIsRaised(at === 1)
@@ -112,8 +114,7 @@ export const GalleryFooterSheet = memo(function GalleryFooterSheet(props: Galler
   )
 })
 
-/** The lowest shows the buttons alone. */
-const heights: [number, 'content'] = [ELEMENTS_DIMENSIONS.viewModeFooter, 'content']
+const buttonsHeight = 70
 
 const styles = StyleSheet.create({
   above: { cursor: 'auto' },

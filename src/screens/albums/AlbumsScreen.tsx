@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native'
 import type { FlashListRef } from '@shopify/flash-list'
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { BrisvaleTabParams } from '@/bridge/routes'
 import { ComingSoonPanel } from '@/components/albums/ComingSoonPanel'
 import { TAB_SWITCHER_HEIGHT } from '@/components/albums/layoutSizes'
@@ -37,6 +38,7 @@ export function AlbumsScreen() {
   const isReordering = useCustomSelector(
     (state) => state.brisvaleChangeOrderMode && !!state.brisvaleCategoriesForReorder,
   )
+  const { bottom } = useSafeAreaInsets()
   const canSuggest = useCustomSelector(hasSuggestions)
   const [isForSuggestions] = useState(!!params?.openPromptModal)
   const [albumToDelete, setAlbumToDelete] = useState<string>()
@@ -95,7 +97,7 @@ export function AlbumsScreen() {
       <DeleteAlbumModal albumId={albumToDelete} onClose={() => setAlbumToDelete(undefined)} />
       <BottomSheet
         ref={suggestions}
-        height={promptSheetSnapPoint}
+        height={promptSheetSnapPoint + bottom}
         handle="cross"
         background={promptBackground}
         label={t('AddABrisval')}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { CameraRollIcon } from '@/components/icons/CameraRollIcon'
 import { CharacterIcon } from '@/components/icons/CharacterIcon'
@@ -20,6 +21,7 @@ interface ChooseAssetModalProps {
 /** Where can the avatar come from? */
 export function ChooseAssetModal({ onOpenLibrary, onPhotoTaken, onOpenDefaultAvatars }: ChooseAssetModalProps) {
   const { t } = useTranslation()
+  const { bottom } = useSafeAreaInsets()
   const [, run] = useBusy()
 
   const openLibrary = () =>
@@ -33,7 +35,7 @@ export function ChooseAssetModal({ onOpenLibrary, onPhotoTaken, onOpenDefaultAva
     })
 
   return (
-    <View style={styles.sheet}>
+    <View style={[styles.sheet, { paddingBottom: bottom + 20 }]}>
       <Text role="heading" variant="semiBold14" style={styles.title}>
         {t('chooseAvatarFrom')}
       </Text>
@@ -51,7 +53,7 @@ const Source = ({ title, icon, onPress }: { title: string; icon: ReactNode; onPr
 )
 
 const styles = StyleSheet.create({
-  sheet: { paddingHorizontal: 20, paddingBottom: 20 },
+  sheet: { paddingHorizontal: 20 },
   title: { textAlign: 'center', marginBottom: 10 },
   source: {
     flexDirection: 'row',

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { measurePicture } from '@/api/files/mediaFiles'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
@@ -56,6 +57,7 @@ const photosAndVideos: DeviceAsset['mediaType'][] = ['photo', 'video']
 export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
   const { isShow, showModal, isStudioPicker } = props
   const { t } = useTranslation()
+  const { bottom } = useSafeAreaInsets()
   const albumSheet = useRef<BottomSheetRef>(null)
   const [picked, setPicked] = useState<DeviceAsset>()
   const [previewed, setPreviewed] = useState<DeviceAsset>()
@@ -161,6 +163,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
               onPress={pick}
               onLongPress={preview}
               testID="single_image_picker_item"
+              coveredHeight={bottom}
               bottomSpace={DeviceMetrics.systemBottomNav + 90}
             />
           </>

@@ -10,11 +10,11 @@ const untilCovered = 500
 /** What lies around the pages of a viewer: its bars, which a tap takes away, and the footer that can be pulled up. */
 export function useGalleryFrame() {
   const navigation = useNavigation()
-  const { top } = useSafeAreaInsets()
+  const { top, bottom } = useSafeAreaInsets()
   const [isOnlyContentMode, setIsOnlyContentMode] = useState(false)
   const [isRaised, setIsRaised] = useState(false)
   const footerPosition = useSharedValue(0)
-  const bar = Math.max(ELEMENTS_DIMENSIONS.viewModeFooter, ELEMENTS_DIMENSIONS.headerHeight + top)
+  const bar = Math.max(ELEMENTS_DIMENSIONS.viewModeFooter, ELEMENTS_DIMENSIONS.headerHeight + Math.max(top, bottom))
 
   return {
     isOnlyContentMode,

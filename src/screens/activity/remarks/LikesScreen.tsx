@@ -1,5 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { RootParams } from '@/bridge/routes'
 import { FirstLikeArt } from '@/components/art/posts/remarks'
 import { Header } from '@/components/headers/Header'
@@ -23,6 +24,7 @@ interface Like {
 /** Whose hearts are on a post or an album item. */
 export function LikesScreen() {
   const { t } = useTranslation()
+  const { bottom } = useSafeAreaInsets()
   const navigation = useNavigation()
   const { timelinePostId, albumPostUid = '' } = useRoute<RouteProp<RootParams, 'LikesScreen'>>().params
   const personOf = usePeople()
@@ -42,6 +44,7 @@ export function LikesScreen() {
         {...pages}
         extraData={personOf}
         emptyArt={<FirstLikeArt />}
+        contentContainerStyle={{ paddingBottom: bottom }}
         renderItem={({ item }) => (
           <View style={styles.row}>
             <Avatar user={personOf(item.userUid)} customStyles={styles.avatar} />

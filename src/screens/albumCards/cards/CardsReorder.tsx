@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { LIST_ITEMS_GAP, useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
 import { inOrder } from '@/components/reorderGrid/inOrder'
@@ -28,6 +29,7 @@ const stop = () => StateHelper.setIn(['brisvaleChangeOrderMode'], false)
 /** The cards of an album, to be dragged into another order. */
 export function CardsReorder({ albumUid, cards, color }: CardsReorderProps) {
   const { t } = useTranslation()
+  const { bottom } = useSafeAreaInsets()
   const { width } = useWindowDimensions()
   const { CARD_HEIGHT } = useAlbumsLayoutSizes()
   const [order, setOrder] = useState<string[]>()
@@ -74,7 +76,7 @@ export function CardsReorder({ albumUid, cards, color }: CardsReorderProps) {
         holdDelay={holdDelay}
         isSortable={!isBusy}
         top={70}
-        bottom={40}
+        bottom={bottom + 40}
       />
     </ReorderScreen>
   )

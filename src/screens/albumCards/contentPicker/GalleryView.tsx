@@ -79,7 +79,7 @@ export function GalleryView({ babyName, title, library, selection, isLimited, on
         onImport={(assets) => !isMediaProcessing && selection.add(assets)}
         testID="album_picker_item"
         bottomSpace={trayHeight + bottom}
-        coveredHeight={hasSelection ? trayHeight + bottom : 0}
+        coveredHeight={bottom + (hasSelection ? trayHeight : 0)}
       />
       <ScaleModal
         asset={previewed}

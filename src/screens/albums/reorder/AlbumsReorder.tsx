@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { inOrder } from '@/components/reorderGrid/inOrder'
 import { ReorderGrid } from '@/components/reorderGrid/ReorderGrid'
 import { ReorderScreen } from '@/components/reorderGrid/ReorderScreen'
@@ -17,6 +18,7 @@ const holdDelay = 200
 export function AlbumsReorder() {
   const { t } = useTranslation()
   const { width } = useWindowDimensions()
+  const { bottom } = useSafeAreaInsets()
   const kind = useCustomSelector((state) => state.activeAlbumsTab)
   const key = kind === 'custom' ? 'customCategoriesForReorder' : 'brisvaleCategoriesForReorder'
   const order = useCustomSelector((state) => state[key])
@@ -57,7 +59,7 @@ export function AlbumsReorder() {
         isSortable={!isBusy}
         left={10}
         top={70}
-        bottom={20}
+        bottom={bottom + 20}
       />
     </ReorderScreen>
   )

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { UpdateIcon } from '@/components/icons/menu/UpdateIcon'
@@ -32,6 +33,7 @@ const untilSwapped = 400
 /** Suggests a moment to keep next, and others to choose from or to shuffle. */
 export function PromptModal({ closeModal, onChangeActiveItem }: PromptModalProps) {
   const { t } = useTranslation()
+  const { bottom } = useSafeAreaInsets()
   const navigation = useNavigation()
   const { cards, isLoading, choose, shuffleControl } = useSuggestions(closeModal)
   const [, run] = useBusy()
@@ -74,7 +76,7 @@ export function PromptModal({ closeModal, onChangeActiveItem }: PromptModalProps
     })
 
   return (
-    <View style={styles.sheet}>
+    <View style={[styles.sheet, { paddingBottom: bottom }]}>
       <View style={styles.heading}>
         <Text variant="bold24" role="heading">
           {t('AddABrisval')}

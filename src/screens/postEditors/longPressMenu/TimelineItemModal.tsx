@@ -2,6 +2,7 @@ import { type RouteProp, StackActions, useFocusEffect, useNavigation, useRoute }
 import { type ComponentRef, useCallback, useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { contentNotAvailablePopUp, somethingWentWrongPopUp, WarningVariant } from '@/bridge/popUps'
 import type { RootParams, RouteName, RouteParams } from '@/bridge/routes'
 import { TooltipMenuContent } from '@/components/miniMenu/TooltipMenuContent'
@@ -32,7 +33,9 @@ export function TimelineItemModal() {
   const [menuHeight, setMenuHeight] = useState<number>()
   const [isCopied, setIsCopied] = useState(false)
 
-  const { side, top, room } = placeMenu(DeviceMetrics, menuHeight ?? 0)
+  const { bottom } = useSafeAreaInsets()
+  const { window, systemBottomNav } = DeviceMetrics
+  const { side, top, room } = placeMenu({ window, systemBottomNav: systemBottomNav + bottom }, menuHeight ?? 0)
   const close = useCallback(() => navigation.canGoBack() && navigation.goBack(), [navigation])
   const replaceWith = <N extends RouteName>(name: N, params: RouteParams<N>) =>
     navigation.dispatch(StackActions.replace(name, params))

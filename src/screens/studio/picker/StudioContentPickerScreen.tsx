@@ -98,6 +98,7 @@ export function StudioContentPickerScreen() {
         onPress={pick}
         onLongPress={preview}
         testID="studio_picker_item"
+        coveredHeight={bottom}
         bottomSpace={bottom + DeviceMetrics.window.width / 3 + 50}
       />
       <ScaleModal

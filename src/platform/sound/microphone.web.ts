@@ -1,9 +1,12 @@
 import { keepContent } from '../files.web'
 import type { startRecording as startOnPhone } from './microphone'
 
+/** What every phone can play. Not every browser writes it. */
+const common = 'audio/mp4; codecs=mp4a.40.2'
+
 export const startRecording: typeof startOnPhone = async () => {
   const stream = await navigator.mediaDevices.getUserMedia({ audio: true })
-  const recorder = new MediaRecorder(stream)
+  const recorder = new MediaRecorder(stream, MediaRecorder.isTypeSupported(common) ? { mimeType: common } : {})
   const parts: Blob[] = []
   recorder.ondataavailable = ({ data }) => parts.push(data)
   const ended = new Promise((resolve) => {

@@ -26,9 +26,13 @@ test('a wide window shows a phone, which follows an invitation once', async () =
   await expect.poll(() => page.url()).toBe(`${journey.server.url}/`)
 })
 
-test('a second tab takes over from the first', async () => {
+test.each(['with', 'without'])('a second tab takes over from the first, %s locks', async (locks) => {
   const app = (page: Page) => page.locator('#root svg').first()
   const first = await journey.open()
+  if (locks === 'without') {
+    await first.context().addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'locks'))
+    await first.reload()
+  }
   await app(first).waitFor()
   const second = await first.context().newPage()
   await second.goto(journey.server.url)

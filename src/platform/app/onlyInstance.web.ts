@@ -1,14 +1,29 @@
 const name = 'brisvale'
 const answerTimeout = 1000
+/** Without locks nobody knows whether there is another tab at all, and each start waits for its answer. */
+const shortTimeout = 150
 
 /**
  * Two tabs would overwrite each other's state and use up each other's tokens. The newest one is the app; the one
  * before writes what it has, gives way, and offers to come back.
  */
 export async function becomeOnlyInstance(beforeLeaving: () => void) {
-  if (!navigator.locks) return
   const channel = new BroadcastChannel(name)
   const leave = () => location.replace(`/elsewhere.html#${document.documentElement.lang}`)
+
+  // A page that came without encryption, as over the network of a house, has no locks.
+  if (!navigator.locks) {
+    return new Promise<void>((begin) => {
+      channel.onmessage = ({ data }) => {
+        if (data === 'left') return begin()
+        beforeLeaving()
+        channel.postMessage('left')
+        leave()
+      }
+      setTimeout(begin, shortTimeout)
+      channel.postMessage('leave')
+    })
+  }
 
   await new Promise<void>((begin) => {
     const hold = () => {

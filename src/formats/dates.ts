@@ -4,7 +4,7 @@ import relativeTime from 'dayjs/plugin/relativeTime'
 import utc from 'dayjs/plugin/utc'
 import { t } from '@/localization/translate'
 import type { TimelinePost } from '@/store'
-import { serverTime } from './serverClock'
+import { notInFuture, serverTime } from './serverClock'
 
 dayjs.extend(localizedFormat) // first, or it would change how UTC is written
 dayjs.extend(utc)
@@ -75,7 +75,7 @@ export function convertDateToStringForSending(value?: Moment | null) {
 export function timeOnDay(time: Date | string, day: Date) {
   const moved = new Date(time)
   moved.setFullYear(day.getFullYear(), day.getMonth(), day.getDate())
-  return new Date(Math.min(moved.getTime(), Date.now()))
+  return new Date(notInFuture(moved.getTime()))
 }
 
 /** Posts as they stand on a Timeline: the latest first. */

@@ -110,7 +110,16 @@ test('what has just happened has happened, whatever the clock of the device says
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(clock) })
     noteServerTime('Thu, 31 Dec 2026 12:00:00 GMT')
     expect([timeAgo(sent), formatTimeDifference(sent)]).toEqual(['a few seconds ago', 'now'])
+    noteServerTime(new Date().toUTCString())
   }
+  vi.useRealTimers()
+})
+
+test('a photo finds its new day on a device whose clock is years behind', () => {
+  vi.useFakeTimers({ now: new Date(2019, 0, 1) })
+  noteServerTime(new Date(2026, 5, 10, 12).toUTCString())
+  expect(timeOnDay(new Date(2026, 3, 2, 18, 30, 5), new Date(2026, 4, 1))).toEqual(new Date(2026, 4, 1, 18, 30, 5))
+  noteServerTime(new Date().toUTCString())
   vi.useRealTimers()
 })
 

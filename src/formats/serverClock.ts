@@ -6,6 +6,9 @@ let latestAnswer: string | null = null
 /** The server's time, by which tokens expire and changes are dated. A device's own clock may be off by years. */
 export const serverTime = () => Date.now() + difference
 
+/** The present, for what somebody makes or picks now: under the date of a wrong clock they would never find it again. */
+export const presentDate = () => new Date(serverTime())
+
 /** A camera that is set to 2090 would keep its photos on top for ever. */
 export const notInFuture = (time: number) => Math.min(time, serverTime())
 

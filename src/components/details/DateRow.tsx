@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { dayOfEntry, timeOnDay } from '@/formats/dates'
+import { presentDate } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import { hideKeyboard } from '@/platform/input/keyboard'
 import { CustomPressable } from '../buttons/CustomPressable'
@@ -35,7 +36,7 @@ export function DateRow({ date, onChange, format }: DateRowProps) {
         showDatePicker={isPicking}
         setShowDatePicker={setIsPicking}
         date={date}
-        maxDate={new Date()}
+        maxDate={presentDate()}
         title={t('SelectDate')}
         onChangeDate={(_, day) => onChange(timeOnDay(date, day))}
       />

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { saveVideoThumbnail } from '@/api/files/videoThumbnails'
 import { appendAssetDetails, appendFileInfo } from '@/deviceAccess/deviceAssets'
-import { notInFuture } from '@/formats/serverClock'
+import { notInFuture, presentDate } from '@/formats/serverClock'
 import { mediaEditor } from '@/platform/media/mediaEditor'
 import { type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
 import { hasPassed } from '@/platform/passingFiles'
@@ -56,7 +56,7 @@ export async function processAsset(
 export async function draftOfTakenPhoto(uri: string) {
   const { fileSize } = await appendFileInfo({ uri })
   const file = { uri, link: uri, localPath: uri, originalFilename: uri, fileSize }
-  return { ...file, mediaType: 'photo' as const, contentDate: new Date().toISOString(), location: '' }
+  return { ...file, mediaType: 'photo' as const, contentDate: presentDate().toISOString(), location: '' }
 }
 
 interface EditedFile {

@@ -8,6 +8,7 @@ import { Text } from '@/components/Text'
 import { txtQuiet } from '@/components/tokens'
 import { calendarDay, dateOfDay, isExpected } from '@/formats/calendarDay'
 import { dayOfEntry } from '@/formats/dates'
+import { presentDate } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import type { AccountSubject } from '@/store'
 import { CongratulationBabyPetBornModal } from './CongratulationBabyPetBornModal'
@@ -74,8 +75,8 @@ export function BirthdayRow({ subject, day, onChange }: BirthdayRowProps) {
         showDatePicker={!!picking}
         setShowDatePicker={() => setPicking(undefined)}
         date={dateOfDay(day)}
-        minDate={picking === 'due' ? new Date() : undefined}
-        maxDate={picking === 'born' ? new Date() : undefined}
+        minDate={picking === 'due' ? presentDate() : undefined}
+        maxDate={picking === 'born' ? presentDate() : undefined}
         onChangeDate={(_, picked) => onChange?.(calendarDay(picked))}
         title={t(picking === 'due' ? 'dueDate' : 'BirthDate')}
         testID="birthday"

@@ -5,6 +5,7 @@ import { DatePickerModal } from '@/components/dates/DatePickerModal'
 import { ErrorText } from '@/components/forms/ErrorText'
 import { btnDisabled, ELEMENTS_DIMENSIONS, textStyles, txtIcnDefault, txtMute, white } from '@/components/tokens'
 import { fullDate } from '@/formats/dates'
+import { presentDate } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import { limitsOf, type SubjectKind } from './restoredFlow'
 
@@ -44,7 +45,7 @@ export function BirthDate({ date, kind, error, setDate }: BirthDateProps) {
       <DatePickerModal
         showDatePicker={isPicking}
         setShowDatePicker={setIsPicking}
-        date={date ?? new Date()}
+        date={date ?? presentDate()}
         {...limitsOf(kind)}
         onChangeDate={(_, picked) => setDate(picked)}
         title={t(titles[kind])}

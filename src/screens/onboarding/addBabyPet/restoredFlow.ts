@@ -1,4 +1,5 @@
 import { dateOfDay } from '@/formats/calendarDay'
+import { presentDate } from '@/formats/serverClock'
 import { type FtueStatus, type FtueStep, ftueSteps } from '@/store'
 import { NewUserFlow, noType, type PetOption, petTypes, type SubjectOption } from './subjectKinds'
 
@@ -19,7 +20,7 @@ export const subjectKindOf = (type: SubjectOption['type'], isBorn: boolean): Sub
 
 /** Between which days somebody of this kind was or will be born. Dates are those of the device. */
 export function limitsOf(kind: SubjectKind): { minDate?: Date; maxDate?: Date } {
-  const today = new Date(new Date().setHours(0, 0, 0, 0))
+  const today = new Date(presentDate().setHours(0, 0, 0, 0))
   if (kind === 'pet') return {}
   return kind === 'born' ? { maxDate: today } : { minDate: today }
 }

@@ -9,6 +9,7 @@ import type { RootParams } from '@/bridge/routes'
 import { useBusy } from '@/components/useBusy'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { calendarDay } from '@/formats/calendarDay'
+import { presentDate } from '@/formats/serverClock'
 import { t } from '@/localization/translate'
 import { randomId } from '@/platform/randomId'
 import { type FtueStep, ftueSteps, isInFirstRun, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
@@ -122,7 +123,7 @@ export function useNewUserFlow() {
     const isOnPhotoStep = step === NewUserFlow.BABY_PHOTO
     const result = await WorkflowRunner.run(['media', 'createTimeline'], {
       name: name.trim(),
-      birthday: date ?? new Date(),
+      birthday: date ?? presentDate(),
       type: isPet ? 'pet' : 'child',
       petType: isPet ? petType.type : null,
       content: isOnPhotoStep && !defaultImageId ? image : undefined,

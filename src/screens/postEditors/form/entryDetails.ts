@@ -1,4 +1,5 @@
 import type { EditedEntry } from '@/bridge/routeRecords'
+import { presentDate } from '@/formats/serverClock'
 import type { UnsavedDetails } from '@/store'
 
 const nameOf = (tag: NonNullable<EditedEntry['postTags']>[number]) => {
@@ -9,7 +10,7 @@ const nameOf = (tag: NonNullable<EditedEntry['postTags']>[number]) => {
 /** What an editor begins with: the details of the entry, or those of a new one. */
 export const detailsOf = (entry?: EditedEntry): UnsavedDetails => ({
   caption: entry?.caption ?? '',
-  date: (entry?.date ? new Date(entry.date) : new Date()).toISOString(),
+  date: (entry?.date ? new Date(entry.date) : presentDate()).toISOString(),
   location: entry?.location ?? '',
   tags: { tag: '', tagsArray: entry?.postTags?.map(nameOf) ?? [] },
 })

@@ -6,6 +6,7 @@ import { showToast } from '@/bridge/toasts'
 import { useBusy } from '@/components/useBusy'
 import { useEntry } from '@/components/useEntry'
 import { convertDateToStringForSending } from '@/formats/dates'
+import { presentDate } from '@/formats/serverClock'
 import { ERROR_MESSAGE, StateHelper, store, UnitSystem, useCustomSelector, WorkflowRunner } from '@/store'
 import { getUpdatedPosts, notExistingTimelinePostUpdate, removedPermissionsUpdate } from '@/workflows/updates'
 import type { Measurement } from './values'
@@ -19,7 +20,7 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
   const [loading, run] = useBusy()
   const [isRefused, setIsRefused] = useState(false)
   const { fields, change, question, setFree, finish } = useEntry('measurement', editPost ? postId : timelineId, () => ({
-    date: (date ? new Date(date) : new Date()).toISOString(),
+    date: (date ? new Date(date) : presentDate()).toISOString(),
     weight: kg ?? 0,
     height: cm ?? 0,
   }))

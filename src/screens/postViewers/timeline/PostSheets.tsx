@@ -5,6 +5,7 @@ import { Overlay } from '@/components/modals/Overlay'
 import { CaptionInputSheet } from '@/components/postSheets/CaptionInputSheet'
 import { LocationInputSheet } from '@/components/postSheets/LocationInputSheet'
 import { Preloader } from '@/components/widgets/Preloader'
+import { presentDate } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import type { TimelinePost } from '@/store'
 import type { PostActions } from './usePostActions'
@@ -52,7 +53,7 @@ export function PostSheets({ post, actions }: PostSheetsProps) {
         showDatePicker={actions.isShowDateRange}
         setShowDatePicker={actions.setIsShowDateRange}
         date={new Date(post.date)}
-        maxDate={new Date()}
+        maxDate={presentDate()}
         title={t('SelectDate')}
         onChangeDate={actions.onChangeDate}
       />

@@ -20,6 +20,7 @@ const nodesOwn = {
 const missing = {
   Array: ['fromAsync'],
   'Array.prototype': ['toSorted'],
+  Map: ['groupBy'],
   'Map.prototype': ['getOrInsert', 'getOrInsertComputed'],
   Uint8Array: ['fromBase64'],
   'Uint8Array.prototype': ['toBase64'],

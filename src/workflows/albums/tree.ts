@@ -7,6 +7,7 @@ import type {
   RecentlyAddedContent,
   RootState,
 } from '@/store'
+import { groupBy } from '../groupBy'
 
 /** The kinds of albums, which are also the names of the maps that can hold them. */
 export const MOMENTS = ['brisvale', 'custom'] as const
@@ -99,8 +100,8 @@ export function withChanges(tree: AlbumTree, changes: AlbumChanges, ownTimelines
   for (const timelineId of changedTimelines(changes)) {
     const entry = tree[timelineId]
     if (!entry) continue
-    const albums = Map.groupBy(albumUpdates.timelines[timelineId] ?? [], ({ id }) => id)
-    const contents = Map.groupBy(albumContentUpdates.timelines[timelineId] ?? [], ({ albumId }) => albumId)
+    const albums = groupBy(albumUpdates.timelines[timelineId] ?? [], ({ id }) => id)
+    const contents = groupBy(albumContentUpdates.timelines[timelineId] ?? [], ({ albumId }) => albumId)
     const brisvale = { ...entry.brisvale }
     for (const id of new Set([...albums.keys(), ...contents.keys()])) {
       const album = changeAlbum(brisvale[id], albums.get(id) ?? [], contents.get(id) ?? [])

@@ -11,6 +11,7 @@ import type {
 import { graphql, withFragments } from '@/api/graphql'
 import { storageFullPopUp } from '@/bridge/popUps'
 import { ERROR_MESSAGE, type TimelinePost, type TimelinePostType } from '@/store'
+import { groupBy } from '../groupBy'
 import { createPostsOnce } from './createPostsOnce'
 import { mediaLinks } from './mediaLinks'
 import { postEdits } from './postEdits'
@@ -155,8 +156,8 @@ interface Wanted {
 
 /** What is missing on the same Timelines goes in one request. Usually that is everything. */
 async function createMissing(missing: Wanted[]) {
-  const timelinesOf = Map.groupBy(missing, ({ at }) => at)
-  const requests = Map.groupBy(timelinesOf.values(), (each) => each.map(({ timelineId }) => timelineId).join())
+  const timelinesOf = groupBy(missing, ({ at }) => at)
+  const requests = groupBy(timelinesOf.values(), (each) => each.map(({ timelineId }) => timelineId).join())
   const created = new Map<Wanted, { place: Place; post: { id: string; date: string } }>()
   for (const group of requests.values()) {
     const metadata = (group[0] ?? []).map(({ timelineId }) => ({ timelineUid: timelineId }))

@@ -9,6 +9,7 @@ import { removeAbandoned } from '../abandoned.ts'
 
 /** What decides how the sample files look. */
 const drawingCode = [
+  ...globSync(join(import.meta.dirname, '../drawing/*.ts')).sort(),
   ...globSync(join(import.meta.dirname, 'painting/**/*.ts')).sort(),
   ...globSync(join(import.meta.dirname, '../albums/milestones/*.ts')).sort(),
   join(import.meta.dirname, '../catalogue/offers.ts'),

@@ -1,4 +1,4 @@
-import { spriteOf } from './emoji.ts'
+import { spriteOf } from '../../drawing/emoji.ts'
 
 export interface Moving {
   name: string

@@ -3,10 +3,10 @@ import sharp from 'sharp'
 import { badgeOf, goals } from '../../achievements/goals.ts'
 import { covers, defaultAvatars, milestoneCovers, type Offered, stickers } from '../../catalogue/offers.ts'
 import { infoTips } from '../../discover/tips.ts'
+import { spriteOf, withSprites } from '../../drawing/emoji.ts'
+import { sharedLight } from '../../drawing/shapes.ts'
 import { animation, type Moving } from './animation.ts'
-import { spriteOf, withSprites } from './emoji.ts'
 import { bust, head } from './people.ts'
-import { sharedLight } from './shapes.ts'
 import { placeOf, type Work } from './work.ts'
 
 export const paintCatalogue = (): Work[] => [

@@ -1,9 +1,9 @@
 import { link } from 'node:fs/promises'
 import sharp from 'sharp'
+import { asHeld, develop } from '../../drawing/picture.ts'
 import { films, photos } from './album/index.ts'
 import { compose, type Photo } from './album/photo.ts'
 import { type Film, saveSound, shoot, takeStill } from './films.ts'
-import { asHeld, develop } from './picture.ts'
 import { type SoundName, sounds } from './sounds.ts'
 import type { Work } from './work.ts'
 

@@ -5,10 +5,10 @@ import { join } from 'node:path'
 import { promisify } from 'node:util'
 import ffmpeg from '@ffmpeg-installer/ffmpeg'
 import sharp from 'sharp'
+import { withSprites } from '../../drawing/emoji.ts'
+import { develop } from '../../drawing/picture.ts'
+import { sharedLight } from '../../drawing/shapes.ts'
 import { compose, type Photo } from './album/photo.ts'
-import { withSprites } from './emoji.ts'
-import { develop } from './picture.ts'
-import { sharedLight } from './shapes.ts'
 import { record, type SoundName } from './sounds.ts'
 
 const run = promisify(execFile)

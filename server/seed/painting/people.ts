@@ -1,5 +1,5 @@
-import { emoji } from './emoji.ts'
-import { ball, ellipse, limb, soft } from './shapes.ts'
+import { emoji } from '../../drawing/emoji.ts'
+import { ball, ellipse, limb, soft } from '../../drawing/shapes.ts'
 
 export type Eyes = 'open' | 'closed' | 'happy'
 export type Mouth = 'smile' | 'laugh' | 'oh' | 'cry' | 'tongue' | 'tooth'

@@ -2,11 +2,11 @@ import { writeFileSync } from 'node:fs'
 import { stat } from 'node:fs/promises'
 import dayjs, { type Dayjs } from 'dayjs'
 import sharp from 'sharp'
+import { asHeld, develop } from '../../drawing/picture.ts'
 import { phoneFilms, phonePhotos } from './album/phone/index.ts'
 import { type Album, places, type Shot } from './album/phone/shot.ts'
 import { compose, type Photo } from './album/photo.ts'
 import { type Film, repeat, shoot, takeStill } from './films.ts'
-import { asHeld, develop } from './picture.ts'
 import type { Work } from './work.ts'
 
 /** A photo or film of the sample phone, as its library tells of it. Addresses are relative to the manifest's. */

@@ -2,8 +2,8 @@ import sharp from 'sharp'
 import { lettering } from '../../../src/assets/lettering.ts'
 import { type Brand, brands, logoOf } from '../../discover/brands.ts'
 import { bannerPicture, pictureOf, products } from '../../discover/products.ts'
-import { emoji, spriteOf, withSprites } from './emoji.ts'
-import { sharedLight } from './shapes.ts'
+import { emoji, spriteOf, withSprites } from '../../drawing/emoji.ts'
+import { sharedLight } from '../../drawing/shapes.ts'
 import { placeOf, type Work } from './work.ts'
 
 /** What the products look like, and the signs of those who make them. */

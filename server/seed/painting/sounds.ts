@@ -1,4 +1,4 @@
-import { randomOf } from './random.ts'
+import { randomOf } from '../../drawing/random.ts'
 
 const rate = 22_050
 

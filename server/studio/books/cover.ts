@@ -1,6 +1,6 @@
 import sharp from 'sharp'
-import { emoji, withSprites } from '../../seed/painting/emoji.ts'
-import { shadow, sharedLight } from '../../seed/painting/shapes.ts'
+import { emoji, withSprites } from '../../drawing/emoji.ts'
+import { shadow, sharedLight } from '../../drawing/shapes.ts'
 import type { Book } from './catalogue.ts'
 
 const [width, height] = [725, 500]

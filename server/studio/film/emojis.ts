@@ -1,5 +1,5 @@
 import { createRequire } from 'node:module'
-import { spriteOf } from '../../seed/painting/emoji.ts'
+import { spriteOf } from '../../drawing/emoji.ts'
 
 const require = createRequire(import.meta.url)
 

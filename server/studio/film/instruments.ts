@@ -1,4 +1,4 @@
-import { randomOf } from '../../seed/painting/random.ts'
+import { randomOf } from '../../drawing/random.ts'
 
 export const rate = 44_100
 

@@ -1,4 +1,4 @@
-import { soft } from '../../seed/painting/shapes.ts'
+import { soft } from '../../drawing/shapes.ts'
 import { write } from './lettering.ts'
 import { cutOut, ease, type Layer, middle } from './stage.ts'
 

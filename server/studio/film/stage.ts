@@ -1,8 +1,8 @@
 import sharp, { type Sharp } from 'sharp'
-import { withSprites } from '../../seed/painting/emoji.ts'
-import { develop, type Picture as Painting } from '../../seed/painting/picture.ts'
-import { randomOf } from '../../seed/painting/random.ts'
-import { sharedLight } from '../../seed/painting/shapes.ts'
+import { withSprites } from '../../drawing/emoji.ts'
+import { develop, type Picture as Painting } from '../../drawing/picture.ts'
+import { randomOf } from '../../drawing/random.ts'
+import { sharedLight } from '../../drawing/shapes.ts'
 import { draw, type Frame, type Picture, type Placing, pictureOf } from './frame.ts'
 
 export const width = 720

@@ -1,8 +1,8 @@
-import { emoji } from '../emoji.ts'
+import { emoji } from '../../../drawing/emoji.ts'
+import { blanket, plane, room, rug } from '../../../drawing/places.ts'
+import { at, ball, ellipse, limb, shadow, soft } from '../../../drawing/shapes.ts'
+import { cardboard, cat, crib, cushion, sofa, table } from '../../../drawing/things.ts'
 import { bundle, cradling } from '../people.ts'
-import { blanket, plane, room, rug } from '../places.ts'
-import { at, ball, ellipse, limb, shadow, soft } from '../shapes.ts'
-import { cardboard, cat, crib, cushion, sofa, table } from '../things.ts'
 import { father, miaSits, type Photo, photo } from './photo.ts'
 
 /** The cat, who was here first. */

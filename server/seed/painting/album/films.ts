@@ -1,10 +1,10 @@
-import { emoji } from '../emoji.ts'
+import { emoji } from '../../../drawing/emoji.ts'
+import { falling, ground, hills, room, rug, sky } from '../../../drawing/places.ts'
+import { randomOf } from '../../../drawing/random.ts'
+import { at, limb, shadow } from '../../../drawing/shapes.ts'
+import { cat, crib, swing, table, tub } from '../../../drawing/things.ts'
 import type { Film, Mover } from '../films.ts'
 import { bundle, child, grown, head } from '../people.ts'
-import { falling, ground, hills, room, rug, sky } from '../places.ts'
-import { randomOf } from '../random.ts'
-import { at, limb, shadow } from '../shapes.ts'
-import { cat, crib, swing, table, tub } from '../things.ts'
 import { clothes, father, photo, uncle } from './photo.ts'
 
 /** Snow, petals or bubbles that pass by without an end: what leaves on one side comes in on the other. */

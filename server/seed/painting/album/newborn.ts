@@ -1,8 +1,8 @@
-import { emoji } from '../emoji.ts'
+import { emoji } from '../../../drawing/emoji.ts'
+import { blanket, lights, plane, room, rug } from '../../../drawing/places.ts'
+import { at, ball, limb, shadow, soft } from '../../../drawing/shapes.ts'
+import { ageCard, cat, crib, cushion, highChair, sofa, tub } from '../../../drawing/things.ts'
 import { bundle, cradling, grown, head, tummy } from '../people.ts'
-import { blanket, lights, plane, room, rug } from '../places.ts'
-import { at, ball, limb, shadow, soft } from '../shapes.ts'
-import { ageCard, cat, crib, cushion, highChair, sofa, tub } from '../things.ts'
 import { babySits, babyStands, clothes, father, grandmother, mother, type Photo, photo } from './photo.ts'
 
 /** On the same blanket beside the same bear, every month. */

@@ -1,8 +1,8 @@
-import { emoji } from '../emoji.ts'
+import { emoji } from '../../../drawing/emoji.ts'
+import { blanket, lights, plane, room } from '../../../drawing/places.ts'
+import { at, ball, ellipse, limb, shadow, soft } from '../../../drawing/shapes.ts'
+import { cat, crib, lettering } from '../../../drawing/things.ts'
 import { child, grown } from '../people.ts'
-import { blanket, lights, plane, room } from '../places.ts'
-import { at, ball, ellipse, limb, shadow, soft } from '../shapes.ts'
-import { cat, crib, lettering } from '../things.ts'
 import { father, grandmother, miaStands, mother, type Photo, photo, uncle } from './photo.ts'
 
 /** Everybody waits for somebody the size of a fruit. */

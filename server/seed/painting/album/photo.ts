@@ -1,8 +1,8 @@
+import type { Picture } from '../../../drawing/picture.ts'
+import type { Frame } from '../../../drawing/places.ts'
+import { randomOf } from '../../../drawing/random.ts'
+import { at, shadow } from '../../../drawing/shapes.ts'
 import { type Arms, child, type Look, type Outfit } from '../people.ts'
-import type { Picture } from '../picture.ts'
-import type { Frame } from '../places.ts'
-import { randomOf } from '../random.ts'
-import { at, shadow } from '../shapes.ts'
 
 const shapes = { wide: [1333, 1000], tall: [1000, 1333], square: [1000, 1000], panorama: [2900, 1000] } as const
 

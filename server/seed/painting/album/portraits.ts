@@ -1,6 +1,6 @@
+import { ground, hills, room, sky } from '../../../drawing/places.ts'
+import { at } from '../../../drawing/shapes.ts'
 import { type Grown, grown } from '../people.ts'
-import { ground, hills, room, sky } from '../places.ts'
-import { at } from '../shapes.ts'
 import { clothes, grandmother, miaSits, mother, type Photo, photo, uncle } from './photo.ts'
 
 const portrait = (person: Grown, wall: string) =>

@@ -1,5 +1,4 @@
-import { emoji } from '../emoji.ts'
-import { bundle, child, cradling, fromBehind, grown } from '../people.ts'
+import { emoji } from '../../../drawing/emoji.ts'
 import {
   type Frame,
   falling,
@@ -13,9 +12,10 @@ import {
   sandGrains,
   sea,
   sky,
-} from '../places.ts'
-import { at, ball, ellipse, limb, shadow, soft } from '../shapes.ts'
-import { cat, pram, swing, table } from '../things.ts'
+} from '../../../drawing/places.ts'
+import { at, ball, ellipse, limb, shadow, soft } from '../../../drawing/shapes.ts'
+import { cat, pram, swing, table } from '../../../drawing/things.ts'
+import { bundle, child, cradling, fromBehind, grown } from '../people.ts'
 import {
   clothes,
   father,

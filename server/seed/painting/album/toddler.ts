@@ -1,8 +1,19 @@
-import { emoji } from '../emoji.ts'
+import { emoji } from '../../../drawing/emoji.ts'
+import { blanket, bunting, falling, lights, plane, room, rug } from '../../../drawing/places.ts'
+import { at, ball, ellipse, limb, shadow, soft } from '../../../drawing/shapes.ts'
+import {
+  blocks,
+  cardboard,
+  cat,
+  crib,
+  cushion,
+  highChair,
+  lettering,
+  sofa,
+  table,
+  tub,
+} from '../../../drawing/things.ts'
 import { child, fromBehind, grown, head } from '../people.ts'
-import { blanket, bunting, falling, lights, plane, room, rug } from '../places.ts'
-import { at, ball, ellipse, limb, shadow, soft } from '../shapes.ts'
-import { blocks, cardboard, cat, crib, cushion, highChair, lettering, sofa, table, tub } from '../things.ts'
 import {
   babySits,
   babyStands,

@@ -1,5 +1,5 @@
-import { emoji } from '../../../seed/painting/emoji.ts'
-import { plane } from '../../../seed/painting/places.ts'
+import { emoji } from '../../../drawing/emoji.ts'
+import { plane } from '../../../drawing/places.ts'
 import { label } from '../labels.ts'
 import { laid, photoScene, printOf } from '../photos.ts'
 import { cutOut, drifting, floating, ground } from '../stage.ts'

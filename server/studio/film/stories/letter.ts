@@ -1,5 +1,5 @@
-import { emoji } from '../../../seed/painting/emoji.ts'
-import { blanket } from '../../../seed/painting/places.ts'
+import { emoji } from '../../../drawing/emoji.ts'
+import { blanket } from '../../../drawing/places.ts'
 import { label, readingTime } from '../labels.ts'
 import { laid, photoScene, printOf } from '../photos.ts'
 import { cutOut, drifting, ease, ground, type Layer, middle } from '../stage.ts'

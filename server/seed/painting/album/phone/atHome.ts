@@ -1,8 +1,8 @@
-import { emoji } from '../../emoji.ts'
+import { emoji } from '../../../../drawing/emoji.ts'
+import { plane, room } from '../../../../drawing/places.ts'
+import { at, ball, ellipse, soft } from '../../../../drawing/shapes.ts'
+import { lettering, table } from '../../../../drawing/things.ts'
 import { child, grown } from '../../people.ts'
-import { plane, room } from '../../places.ts'
-import { at, ball, ellipse, soft } from '../../shapes.ts'
-import { lettering, table } from '../../things.ts'
 import { clothes, father, friendStands, grandmother, miaStands, type Photo, photo, uncle } from '../photo.ts'
 
 import { catAt, glad, indoors, laugh, note, onTheTable, type Shot } from './shot.ts'

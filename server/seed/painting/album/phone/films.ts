@@ -1,9 +1,9 @@
-import { emoji } from '../../emoji.ts'
+import { emoji } from '../../../../drawing/emoji.ts'
+import { ground, hills, room, sky } from '../../../../drawing/places.ts'
+import { at } from '../../../../drawing/shapes.ts'
+import { cat } from '../../../../drawing/things.ts'
 import type { Film } from '../../films.ts'
 import { child } from '../../people.ts'
-import { ground, hills, room, sky } from '../../places.ts'
-import { at } from '../../shapes.ts'
-import { cat } from '../../things.ts'
 import { clothes, miaSits, miaStands, photo } from '../photo.ts'
 
 import { laugh, type Shot } from './shot.ts'

@@ -1,7 +1,7 @@
-import { emoji } from '../../emoji.ts'
+import { emoji } from '../../../../drawing/emoji.ts'
+import { falling, lights, plane } from '../../../../drawing/places.ts'
+import { at, shadow } from '../../../../drawing/shapes.ts'
 import { grown } from '../../people.ts'
-import { falling, lights, plane } from '../../places.ts'
-import { at, shadow } from '../../shapes.ts'
 import { clothes, father, grandmother, miaStands, mother, type Photo, photo, uncle } from '../photo.ts'
 
 import { atTheSea, glad, inTheOpen, laugh, onTheTable, type Shot, together } from './shot.ts'

@@ -1,9 +1,20 @@
-import { emoji } from '../../emoji.ts'
+import { emoji } from '../../../../drawing/emoji.ts'
+import type { Orientation } from '../../../../drawing/picture.ts'
+import {
+  blanket,
+  type Frame,
+  ground,
+  hills,
+  room,
+  type Season,
+  type Sky,
+  sandGrains,
+  sea,
+  sky,
+} from '../../../../drawing/places.ts'
+import { at, shadow } from '../../../../drawing/shapes.ts'
+import { cat, lettering } from '../../../../drawing/things.ts'
 import { grown, type Look, type Outfit } from '../../people.ts'
-import type { Orientation } from '../../picture.ts'
-import { blanket, type Frame, ground, hills, room, type Season, type Sky, sandGrains, sea, sky } from '../../places.ts'
-import { at, shadow } from '../../shapes.ts'
-import { cat, lettering } from '../../things.ts'
 import { miaSits, miaStands, type Photo, photo } from '../photo.ts'
 
 /** Where and when a picture was taken, and which way up the camera was held. */

@@ -1,7 +1,7 @@
 import { inTurn } from '@/api/inTurn'
 import { loadLanguageFromStorage, saveLanguageToStorage } from '@/localization/languagesStorage'
 import { FetchStatus, StateHelper, store } from '@/store'
-import { albumTree } from '../albums/albumTree'
+import { albumSync } from '../albums/albumSync'
 import { loadRecommendations } from '../discover/productRecommendations'
 import { prompts } from '../posts/prompts'
 import { templates } from '../studio/templates'
@@ -33,7 +33,7 @@ const nameContentAnew = inTurn()(async () => {
     tooltips.getInfoTips()
     if (store.getState().recommendedAdsProducts) loadRecommendations()
     for (const timelineId of Object.keys(prompt ?? {})) prompts.getPromptsByAgeCriteria({ timelineId })
-    if (albumsData && (await albumTree.getAlbumsData()) === FetchStatus.ERROR) return
+    if (albumsData && (await albumSync.getAlbumsData()) === FetchStatus.ERROR) return
   }
   StateHelper.setIn(['contentLanguage'], language)
 })

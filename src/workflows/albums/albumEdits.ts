@@ -10,7 +10,7 @@ import type {
 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, StateHelper, store } from '@/store'
-import { albumTree } from './albumTree'
+import { albumSync } from './albumSync'
 
 const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, FORBIDDEN_RESOURCE, STORAGE_FULL } = ERROR_MESSAGE
 
@@ -131,11 +131,11 @@ export const albumEdits = {
           Object.values(store.getState().albumsData?.[timelineId]?.brisvale ?? {}).flatMap(({ metadata }) =>
             metadata?.name === name && metadata.type === type ? metadata : [],
           ),
-        refresh: albumTree.updateAlbumsData,
+        refresh: albumSync.updateAlbumsData,
         send: async () => [(await request(createAlbum, { inputData })).createAlbum],
         adopt: ({ id }) => changeAlbum({ ...album, id }), // which reserves a place for its picture
       })
-      await albumTree.updateAlbumsData()
+      await albumSync.updateAlbumsData()
       return created ?? false
     } catch (error) {
       return knownFailure(error, [FORBIDDEN_RESOURCE, STORAGE_FULL]) ?? false

@@ -1,14 +1,14 @@
 import { albumEdits } from './albumEdits'
-import { albumTree } from './albumTree'
-import { cards } from './cards'
-import { items } from './items'
+import { albumSync } from './albumSync'
+import { cardEdits } from './cardEdits'
+import { itemEdits } from './itemEdits'
 import { remarks } from './remarks'
 
 /** The album tree and what can be done with albums, cards and their content. */
 export const albums = {
-  ...albumTree,
+  ...albumSync,
   ...albumEdits,
-  ...cards,
-  ...items,
+  ...cardEdits,
+  ...itemEdits,
   ...remarks,
 }

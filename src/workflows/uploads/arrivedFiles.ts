@@ -1,5 +1,5 @@
 import { everySubject, FetchStatus, may, ownsTimeline, store } from '@/store'
-import { albumTree } from '../albums/albumTree'
+import { albumSync } from '../albums/albumSync'
 import { timelineSync } from '../posts/timelineSync'
 import { getUpdatedPosts, updateAlbums } from '../updates'
 import { changeUpload } from './uploadQueue'
@@ -32,7 +32,7 @@ async function bringAlbums() {
   const { albumsData, albumsFetchStatus } = store.getState()
   const isLoaded = albumsData || albumsFetchStatus === FetchStatus.LOADING // a sync waits for a load on its way
   if (isLoaded && !(await updateAlbums())) return false
-  return !!store.getState().albumsData || (await albumTree.getAlbumsData()) === FetchStatus.SUCCESS
+  return !!store.getState().albumsData || (await albumSync.getAlbumsData()) === FetchStatus.SUCCESS
 }
 
 /** What another device has sent, or this one just before it was stopped, has nothing to wait for. */

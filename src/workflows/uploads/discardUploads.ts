@@ -1,7 +1,7 @@
 import { isErrorText } from '@/api/failures'
 import { ERROR_MESSAGE, postById, store, type UploadQueueItem } from '@/store'
 import { itemById } from '../albums/cardItems'
-import { items as albumItems } from '../albums/items'
+import { itemEdits } from '../albums/itemEdits'
 import { postEdits } from '../posts/postEdits'
 import { getUpdatedPosts, updateAlbums } from '../updates'
 import { learnWhatArrived, writableTimelines } from './arrivedFiles'
@@ -26,7 +26,7 @@ export async function discardUploads(discarded: readonly UploadQueueItem[]): Pro
     const postIds = posts.flatMap((post) => (isWritten(post) ? [] : post.id))
     if (postIds.length && !(await postEdits.deletePosts({ postIds }))) return false
     const albumContentUuids = items.flatMap((item) => (isWritten(item) ? [] : item.id))
-    if (albumContentUuids.length && !(await albumItems.bulkDeleteAlbumContent({ albumContentUuids }))) return false
+    if (albumContentUuids.length && !(await itemEdits.bulkDeleteAlbumContent({ albumContentUuids }))) return false
 
     for (const upload of uploads) {
       changeUpload(upload, () => undefined)
@@ -61,7 +61,7 @@ async function takePhotoOfPost({ id }: Showing['posts'][number]) {
 }
 
 async function takePhotoOfItem({ id, uploadData }: Showing['items'][number]) {
-  const answer = await albumItems.updateAlbumCollectionMedia({
+  const answer = await itemEdits.updateAlbumCollectionMedia({
     albumCollectionMediaUid: id,
     albumCollectionUid: uploadData.cardId ?? '',
     albumUid: uploadData.albumUid,

@@ -24,7 +24,7 @@ import { ArrangementView } from './ArrangementView'
 import { GalleryView } from './GalleryView'
 import { isHomeless } from './keptDrafts'
 import { openDraft } from './openDraft'
-import { roomLeft, saveCard } from './saveCard'
+import { roomLeft, saveContent } from './saveContent'
 import { useCardContent } from './useCardContent'
 import { useCardSelection } from './useCardSelection'
 import { useKeptDrafts } from './useKeptDrafts'
@@ -88,7 +88,7 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
 
   const save = () =>
     run(async () => {
-      const outcome = await saveCard(params, content.removed, content.forgetRemoved)
+      const outcome = await saveContent(params, content.removed, content.forgetRemoved)
       if (outcome === 'failed') return
       remember()
       setFree()

@@ -9,7 +9,7 @@ import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { StateHelper, store } from '@/store'
 import { addCardDraft } from '@/workflows/albums/cardDrafts'
 import { draftOfTakenPhoto, pickedAssets } from '@/workflows/uploads/pickedAssets'
-import { roomLeft } from './saveCard'
+import { roomLeft } from './saveContent'
 
 const isDrafted = ({ uri }: DeviceAsset) =>
   store.getState().contentForAdding.some(({ originalUri }) => originalUri === uri)

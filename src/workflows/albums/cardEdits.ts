@@ -8,7 +8,7 @@ import type {
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, store } from '@/store'
 import { cardOfAlbum } from './albumCards'
-import { albumTree } from './albumTree'
+import { albumSync } from './albumSync'
 import { timelineOfAlbum } from './cardItems'
 
 const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, FORBIDDEN_RESOURCE } = ERROR_MESSAGE
@@ -81,7 +81,7 @@ interface CardDetails {
 }
 
 /** What can be done with the cards of an album. Those that change it bring the album tree up to date themselves. */
-export const cards = {
+export const cardEdits = {
   /** Gives the new card, or what went wrong. */
   async createAlbumCollection({ title, coverId, albumId, draftId }: NewCard) {
     const timelineUid = timelineOf(albumId)
@@ -95,7 +95,7 @@ export const cards = {
           Object.values(knownAlbum()?.albumCards.items ?? {}).flatMap(({ metadata }) =>
             metadata?.name === name ? metadata : [],
           ),
-        refresh: albumTree.updateAlbumsData,
+        refresh: albumSync.updateAlbumsData,
         async send() {
           const { album, ...metadata } = (await request(createAlbumCollectionV3, { inputData })).createAlbumCollectionV3
           return [cardOfAlbum({ metadata: { ...metadata, albumId } }, album)]
@@ -106,7 +106,7 @@ export const cards = {
           return cardOfAlbum({ metadata: { ...metadata, name: title } }, knownAlbum()?.metadata)
         },
       })
-      await albumTree.updateAlbumsData()
+      await albumSync.updateAlbumsData()
       return card ?? false
     } catch (error) {
       const failure = knownFailure(error, [FORBIDDEN_RESOURCE, ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE])
@@ -120,7 +120,7 @@ export const cards = {
       await request(updateAlbumCollectionV2, {
         inputData: { ...card, uid: albumCollectionUid, timelineUid: timelineOf(card.albumUid) },
       })
-      await albumTree.updateAlbumsData()
+      await albumSync.updateAlbumsData()
       return true
     } catch (error) {
       return knownFailure(error, [CARD_NOT_EXIST, ALBUM_IS_PRIVATE, FORBIDDEN_RESOURCE]) ?? false
@@ -130,7 +130,7 @@ export const cards = {
   async reorderAlbumCards(inputData: AlbumCollectionReorderInputGraphqlV2) {
     try {
       if (!(await request(reorderAlbumCardsV2, { inputData })).reorderAlbumCardsV2) return false
-      await albumTree.updateAlbumsData()
+      await albumSync.updateAlbumsData()
       return true
     } catch (error) {
       return knownFailure(error, [CARD_NOT_EXIST, FORBIDDEN_RESOURCE]) ?? false

@@ -21,8 +21,8 @@ beforeEach(async () => {
 
 /** Presses "Save to album". */
 async function save() {
-  const { saveCard } = await import('./saveCard')
-  return saveCard(card, removed, () => {
+  const { saveContent } = await import('./saveContent')
+  return saveContent(card, removed, () => {
     removed = []
   })
 }
@@ -87,7 +87,7 @@ test('what arrived without an answer comes once, as it was arranged and describe
 })
 
 test('new content comes behind what a card holds, which counts', async () => {
-  const { roomLeft } = await import('./saveCard')
+  const { roomLeft } = await import('./saveContent')
   put(Array.from({ length: 8 }, (_, at) => memory(`${at}`)))
   await save()
   const [first] = stored()

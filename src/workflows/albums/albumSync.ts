@@ -148,7 +148,7 @@ function refreshPrompts(changes: AlbumChanges) {
 }
 
 /** Every album of every Timeline that the user can open, kept equal to the server. */
-export const albumTree = {
+export const albumSync = {
   /** Loads all of it. Gives "SUCCESS" or "ERROR". */
   getAlbumsData() {
     StateHelper.setIn(['albumsFetchStatus'], FetchStatus.LOADING)

@@ -21,7 +21,7 @@ export const roomLeft = (card: AlbumCardParams) => (state: RootState) =>
  * Brings to the server what was put together for a card. Whatever stops that, the person knows of it, and all of it is
  * still there: for another attempt, or for another card if this one is gone.
  */
-export async function saveCard(
+export async function saveContent(
   card: AlbumCardParams,
   removed: string[],
   onDeleted: () => void,

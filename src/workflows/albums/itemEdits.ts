@@ -5,7 +5,7 @@ import type { AlbumItemInput } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { noteOwnDeletion } from '../ownDeletions'
-import { albumTree } from './albumTree'
+import { albumSync } from './albumSync'
 import { cardItems } from './cardItems'
 
 const {
@@ -139,7 +139,7 @@ const forgetUploads = (postIds: string[]) =>
   WorkflowRunner.run(['effects', 'checkUploadingQueueForDeletedPosts'], { postIds, type: 'albums' })
 
 /** What can be done with the content of a card. The next sync brings it into the album tree. */
-export const items = {
+export const itemEdits = {
   /** Gives the new and changed items with the places for their files, or what went wrong. */
   async uploadBrisvaleContent({ activityData, ...card }: NewContent) {
     WorkflowRunner.run(['analytics', 'sendSessionId'])
@@ -228,11 +228,11 @@ export const items = {
   async handleCopyToAlbum(inputData: { albumCollectionUid: string; postUid: string; albumUid: string }) {
     try {
       const copy = (await request(copyToAlbumV4, { inputData })).copyToAlbumV4
-      await albumTree.updateAlbumsData()
+      await albumSync.updateAlbumsData()
       await WorkflowRunner.run(['media', 'getActualDataForAccount'])
       return copy
     } catch (error) {
-      if (!isUnanswered(error) || !(await albumTree.updateAlbumsData())) return error as Error
+      if (!isUnanswered(error) || !(await albumSync.updateAlbumsData())) return error as Error
       const { albumUid, albumCollectionUid, postUid } = inputData
       const copy = cardItems(store.getState(), albumUid, albumCollectionUid).find(({ postId }) => postId === postUid)
       return copy ? { uid: copy.id } : (error as Error)

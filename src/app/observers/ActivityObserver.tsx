@@ -81,8 +81,8 @@ export function ActivityObserver() {
   const appState = useAppState()
 
   // Whatever happens changes how much of it is new. Some of it may have come during the first run.
-  const entries = useMemo(() => activities.map(({ activityId, isSeen }) => [activityId, isSeen]).join(), [activities])
-  useWhenever([authorized, appState, entries, isFirstRun], () => {
+  const entries = useMemo(() => activities.map((entry) => [versionOf(entry), entry.isSeen]).join(), [activities])
+  useWhenever([authorized, appState, timelineId, entries, isFirstRun], () => {
     if (authorized && appState.state === 'active' && knowsSomebody(store.getState())) refreshUnseen()
   })
 
@@ -160,6 +160,9 @@ function catchUp(timelineUid: string) {
   WorkflowRunner.run(['activity', 'getEventHistory'], queryData)
 }
 
+/** A like that was taken back and comes again is the same entry, and news once more. */
+const versionOf = ({ activityId, created_at }: TimelineActivity) => `${activityId} ${created_at}`
+
 let latestEntry: string | undefined
 
 /**
@@ -167,8 +170,8 @@ let latestEntry: string | undefined
  * a picture comes twice, the second time when the picture can be seen: how much is new has not changed by then.
  */
 function takeUp(activity: TimelineActivity) {
-  const isNew = activity.activityId !== latestEntry
-  latestEntry = activity.activityId
+  const isNew = versionOf(activity) !== latestEntry
+  latestEntry = versionOf(activity)
   const { inviteesData, filterActivity } = store.getState()
   if (!inviteesData?.[activity.publisherId]) WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
   if (!filterActivity.length) {

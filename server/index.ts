@@ -26,12 +26,11 @@ function readOptions() {
 }
 
 const options = readOptions()
-const port = Number(options.port)
 const root = join(import.meta.dirname, '..')
 
 if (!existsSync(samplesFolder)) await step('Painting the pictures of the sample family', paintSamples())
 const server = await startServer({
-  port,
+  port: Number(options.port),
   network: options.network,
   folder: options.memory ? undefined : join(root, '.data'),
   app: options.app ?? join(root, 'dist'),
@@ -42,7 +41,11 @@ const server = await startServer({
 const isNew = !server.service.db.get`SELECT 1 FROM users`
 if (isNew) await seeds.family(server.service)
 
-welcome(server.service, { url: options.app ?? server.url, port, network: options.network })
+welcome(server.service, {
+  url: options.app ?? server.url,
+  port: new URL(server.url).port,
+  network: options.network,
+})
 
 // Whatever one request has brought about and nobody has caught: the others go on.
 process.on('uncaughtException', console.error)

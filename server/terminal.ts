@@ -5,7 +5,7 @@ import { demoAccounts, demoPassword } from './seed/family.ts'
 
 interface Place {
   url: string
-  port: number
+  port: string
   /** Whether other devices reach it. */
   network: boolean
 }

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createPosts } from '../server/posts/create.ts'
-import { type Journey, press, startJourney } from './journey.ts'
+import { acceptInvitation, invite } from '../server/subjects/invitees.ts'
+import { type Journey, openNotification, press, startJourney } from './journey.ts'
 
 let journey: Journey
 beforeAll(async () => {
@@ -65,6 +66,12 @@ test('what one does in the family lights the bell of another, and opens from the
 })
 
 test('a sticker for the parents waits in their mailbox', async () => {
+  const { db } = journey.server.service
+  const { uid, userUid: nora, timelineUid } = db.get`SELECT * FROM subjects WHERE name = 'Biscuit'` ?? {}
+  const ruth = db.get`SELECT uid FROM users WHERE email = 'viewer@brisvale.test'`?.uid
+  const access = { timelineUid, createdBy: nora, name: 'Ruth', permissionType: 'viewer', isOnlyTimeline: 0 }
+  acceptInvitation(db, invite(db, access).token, ruth)
+
   const [parent, grandma] = await Promise.all([journey.enter(), journey.enter({ email: 'viewer@brisvale.test' })])
   await grandma.getByRole('button', { name: /^More options/ }).click()
   await grandma.getByText('Send message').click()
@@ -76,7 +83,12 @@ test('a sticker for the parents waits in their mailbox', async () => {
   await hug()
   await grandma.getByText('Your message may not have arrived.').waitFor()
   await grandma.keyboard.press('Escape')
-  await hug()
+
+  // It stays one for Mia while a notification shows the cat.
+  await grandma.getByText('A hug').click()
+  await openNotification(grandma, { navigateTo: 'activity', accountSubjectUid: uid })
+  await grandma.getByRole('heading', { name: 'Activity' }).waitFor({ state: 'attached' })
+  await grandma.getByRole('button', { name: 'Send', exact: true }).click()
   await grandma.getByText('Your message is on its way.').waitFor()
 
   await parent.getByRole('tab', { name: 'Account' }).click()
@@ -93,7 +105,6 @@ test('a sticker for the parents waits in their mailbox', async () => {
   await question.waitFor({ state: 'detached' })
 
   // Rows of a long list are used again for others: the message that was opened stays the one on the screen.
-  const { db } = journey.server.service
   const { userUid, senderUid } = db.get`SELECT * FROM loveMessages` ?? {}
   const uncle = db.get`SELECT uid FROM users WHERE email = 'contributor@brisvale.test'`?.uid
   for (let day = 10; day < 40; day++) {

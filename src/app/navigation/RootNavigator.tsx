@@ -1,8 +1,7 @@
-import { type ReactElement, useDeferredValue, useEffect, useState } from 'react'
+import { useDeferredValue, useEffect, useState } from 'react'
 import type { RootParams } from '@/bridge/routes'
 import { IsComingIn } from '@/components/afterOpening'
 import { loadAhead } from '@/components/later'
-import { TapGuard } from '@/components/TapGuard'
 import { useWhenever } from '@/components/useWhenever'
 import { createStackNavigator } from '@/platform/views/stack'
 import { everySubject, useCustomSelector, WorkflowRunner } from '@/store'
@@ -33,7 +32,6 @@ export function RootNavigator() {
       <Stack.Navigator
         initialRouteName={authorized ? 'Root' : 'Welcome'}
         screenOptions={{ headerShown: false, gestureEnabled: false }}
-        screenLayout={guarded}
         UNSTABLE_router={reachEveryScreen}
       >
         {routes.map(({ name, screen, options }) => (
@@ -49,14 +47,6 @@ export function RootNavigator() {
     </IsComingIn>
   )
 }
-
-/** A screen that comes brings its buttons under the finger that has called it. */
-const guarded = ({ children }: { children: ReactElement }) => (
-  <>
-    {children}
-    <TapGuard />
-  </>
-)
 
 /** The first screen comes first. */
 const settled = 1000

@@ -4,6 +4,7 @@ import { useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { MicroIcon } from '../icons/player/MicroIcon'
+import { TapGuard } from '../TapGuard'
 import { type RecordingStatus, RecordingStatuses } from './recordingStatuses'
 
 interface RecordButtonProps {
@@ -34,6 +35,7 @@ export function RecordButton({ recordingStatus, startRecording, stopRecording }:
           <MicroIcon />
         </CustomPressable>
       )}
+      <TapGuard key={recordingStatus} />
     </View>
   )
 }

@@ -3,6 +3,7 @@ import { type ColorValue, KeyboardAvoidingView, Pressable, StyleSheet, View } fr
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 import { useDialogFocus } from '@/platform/input/useDialogFocus'
 import { FadingBlur } from '@/platform/views/Blur'
+import { TapGuard } from '../TapGuard'
 import { black25 } from '../tokens'
 import { useHardwareBack } from '../useHardwareBack'
 import { Overlay } from './Overlay'
@@ -17,13 +18,15 @@ interface ModalProps extends PropsWithChildren {
   blur?: number
   /** What a screen reader calls it. */
   label?: string
+  /** A menu is left with a tap beside it, and the next one can follow at once. */
+  isMenu?: boolean
 }
 
 /** Fades in over the whole app and centres its children. */
-export function Modal({ isShown, blur, ...layer }: ModalProps) {
+export function Modal({ isShown, isMenu = false, blur, ...layer }: ModalProps) {
   return (
     isShown && (
-      <Overlay isDialog>
+      <Overlay guardsAfter={!isMenu}>
         {!!blur && <FadingBlur intensity={blur} />}
         <Layer {...layer} />
       </Overlay>
@@ -40,7 +43,7 @@ function Layer({
   backdropColor = black25,
   label,
   children,
-}: Omit<ModalProps, 'isShown' | 'blur'>) {
+}: Omit<ModalProps, 'isShown' | 'isMenu' | 'blur'>) {
   const dialog = useRef<ComponentRef<typeof View>>(null)
   useDialogFocus(dialog)
   useHardwareBack(() => onClose?.())
@@ -52,6 +55,7 @@ function Layer({
         <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.content}>
           {children}
         </KeyboardAvoidingView>
+        <TapGuard key={label} />
       </View>
     </Animated.View>
   )

@@ -42,7 +42,14 @@ export function Popover({
   }, [anchor, isShown, placement, needs])
 
   return (
-    <Modal isShown={isShown && !!place} backdropColor={veilColor} label={label} onClose={onClose} closesByTapOutside>
+    <Modal
+      isMenu
+      isShown={isShown && !!place}
+      backdropColor={veilColor}
+      label={label}
+      onClose={onClose}
+      closesByTapOutside
+    >
       <View style={[styles.layer, place?.style, style]} pointerEvents="box-none">
         <View style={[styles.room, { height: place?.roomAbove }]} />
         {typeof children === 'function' ? children(place?.corner ?? '') : children}

@@ -19,6 +19,7 @@ import {
 } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { elementOf } from '../browser/elementOf'
+import { takeSecondTap } from '../browser/secondTap'
 import { standAsBefore } from '../browser/standAsBefore'
 
 type Navigator = ReturnType<typeof createNativeStackNavigator>['Navigator']
@@ -150,6 +151,7 @@ function move({ kind, options }: Movement, onMoved: () => void, card?: HTMLEleme
   const away = distances[options.animation ?? 'default'] ?? fromTheRight
   const isCalm = options.animation === 'none' || matchMedia('(prefers-reduced-motion: reduce)').matches
   const moved = kind === 'out' ? picture : card
+  if (isCalm && card && kind !== 'out') takeSecondTap(card)
   const isVeil = options.animation === 'fade' && options.presentation?.includes('ransparent')
   const [animation] = (moved && isVeil ? partsOf(moved) : [moved]).map((part) =>
     part?.animate(kind === 'out' ? [{}, away] : [away, {}], {

@@ -1,6 +1,6 @@
 import { add, showSystemDialog } from '../browser/systemDialog'
 import { keepContent } from '../files.web'
-import { randomId } from '../randomId.web'
+import { passingName } from '../passingFiles'
 import type { camera as phoneCamera } from './camera'
 
 export async function hasCamera() {
@@ -33,7 +33,7 @@ async function capture(view: HTMLVideoElement | HTMLImageElement) {
   const canvas = new OffscreenCanvas(width, height)
   canvas.getContext('2d')?.drawImage(view, 0, 0)
   const picture = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.92 })
-  return keepContent(picture, `photo-${randomId()}.jpg`)
+  return keepContent(picture, `${passingName('photo')}.jpg`)
 }
 
 export const camera: typeof phoneCamera = {

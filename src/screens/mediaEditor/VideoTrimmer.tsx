@@ -4,7 +4,7 @@ import { useSharedValue } from 'react-native-reanimated'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { Text } from '@/components/Text'
 import { black50, textStyles, white } from '@/components/tokens'
-import { randomId } from '@/platform/randomId'
+import { passingName } from '@/platform/passingFiles'
 import { useVideoPlayer, VideoView } from '@/platform/video/videoPlayer'
 import { trimVideo } from '@/platform/video/videoTrim'
 import type { ToolProps } from './MediaEditor'
@@ -58,7 +58,7 @@ export function VideoTrimmer({ source, settings, onDone }: ToolProps) {
     player.pause()
     const { start, end } = range.value
     if (start === 0 && end === duration) return { uri: source, hasChanges: false }
-    return { uri: await trimVideo(source, start, end, `imgly-${randomId()}.mp4`), hasChanges: true }
+    return { uri: await trimVideo(source, start, end, `${passingName('imgly')}.mp4`), hasChanges: true }
   }
 
   const stage = (

@@ -4,7 +4,7 @@ import { store } from '@/store'
 import { whatShowsFiles } from './whatShowsFiles'
 
 /**
- * Removes recordings, and copies of the phone's own photos, that have served. Whatever is named anywhere in the state is
+ * Removes recordings, and copies of photos and films, that have served. Whatever is named anywhere in the state is
  * still needed, such as a draft, or the uploads of somebody else.
  */
 export function dropPassingFiles() {

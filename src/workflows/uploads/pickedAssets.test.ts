@@ -64,12 +64,12 @@ test('what was chosen yesterday is copied anew, because its copies may be gone',
   const file = (name: string) => files.keep('data:image/jpeg;base64,AAAA', name)
   vi.spyOn(photoLibrary, 'details').mockImplementation(async ({ id }) => ({ localUri: await file(id) }))
   vi.spyOn(photoLibrary, 'fileToSend')
-    .mockImplementationOnce(() => file('library-1000-old.jpg'))
+    .mockImplementationOnce(() => file('library-1000000000000-old.jpg'))
     .mockImplementation(() => file(`library-${Date.now()}-new.jpg`))
   const picked = pickedAssets()
   const links = []
   for (let i = 0; i < 3; i++) {
     links.push((await picked.getContentForAdding([asset('photo')], ['one'])).posts[0]?.link)
   }
-  expect(links).toEqual(['/device/library-1000-old.jpg', expect.stringContaining('new'), links[1]])
+  expect(links).toEqual(['/device/library-1000000000000-old.jpg', expect.stringContaining('new'), links[1]])
 })

@@ -72,15 +72,24 @@ test('a lost photo is looked for until the service answers, and then no more in 
   expect(found).toEqual([0, 0, 1, 0])
 })
 
-test("recordings and copies of a phone's own photos go once nothing needs them", async () => {
+test('recordings, and copies of photos and films, go once nothing needs them', async () => {
   const phone = await parentsPhone()
   const [draft] = await phone.pick(1, [ada])
-  const names = ['library-1-served.jpg', 'note-1-drafted.m4a', `library-${Date.now()}-new.jpg`, 'photo-1.jpg']
-  const copies = await Promise.all(names.map((name) => phone.files.keep(draft?.link ?? '', name)))
+  const days = (count: number) => Date.now() - count * 24 * 3600 * 1000
+  const files: [string, boolean][] = [
+    [`library-${days(2)}-served.jpg`, false],
+    [`note-${days(2)}-drafted.m4a`, true],
+    [`library-${days(0)}-new.jpg`, true],
+    [`shared-${days(2)}-still-on-screen.mp4`, true],
+    [`shared-${days(8)}-served.mp4`, false],
+    ['photo-1b9d6bcd-bbfd-4b2d-9b5d-ab8dfbbd4bed.jpg', false], // of a former version
+    ['photo-2024-05-01.jpg', true], // somebody has brought it from their computer
+  ]
+  const copies = await Promise.all(files.map(([name]) => phone.files.keep(draft?.link ?? '', name)))
   phone.StateHelper.setIn(['contentForAdding'], [{ link: copies[1] }] as never)
   await phone.rebuildQueue()
-  const left = await Promise.all(copies.map(async (copy) => !!(await phone.files.info(copy))))
-  expect(left).toEqual([false, true, true, true])
+  const left = await Promise.all(copies.map(async (copy, i) => [files[i]?.[0], !!(await phone.files.info(copy))]))
+  expect(left).toEqual(files)
 })
 
 test('a file is known again by its size in megabytes, in mebibytes, or without one', async () => {

@@ -1,7 +1,7 @@
 import { getThumbnailFromLocalVideo, measurePicture } from '@/api/files/mediaFiles'
 import { notInFuture } from '@/formats/serverClock'
 import { files } from '@/platform/files'
-import { randomId } from '@/platform/randomId'
+import { passingName } from '@/platform/passingFiles'
 import type { SharedFile } from '@/platform/services/sharedFiles'
 import { durationOfVideo } from '@/platform/video/videoDuration'
 import type { PostDraft } from '@/store'
@@ -25,8 +25,8 @@ export async function keepSharedFiles(shared: readonly SharedFile[]) {
     if (!lent) continue
     const isVideo = type.startsWith('video/')
     const link = isVideo
-      ? await files.keep(address, `shared-${randomId()}.mp4`)
-      : await files.keepPhoto(address, `shared-${randomId()}.jpg`)
+      ? await files.keep(address, `${passingName('shared')}.mp4`)
+      : await files.keepPhoto(address, `${passingName('shared')}.jpg`)
     const duration = isVideo ? await durationOfVideo(link) : undefined
     if (isVideo ? !duration : !(await isPicture(link))) {
       unreadable.push(name)

@@ -8,7 +8,7 @@ import { LeaveModal } from '@/components/modals/LeaveModal'
 import { white } from '@/components/tokens'
 import { useHardwareBack } from '@/components/useHardwareBack'
 import { useTranslation } from '@/localization/translate'
-import { randomId } from '@/platform/randomId'
+import { passingName } from '@/platform/passingFiles'
 import type { CropAreaRef } from '../CropArea'
 import type { ToolProps } from '../MediaEditor'
 import { Opening } from '../Opening'
@@ -90,7 +90,7 @@ function Editor({ source, settings, onDone, photo }: ToolProps & { photo: OpenPh
     const final = settled()
     if (!isEdited(final)) return { uri: source, hasChanges: false }
     await painted()
-    return { uri: await savePhoto(photo, final, `imgly-${randomId()}.jpg`), hasChanges: true }
+    return { uri: await savePhoto(photo, final, `${passingName('imgly')}.jpg`), hasChanges: true }
   }
 
   const panels = {

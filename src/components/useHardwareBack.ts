@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { hardwareBack } from '@/platform/input/hardwareBack'
 
@@ -6,7 +7,10 @@ let held = 0
 /** Whether something that closes with the back button, such as a dialog or a menu, lies over the screen. */
 export const isBackHeld = () => held > 0
 
-/** While it is held, the phone's back button does this, and does not leave the screen. */
+/**
+ * While it is held, the phone's back button does this, and does not leave the screen. For what lies over all screens,
+ * such as a dialog: a screen takes `useScreenBack`.
+ */
 export function useHardwareBack(onBack: () => void, isHeld = true) {
   const back = useEffectEvent(onBack)
 
@@ -23,3 +27,6 @@ export function useHardwareBack(onBack: () => void, isHeld = true) {
     }
   }, [isHeld])
 }
+
+/** The same for a screen, as long as no later one covers it: there, the button is meant for that. */
+export const useScreenBack = (onBack: () => void, isHeld = true) => useHardwareBack(onBack, useIsFocused() && isHeld)

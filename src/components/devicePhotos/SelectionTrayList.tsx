@@ -8,6 +8,7 @@ import { files } from '@/platform/files'
 import { Image } from '@/platform/views/Image'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { ThinCross } from '../icons/ThinCross'
+import { TapGuard } from '../TapGuard'
 import { Text } from '../Text'
 import { accentDefault, bgDefault, black50, HIT_SLOP, txtMute, white } from '../tokens'
 import { useStableCallback } from '../useStableCallback'
@@ -144,6 +145,8 @@ const Slot = memo(function Slot<Item extends TrayItem>({ item, index, onRemove, 
       >
         <ThinCross small fill={white} />
       </CustomPressable>
+      {/* When the one before it is taken out, its own cross comes under the finger. */}
+      <TapGuard key={index} />
     </View>
   )
 }) as <Item extends TrayItem>(props: SlotProps<Item>) => React.ReactNode

@@ -7,7 +7,7 @@ import { Header } from '../headers/Header'
 import { FadeIn300 } from '../motion'
 import { Text } from '../Text'
 import { accentDefault, bgDefault, floatingShadow, HIT_SLOP, white } from '../tokens'
-import { useHardwareBack } from '../useHardwareBack'
+import { useScreenBack } from '../useHardwareBack'
 import { Preloader } from '../widgets/Preloader'
 
 interface ReorderScreenProps extends PropsWithChildren {
@@ -25,7 +25,7 @@ interface ReorderScreenProps extends PropsWithChildren {
 export function ReorderScreen({ hint, isChanged, isBusy, onSave, onClose, children }: ReorderScreenProps) {
   const { t } = useTranslation()
   useEffect(() => onClose, [onClose])
-  useHardwareBack(() => {
+  useScreenBack(() => {
     if (!isBusy) onClose()
   })
 

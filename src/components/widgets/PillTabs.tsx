@@ -2,7 +2,7 @@ import { type ComponentRef, useRef } from 'react'
 import { type ScrollView, StyleSheet } from 'react-native'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Text } from '../Text'
-import { foldersDefault, txtIcnDefault, white } from '../tokens'
+import { DOUBLE_TAP, foldersDefault, txtIcnDefault, white } from '../tokens'
 import { Badge } from './Badge'
 import { Strip } from './Strip'
 
@@ -19,8 +19,10 @@ export function PillTabs({ tabs, index, onPress, isBold }: PillTabsProps) {
   const row = useRef<ComponentRef<typeof ScrollView>>(null)
   const press = (next: number) => {
     onPress(next)
-    if (next === tabs.length - 1) row.current?.scrollToEnd()
-    else row.current?.scrollTo({ x: 50 * next })
+    setTimeout(() => {
+      if (next === tabs.length - 1) row.current?.scrollToEnd()
+      else row.current?.scrollTo({ x: 50 * next })
+    }, DOUBLE_TAP) // sooner, its neighbour would come under a finger that taps twice
   }
 
   return (

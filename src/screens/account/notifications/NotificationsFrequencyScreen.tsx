@@ -1,4 +1,4 @@
-import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { RootParams } from '@/bridge/routes'
@@ -6,7 +6,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Header } from '@/components/headers/Header'
 import { Text } from '@/components/Text'
 import { bgDefault, black10, txtIcnDefault, white } from '@/components/tokens'
-import { useHardwareBack } from '@/components/useHardwareBack'
+import { useScreenBack } from '@/components/useHardwareBack'
 import { useTranslation } from '@/localization/translate'
 
 const frequencies = ['daily', 'twiceAWeek', 'onceAWeek', 'off'] as const
@@ -18,7 +18,7 @@ export function NotificationsFrequencyScreen() {
   const { params } = useRoute<RouteProp<RootParams, 'NotificationsFrequency'>>()
   const [chosen, setChosen] = useState(params?.upload_reminders)
   const back = () => navigation.navigate('Notifications', { upload_reminders: chosen })
-  useHardwareBack(back, useIsFocused())
+  useScreenBack(back)
 
   return (
     <View style={styles.screen}>

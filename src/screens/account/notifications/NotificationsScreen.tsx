@@ -9,7 +9,7 @@ import { Header } from '@/components/headers/Header'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { Text } from '@/components/Text'
 import { accentDefault, bgDefault, black10, HIT_SLOP, txtIcnDefault, white } from '@/components/tokens'
-import { useHardwareBack } from '@/components/useHardwareBack'
+import { useScreenBack } from '@/components/useHardwareBack'
 import { useSaving } from '@/components/useSaving'
 import { useWhenever } from '@/components/useWhenever'
 import { Preloader } from '@/components/widgets/Preloader'
@@ -52,7 +52,7 @@ export function NotificationsScreen() {
     },
     leave: () => navigation.navigate('Account'),
   })
-  useHardwareBack(saving.back, useIsFocused())
+  useScreenBack(saving.back)
 
   return (
     <View style={styles.screen}>

@@ -1,4 +1,4 @@
-import { useFocusEffect, useIsFocused, useNavigation } from '@react-navigation/native'
+import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -9,7 +9,7 @@ import { Header } from '@/components/headers/Header'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
 import { bgDefault, textStyles, txtQuiet, white } from '@/components/tokens'
-import { useHardwareBack } from '@/components/useHardwareBack'
+import { useScreenBack } from '@/components/useHardwareBack'
 import { useSaving } from '@/components/useSaving'
 import { Switch } from '@/components/widgets/Switch'
 import { getDateText } from '@/formats/dates'
@@ -91,7 +91,7 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
     save,
     leave: () => (isFromAccount ? navigation.navigate('Account', { openManageTimelines: true }) : navigation.goBack()),
   })
-  useHardwareBack(() => !saving.isBusy && saving.goAway(), useIsFocused())
+  useScreenBack(() => !saving.isBusy && saving.goAway())
 
   return (
     <View style={styles.screen}>

@@ -77,7 +77,10 @@ export function ContentPickerScreen() {
     if (!selectedImages.length) setIsChoosingTimelines(false)
   }, [selectedImages.length])
 
-  useEffect(() => hardwareBack.listen(() => isMediaProcessing.current), [isMediaProcessing])
+  useEffect(
+    () => hardwareBack.listen(() => isMediaProcessing.current && navigation.isFocused()),
+    [isMediaProcessing, navigation],
+  )
 
   const toggle = (asset: DeviceAsset) => {
     if (!isLoading) selection.toggle(asset)

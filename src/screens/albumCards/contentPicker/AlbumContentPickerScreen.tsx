@@ -11,7 +11,7 @@ import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { accentDefault, textStyles, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
-import { useHardwareBack } from '@/components/useHardwareBack'
+import { useScreenBack } from '@/components/useHardwareBack'
 import { useLeaving } from '@/components/useLeaving'
 import { useRightToStay } from '@/components/useRightToStay'
 import { Preloader } from '@/components/widgets/Preloader'
@@ -71,7 +71,7 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
     if (!contentForAdding.length && !selection.selectedImages.length) leave()
   })
   const isWorking = isBusy || selection.isMediaProcessing
-  useHardwareBack(() => !isWorking && content.undoRearranging(), isWorking || (reorderMode && !editingMode))
+  useScreenBack(() => !isWorking && content.undoRearranging(), isWorking || (reorderMode && !editingMode))
 
   const add = () => {
     if (roomLeft(params)(store.getState()) < 1) albumPickerMaxPickedPopUp()

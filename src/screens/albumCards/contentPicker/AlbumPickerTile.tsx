@@ -5,6 +5,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { RemoveIcon } from '@/components/icons/albums'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { FadeIn300 } from '@/components/motion'
+import { TapGuard } from '@/components/TapGuard'
 import { black25, black50, DeviceMetrics, HIT_SLOP, txtDisabled, txtIcnDefault, white } from '@/components/tokens'
 import { Checkbox } from '@/components/widgets/Checkbox'
 import { dateAndTime } from '@/formats/dates'
@@ -16,6 +17,8 @@ import { DraftPicture } from './DraftPicture'
 
 export interface AlbumPickerTileProps {
   draft: CardContentDraft
+  /** Its place in the grid. */
+  index: number
   reorderMode: boolean
   onPress: (draft: CardContentDraft) => void
   /** It was held for a while. */
@@ -34,7 +37,7 @@ export const nameOfDraft = ({ caption, contentDate, date }: CardContentDraft) =>
 
 /** Something that a card is to hold. */
 export const AlbumPickerTile = memo(function AlbumPickerTile(props: AlbumPickerTileProps) {
-  const { draft, reorderMode, onPress, onHold, toggleCopy, removeItem, switchPreloader } = props
+  const { draft, index, reorderMode, onPress, onHold, toggleCopy, removeItem, switchPreloader } = props
   const { draftId, link, postType, copyToTimeline } = draft
   const { t } = useTranslation()
   const kind = kindOf(postType)
@@ -69,6 +72,8 @@ export const AlbumPickerTile = memo(function AlbumPickerTile(props: AlbumPickerT
           >
             <RemoveIcon fill={txtIcnDefault} />
           </CustomPressable>
+          {/* When one before it is taken out, its own cross comes under the finger. */}
+          <TapGuard key={index} />
         </Animated.View>
       ) : (
         <>

@@ -44,10 +44,11 @@ export function ArrangementView(props: ArrangementViewProps) {
   const toggleCopy = useStableCallback((draft: CardContentDraft) => !isBusy && content.toggleCopy(draft))
   const removeItem = useStableCallback(props.removeItem)
 
-  const renderItem = (draft: CardContentDraft | null) =>
+  const renderItem = (draft: CardContentDraft | null, index: number) =>
     draft ? (
       <AlbumPickerTile
         draft={draft}
+        index={index}
         reorderMode={reorderMode}
         toggleCopy={toggleCopy}
         removeItem={removeItem}

@@ -8,7 +8,7 @@ import type { RootParams } from '@/bridge/routes'
 import type { PermissionSheetRef } from '@/components/popUps/PermissionBottomSheet'
 import { DOUBLE_TAP } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
-import { useHardwareBack } from '@/components/useHardwareBack'
+import { useScreenBack } from '@/components/useHardwareBack'
 import { useRightToStay } from '@/components/useRightToStay'
 import { useScreenView } from '@/components/useScreenView'
 import { useShare } from '@/components/useShare'
@@ -61,7 +61,7 @@ export function useInviteFlow() {
   const role = isOwner ? chosenRole : accessToAdding.VIEWER
   const viewAccess = mayOpenAlbums ? chosenAccess : accessToContent.TIMELINE
 
-  useRightToStay('create_invitee')
+  useRightToStay('create_invitee', timelineId)
   useScreenView(Screens.Invite)
   useFocusEffect(useCallback(() => void learnWhoIsThere(timelineId), [timelineId]))
 
@@ -122,7 +122,7 @@ export function useInviteFlow() {
 
   const before = pages.findLast((each) => each < page)
   const back = () => (before === undefined ? leaveWith('CloseInvite') : setPage(before))
-  useHardwareBack(back, stage === shareScreen.FORM && before !== undefined)
+  useScreenBack(back, stage === shareScreen.FORM && before !== undefined)
 
   return {
     timelineId,

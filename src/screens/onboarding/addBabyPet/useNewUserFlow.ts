@@ -1,4 +1,4 @@
-import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { useForm } from 'react-hook-form'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
@@ -7,7 +7,7 @@ import { rootReset } from '@/bridge/navigation'
 import { unlessOffline } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useBusy } from '@/components/useBusy'
-import { useHardwareBack } from '@/components/useHardwareBack'
+import { useScreenBack } from '@/components/useHardwareBack'
 import { calendarDay } from '@/formats/calendarDay'
 import { presentDate } from '@/formats/serverClock'
 import { t } from '@/localization/translate'
@@ -156,8 +156,7 @@ export function useNewUserFlow() {
   }
 
   // The phone's back button leads through the steps as the arrow does. During a first run it does nothing at all.
-  const isFocused = useIsFocused()
-  useHardwareBack(() => !loading && back(), isFocused && !isFirstRun && step !== NewUserFlow.SELECT_CHILD_OR_PET)
+  useScreenBack(() => !loading && back(), !isFirstRun && step !== NewUserFlow.SELECT_CHILD_OR_PET)
 
   return {
     isFirstRun,

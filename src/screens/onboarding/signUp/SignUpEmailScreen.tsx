@@ -11,7 +11,7 @@ import { FormScreen } from '@/components/forms/FormScreen'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
 import { useBusy } from '@/components/useBusy'
-import { useHardwareBack } from '@/components/useHardwareBack'
+import { useScreenBack } from '@/components/useHardwareBack'
 import { useScreenView } from '@/components/useScreenView'
 import { useTranslation } from '@/localization/translate'
 import { store, WorkflowRunner } from '@/store'
@@ -82,7 +82,7 @@ export function SignUpEmailScreen() {
   )
 
   useFocusOnNewStep(step, () => form.setFocus(step === PASSWORD ? 'password' : 'nickname'))
-  useHardwareBack(() => goTo(NICK_NAME_AND_EMAIL), step === PASSWORD) // nothing that was typed is lost
+  useScreenBack(() => goTo(NICK_NAME_AND_EMAIL), step === PASSWORD) // nothing that was typed is lost
 
   return (
     <FormProvider {...form}>

@@ -1,4 +1,4 @@
-import { type RouteProp, StackActions, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
+import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { StatusBar } from 'expo-status-bar'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -6,7 +6,7 @@ import { getCachedUrl } from '@/api/files/mediaFiles'
 import type { RootParams } from '@/bridge/routes'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { black, DeviceMetrics } from '@/components/tokens'
-import { useHardwareBack } from '@/components/useHardwareBack'
+import { useScreenBack } from '@/components/useHardwareBack'
 import { useShare } from '@/components/useShare'
 import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
@@ -30,7 +30,7 @@ export function VideoPlayerModal() {
     if (film) openStudio({ shouldLandOnVideos: true })
     else navigation.goBack()
   }
-  useHardwareBack(close, useIsFocused())
+  useScreenBack(close)
 
   const personalize = () => {
     if (!template) return

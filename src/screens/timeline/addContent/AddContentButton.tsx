@@ -11,7 +11,7 @@ import { BottomSheetPermissionsImagesLimited } from '@/components/popUps/BottomS
 import { PermissionBottomSheet, PermissionBottomSheetType } from '@/components/popUps/PermissionBottomSheet'
 import { Text } from '@/components/Text'
 import { accentDefault, DeviceMetrics, floatingShadow, HIT_SLOP, txtIcnDefault, white } from '@/components/tokens'
-import { useHardwareBack } from '@/components/useHardwareBack'
+import { useScreenBack } from '@/components/useHardwareBack'
 import { useTranslation } from '@/localization/translate'
 import { useDialogFocus } from '@/platform/input/useDialogFocus'
 import { FadingBlur } from '@/platform/views/Blur'
@@ -34,7 +34,7 @@ export function AddContentButton({ testID }: { testID: string }) {
   const isDrawn = useIsOpened() || isOpen
   const container = useRef<ComponentRef<typeof View>>(null)
   useDialogFocus(container, isOpen)
-  useHardwareBack(close, isOpen)
+  useScreenBack(close, isOpen)
 
   const progress = useDerivedValue(() => withTiming(isOpen ? 1 : 0, { duration: 300 }))
   const disc = useAnimatedStyle(() => ({

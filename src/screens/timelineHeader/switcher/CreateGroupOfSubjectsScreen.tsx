@@ -15,7 +15,7 @@ import {
   txtIcnDefault,
   white,
 } from '@/components/tokens'
-import { useHardwareBack } from '@/components/useHardwareBack'
+import { useScreenBack } from '@/components/useHardwareBack'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { DeleteGroupButton } from './DeleteGroupButton'
@@ -35,7 +35,7 @@ export function CreateGroupOfSubjectsScreen() {
   const isReady = editor.chosen.length > 1
 
   const back = () => (isFirstStep ? navigation.goBack() : setIsPicking(!isEditing))
-  useHardwareBack(back, !isFirstStep)
+  useScreenBack(back, !isFirstStep)
 
   const goOn = async () => {
     if (isPicking) return setIsPicking(false)

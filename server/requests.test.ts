@@ -118,8 +118,10 @@ test('nobody has more to say than fits, and the line stays usable', async () => 
     expect([path, await send(path, largestBody + 1)]).toEqual([path, 413])
   }
   expect(await send('/accounts/google', 10)).toBe(200)
-  const story = JSON.stringify({ query: '{ __typename }', variables: { content: 'a'.repeat(100_000) } })
-  expect((await fetch(`${server.url}/gql`, { method: 'POST', body: story })).status).toBe(413)
+  for (const variables of [{ content: 'a'.repeat(100_000) }, { weight: 1e308 }]) {
+    const body = JSON.stringify({ query: '{ __typename }', variables })
+    expect((await fetch(`${server.url}/gql`, { method: 'POST', body })).status).toBe(413)
+  }
 })
 
 test('a film may take as long as it needs to arrive', async () => {
@@ -210,6 +212,7 @@ test('what makes no sense is refused: an empty photo, a value of one’s own, a 
     `{ ${again(2, 'meV4 { uid }')} }`,
     '{ ...both } fragment both on Query { meV4 { uid } getPermissionsForUserV2 }',
     `{ getSubjectsPaginatedV2(query: { take: 9, skip: 0 }) { ${again(3, 'unseenQuantity')} } }`,
+    '{ getPromptsByAgeCriteriaV2(timelineUid: "", age: 1e308) { uid } }',
   ]
   const line = createClient({ url: `${server.url.replace('http', 'ws')}/wsgql`, webSocketImpl: WebSocket })
   const askOnLine = (query: string) =>

@@ -5,7 +5,7 @@ import { WebSocketServer } from 'ws'
 import type { Context, Service } from '../context.ts'
 import type { Control } from '../control.ts'
 import { knownZone } from '../time.ts'
-import { checkText, largestBody, readJson } from './body.ts'
+import { checkValue, isTooLarge, largestBody, readJson } from './body.ts'
 import { originOf, ownOrigin } from './callers.ts'
 
 /** After these, the browser's cache would still show the family's photos to whoever comes next. */
@@ -22,7 +22,7 @@ export async function answerOperation(
   const send = (answer: object) =>
     response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(answer))
 
-  const { query = '', variables } = (await readJson(request, checkText)) ?? {}
+  const { query = '', variables } = (await readJson(request, checkValue)) ?? {}
   const document = parseQuery(query)
   const errors = validate(schema, document)
   if (errors.length) return send({ errors })
@@ -54,7 +54,12 @@ export async function answerOperation(
 function parseQuery(query: string) {
   const document = parse(query, { maxTokens: 2000 })
   const namesOf = new Map<string, Set<string>>()
+  const checkNumber = ({ value }: { value: string }) => {
+    if (isTooLarge(Number(value))) throw new GraphQLError(`${value} is too large`)
+  }
   visit(document, {
+    IntValue: checkNumber,
+    FloatValue: checkNumber,
     OperationDefinition({ selectionSet: { selections } }) {
       if (selections.length === 1 && selections[0]?.kind === Kind.FIELD) return
       throw new GraphQLError('An operation asks for one thing at its top')
@@ -93,7 +98,7 @@ export function answerSubscriptions(
           return [error as GraphQLError]
         }
       },
-      jsonMessageReviver: checkText,
+      jsonMessageReviver: checkValue,
       // A socket stays open for longer than the token is valid with which it was opened.
       async onConnect({ connectionParams, extra }) {
         const token = tokenIn(String(connectionParams?.authorization))

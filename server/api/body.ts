@@ -17,14 +17,21 @@ export async function readText(request: IncomingMessage): Promise<string> {
   return Buffer.concat(parts).toString()
 }
 
-export const readJson = async (request: IncomingMessage, reviver?: typeof checkText): Promise<any> =>
+export const readJson = async (request: IncomingMessage, reviver?: typeof checkValue): Promise<any> =>
   JSON.parse(await readText(request), reviver)
 
 /** In letters; ten times as long as any that the app lets people write. */
 const longestText = 20_000
 
-/** For `JSON.parse`. A few hundred texts of millions of letters, and nobody could open their Timeline any more. */
-export function checkText(_: string, value: unknown) {
+/** What is calculated with a number near the largest that there is can't be sent to anybody. */
+export const isTooLarge = (number: number) => Math.abs(number) > Number.MAX_SAFE_INTEGER
+
+/**
+ * For `JSON.parse`. A few hundred texts of millions of letters, or one weight of 10³⁰⁸ kilograms, and nobody could open
+ * their Timeline any more.
+ */
+export function checkValue(_: string, value: unknown) {
   if (typeof value === 'string' && value.length > longestText) throw new BodyTooLarge()
+  if (typeof value === 'number' && isTooLarge(value)) throw new BodyTooLarge()
   return value
 }

@@ -41,7 +41,7 @@ const server = await startServer({
 const isNew = !server.service.db.get`SELECT 1 FROM users`
 if (isNew) await seeds.family(server.service)
 
-welcome(server.service, {
+await welcome(server.service, {
   url: options.app ?? server.url,
   port: new URL(server.url).port,
   network: options.network,

@@ -1,5 +1,5 @@
 import { networkInterfaces } from 'node:os'
-import { isPassword } from './accounts/credentials.ts'
+import { isPassword } from './accounts/passwords.ts'
 import type { Mail, Service } from './context.ts'
 import { demoAccounts, demoPassword } from './seed/family.ts'
 
@@ -11,11 +11,12 @@ interface Place {
 }
 
 /** Tells where the app is, and as whom people can try it. */
-export function welcome({ db }: Service, { url, port, network }: Place) {
-  const accounts = Object.entries(demoAccounts).filter(([email]) => {
+export async function welcome({ db }: Service, { url, port, network }: Place) {
+  const accounts: [string, string][] = []
+  for (const [email, who] of Object.entries(demoAccounts)) {
     const user = db.get`SELECT password FROM users WHERE email = ${email}`
-    return user && isPassword(demoPassword, user.password)
-  })
+    if (user && (await isPassword(demoPassword, user.password))) accounts.push([email, who])
+  }
   const width = Math.max(...accounts.map(([email]) => email.length))
   const lines = [
     `Brisvale is at ${url}`,

@@ -1,7 +1,8 @@
-import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
 import { Refusal } from '../api/refusal.ts'
+import type { Database } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
-import { mailCode, mailedToken, mailLink, takeMailedCode, takeMailedToken } from './mailedTokens.ts'
+import { mailCode, mailedToken, mailLink, takeMailedCode, takeMailedToken, voidMailedLinks } from './mailedTokens.ts'
+import { hashPassword, isPassword } from './passwords.ts'
 
 /** The address and the password with which somebody signs in. */
 export const credentials: Resolvers = {
@@ -28,25 +29,27 @@ export const credentials: Resolvers = {
     checkForgotPasswordToken: (_, { token }, { db }) => !!mailedToken(db, token, 'reset'),
 
     /** Whoever else is signed in with the old password is signed out. */
-    createNewPasswordV2(_, { password, token }, { db }) {
-      const known = takeMailedToken(db, token, 'reset')
-      if (!known) return false
-      db.run`UPDATE users SET password = ${hashPassword(password)} WHERE uid = ${known.userUid}`
-      db.run`DELETE FROM sessions WHERE userUid = ${known.userUid}`
-      return true
+    async createNewPasswordV2(_, { password, token }, { db }) {
+      if (!mailedToken(db, token, 'reset')) return false
+      const hash = await hashPassword(password)
+      return db.atOnce(() => {
+        const known = takeMailedToken(db, token, 'reset')
+        if (known) setPassword(db, known.userUid, hash)
+        return !!known
+      })
     },
 
     /** The same, but for the device on which it happens. */
-    changePasswordV2(_, { passwordInput }, { db, user, session }) {
-      if (!isPassword(passwordInput.current_password, user.password)) return false
-      db.run`UPDATE users SET password = ${hashPassword(passwordInput.new_password)} WHERE uid = ${user.uid}`
-      db.run`DELETE FROM sessions WHERE userUid = ${user.uid} AND uid <> ${session}`
+    async changePasswordV2(_, { passwordInput }, { db, user, session }) {
+      if (!(await isPassword(passwordInput.current_password, user.password))) return false
+      const hash = await hashPassword(passwordInput.new_password)
+      db.atOnce(() => setPassword(db, user.uid, hash, session))
       return true
     },
 
-    requestChangeEmailV2(_, { inputData }, context) {
+    async requestChangeEmailV2(_, { inputData }, context) {
       const { user } = context
-      if (!isPassword(inputData.password, user.password)) throw new Refusal('The password is not correct')
+      if (!(await isPassword(inputData.password, user.password))) throw new Refusal('The password is not correct')
       mailCode(context, user, inputData.newEmail.trim())
       return user
     },
@@ -57,19 +60,15 @@ export const credentials: Resolvers = {
       if (!email) return new Refusal('The code is not correct') as never
       if (db.get`SELECT 1 FROM users WHERE email = ${email}`) throw new Refusal('The email is in use')
       db.run`UPDATE users SET email = ${email}, isConfirmed = 1 WHERE uid = ${user.uid}`
+      voidMailedLinks(db, user.uid)
       return true
     },
   },
 }
 
-export function hashPassword(password: string) {
-  const salt = randomBytes(16)
-  return `${salt.toString('base64')}:${scryptSync(password, salt, 32).toString('base64')}`
-}
-
-/** Whoever signs in with a provider only has no password, and none fits. */
-export function isPassword(password: string, kept: string | null) {
-  if (!kept) return false
-  const [salt = '', hash = ''] = kept.split(':').map((part) => Buffer.from(part, 'base64'))
-  return timingSafeEqual(scryptSync(password, salt, 32), Buffer.from(hash))
+/** Signs the user out everywhere but in the session that is to stay. */
+function setPassword(db: Database, userUid: string, hash: string, session = '') {
+  db.run`UPDATE users SET password = ${hash} WHERE uid = ${userUid}`
+  db.run`DELETE FROM sessions WHERE userUid = ${userUid} AND uid <> ${session}`
+  voidMailedLinks(db, userUid)
 }

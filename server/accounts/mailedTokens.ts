@@ -81,6 +81,10 @@ export function takeMailedToken(db: Database, token: string, purpose: Purpose) {
   return known
 }
 
+/** Whoever changes their address or password may do so because somebody else reads their mails. */
+export const voidMailedLinks = (db: Database, userUid: string) =>
+  db.run`DELETE FROM mailedTokens WHERE userUid = ${userUid} AND purpose = 'reset'`
+
 /** Gives the new address to which the code was mailed. A code is short: after a few wrong ones it is void. */
 export function takeMailedCode(db: Database, userUid: string, code: number): string | undefined {
   const known = takeMailedToken(db, `${userUid} ${code}`, 'change')

@@ -2,8 +2,8 @@ import { Refusal, refusals } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Resolvers } from '../generated.ts'
 import { pictureOf } from '../media/pictures.ts'
-import { isPassword } from './credentials.ts'
 import { mailLink } from './mailedTokens.ts'
+import { hashPassword, isPassword } from './passwords.ts'
 import { identityIn, type Provider } from './provider.ts'
 import { createUser, userOf } from './users.ts'
 
@@ -28,7 +28,7 @@ export const signIn: Resolvers = {
 
     async login(_, { inputData: { email, password } }, { db, sessions }) {
       const user = db.get`SELECT * FROM users WHERE email = ${email}`
-      if (!user || !isPassword(password, user.password)) throw new Refusal('Wrong email or password')
+      if (!user || !(await isPassword(password, user.password))) throw new Refusal('Wrong email or password')
       return { ...(await sessions.begin(user.uid)), referredBy: user.referredBy }
     },
 
@@ -40,11 +40,18 @@ export const signIn: Resolvers = {
     async registerNewUserWithEmailV3(_, { userInput }, context) {
       const { db, sessions } = context
       const email = userInput.email.trim()
-      if (db.get`SELECT 1 FROM users WHERE email = ${email}`) {
+      const requireNew = () => {
+        if (!db.get`SELECT 1 FROM users WHERE email = ${email}`) return
         throw new Refusal('An account with this email already exists')
       }
-      const user = createUser(db, { ...userInput, email })
-      mailLink(context, user, 'confirm')
+      requireNew()
+      const hash = await hashPassword(userInput.password)
+      const user = db.atOnce(() => {
+        requireNew()
+        const created = createUser(db, { ...userInput, email, hash })
+        mailLink(context, created, 'confirm')
+        return created
+      })
       return { ...user, ...(await sessions.begin(user.uid)), appEnterType: 'signUp' }
     },
 

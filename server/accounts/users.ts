@@ -7,23 +7,25 @@ import { languageFrom } from '../languages.ts'
 import { touchPosts } from '../posts/records.ts'
 import { endAccess } from '../subjects/access.ts'
 import { now } from '../time.ts'
-import { hashPassword } from './credentials.ts'
+import { hashPasswordAtOnce } from './passwords.ts'
 import { referralOf } from './referrals.ts'
 
 interface NewUser {
   email?: string | null
   password?: string
+  /** Of the password, where somebody has waited for it already. */
+  hash?: string
   nickname?: string | null
   lang?: string | null
   referralToken?: string | null
 }
 
-export function createUser(db: Database, { email, password, nickname, lang, referralToken }: NewUser): Row {
+export function createUser(db: Database, { email, password, hash, nickname, lang, referralToken }: NewUser): Row {
   const uid = randomUUID()
   db.run`
     INSERT INTO users (uid, accountUid, email, password, nickname, isDefaultNickname, lang, referredBy,
       referralCode, createdAt)
-    VALUES (${uid}, ${randomUUID()}, ${email}, ${password && hashPassword(password)},
+    VALUES (${uid}, ${randomUUID()}, ${email}, ${hash ?? (password && hashPasswordAtOnce(password))},
       ${nickname || email?.split('@')[0] || 'Friend'}, ${!nickname}, ${languageFrom(lang) ?? 'en'}, ${referralOf(db, referralToken)},
       ${randomBytes(6).toString('base64url')}, ${now()})`
   return userOf(db, uid)

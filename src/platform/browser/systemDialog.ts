@@ -31,11 +31,19 @@ export async function showSystemDialog<T>(
   const result = await new Promise<T>((close) => {
     leave = fill(frame, close)
     document.body.append(frame)
+    guard(frame)
     frame.showModal()
   })
   release()
   frame.remove()
+  guard(document.body)
   return result
+}
+
+/** Takes the second half of a double tap: it meant what was there before. */
+function guard(parent: HTMLElement) {
+  const area = add(parent, 'div', '', { position: 'fixed', inset: '0', zIndex: '99' })
+  setTimeout(() => area.remove(), 350)
 }
 
 /** Adds an element with a text and some styles. */

@@ -26,6 +26,7 @@ export function takeSecondTap(place: HTMLElement) {
     top: `${latest.clientY - y - reach}px`,
     width: `${2 * reach}px`,
     height: `${2 * reach}px`,
+    zIndex: '1',
   })
   place.append(guard)
   setTimeout(() => guard.remove(), doubleTap)

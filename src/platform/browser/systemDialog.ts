@@ -1,4 +1,5 @@
 import { hardwareBack } from '../input/hardwareBack'
+import { takeSecondTap } from './secondTap'
 
 /**
  * Stands in for what a phone's system puts over the app. It looks plain on purpose unless it is given other looks, lies
@@ -31,19 +32,13 @@ export async function showSystemDialog<T>(
   const result = await new Promise<T>((close) => {
     leave = fill(frame, close)
     document.body.append(frame)
-    guard(frame)
     frame.showModal()
+    takeSecondTap(frame)
   })
   release()
   frame.remove()
-  guard(document.body)
+  takeSecondTap(document.body)
   return result
-}
-
-/** Takes the second half of a double tap: it meant what was there before. */
-function guard(parent: HTMLElement) {
-  const area = add(parent, 'div', '', { position: 'fixed', inset: '0', zIndex: '99' })
-  setTimeout(() => area.remove(), 350)
 }
 
 /** Adds an element with a text and some styles. */

@@ -26,7 +26,7 @@ self.addEventListener('fetch', (event) => {
   if (method !== 'GET' || origin !== self.location.origin) return
   const range = headers.get('range')
   if (mode === 'navigate' || beside.includes(pathname)) event.respondWith(openFresh(event, pathname))
-  else if (isLasting(pathname)) event.respondWith(openPart(event, url, range))
+  else if (isLasting(pathname)) event.respondWith(openPart(event, url, range).catch(() => fetch(event.request)))
   else if (pathname.startsWith(prefix)) {
     const name = decodeURIComponent(pathname.slice(prefix.length))
     event.respondWith(openFile(name, range).catch(() => new Response(null, { status: 404 })))
@@ -62,7 +62,7 @@ async function keepPage(opened) {
   for (const name of former) await caches.delete(name)
 }
 
-/** A script, picture or sound of the app, which is fetched once. */
+/** A script, picture or sound of the app, which is fetched once. Fails where a full device lets nothing be looked up. */
 async function openPart(event, address, range) {
   const version = await caches.open((await caches.keys()).at(-1) ?? '')
   let part = await version.match(address)

@@ -1,14 +1,17 @@
 import { isUncommon, tellingBytes } from '../media/uncommonPhotos'
 import { whiteCanvas } from './whiteCanvas'
 
+/** The canvas of an iPhone holds no more pixels. A larger one stays blank. */
+const mostPixels = 4096 * 4096
+
 /**
- * A photo in a format that everybody can see, and edit. One that this browser can't read itself stays as it is: the
- * service may know it.
+ * A photo in a format that everybody can see, and edit. One that this browser can't read or draw itself stays as it
+ * is: the service may know it.
  */
 export async function commonPhoto(photo: Blob): Promise<Blob> {
   if (!isUncommon(new Uint8Array(await photo.slice(0, tellingBytes).arrayBuffer()))) return photo
   const picture = await createImageBitmap(photo).catch(() => undefined)
-  if (!picture) return photo
+  if (!picture || picture.width * picture.height > mostPixels) return photo
   const { canvas, drawing } = whiteCanvas(picture.width, picture.height)
   drawing.drawImage(picture, 0, 0)
   picture.close()

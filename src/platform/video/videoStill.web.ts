@@ -7,7 +7,8 @@ export const videoStill: typeof stillOnPhone = async (address, seconds = 0) => {
     const video = document.createElement('video')
     await new Promise((resolve, reject) => {
       video.onseeked = resolve
-      video.onloadeddata = () => {
+      // An iPhone that saves data fetches no picture before it is asked for one.
+      video.onloadedmetadata = () => {
         video.currentTime = seconds
       }
       video.onerror = () => reject(new Error('The video cannot be read'))

@@ -159,3 +159,26 @@ test('a filled card brings a recommendation by mail, unless the family wants non
   await page.getByText('Enjoying Brisvale?').waitFor() // the other message
   expect(await page.getByText('new recommendation').count()).toBe(0)
 })
+
+test('a picture that was lost with the connection comes when it is back, while the screen stays open', async () => {
+  const page = await enter('US')
+  const pictures = /\.(jpg|png|svg|webp)/
+  const tell = (isOnline: boolean) =>
+    page.evaluate((value) => {
+      Object.defineProperty(navigator, 'onLine', { value, configurable: true })
+      dispatchEvent(new Event(value ? 'online' : 'offline'))
+    }, isOnline)
+  const tip = page.getByRole('button', { name: 'Get down on the floor' })
+  const hasPicture = () => tip.locator('img').evaluateAll(([img]) => !!(img as HTMLImageElement)?.naturalWidth)
+
+  await page.route(pictures, (route) => route.abort())
+  await tell(false)
+  await page.getByRole('tab', { name: 'Discover' }).click()
+  await chip(page, 'Tips').click()
+  await tip.waitFor()
+  expect(await hasPicture()).toBe(false)
+
+  await page.unroute(pictures)
+  await tell(true)
+  await expect.poll(hasPicture).toBe(true)
+})

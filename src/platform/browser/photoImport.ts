@@ -40,9 +40,8 @@ function faultOf(error: unknown): Fault {
   return cause instanceof DOMException && cause.name === 'QuotaExceededError' ? 'noRoom' : 'notKept'
 }
 
-/** Adds photos and videos to the library. Gives those that are there now, and the names of the others. */
+/** Adds photos and videos to the library. Gives the names of those that could not be added. */
 export async function importFiles(chosen: Iterable<File>) {
-  const added: LibraryItem[] = []
   const refused: Record<Fault, string[]> = { unreadable: [], noRoom: [], notKept: [] }
   for (const file of chosen) {
     try {
@@ -50,12 +49,11 @@ export async function importFiles(chosen: Iterable<File>) {
       const items = [...(await importedAssets()).filter(({ id }) => id !== item.id), item]
       await keep(new Blob([JSON.stringify(items)]), list)
       imported = Promise.resolve(items)
-      added.push(item)
     } catch (error) {
       refused[faultOf(error)].push(file.name)
     }
   }
-  return { added, ...refused }
+  return refused
 }
 
 /** The same file, chosen again, takes the place of the first one. */

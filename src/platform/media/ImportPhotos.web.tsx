@@ -1,14 +1,15 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ink, white } from '@/assets/palette'
-import { importFiles } from '../browser/photoImport'
+import { importedAssets, importFiles } from '../browser/photoImport'
 import type { ImportPhotosProps } from './ImportPhotos'
 import { tellOfChange } from './photoLibrary.web'
 
 async function bring(chosen: Iterable<File>, onImport: ImportPhotosProps['onImport']) {
-  const result = await importFiles(chosen)
+  const start = Date.now() / 1000
+  const missing = await importFiles(chosen)
   tellOfChange()
-  onImport(result)
+  onImport({ ...missing, added: (await importedAssets()).filter(({ added = 0 }) => added >= start) })
 }
 
 /**

@@ -5,7 +5,7 @@ import { elementOf } from '../browser/elementOf'
 import type { AnimationViewProps } from './AnimationView'
 
 /** Asked for at once: the first thing anybody sees of the app is an animation. */
-const player = import('lottie-web/build/player/lottie_light')
+const player = import('../browser/lottie')
 player.catch(() => {})
 
 /** What it stands on may still fade when it is gone itself. Until then the drawing stays. */
@@ -31,22 +31,6 @@ export function AnimationView({
     if (item && progress !== undefined) item.goToAndStop(progress * (item.totalFrames - 1), true)
   })
 
-  /** What nobody sees, such as a covered screen's, needs no drawing. One that ends goes on: somebody may wait for that. */
-  const isSeen = useRef(true)
-  const turn = useEffectEvent(() => {
-    if (!loop) return
-    if (isWanted.current && isSeen.current) animation.current?.play()
-    else animation.current?.pause()
-  })
-  useEffect(() => {
-    const watch = new IntersectionObserver((changes) => {
-      isSeen.current = !!changes.at(-1)?.isIntersecting
-      turn()
-    })
-    watch.observe(elementOf(view.current))
-    return () => watch.disconnect()
-  }, [])
-
   const isLeaving = useRef(false)
   useEffect(
     () => () => {
@@ -58,9 +42,9 @@ export function AnimationView({
   useEffect(() => {
     isLeaving.current = false
     let isGone = false
-    player.then(({ default: lottie }) => {
+    player.then(({ loadAnimation }) => {
       if (isGone) return
-      const item = lottie.loadAnimation({
+      const item = loadAnimation({
         container: elementOf(view.current),
         renderer: 'svg',
         loop,
@@ -71,10 +55,8 @@ export function AnimationView({
       item.addEventListener('complete', finish)
       item.addEventListener('DOMLoaded', stand)
       item.addEventListener('DOMLoaded', load)
-      item.addEventListener('DOMLoaded', turn)
       animation.current = item
       stand()
-      turn()
     }, finish) // whoever waits for the end of an animation that cannot be shown goes on
     return () => {
       isGone = true
@@ -93,7 +75,6 @@ export function AnimationView({
     play() {
       isWanted.current = true
       animation.current?.goToAndPlay(0)
-      turn()
     },
     pause() {
       isWanted.current = false
@@ -102,7 +83,6 @@ export function AnimationView({
     resume() {
       isWanted.current = true
       animation.current?.play()
-      turn()
     },
   }))
 

@@ -16,6 +16,7 @@ export function forgetLeftovers(db: Database) {
     DELETE FROM media WHERE (isStored OR userUid IS NULL OR createdAt < ${now(-aWeek)}) AND key NOT LIKE 'samples/%'
       AND uid NOT IN (SELECT uid FROM filesInUse)`
   db.run`DELETE FROM freedFiles`
+  db.wipe()
 }
 
 /** To be called after each change: a picture that was replaced or taken away goes with it. */

@@ -75,7 +75,7 @@ test('a data folder takes each step once, all new ones or none, and no other ser
   expect(() => use((db) => updateTables(db, [toCome]))).toThrow('newer version')
 })
 
-test('the disk holds nothing more of a deleted account, whichever server has deleted it', () => {
+test('the disk holds nothing more of a deleted account, comment or story, whichever server has deleted it', async () => {
   const file = join(folder, 'brisvale.db')
   const everything = () =>
     readdirSync(folder).map((name) => name !== 'files' && readFileSync(join(folder, name), 'latin1'))
@@ -94,6 +94,20 @@ test('the disk holds nothing more of a deleted account, whichever server has del
   expect(everything().join()).toContain('aunt@brisvale.test')
   service.db.atOnce(() => deleteUser(service, uid))
   expect(everything().join()).not.toContain('aunt@brisvale.test')
+
+  const { uid: userUid } = createUser(service.db, { email: 'father@brisvale.test' })
+  const { timelineUid } = createSubject(service.db, { userUid, type: 'child', name: 'Mia', birthday: '2025-03-05' })
+  const story = { timelineUid, userUid, type: 'journal', date: new Date(), content: 'Once upon a time' }
+  const [postUid] = createPosts(service, [story])
+  service.db.run`INSERT INTO comments VALUES ('comment', ${postUid}, ${userUid}, 'Read it again!', '')`
+  for (const [text, deletion] of [
+    ['Read it again!', 'deleteCommentV2(commentUid: "comment")'],
+    ['Once upon a time', `deletePosts(inputData: { postsUids: ["${postUid}"] }) { uid }`],
+  ]) {
+    expect(everything().join()).toContain(text)
+    await createAsk(service)({ uid: userUid }, `mutation { ${deletion} }`)
+    expect(everything().join()).not.toContain(text)
+  }
   service.close()
 })
 

@@ -56,5 +56,4 @@ export function deleteUser({ db, events }: Pick<Context, 'db' | 'events'>, uid: 
   forgetLeftovers(db)
   touchPosts(db, seen)
   touchItems(db, seen)
-  db.wipe()
 }

@@ -153,7 +153,7 @@ function changeItem(db: Database, uid: string, changes: Changes, file?: Row | nu
 /** Shows items on their Timeline too, unless they are there already. */
 function copyToTimeline(context: Context, uids: readonly string[]) {
   const { db, user } = context
-  const items = uids.map((uid) => itemOf(db, uid)).filter(({ postUid }) => !postUid)
+  const items = [...new Set(uids)].map((uid) => itemOf(db, uid)).filter(({ postUid }) => !postUid)
   const posts = createPosts(
     context,
     items.map(({ uid, timelineUid, type, date, caption, location, journalText: content, duration, mediaUid }) => ({

@@ -54,8 +54,11 @@ export function addComment({ db, user }: Context, about: string, text: string): 
 }
 
 /** Gives the id of what it was about. */
-export const removeComment = (db: Database, uid: string): string | undefined =>
-  db.get`DELETE FROM comments WHERE uid = ${uid} RETURNING about`?.about
+export function removeComment(db: Database, uid: string): string | undefined {
+  const removed = db.get`DELETE FROM comments WHERE uid = ${uid} RETURNING about`
+  db.wipe()
+  return removed?.about
+}
 
 /** Gives when it was liked, or nothing when the like was taken back. */
 export function toggleLike({ db, user }: Context, about: string): string | undefined {

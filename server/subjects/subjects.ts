@@ -73,7 +73,6 @@ export const subjects: Resolvers = {
       db.run`DELETE FROM subjects WHERE uid = ${uid}`
       forgetLeftovers(db)
       filming.dropDeleted()
-      db.wipe()
       return true
     },
 

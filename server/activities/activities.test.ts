@@ -277,6 +277,9 @@ test('what somebody does in one go is one notification', async () => {
   arrive()
   const [{ body, uids: shown } = { body: '' }] = phone.hear() as Row[]
   expect([body, shown?.split(',').sort()]).toEqual(["Rose added 2 photos to Mia's Timeline.", uids.sort()])
+
+  await comment(grandma, first, 'Look!')
+  expect(phone.hear(-24 * 3600)).toMatchObject([{ body: 'Rose 💬 Look!' }]) // the clock was a day ahead until now
 })
 
 test('whoever may not know, does not want to or has looked already hears nothing', async () => {

@@ -20,6 +20,9 @@ const quiet = 8 * second
 /** Where it never is, people hear of it all the same. */
 const longestWait = 60 * second
 
+/** The machine's clock may be set back at any time: what is still to come then was before, and waits no longer. */
+const between = (earlier: number, time: number) => Math.abs(time - earlier)
+
 /** Sends the notifications of what happens in families, and reminds parents, until it is told to stop. */
 export function startNotices(service: Service) {
   // Not at once: after a restart, the devices first have to find back.
@@ -27,9 +30,9 @@ export function startNotices(service: Service) {
   let remindedAt = startedAt
   const work = () => {
     const time = Date.now()
-    if (time - startedAt > quiet) tellPeople(service, time)
+    if (between(startedAt, time) > quiet) tellPeople(service, time)
     const minute = (service.settings.daySeconds * second) / (24 * 60)
-    if (time - remindedAt < minute) return
+    if (between(remindedAt, time) < minute) return
     remindedAt = time
     remindOwners(service, time)
   }
@@ -50,7 +53,7 @@ export function tellPeople(service: Service, time = Date.now()) {
   const ready = db.all`SELECT * FROM untold`.filter((moment) => hasArrived(db, moment, time))
   for (const [timelineUid, waiting] of Map.groupBy(ready, (moment) => moment.timelineUid as string)) {
     const moments = waiting.map(({ at }) => at as string)
-    const ages = moments.map((at) => time - Date.parse(at))
+    const ages = moments.map((at) => between(Date.parse(at), time))
     if (Math.min(...ages) < quiet && Math.max(...ages) < longestWait) continue
     db.run`
       DELETE FROM untold WHERE timelineUid = ${timelineUid} AND at IN (SELECT value FROM json_each(${moments}))`
@@ -67,7 +70,7 @@ function hasArrived(db: Database, { timelineUid, at }: Row, time: number) {
       UNION ALL
       SELECT albumItems.mediaUid FROM albums JOIN albumCards ON albumUid = albums.uid JOIN albumItems ON cardUid = albumCards.uid
       WHERE timelineUid = ${timelineUid} AND albumItems.createdAt = ${at} AND albumItems.deletedAt IS NULL)`
-  return !files?.missing || (files.stored > 0 && time - Date.parse(at) > hour)
+  return !files?.missing || (files.stored > 0 && between(Date.parse(at), time) > hour)
 }
 
 function withoutToldLikes(db: Database, moments: string[]) {

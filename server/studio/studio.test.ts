@@ -100,7 +100,13 @@ test('what a template does not offer, or somebody else has taken, is refused and
   const answers = [await order(form('good-night', 'Sleep', night)), await order(form('good-night', 'Sleep', night))]
   expect(answers).toEqual([{ status: 'generating' }, 'Not enough gems'])
   expect(await gems()).toBe(4)
-  expect(await films()).toMatchObject([{ status: 'generating', title: 'Sleep', subjectName: 'Mia', videoUrl: null }])
+  const [film, ...others] = await films()
+  expect([film, others]).toMatchObject([{ status: 'generating', title: 'Sleep', subjectName: 'Mia', videoUrl: null }, []])
+  const giveUp = `mutation { deleteStudioVideoV2(accountVideoUid: "${film.uid}") { status } }`
+  await ask(stranger, giveUp)
+  expect(await gems()).toBe(4)
+  for (const _ of 'twice') await ask(mother, giveUp)
+  expect([await gems(), await films()]).toEqual([10, []]) // nobody pays for what was never made
 })
 
 test('who came through the partner of the hunt finds it first, as a gift', async () => {

@@ -5,6 +5,7 @@ import type { Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { now } from '../time.ts'
 import { orderFilm } from './order.ts'
+import { payBack } from './payment.ts'
 import { accountPhotos } from './photos.ts'
 import { surprise } from './surprise.ts'
 import { templatesFor } from './templates/catalogue.ts'
@@ -36,8 +37,11 @@ export const videos: Resolvers = {
       return { message: 'The film is being made', processToken: orderFilm(context, inputData), status: 'generating' }
     },
 
-    deleteStudioVideoV2(_, { accountVideoUid }, { db, user, filming }) {
-      db.run`DELETE FROM studioVideos WHERE uid = ${accountVideoUid} AND userUid = ${user.uid}`
+    deleteStudioVideoV2(_, { accountVideoUid: uid }, { db, user, filming }) {
+      const unmade = db.get`
+        SELECT paidGems FROM studioWork JOIN studioVideos ON uid = videoUid WHERE uid = ${uid} AND userUid = ${user.uid}`
+      if (unmade) payBack(db, user.uid, uid, unmade.paidGems)
+      db.run`DELETE FROM studioVideos WHERE uid = ${uid} AND userUid = ${user.uid}`
       forgetLeftovers(db)
       filming.dropDeleted()
       return { message: 'The film is deleted', status: 'deleted' }

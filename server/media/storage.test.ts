@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto'
+import { once } from 'node:events'
 import { cpSync, mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs'
+import { request } from 'node:http'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { setTimeout } from 'node:timers/promises'
@@ -24,6 +26,13 @@ vi.mock('./flush.ts', async (load) => {
   }
   return { flushFile: watched(flushFile), flushFolder: watched(flushFolder) }
 })
+
+/** How many bytes there are for files, beside those that are kept for everything else. */
+const room = vi.hoisted(() => ({ bytes: Number.POSITIVE_INFINITY }))
+vi.mock('node:fs/promises', async (load) => ({
+  ...(await load<typeof import('node:fs/promises')>()),
+  statfs: async () => ({ blocks: 1, bavail: 50_000_000 + room.bytes, bsize: 1 }),
+}))
 
 const folder = mkdtempSync(join(tmpdir(), 'brisvale-test-'))
 afterAll(() => rmSync(folder, { recursive: true }))
@@ -76,4 +85,31 @@ test('a photo counts as stored once it is on the disk, and leaves nothing when i
   expect(filesIn('killed')).toEqual(['.jpg', '_small.jpg', '_squared.jpg'])
   createService(join(folder, 'killed')).close()
   expect(filesIn('killed')).toEqual([])
+})
+
+test('of two films that are sent at once, the one waits for which there is no room beside the other', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const server = await startServer({})
+  const { db, storage } = server.service
+  const { uid } = createUser(db, { email: 'mother@brisvale.test' })
+  const send = (size: number) => {
+    const { key } = reserveFile(db, uid, { mimetype: 'mp4', file_size: 1 })
+    const sending = request(storage.presign(server.url, key), { method: 'PUT', headers: { 'content-length': size } })
+    sending.write('a')
+    const status = once(sending, 'response').then(([{ statusCode }]) => statusCode)
+    return { status, end: () => sending.end('a'.repeat(size - 1)) }
+  }
+
+  room.bytes = 3000
+  const first = send(2000)
+  await vi.waitFor(() => expect(readdirSync(dirname(storage.newPart()))).toHaveLength(1))
+  const second = send(2000)
+  second.end()
+  expect(await second.status).toBe(500)
+  first.end()
+  expect(await first.status).toBe(200)
+  const third = send(2000)
+  third.end()
+  expect(await third.status).toBe(200)
+  await server.close()
 })

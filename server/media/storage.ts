@@ -91,6 +91,33 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
 
   const flushFolders = (folders: Iterable<string>) => Promise.all([...new Set(folders)].map(flushFolder))
 
+  /** The bytes of all files that are just being sent, as far as they have not come yet. */
+  let toCome = 0
+
+  /** Writes a file as it comes, unless it would not fit on the disk beside those that are on their way already. */
+  async function receive(request: IncomingMessage, part: string) {
+    const size = Number(request.headers['content-length'] ?? 0)
+    await storage.requireRoom(size)
+    toCome += size
+    let left = size
+    async function* counted() {
+      // The line stays open to say that the disk is full.
+      for await (const bytes of request.iterator({ destroyOnReturn: false })) {
+        if (!size) await storage.requireRoom(bytes.length) // nobody has said how much it will be
+        const expected = Math.min(left, bytes.length)
+        left -= expected
+        toCome -= expected
+        yield bytes
+      }
+    }
+    try {
+      await pipeline(counted, createWriteStream(part))
+      await flushFile(part)
+    } finally {
+      toCome -= left
+    }
+  }
+
   const storage: Storage = {
     file,
     has: (key) => existsSync(file(key)),
@@ -115,7 +142,8 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
     async requireRoom(bytes = 0) {
       const { blocks, bavail, bsize } = await statfs(folder)
       const isKnown = blocks > 0 // some network disks don't say
-      if (isKnown && bavail * bsize < bytes + reserve) throw new Error('There is no space left on the disk for files')
+      if (isKnown && bavail * bsize < bytes + toCome + reserve)
+        throw new Error('There is no space left on the disk for files')
     },
 
     newPart() {
@@ -182,10 +210,7 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
       }
       const part = storage.newPart()
       try {
-        await storage.requireRoom(Number(request.headers['content-length'] ?? 0))
-        // The line stays open to say that the disk is full.
-        await pipeline(request.iterator({ destroyOnReturn: false }), createWriteStream(part))
-        await flushFile(part)
+        await receive(request, part)
         if (!isAwaited(key)) {
           rmSync(part)
           response.writeHead(403).end('The file has arrived already, or is not wanted any more')

@@ -36,7 +36,6 @@ export async function packTimeline(means: Means, { timelineUid, timeZone, to }: 
     for (const [i, uid] of memoriesOn(means.db, timelineUid).entries()) {
       await setImmediate() // others want an answer meanwhile
       signal.throwIfAborted()
-      await means.storage.requireRoom()
       const [memory, content] = await take(means, uid)
       if (!memory) continue
       const time = clock(memory.date)
@@ -65,7 +64,7 @@ const memoriesOn = (db: Database, timelineUid: string): string[] =>
 
 const memoryOf = (db: Database, uid: string) =>
   db.get`
-    SELECT memories.*, media.key, media.isStored FROM (
+    SELECT memories.*, media.key, media.isStored, media.file_size FROM (
       SELECT date, caption, location, content, weight, height, mediaUid FROM posts
       WHERE uid = ${uid} AND deletedAt IS NULL
       UNION ALL
@@ -78,6 +77,7 @@ const memoryOf = (db: Database, uid: string) =>
 async function take({ db, storage }: Means, uid: string): Promise<[Row?, FileHandle?]> {
   const memory = memoryOf(db, uid)
   if (!memory?.isStored) return [memory]
+  await storage.requireRoom(memory.file_size * 1_000_000)
   const content = await open(storage.file(memory.key)).catch((error) => {
     if (error.code === 'ENOENT') return undefined
     throw error

@@ -32,7 +32,7 @@ async function sizesOf({ db, storage }: Service) {
   return (await Promise.all(sizes)).sort()
 }
 
-test('a service that was stopped derives at its next start what was still to be done', async () => {
+test('a service that was stopped derives at its next start what was still to be done, however often that happens', async () => {
   const stopped = createService(folder)
   stopped.processing.stop()
   const { uid } = createUser(stopped.db, { email: 'parent@brisvale.test' })
@@ -58,8 +58,15 @@ test('a service that was stopped derives at its next start what was still to be 
   stopped.close()
 
   vi.spyOn(console, 'error').mockReturnValue()
+  for (const _ of 'often') {
+    const interrupted = createService(folder)
+    const attempts = () => interrupted.db.get`SELECT sum(attempts) AS count FROM mediaWork`?.count
+    const before = attempts()
+    await vi.waitFor(() => expect(attempts()).toBeGreaterThan(before), { interval: 5 })
+    interrupted.close()
+  }
   const started = createService(folder)
-  await vi.waitFor(() => expect(started.db.all`SELECT * FROM mediaWork`).toEqual([]), 10_000)
+  await vi.waitFor(() => expect(started.db.all`SELECT * FROM mediaWork`).toEqual([]), 20_000)
   expect(await sizesOf(started)).toEqual([
     ['middle.jpg', 1365, 2048],
     ['middle.jpg', 192, 128],

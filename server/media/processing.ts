@@ -69,6 +69,7 @@ export function createProcessing(
     const attempts = media.attempts - Number(metFullDisk.delete(uid))
     db.run`UPDATE mediaWork SET attempts = ${attempts + 1} WHERE mediaUid = ${uid}`
     const isHopeless = attempts >= maxAttempts
+    if (media.mimetype === 'mp4') await storage.requireRoom(media.file_size * 1_000_000) // the smaller one takes less
     const source = { ...media, key, file: storage.file(key) }
     const { sizes, files } = isHopeless ? none : await deriveVariants(source, folder, stopping.signal)
     let isFinished = false
@@ -118,7 +119,17 @@ export function createProcessing(
         work(media).catch(console.error)
       }
     },
-    stop: () => stopping.abort(),
+    stop() {
+      stopping.abort()
+      try {
+        // No file is to blame for being interrupted.
+        db.run`
+          UPDATE mediaWork SET attempts = attempts - 1
+          WHERE attempts > 0 AND mediaUid IN (SELECT value FROM json_each(${[...taken]}))`
+      } catch (error) {
+        console.error(error) // the disk is full
+      }
+    },
   }
   return processing
 }

@@ -101,7 +101,10 @@ test('what a template does not offer, or somebody else has taken, is refused and
   expect(answers).toEqual([{ status: 'generating' }, 'Not enough gems'])
   expect(await gems()).toBe(4)
   const [film, ...others] = await films()
-  expect([film, others]).toMatchObject([{ status: 'generating', title: 'Sleep', subjectName: 'Mia', videoUrl: null }, []])
+  expect([film, others]).toMatchObject([
+    { status: 'generating', title: 'Sleep', subjectName: 'Mia', videoUrl: null },
+    [],
+  ])
   const giveUp = `mutation { deleteStudioVideoV2(accountVideoUid: "${film.uid}") { status } }`
   await ask(stranger, giveUp)
   expect(await gems()).toBe(4)

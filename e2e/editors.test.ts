@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { now } from '../server/time.ts'
 import { type Journey, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
@@ -88,4 +89,41 @@ test('the microphone is off once somebody has left the recorder', async () => {
   await page.keyboard.press('Escape')
   await press(page, 'Discard')
   await page.waitForFunction('!isMicrophoneOn()')
+})
+
+test('a half-made correction of a story takes back nothing that somebody else has written in it since', async () => {
+  const { db } = journey.server.service
+  const page = await journey.enter({ device })
+  const writeElsewhere = (content: string) =>
+    db.run`UPDATE posts SET content = ${content}, updatedAt = ${now()} WHERE caption = 'First steps'`
+  const open = async () => {
+    await post(page, 'First steps').click({ delay: 700 })
+    await page.getByText('Edit entry').click()
+  }
+  const title = page.getByPlaceholder('Add title')
+  const story = page.getByPlaceholder('Write journal, note or story')
+  await add(page, 'Journal')
+  await title.fill('First steps')
+  await story.fill('From the sofa to the cat.')
+  await press(page, 'Save')
+  await open()
+  await title.fill('First steps!')
+
+  // The phone ends the app, and weeks pass.
+  writeElsewhere('From the sofa to the cat, who ran away.')
+  await page.reload()
+  await page.getByText('who ran away').waitFor()
+  await open()
+  await expect.poll(() => title.inputValue()).toBe('First steps!')
+  expect(await story.inputValue()).toContain('who ran away')
+
+  // Now both write at the same time.
+  const whole = 'From the sofa to the cat, who ran away. And came back.'
+  writeElsewhere(whole)
+  await press(page, 'Save')
+  await post(page, 'First steps!').waitFor()
+  expect(db.get`SELECT caption, content FROM posts WHERE caption LIKE 'First steps%'`).toEqual({
+    caption: 'First steps!',
+    content: whole,
+  })
 })

@@ -10,6 +10,23 @@ import { useWhenever } from './useWhenever'
 /** Those with a form. */
 type Editors = Exclude<keyof UnsavedEntries, 'card' | 'edit' | 'film' | 'selection' | 'text'>
 
+interface Options<Fields> {
+  /** What is edited is there already, and others can change it meanwhile. */
+  isStored?: boolean
+  /** What else is to be asked for, and cleared away, when somebody leaves. */
+  isAtWork?: boolean
+  onLeave?: (fields: Fields) => void
+}
+
+const changesOf = <Fields extends object>(fields: Fields, start: Fields) =>
+  Object.entries(fields).flatMap(([name, value]) => (isEqual(value, start[name as keyof Fields]) ? [] : name))
+
+/** What somebody has entered under these names; everything else is as it is now. */
+const withOwn = <Fields extends object>(start: Fields, entered: Fields, names: readonly string[]): Fields => ({
+  ...start,
+  ...Object.fromEntries(Object.entries(entered).filter(([name]) => names.includes(name))),
+})
+
 /**
  * The fields of an editor. They are there again after the app was killed, and whoever leaves the editor is asked before
  * they are thrown away. `id` says which entry they belong to; when that is gone, they wait for the next new one.
@@ -19,18 +36,22 @@ export function useEntry<Editor extends Editors>(
   id: string,
   /** The fields to begin with, and to compare with. */
   begin: () => UnsavedEntries[Editor],
-  /** What else is to be asked for, and cleared away, when somebody leaves. */
-  { isAtWork = false, onLeave }: { isAtWork?: boolean; onLeave?: (fields: UnsavedEntries[Editor]) => void } = {},
+  { isStored = false, isAtWork = false, onLeave }: Options<UnsavedEntries[Editor]> = {},
 ) {
   type Fields = UnsavedEntries[Editor]
   const [start] = useState(begin)
   const [unsaved] = useState(() => unsavedEntry(editor, id))
-  const [fields, setFields] = useState<Fields>(unsaved?.entry ?? start)
+  const [fields, setFields] = useState<Fields>(() => {
+    if (!unsaved) return start
+    const { entry } = unsaved
+    return withOwn(start, entry, (unsaved.id === id && entry.changed) || Object.keys(start))
+  })
   const hasChanges = !isEqual(fields, start)
+  const changed = isStored ? changesOf(fields, start) : undefined
   const isOver = useRef(false)
 
   useWhenever([fields, hasChanges], () => {
-    if (!isOver.current) keepEntry(editor, id, hasChanges ? fields : undefined)
+    if (!isOver.current) keepEntry(editor, id, hasChanges ? { ...fields, changed } : undefined)
   })
   useWhenever([], () => {
     if (unsaved && unsaved.id !== id) keepEntry(editor, unsaved.id) // it has moved here

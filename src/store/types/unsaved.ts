@@ -1,6 +1,11 @@
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import type { CardContentDraft } from './uploads'
 
+interface Corrections {
+  /** Of something that is stored: the names of the fields that were changed. All others can be changed elsewhere. */
+  changed?: string[]
+}
+
 /** What editors hold that is not saved yet, so that it outlives a killed app. Days are texts in the ISO form. */
 export interface UnsavedEntries {
   /** What was put together for an album card. */
@@ -11,7 +16,7 @@ export interface UnsavedEntries {
     file?: { link: string; fileSize: number }
   }
   /** The keywords of something that is stored. */
-  keywords: UnsavedDetails['tags']
+  keywords: UnsavedDetails['tags'] & Corrections
   /** What was chosen in a picker. */
   selection: DeviceAsset[]
   /** The address of an edited photo or video that could not take the place of the stored one yet. */
@@ -36,7 +41,7 @@ export interface UnsavedEntries {
     /** By field, what differs from what was proposed. */
     entered: Record<string, string>
   }
-  measurement: {
+  measurement: Corrections & {
     date: string
     /** Kilograms. */
     weight: number
@@ -45,7 +50,7 @@ export interface UnsavedEntries {
   }
 }
 
-export interface UnsavedDetails {
+export interface UnsavedDetails extends Corrections {
   caption: string
   date: string
   location: string

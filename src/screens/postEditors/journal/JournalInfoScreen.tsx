@@ -57,11 +57,16 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   const id = currentPost?.draftId ?? currentPost?.albumCollectionMediaId ?? currentPost?.id ?? albumData?.id
   const [stored] = currentPost?.media ?? []
   const storedPhoto = stored?.file_path || stored?.local_path || ''
-  const { fields, change, question, setFree, finish } = useEntry('journal', id ?? timelineId, () => ({
-    ...detailsOf(editJournal ? currentPost : undefined),
-    content: (editJournal && currentPost?.content) || '',
-    photo: editJournal ? storedPhoto : '',
-  }))
+  const { fields, change, question, setFree, finish } = useEntry(
+    'journal',
+    id ?? timelineId,
+    () => ({
+      ...detailsOf(editJournal ? currentPost : undefined),
+      content: (editJournal && currentPost?.content) || '',
+      photo: editJournal ? storedPhoto : '',
+    }),
+    { isStored: editJournal },
+  )
   const { caption, content, photo, tags } = fields
   useNewEntryView(Screens.JournalAdd, !editJournal)
 

@@ -15,7 +15,7 @@ import {
   withLostPlaces,
 } from '@/store'
 import { addCardDraft, changeCardDraft } from '@/workflows/albums/cardDrafts'
-import { timelineOfAlbum } from '@/workflows/albums/cardItems'
+import { itemById, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import {
   getUpdatedPosts,
@@ -92,11 +92,19 @@ async function createWithoutPhoto(timelineUid: string, { newPhoto, hasLostPhoto,
   return error === ERROR_MESSAGE.FORBIDDEN_RESOURCE ? error : undefined
 }
 
+/** A text that is as it was when the editor was opened may have been changed by somebody else since. */
+const latest = (written: string, opened?: string | null, stored?: string | null) =>
+  written === (opened ?? '') ? (stored ?? written) : written
+
 /** Day, place and keywords of a stored entry are changed elsewhere, maybe while this one was being written. */
 export async function updatePost(post: EditedEntry, entry: JournalEntry): Promise<Outcome> {
-  const { caption, content, newPhoto, hasLostPhoto } = entry
+  const { newPhoto, hasLostPhoto } = entry
   const id = post.id ?? ''
-  const stored = postById(id)(store.getState())
+  const known = postById(id)(store.getState())
+  await getUpdatedPosts()
+  const stored = postById(id)(store.getState()) ?? known
+  const caption = latest(entry.caption, post.caption, stored?.caption)
+  const content = latest(entry.content, post.content, stored?.content)
   const type = post.type ?? stored?.type ?? 'journal'
   const { date, location } = stored ?? entry
   const details = { id, type, caption, content, date, location: location ?? '' }
@@ -164,12 +172,15 @@ export async function updateDraft({ draftId = '' }: EditedEntry, entry: JournalE
 
 /** Of an entry that a card holds already. */
 export async function updateItem(post: EditedEntry, card: AlbumCardParams, entry: JournalEntry): Promise<Outcome> {
-  const { caption, content, location, date, newPhoto, hasLostPhoto } = entry
+  const { newPhoto, hasLostPhoto } = entry
+  await updateAlbums()
+  const stored = itemById(store.getState(), post.albumCollectionMediaId ?? '')
+  const { date, location } = stored ?? entry
   const result = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
-    caption,
-    location,
+    caption: latest(entry.caption, post.caption, stored?.caption),
+    location: location ?? '',
     date,
-    journalText: content,
+    journalText: latest(entry.content, post.content, stored?.journalText),
     albumCollectionMediaUid: post.albumCollectionMediaId ?? '',
     albumUid: card.albumId,
     albumCollectionUid: card.id,

@@ -61,7 +61,7 @@ function Keywords({ entry, loaded }: { entry: RootParams['KeywordsScreen']; load
   const { t } = useTranslation()
   const navigation = useNavigation()
   const id = entry.timelinePostData?.uid ?? entry.albumPostData?.albumCollectionMediaUid ?? ''
-  const form = useEntry('keywords', id, () => ({ tag: '', tagsArray: loaded.tags }))
+  const form = useEntry('keywords', id, () => ({ tag: '', tagsArray: loaded.tags }), { isStored: true })
   const { fields: tags, change: setTags, question, finish } = form
   const hasChanges = !sameTags(tags, { tag: '', tagsArray: loaded.tags })
   const [isSaving, run] = useBusy()

@@ -19,11 +19,16 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
   const unitSystem = useCustomSelector((state) => state.unitSystem)
   const [loading, run] = useBusy()
   const [isRefused, setIsRefused] = useState(false)
-  const { fields, change, question, setFree, finish } = useEntry('measurement', editPost ? postId : timelineId, () => ({
-    date: (date ? new Date(date) : presentDate()).toISOString(),
-    weight: kg ?? 0,
-    height: cm ?? 0,
-  }))
+  const { fields, change, question, setFree, finish } = useEntry(
+    'measurement',
+    editPost ? postId : timelineId,
+    () => ({
+      date: (date ? new Date(date) : presentDate()).toISOString(),
+      weight: kg ?? 0,
+      height: cm ?? 0,
+    }),
+    { isStored: editPost },
+  )
   const isEmpty = !fields.weight && !fields.height
   const sent = { content: '', date: convertDateToStringForSending(fields.date) }
 

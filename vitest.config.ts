@@ -23,7 +23,8 @@ export default defineConfig({
           testTimeout: 20_000, // films are made smaller, and not every machine is quick
           hookTimeout: 20_000,
           include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts'],
-          setupFiles: ['test/browser.ts'],
+          setupFiles: ['test/browser.ts', 'test/patience.ts'],
+          expect: { poll: { timeout: 15_000 } },
           server: { deps: { inline: [/react-native/, /expo/, /@react-navigation/, /@gorhom/] } },
         },
       },

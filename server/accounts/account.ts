@@ -7,7 +7,7 @@ import { usedMegabytes } from '../media/space.ts'
 import { now } from '../time.ts'
 import { gemsOf } from './gems.ts'
 import { maxReferralRewardGems, rewardForReferralGems } from './referrals.ts'
-import { deleteUser, userOf } from './users.ts'
+import { deleteUser, longestNickname, userOf } from './users.ts'
 
 const alerts = [
   'enter:album:mode',
@@ -126,6 +126,7 @@ export const account: Resolvers = {
 }
 
 function rename(db: Database, user: Row, nickname: string) {
+  if (nickname.length > longestNickname) throw new Refusal('The name is too long')
   db.run`UPDATE users SET nickname = ${nickname}, isDefaultNickname = 0 WHERE uid = ${user.uid}`
   return userOf(db, user.uid)
 }

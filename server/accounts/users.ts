@@ -20,13 +20,16 @@ interface NewUser {
   referralToken?: string | null
 }
 
+/** In letters. Names come with every post: a long one would make a Timeline too heavy for the family's phones. */
+export const longestNickname = 100
+
 export function createUser(db: Database, { email, password, hash, nickname, lang, referralToken }: NewUser): Row {
   const uid = randomUUID()
   db.run`
     INSERT INTO users (uid, accountUid, email, password, nickname, isDefaultNickname, lang, referredBy,
       referralCode, createdAt)
     VALUES (${uid}, ${randomUUID()}, ${email}, ${hash ?? (password && hashPasswordAtOnce(password))},
-      ${nickname || email?.split('@')[0] || 'Friend'}, ${!nickname}, ${languageFrom(lang) ?? 'en'}, ${referralOf(db, referralToken)},
+      ${(nickname || email?.split('@')[0] || 'Friend').slice(0, longestNickname)}, ${!nickname}, ${languageFrom(lang) ?? 'en'}, ${referralOf(db, referralToken)},
       ${randomBytes(6).toString('base64url')}, ${now()})`
   return userOf(db, uid)
 }

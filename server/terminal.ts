@@ -1,5 +1,5 @@
 import { networkInterfaces } from 'node:os'
-import { isPassword } from './accounts/passwords.ts'
+import { isPasswordOf } from './accounts/passwords.ts'
 import type { Mail, Service } from './context.ts'
 import { demoAccounts, demoPassword } from './seed/family.ts'
 
@@ -14,8 +14,8 @@ interface Place {
 export async function welcome({ db }: Service, { url, port, network }: Place) {
   const accounts: [string, string][] = []
   for (const [email, who] of Object.entries(demoAccounts)) {
-    const user = db.get`SELECT password FROM users WHERE email = ${email}`
-    if (user && (await isPassword(demoPassword, user.password))) accounts.push([email, who])
+    const user = db.get`SELECT * FROM users WHERE email = ${email}`
+    if (user && (await isPasswordOf(db, user, demoPassword))) accounts.push([email, who])
   }
   const width = Math.max(...accounts.map(([email]) => email.length))
   const lines = [

@@ -2,7 +2,7 @@ import { Refusal } from '../api/refusal.ts'
 import type { Database } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import { mailCode, mailedToken, mailLink, takeMailedCode, takeMailedToken, voidMailedLinks } from './mailedTokens.ts'
-import { hashPassword, isPassword } from './passwords.ts'
+import { hashPassword, isPasswordOf } from './passwords.ts'
 
 /** The address and the password with which somebody signs in. */
 export const credentials: Resolvers = {
@@ -41,15 +41,15 @@ export const credentials: Resolvers = {
 
     /** The same, but for the device on which it happens. */
     async changePasswordV2(_, { passwordInput }, { db, user, session }) {
-      if (!(await isPassword(passwordInput.current_password, user.password))) return false
       const hash = await hashPassword(passwordInput.new_password)
+      if (!(await isPasswordOf(db, user, passwordInput.current_password))) return false
       db.atOnce(() => setPassword(db, user.uid, hash, session))
       return true
     },
 
     async requestChangeEmailV2(_, { inputData }, context) {
-      const { user } = context
-      if (!(await isPassword(inputData.password, user.password))) throw new Refusal('The password is not correct')
+      const { db, user } = context
+      if (!(await isPasswordOf(db, user, inputData.password))) throw new Refusal('The password is not correct')
       mailCode(context, user, inputData.newEmail.trim())
       return user
     },

@@ -1,5 +1,6 @@
 import { randomBytes, scrypt, scryptSync, timingSafeEqual } from 'node:crypto'
 import { promisify } from 'node:util'
+import type { Database, Row } from '../database.ts'
 
 /*
  * A hash takes a while on purpose. Whoever signs in or up a thousand times must not keep everybody else waiting: hashes
@@ -29,9 +30,13 @@ export function hashPasswordAtOnce(password: string) {
   return toKeep(salt, scryptSync(password, salt, bytes))
 }
 
-/** Whoever signs in with a provider only has no password, and none fits. */
-export async function isPassword(password: string, kept: string | null) {
+/**
+ * Whoever signs in with a provider only has no password, and none fits. Nor does one that was changed in the moment that
+ * this takes.
+ */
+export async function isPasswordOf(db: Database, { uid, password: kept }: Row, password: string) {
   if (!kept) return false
-  const [salt, hash] = kept.split(':').map((part) => Buffer.from(part, 'base64')) as [Buffer, Buffer]
-  return timingSafeEqual(await hashInTurn(password, salt), hash)
+  const [salt, hash] = kept.split(':').map((part: string) => Buffer.from(part, 'base64'))
+  const isRight = timingSafeEqual(await hashInTurn(password, salt), hash)
+  return isRight && db.get`SELECT password FROM users WHERE uid = ${uid}`?.password === kept
 }

@@ -3,7 +3,7 @@ import type { Context } from '../context.ts'
 import type { Resolvers } from '../generated.ts'
 import { pictureOf } from '../media/pictures.ts'
 import { mailLink } from './mailedTokens.ts'
-import { hashPassword, isPassword } from './passwords.ts'
+import { hashPassword, isPasswordOf } from './passwords.ts'
 import { identityIn, type Provider } from './provider.ts'
 import { createUser, userOf } from './users.ts'
 
@@ -28,7 +28,7 @@ export const signIn: Resolvers = {
 
     async login(_, { inputData: { email, password } }, { db, sessions }) {
       const user = db.get`SELECT * FROM users WHERE email = ${email}`
-      if (!user || !(await isPassword(password, user.password))) throw new Refusal('Wrong email or password')
+      if (!user || !(await isPasswordOf(db, user, password))) throw new Refusal('Wrong email or password')
       return { ...(await sessions.begin(user.uid)), referredBy: user.referredBy }
     },
 

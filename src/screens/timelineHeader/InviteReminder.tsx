@@ -4,9 +4,10 @@ import { togglePauseQueue } from '@/bridge/popUpQueue'
 import type { TimelineTabParams } from '@/bridge/routes'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { InviteReminderBottomSheet } from '@/components/sheets/InviteReminderBottomSheet'
+import { useWhenever } from '@/components/useWhenever'
 import { useWhenQuiet } from '@/components/useWhenQuiet'
 import { useAppState } from '@/platform/app/useAppState'
-import { isInFirstRun, may, type RootState, useCustomSelector, WorkflowRunner } from '@/store'
+import { isInFirstRun, may, type RootState, shownPlace, useCustomSelector, WorkflowRunner } from '@/store'
 import { invite } from './invite'
 import { isReminderDue } from './isReminderDue'
 
@@ -30,6 +31,10 @@ export function InviteReminder() {
     togglePauseQueue(true)
     sheet.current?.present()
   })
+
+  // It asks for the child on screen. A notification can show one to whom the user may invite nobody.
+  const place = useCustomSelector(shownPlace)
+  useWhenever([place], () => void sheet.current?.dismiss())
 
   return <InviteReminderBottomSheet refBottomSheet={sheet} onPressInvite={invite} />
 }

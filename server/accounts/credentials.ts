@@ -1,7 +1,15 @@
-import { Refusal } from '../api/refusal.ts'
+import { Refusal, refusals } from '../api/refusal.ts'
 import type { Database } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
-import { mailCode, mailedToken, mailLink, takeMailedCode, takeMailedToken, voidMailedLinks } from './mailedTokens.ts'
+import {
+  awaitsCode,
+  mailCode,
+  mailedToken,
+  mailLink,
+  takeMailedCode,
+  takeMailedToken,
+  voidMailedLinks,
+} from './mailedTokens.ts'
 import { hashPassword, isPasswordOf } from './passwords.ts'
 
 /** The address and the password with which somebody signs in. */
@@ -57,7 +65,8 @@ export const credentials: Resolvers = {
     validateConfirmationCode(_, { code }, { db, user }) {
       const email = takeMailedCode(db, user.uid, code)
       // What is thrown takes all changes back, and a wrong attempt is to be counted.
-      if (!email) return new Refusal('The code is not correct') as never
+      if (!email)
+        return new Refusal(awaitsCode(db, user.uid) ? 'The code is not correct' : refusals.codeRanOut) as never
       if (db.get`SELECT 1 FROM users WHERE email = ${email}`) throw new Refusal('The email is in use')
       db.run`UPDATE users SET email = ${email}, isConfirmed = 1 WHERE uid = ${user.uid}`
       voidMailedLinks(db, user.uid)

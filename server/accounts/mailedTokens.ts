@@ -94,3 +94,7 @@ export function takeMailedCode(db: Database, userUid: string, code: number): str
   }
   return known?.email
 }
+
+/** Whether there is a code that the user can still type. */
+export const awaitsCode = (db: Database, userUid: string) =>
+  !!db.get`SELECT 1 FROM mailedTokens WHERE userUid = ${userUid} AND purpose = 'change' AND expiresAt > ${now()}`

@@ -18,6 +18,7 @@ export const refusals = {
   notEnoughGems: 'Not enough gems',
   /** Followed by the name of the field. */
   unknownLetters: 'Films have no letters for the field',
+  codeRanOut: 'The code has run out',
   apiVersion: 'The api version is not supported. Please update the app.',
   unauthorized: 'Unauthorized',
 } as const

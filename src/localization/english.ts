@@ -69,6 +69,7 @@ export const english = {
   YourEmailHasBeenVerifiedThankYou: '####Your email has been verified. \n####Thank you!',
   IncorrectPassword: 'Incorrect password',
   IncorrectCode: 'Incorrect code',
+  codeHasRunOut: 'That code is no longer valid. Enter your password to get a new one.',
   EnterValidationCode: 'Enter validation code',
   PleaseEnterValidationCode: 'Please enter validation code',
   weSentValidationCodeToYourNewEmail: 'Please check your email to find the validation code',

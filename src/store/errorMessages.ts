@@ -13,6 +13,7 @@ export const ERROR_MESSAGE = {
   /** Followed by the name of the field. */
   UNKNOWN_LETTERS: 'Films have no letters for the field',
   STORAGE_FULL: 'You are out of memory limit!',
+  CODE_RAN_OUT: 'The code has run out',
   BASIC_ERROR: 'basic error',
 } as const
 

@@ -189,6 +189,7 @@ describe('mailed links and codes', () => {
     expect(await phone.run(['account', 'validateConfirmationCode'], { code: code + 1 })).toBe(false)
     expect(await phone.run(['account', 'validateConfirmationCode'], { code })).toBeTruthy()
     expect(await canSignIn(newEmail, password)).toBe(true)
+    expect(await phone.run(['account', 'validateConfirmationCode'], { code })).toBe('The code has run out')
   })
 })
 

@@ -1,8 +1,8 @@
 import { request, visitor } from '@/api/client'
-import { isUnanswered } from '@/api/failures'
+import { isUnanswered, knownFailure } from '@/api/failures'
 import { graphql } from '@/api/graphql'
 import { sendOperation } from '@/api/sendOperation'
-import { StateHelper, store } from '@/store'
+import { ERROR_MESSAGE, StateHelper, store } from '@/store'
 import { refreshMailbox } from './mailbox'
 
 const changeNicknameV2 = graphql(`
@@ -139,13 +139,16 @@ export const account = {
     }
   },
 
-  /** Gives the server's answer in `data`, false for a wrong code, or nothing when no answer came. */
+  /**
+   * Gives the server's answer in `data`, false for a wrong code, the text of the refusal for one that has run out, or
+   * nothing when no answer came.
+   */
   async validateConfirmationCode({ code }: { code: number }) {
     try {
       const data = await request(validateConfirmationCode, { code })
       return data.validateConfirmationCode && { data }
     } catch (error) {
-      return isUnanswered(error) ? undefined : false
+      return isUnanswered(error) ? undefined : (knownFailure(error, [ERROR_MESSAGE.CODE_RAN_OUT]) ?? false)
     }
   },
 }

@@ -7,7 +7,7 @@ import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { DialogField } from '@/components/modals/DialogField'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
-import { StateHelper, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, StateHelper, WorkflowRunner } from '@/store'
 import { refreshEmailState } from '@/workflows/account/emailState'
 
 interface ChangeEmailModalProps {
@@ -27,11 +27,14 @@ export function ChangeEmailModal({ stateModal, closeModal, newEmail, onConfirmPr
   const [fault, setFault] = useState('')
   const [isBusy, run] = useBusy()
 
-  const close = () => {
-    if (isBusy) return
+  const askForPassword = () => {
     setStep('password')
     setPassword('')
     setCode('')
+  }
+  const close = () => {
+    if (isBusy) return
+    askForPassword()
     setFault('')
     closeModal()
   }
@@ -45,12 +48,17 @@ export function ChangeEmailModal({ stateModal, closeModal, newEmail, onConfirmPr
   const confirmCode = () =>
     run(async () => {
       const answer = await WorkflowRunner.run(['account', 'validateConfirmationCode'], { code: Number(code) })
-      if (!answer) {
-        const refusal = answer === undefined ? noAnswer() : t('IncorrectCode')
+      const hasRunOut = answer === ERROR_MESSAGE.CODE_RAN_OUT
+      if (!answer || hasRunOut) {
+        const refusal = answer === undefined ? noAnswer() : t(hasRunOut ? 'codeHasRunOut' : 'IncorrectCode')
         // An answer can get lost after the service has acted, and a second try is refused.
         const address = await refreshEmailState()
         if (address === undefined) return setFault(noAnswer())
-        if (address?.toLowerCase() !== newEmail.toLowerCase()) return setFault(refusal)
+        if (address?.toLowerCase() !== newEmail.toLowerCase()) {
+          setFault(refusal)
+          if (hasRunOut) askForPassword()
+          return
+        }
       }
       StateHelper.setAll({ email: newEmail, isEmailConfirmed: true })
       refreshEmailState()

@@ -70,6 +70,7 @@ export type Contracts = [
   Fits<typeof import('./views/TouchArea'), typeof import('./views/TouchArea.web')>,
   Fits<typeof import('./views/WebPage'), typeof import('./views/WebPage.web')>,
   Fits<typeof import('./views/balancedText'), typeof import('./views/balancedText.web')>,
+  Fits<typeof import('./views/fontFallback'), typeof import('./views/fontFallback.web')>,
   Fits<typeof import('./views/fonts'), typeof import('./views/fonts.web')>,
   Fits<typeof import('./views/pictureOfView'), typeof import('./views/pictureOfView.web')>,
   Fits<typeof import('./views/pagedRow'), typeof import('./views/pagedRow.web')>,

@@ -58,6 +58,7 @@ export function Header({
                 <Text
                   role="heading"
                   variant="bold16"
+                  numberOfLines={2}
                   style={[
                     titleAlign === 'center' && styles.centred,
                     !!subtitleText && styles.titleAboveAnother,

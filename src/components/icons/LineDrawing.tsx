@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native'
 import { Svg, type SvgProps } from '@/platform/views/svg'
 import { txtIcnDefault } from '../tokens'
 
@@ -7,7 +8,7 @@ interface LineDrawingProps extends SvgProps {
 }
 
 /** The surface of the line icons: unfilled, with round ends and joins, in ink unless a colour is given. */
-export function LineDrawing({ grid = 28, width, height, stroke, ...surface }: LineDrawingProps) {
+export function LineDrawing({ grid = 28, width, height, stroke, style, ...surface }: LineDrawingProps) {
   return (
     <Svg
       viewBox={`0 0 ${grid} ${grid}`}
@@ -19,7 +20,13 @@ export function LineDrawing({ grid = 28, width, height, stroke, ...surface }: Li
       strokeLinecap="round"
       strokeLinejoin="round"
       aria-hidden
+      style={[styles.drawing, style]}
       {...surface}
     />
   )
 }
+
+const styles = StyleSheet.create({
+  /** A browser would make it smaller beside a long text. */
+  drawing: { flexShrink: 0 },
+})

@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { getDateFromNow } from '@/formats/dates'
+import { inOwnDirection } from '@/formats/ownDirection'
 import { useTranslation } from '@/localization/translate'
 import { settings } from '@/platform/settings'
 import { Image } from '@/platform/views/Image'
@@ -58,7 +59,7 @@ function FirstComment(props: GalleryFooterSheetProps) {
         <View style={styles.words}>
           <Text variant="regular14">
             {!!firstCommentUser.nickname && <TextSpan style={styles.name}>{firstCommentUser.nickname} </TextSpan>}
-            {first.text}
+            {inOwnDirection(first.text)}
           </Text>
           <Text variant="medium12" numberOfLines={2} style={styles.muted}>
             {getDateFromNow(first.created_at)}

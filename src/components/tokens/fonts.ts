@@ -1,12 +1,14 @@
+import { withFallback } from '@/platform/views/fontFallback'
+
 /** The faces of the app's type, by the name under which they are loaded. */
 export const FONT_MONTSERRAT = {
-  REGULAR: 'Montserrat',
-  MEDIUM: 'MontserratMedium',
-  SEMI_BOLD: 'MontserratSemiBold',
-  BOLD: 'MontserratBold',
-  EXTRA_BOLD: 'MontserratExtraBold',
-  BLACK: 'MontserratBlack',
-  ITALIC: 'MontserratItalic',
-  MEDIUM_ITALIC: 'MontserratMediumItalic',
-  SEMI_BOLD_ITALIC: 'MontserratSemiBoldItalic',
-} as const
+  REGULAR: withFallback('Montserrat'),
+  MEDIUM: withFallback('MontserratMedium'),
+  SEMI_BOLD: withFallback('MontserratSemiBold'),
+  BOLD: withFallback('MontserratBold'),
+  EXTRA_BOLD: withFallback('MontserratExtraBold'),
+  BLACK: withFallback('MontserratBlack'),
+  ITALIC: withFallback('MontserratItalic'),
+  MEDIUM_ITALIC: withFallback('MontserratMediumItalic'),
+  SEMI_BOLD_ITALIC: withFallback('MontserratSemiBoldItalic'),
+}

@@ -57,5 +57,5 @@ const styles = StyleSheet.create({
     borderBottomColor: btnDisabled,
   },
   disabled: { opacity: 0.35 },
-  name: { flex: 1, textAlign: 'auto' },
+  name: { flex: 1 },
 })

@@ -59,7 +59,7 @@ const look = {
   padding: '12px 18px',
   border: 0,
   borderRadius: 24,
-  font: '14px/1.2 MontserratSemiBold',
+  font: '14px/1.2 MontserratSemiBold, system-ui, sans-serif',
   color: ink,
   background: white,
   boxShadow: '0 4px 16px #0004',

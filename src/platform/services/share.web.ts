@@ -26,7 +26,7 @@ const ownSheet = (text = '', canBeCopied: boolean, words: SharedContent['words']
   showSystemDialog<ShareAnswer>((dialog, close) => {
     const leave = () => close({ success: false, dismissedAction: true })
     dialog.ariaLabel = words.title
-    add(dialog, 'h2', words.title, { font: '18px/1.3 MontserratBold' })
+    add(dialog, 'h2', words.title, { font: '18px/1.3 MontserratBold, system-ui, sans-serif' })
     const shown = add(dialog, 'p', text, {
       margin: '12px 0 8px',
       maxHeight: '40vh',
@@ -60,5 +60,5 @@ const ownSheet = (text = '', canBeCopied: boolean, words: SharedContent['words']
     return leave
   }, looks)
 
-const button = { font: '16px/1.3 MontserratSemiBold', background: '#D6C0D6' }
-const looks = { font: '15px/1.5 MontserratMedium', color: ink, background: white, borderRadius: '20px' }
+const button = { font: '16px/1.3 MontserratSemiBold, system-ui, sans-serif', background: '#D6C0D6' }
+const looks = { font: '15px/1.5 MontserratMedium, system-ui, sans-serif', color: ink, background: white, borderRadius: '20px' }

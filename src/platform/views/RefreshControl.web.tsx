@@ -94,5 +94,5 @@ const styles = StyleSheet.create({
     backgroundColor: white,
   },
   hidden: { opacity: 0, pointerEvents: 'none' },
-  label: { fontFamily: 'MontserratSemiBold', fontSize: 14, color: ink },
+  label: { fontFamily: 'MontserratSemiBold, system-ui, sans-serif', fontSize: 14, color: ink },
 })

@@ -3,21 +3,27 @@ import { dataUrl } from '../browser/dataUrl'
 const upright = {
   latin: require('@fontsource-variable/montserrat/files/montserrat-latin-wght-normal.woff2'),
   latinExt: require('@fontsource-variable/montserrat/files/montserrat-latin-ext-wght-normal.woff2'),
+  vietnamese: require('@fontsource-variable/montserrat/files/montserrat-vietnamese-wght-normal.woff2'),
   cyrillic: require('@fontsource-variable/montserrat/files/montserrat-cyrillic-wght-normal.woff2'),
+  cyrillicExt: require('@fontsource-variable/montserrat/files/montserrat-cyrillic-ext-wght-normal.woff2'),
   // Montserrat has no Hebrew letters. Without a font for them, every weight would look the same.
   hebrew: require('@fontsource-variable/rubik/files/rubik-hebrew-wght-normal.woff2'),
 }
 const italic = {
   latin: require('@fontsource-variable/montserrat/files/montserrat-latin-wght-italic.woff2'),
   latinExt: require('@fontsource-variable/montserrat/files/montserrat-latin-ext-wght-italic.woff2'),
+  vietnamese: require('@fontsource-variable/montserrat/files/montserrat-vietnamese-wght-italic.woff2'),
   cyrillic: require('@fontsource-variable/montserrat/files/montserrat-cyrillic-wght-italic.woff2'),
+  cyrillicExt: require('@fontsource-variable/montserrat/files/montserrat-cyrillic-ext-wght-italic.woff2'),
   hebrew: require('@fontsource-variable/rubik/files/rubik-hebrew-wght-italic.woff2'),
 }
 
 const ranges: Record<keyof typeof upright, string> = {
   latin: 'U+0000-00FF, U+0131, U+0152-0153, U+02BB-02BC, U+02C6, U+02DA, U+02DC, U+2000-206F, U+20AC, U+2122',
   latinExt: 'U+0100-0130, U+0132-0151, U+0154-02BA, U+1E00-1E9F, U+20A0-20AB, U+20AD-20C0',
+  vietnamese: 'U+1EA0-1EF9',
   cyrillic: 'U+0301, U+0400-045F, U+0490-0491, U+04B0-04B1, U+2116',
+  cyrillicExt: 'U+0460-048F, U+0492-04AF, U+04B2-052F',
   hebrew: 'U+0590-05FF, U+FB1D-FB4F',
 }
 

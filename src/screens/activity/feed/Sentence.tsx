@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { PostMark } from '@/components/icons/marks/PostMark'
 import { Text, TextSpan } from '@/components/Text'
 import { FONT_MONTSERRAT, type TextVariant } from '@/components/tokens'
+import { inOwnDirection } from '@/formats/ownDirection'
 import { t } from '@/localization/translate'
 
 const marked = /(\*\*|_|~~)([\s\S]+?)\1/
@@ -66,7 +67,7 @@ const [asterisk, underscore, tilde] = ['\uE000', '\uE001', '\uE002']
  * number behind it to its own side.
  */
 export const asWritten = (text: string) =>
-  `\u2068${text.replaceAll('*', asterisk).replaceAll('_', underscore).replaceAll('~', tilde)}\u2069`
+  inOwnDirection(text.replaceAll('*', asterisk).replaceAll('_', underscore).replaceAll('~', tilde))
 
 const restored = (text: string) => text.replaceAll(asterisk, '*').replaceAll(underscore, '_').replaceAll(tilde, '~')
 

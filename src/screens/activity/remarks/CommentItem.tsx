@@ -12,6 +12,7 @@ import type { KnownPerson } from '@/components/usePeople'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { timeAgo } from '@/formats/dates'
+import { inOwnDirection } from '@/formats/ownDirection'
 import { t } from '@/localization/translate'
 import type { WrittenComment } from '@/workflows/commentOnce'
 
@@ -41,7 +42,7 @@ export const CommentItem = memo(function CommentItem({ comment, author, onDelete
       <View style={styles.words}>
         <Text variant="medium14" style={styles.text}>
           {author.nickname && <TextSpan style={styles.name}>{author.nickname} </TextSpan>}
-          {comment.text}
+          {inOwnDirection(comment.text)}
         </Text>
         <Text variant="medium12" style={styles.time}>
           {timeAgo(comment.created_at)}

@@ -8,7 +8,7 @@ import { notInFuture, serverTime } from './serverClock'
 
 dayjs.extend(localizedFormat) // first, or it would change how UTC is written
 dayjs.extend(utc)
-dayjs.extend(relativeTime)
+dayjs.extend(relativeTime, { rounding: Math.floor }) // yesterday morning is "a day ago", not two
 
 type Moment = string | number | Date
 

@@ -707,6 +707,8 @@ export const english = {
   ok: 'Ok',
   profiles: 'Timelines',
   permissionTitle: 'Sorry,',
+  permissionType_camera: 'camera',
+  permissionType_audio: 'audio',
   permissionTitleText: 'Uh-oh! We still need your {{type}} permission',
   permissionDescriptionText: 'For the best app experience, please allow us access to your {{type}}.',
   limitedMediaTipText: "Can't see all your photos?",

@@ -10,5 +10,5 @@ export const DetailLabel = ({ children }: { children: string }) => (
 const { labelWidth, labelMargin } = ELEMENTS_DIMENSIONS
 
 const styles = StyleSheet.create({
-  label: { width: labelWidth, marginEnd: labelMargin, fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 11 },
+  label: { flexShrink: 0, width: labelWidth, marginEnd: labelMargin, fontFamily: FONT_MONTSERRAT.BOLD, fontSize: 11 },
 })

@@ -4,8 +4,8 @@ import { PERMISSIONS_TYPES, type PermissionType } from '@/store'
 import { Warning } from '../icons/Warning'
 import { ConfirmModal } from '../modals/ConfirmModal'
 
-/** What is missing, in English in every language. The photo library has a sheet of its own. */
-const names: Partial<Record<PermissionType, string>> = {
+/** What is missing. The photo library has a sheet of its own. */
+const names: Partial<Record<PermissionType, 'camera' | 'audio'>> = {
   [PERMISSIONS_TYPES.CAMERA_PERMISSION]: 'camera',
   [PERMISSIONS_TYPES.AUDIO_PERMISSION]: 'audio',
 }
@@ -20,8 +20,9 @@ interface PermissionModalProps {
 export function PermissionModal({ showModal, closeModal, additionalData }: PermissionModalProps) {
   const { t } = useTranslation()
   const { typePermission } = additionalData ?? {}
-  const type = typePermission && names[typePermission]
-  if (!type) return null
+  const name = typePermission && names[typePermission]
+  if (!name) return null
+  const type = t('permissionType', { context: name })
 
   return (
     <ConfirmModal

@@ -181,7 +181,7 @@ const successDuration = 800
 const toAccount = StackActions.popTo('Root', { screen: 'AccountTab', params: { screen: 'Account' } })
 
 const styles = StyleSheet.create({
-  title: { lineHeight: 24, textAlign: 'center' },
+  title: { marginHorizontal: 15, lineHeight: 24, textAlign: 'center' },
   requirements: { marginTop: 4, marginBottom: 12 },
   link: { height: 48, paddingHorizontal: 16 },
   linkTitle: { fontSize: 14, color: alertDefault },

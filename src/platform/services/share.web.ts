@@ -61,4 +61,9 @@ const ownSheet = (text = '', canBeCopied: boolean, words: SharedContent['words']
   }, looks)
 
 const button = { font: '16px/1.3 MontserratSemiBold, system-ui, sans-serif', background: '#D6C0D6' }
-const looks = { font: '15px/1.5 MontserratMedium, system-ui, sans-serif', color: ink, background: white, borderRadius: '20px' }
+const looks = {
+  font: '15px/1.5 MontserratMedium, system-ui, sans-serif',
+  color: ink,
+  background: white,
+  borderRadius: '20px',
+}

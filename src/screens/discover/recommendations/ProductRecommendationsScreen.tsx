@@ -15,6 +15,7 @@ import { Text } from '@/components/Text'
 import { accentDefault, bgDefault, textStyles, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
+import { NotLoaded } from '@/components/widgets/NotLoaded'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { Image } from '@/platform/views/Image'
@@ -30,13 +31,15 @@ export function ProductRecommendationsScreen() {
   const navigation = useNavigation()
   const { bottom } = useSafeAreaInsets()
   const [products, setProducts] = useState<readonly ProductRecommendation[]>()
+  const [hasFailed, setHasFailed] = useState(false)
   const [isRefreshing, run] = useBusy()
 
   const load = useStableCallback(() =>
     run(async () => {
       const answer = await WorkflowRunner.run(['productRecommendations', 'getProductRecommendations'])
       if (!answer) requestFailedPopUp()
-      setProducts((known) => answer || known || [])
+      setHasFailed(!answer)
+      if (answer) setProducts(answer)
     }),
   )
   useEffect(() => void load(), [load])
@@ -51,7 +54,17 @@ export function ProductRecommendationsScreen() {
         refreshControl={
           <RefreshControl refreshing={isRefreshing && !!products} label={t('refresh')} onRefresh={load} />
         }
-        ListEmptyComponent={products ? <NoRecommendations /> : <Waiting />}
+        ListEmptyComponent={
+          products ? (
+            <NoRecommendations />
+          ) : hasFailed && !isRefreshing ? (
+            <View style={styles.failed}>
+              <NotLoaded onReload={load} />
+            </View>
+          ) : (
+            <Waiting />
+          )
+        }
         contentContainerStyle={{ paddingTop: 5, paddingHorizontal: 15, paddingBottom: bottom + 20 }}
       />
     </View>
@@ -144,6 +157,7 @@ const styles = StyleSheet.create({
   logo: { width: 28, height: 28, borderRadius: 14 },
   waiting: { height: 200 },
   empty: { alignItems: 'center', paddingTop: '25%' },
+  failed: { alignItems: 'center', gap: 16, paddingTop: '25%' },
   text: { marginTop: 16, textAlign: 'center' },
   hint: { marginTop: 8, marginBottom: 28, lineHeight: 20 },
 })

@@ -38,7 +38,7 @@ const answerTo = (path: string, headers: Record<string, string>, { url } = serve
       .end()
   })
 
-test('pages of other web sites read nothing but files whose address they know', async () => {
+test('pages of other web sites read nothing but files whose address they know, and change nothing', async () => {
   const { host, port } = new URL(server.url)
   const line = {
     connection: 'Upgrade',
@@ -75,6 +75,10 @@ test('pages of other web sites read nothing but files whose address they know', 
       expect((await answerTo('/storage/none.jpg', headers, asked)).headers['access-control-allow-origin']).toBe('*')
     }
   }
+  const query = 'mutation { sendForgotPasswordLink(email: "mother@brisvale.test") }'
+  const ask = async (origin: string) =>
+    (await fetch(`${server.url}/gql`, { method: 'POST', headers: { origin }, body: JSON.stringify({ query }) })).status
+  expect([await ask('http://elsewhere.test'), await ask(server.url)]).toEqual([403, 200])
   await open.close()
 })
 

@@ -137,6 +137,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
       return response.writeHead(403, { 'content-type': 'text/plain' }).end(text)
     }
     if (request.method === 'OPTIONS') return response.writeHead(204).end()
+    // Browsers keep the answer from other pages, but only after it was done what they asked for.
+    if (request.method === 'POST' && !isFromOwnPage(request)) return response.writeHead(403).end()
     const place = Object.keys(places).find((start) => path.startsWith(start))
     if (place) return places[place]?.(request, response, path.slice(place.length), url)
     if (answerSitePage(request, response, path)) return

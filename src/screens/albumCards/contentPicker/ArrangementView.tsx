@@ -5,6 +5,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { ReorderGrid } from '@/components/reorderGrid/ReorderGrid'
+import { TapGuard } from '@/components/TapGuard'
 import { accentDefault, btnDisabled, DeviceMetrics, HIT_SLOP, txtMute } from '@/components/tokens'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useTranslation } from '@/localization/translate'
@@ -110,6 +111,8 @@ export function ArrangementView(props: ArrangementViewProps) {
         fixed={fixed}
         bottom={bottom + 100}
       />
+      {/* Where one was removed, the next one comes under the finger. */}
+      {removed.length > 0 && <TapGuard key={removed.length} />}
       <Animated.View style={[styles.save, { bottom: bottom + 20 }, reorderMode && styles.untouchable, opacity]}>
         <SolidButton
           title={t('saveToAlbum')}

@@ -8,8 +8,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Text } from '@/components/Text'
-import { black20, black50, DeviceMetrics, white } from '@/components/tokens'
-import { useHardwareBack } from '@/components/useHardwareBack'
+import { black20, black50, DeviceMetrics, txtIcnDefault, white } from '@/components/tokens'
+import { useScreenBack } from '@/components/useHardwareBack'
 import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
 import { Image } from '@/platform/views/Image'
@@ -32,7 +32,7 @@ export function SurpriseVideoModal() {
   const { top, bottom } = useSafeAreaInsets()
   const video = useCustomSelector((state) => state.studioSurpriseVideo)
   const isWatched = useRef(false)
-  useHardwareBack(() => {})
+  useScreenBack(() => {})
 
   // Somebody has seen it elsewhere, or it is gone.
   useWhenever([video], () => {
@@ -98,7 +98,7 @@ const shade = [black50, black20, black20, black50] as const
 const shadeStops = [0, 0.2, 0.5, 0.7] as const
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden' },
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: txtIcnDefault },
   play: { position: 'absolute', top: '45%', alignSelf: 'center' },
   heading: { position: 'absolute', left: 0, right: 0 },
   text: { lineHeight: 21, textAlign: 'center', color: white, textShadow: '0 1px 8px #00000073' } as object,

@@ -45,3 +45,24 @@ test('what the service does not delete stays among the uploads', async () => {
   expect(phone.queue()).toEqual([])
   expect(shownPosts(timelines)).toEqual([[], []])
 })
+
+test('a photo that the service has outlives its edited form, also when this phone had not heard of its arrival', async () => {
+  const phone = await parentsPhone()
+  const { getUpdatedPosts } = await import('../updates')
+  const { uploadAndUpdatePhoto } = await import('../posts/uploadAndUpdatePhoto')
+  const { discardUploads } = await import('./discardUploads')
+  const [timeline] = timelines
+  const [photo, edited] = await phone.pick(2, [timeline])
+  await phone.run(['media', 'handleCreatePosts'], { posts: photo ? [photo] : [] })
+  await getUpdatedPosts()
+  await phone.upload()
+
+  const post = () => phone.store.getState().media?.[timeline]?.[0]
+  const { id = '', date = '' } = post() ?? {}
+  const file = { uri: edited?.link, local_path: edited?.link }
+  expect(await uploadAndUpdatePhoto({ id, date, type: 'photo', caption: '', location: '', ...file })).toBe(true)
+  await control('fail', { operation: 'PUT', status: 400, times: 3 })
+  await phone.upload()
+  expect(await discardUploads(phone.queue())).toBe(true)
+  expect(post()?.media[0]?.file_path).toContain('.jpg')
+})

@@ -2,6 +2,7 @@ import { addThumbnailsToPosts } from '@/api/files/mediaFiles'
 import { type PostMedia, postById, StateHelper, store, type UploadQueueItem } from '@/store'
 import { itemById } from '../albums/cardItems'
 import { MOMENTS } from '../albums/tree'
+import { changeUpload } from './uploadQueue'
 
 /**
  * A photo or video that was edited shows at once on this device. The service goes on giving out the file before until
@@ -9,7 +10,12 @@ import { MOMENTS } from '../albums/tree'
  */
 export function showEditedFiles() {
   for (const upload of store.getState().timelineUploadingQueue ?? []) {
-    if (upload.replaces) exchange(upload, upload.replaces.id, editedFile(upload, upload.replaces))
+    if (!upload.replaces) continue
+    const shown = shownFile(upload)
+    if (shown?.id === upload.replaces.id && shown.file_path !== upload.replaces.file_path) {
+      changeUpload(upload, (item) => ({ ...item, replaces: shown })) // it has arrived since
+    }
+    exchange(upload, upload.replaces.id, editedFile(upload, upload.replaces))
   }
 }
 

@@ -63,7 +63,7 @@ export const stickers: readonly Sticker[] = [
       en: ['Flowers', 'Flowers for {subjectName}’s family', 'For all that nobody sees you do.'],
       fr: [
         'Des fleurs',
-        'Des fleurs pour la famille de {subjectName}',
+        'Des fleurs pour {subjectName} et sa famille',
         'Pour tout ce que vous faites sans que personne ne le voie.',
       ],
       he: ['פרחים', 'פרחים למשפחה של {subjectName}', 'על כל מה שאף אחד לא רואה.'],

@@ -1,34 +1,35 @@
+import { fillText } from '../../src/localization/findText.ts'
 import { greeting } from '../accounts/mailedTokens.ts'
 import type { Service } from '../context.ts'
 import type { Row } from '../database.ts'
-import { type InLanguages, inLanguage } from '../languages.ts'
+import { type InLanguages, spoken } from '../languages.ts'
 import { now } from '../time.ts'
 
 type Means = Pick<Service, 'db' | 'storage' | 'sendMail'>
 
 const texts: InLanguages<Record<'subject' | 'ready' | 'failed', string>> = {
   en: {
-    subject: '{name}’s Timeline',
-    ready: 'Everything on {name}’s Timeline is ready to be downloaded:',
+    subject: '{{name}}’s Timeline',
+    ready: 'Everything on {{name}}’s Timeline is ready to be downloaded:',
     failed:
-      '{name}’s Timeline could not be packed. Everything on it is still there: please ask for the download once more in the app.',
+      '{{name}}’s Timeline could not be packed. Everything on it is still there: please ask for the download once more in the app.',
   },
   fr: {
-    subject: 'La Timeline de {name}',
-    ready: 'Tous les souvenirs de la Timeline de {name} sont prêts à être téléchargés\u00a0:',
+    subject: 'La Timeline de {{name}}',
+    ready: 'Tous les souvenirs de la Timeline de {{name}} sont prêts à être téléchargés\u00a0:',
     failed:
-      'L’archive de la Timeline de {name} n’a pas pu être préparée. Tous les souvenirs sont toujours là\u00a0: refais une demande de téléchargement dans l’application.',
+      'L’archive de la Timeline de {{name}} n’a pas pu être préparée. Tous les souvenirs sont toujours là\u00a0: refais une demande de téléchargement dans l’application.',
   },
   he: {
-    subject: 'ציר הזמן של {name}',
-    ready: 'כל מה שבציר הזמן של {name} מוכן להורדה:',
-    failed: 'לא הצלחנו להכין להורדה את ציר הזמן של {name}. כל התכנים עדיין שם: בקשו את ההורדה שוב באפליקציה.',
+    subject: 'ציר הזמן של {{name}}',
+    ready: 'כל מה שבציר הזמן של {{name}} מוכן להורדה:',
+    failed: 'לא הצלחנו להכין להורדה את ציר הזמן של {{name}}. כל התכנים עדיין שם: בקשו את ההורדה שוב באפליקציה.',
   },
   uk: {
-    subject: 'Стрічка «{name}»',
-    ready: 'Усі спогади зі Стрічки «{name}» готові до завантаження:',
+    subject: 'Стрічка «{{name}}»',
+    ready: 'Усі спогади зі Стрічки «{{name}}» готові до завантаження:',
     failed:
-      'Не вдалося підготувати архів Стрічки «{name}». Усі спогади на місці: замов завантаження в застосунку ще раз.',
+      'Не вдалося підготувати архів Стрічки «{{name}}». Усі спогади на місці: замов завантаження в застосунку ще раз.',
   },
 }
 
@@ -39,8 +40,9 @@ const ownerOf = ({ db }: Means, timelineUid: string) =>
 
 function mail(means: Means, timelineUid: string, text: 'ready' | 'failed', links: string[]) {
   const owner = ownerOf(means, timelineUid)
-  const words = inLanguage(texts, owner.lang)
-  const named = (sentence: string) => sentence.replace('{name}', () => owner.name)
+  const code = spoken(texts, owner.lang)
+  const words = texts[code]
+  const named = (sentence: string) => fillText({ text: sentence, code, language: code }, { name: owner.name })
   const lines = [`${greeting(owner)}\n`, named(words[text]), ...links]
   means.sendMail({ to: owner.email, subject: named(words.subject), text: lines.join('\n'), links })
 }

@@ -2,7 +2,8 @@ import { useLayoutEffect, useState } from 'react'
 import { dequeuePopUp, togglePauseQueue } from '@/bridge/popUpQueue'
 import { useWhenever } from '@/components/useWhenever'
 import { showNotificationNativeAlert } from '@/deviceAccess/notifications'
-import { type PopUpItem, QueueVariant, useCustomSelector, WorkflowRunner } from '@/store'
+import { t } from '@/localization/translate'
+import { type PopUpItem, QueueVariant, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { PandaArt } from '../art/PandaArt'
 import { ConfirmModal } from '../modals/ConfirmModal'
 import { BottomSheetPermissionsImagesDontAllow } from './BottomSheetPermissionsImagesDontAllow'
@@ -19,6 +20,7 @@ export function GlobalPopUp() {
 
   // Whoever paused the queue before the app was closed is gone and will not resume it. Who pauses it now, does so later.
   useLayoutEffect(() => togglePauseQueue(false), [])
+  useLayoutEffect(forgetOffline, [])
 
   useWhenever([popUpQueue], () => {
     WorkflowRunner.run(['popUpQueue', 'peekPopUp']).then(setItem)
@@ -26,6 +28,13 @@ export function GlobalPopUp() {
 
   if (!item || popUpQueue.paused || isOutdated) return null
   return <Shown key={item.index} item={item} close={() => dequeuePopUp(item.index)} />
+}
+
+/** Whoever was offline when the app was closed may not be any more. The next request finds out. */
+function forgetOffline() {
+  for (const { index, info } of store.getState().popUpQueue.queue) {
+    if (info?.title === t('emptySendLoveListTitle')) dequeuePopUp(index)
+  }
 }
 
 function Shown({ item, close }: { item: PopUpItem; close: () => void }) {

@@ -4,6 +4,7 @@ import { mkdir, rm, statfs } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { dirname, join, sep } from 'node:path'
 import { pipeline } from 'node:stream/promises'
+import { BodyTooLarge } from '../api/body.ts'
 import type { Database } from '../database.ts'
 import { samplesFolder, studioFolder } from '../seed/samples.ts'
 import { sendFile } from '../sendFile.ts'
@@ -97,6 +98,7 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
   /** Writes a file as it comes, unless it would not fit on the disk beside those that are on their way already. */
   async function receive(request: IncomingMessage, part: string) {
     const size = Number(request.headers['content-length'] ?? 0)
+    if (size > settings.storageMb * 1_000_000) throw new BodyTooLarge() // it would keep the disk from everybody else
     await storage.requireRoom(size)
     toCome += size
     let left = size

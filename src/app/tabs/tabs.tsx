@@ -125,6 +125,9 @@ export const tabs: Tab[] = [
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },
-  /** A browser would go on drawing it behind the others. Phones take it off the screen by themselves. */
-  covered: { contentVisibility: 'hidden' } as object,
+  /**
+   * Beside the window, where a browser draws nothing and has it back at once. Phones, which don't know this style, take a
+   * covered tab off the screen by themselves.
+   */
+  covered: { translate: '-200vw' } as object,
 })

@@ -5,8 +5,10 @@ import { createClient } from 'graphql-ws'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { storeFile } from '../test/storeFile.ts'
+import { mailCode } from './accounts/mailedTokens.ts'
 import { createUser } from './accounts/users.ts'
 import { createItem } from './albums/create.ts'
+import { refusals } from './api/refusal.ts'
 import type { Service } from './context.ts'
 import type { Row } from './database.ts'
 import { reserveFile } from './media/files.ts'
@@ -126,15 +128,23 @@ test('an operation that is refused half way has changed nothing', async () => {
   expect(service.db.all`SELECT 1 FROM media WHERE userUid IS NOT NULL`).toEqual([])
 })
 
-test('five wrong codes are all that somebody can try', async () => {
-  service.db.run`
-    INSERT INTO mailedTokens (hash, userUid, purpose, email, expiresAt)
-    VALUES ('unknown', ${mother.uid}, 'change', 'new@brisvale.test', '9999')`
-  for (let code = 1; code <= 5; code++) {
-    const { errors } = await ask(mother, 'mutation ($code: Float!) { validateConfirmationCode(code: $code) }', { code })
-    expect(errors).toHaveLength(1)
+test('of each code somebody can try five wrong ones, and of all together too few to guess one', async () => {
+  const enter = async (code: number) =>
+    (await ask(mother, 'mutation ($code: Float!) { validateConfirmationCode(code: $code) }', { code })).errors?.[0]
+      .message
+  const mailed = () => {
+    mailCode(service, mother, 'new@brisvale.test')
+    return Number(/\d{6}/.exec(service.mails.at(-1)?.text ?? '')?.[0])
   }
-  expect(service.db.all`SELECT * FROM mailedTokens`).toEqual([])
+  for (let codes = 1; codes <= 5; codes++) {
+    const code = mailed()
+    for (let wrong = 1; wrong <= 4; wrong++) expect(await enter(wrong)).toBe('The code is not correct')
+    expect([await enter(5), await enter(code)]).toEqual(Array(2).fill(refusals.codeRanOut))
+    service.db.run`UPDATE mailedTokens SET failures = ${codes * 5}`
+  }
+  expect(mailed).toThrow('too many')
+  service.db.run`UPDATE mailedTokens SET expiresAt = ''`
+  expect(await enter(mailed())).toBeUndefined()
 })
 
 test('a service that starts again goes on in time, even when the clock was set back', async () => {

@@ -1,4 +1,5 @@
 import { createHash, randomBytes, randomInt } from 'node:crypto'
+import { Refusal, refusals } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
 import { type InLanguages, inLanguage } from '../languages.ts'
@@ -63,10 +64,20 @@ export function mailLink(
   sendMail({ to: user.email, subject, text: `${greeting(user)}\n\n${request}\n${link}`, links: [link] })
 }
 
+/** A code is short: after a few wrong ones it is void, and after many there is no other for a while. */
+const triesForEach = 5
+const triesForAll = 25
+
+const lastCode = (db: Database, userUid: string) =>
+  db.get`SELECT * FROM mailedTokens WHERE userUid = ${userUid} AND purpose = 'change' AND expiresAt > ${now()}`
+
 /** Mails a number to a new address, to be typed into the app. */
 export function mailCode({ db, sendMail }: Pick<Context, 'db' | 'sendMail'>, user: Row, email: string) {
+  const failures = lastCode(db, user.uid)?.failures ?? 0
+  if (failures >= triesForAll) throw new Refusal(refusals.tooManyCodes)
   const code = randomInt(100_000, 1_000_000)
   keep(db, `${user.uid} ${code}`, 'change', user.uid, email)
+  db.run`UPDATE mailedTokens SET failures = ${failures} WHERE userUid = ${user.uid} AND purpose = 'change'`
   const [subject, text] = inLanguage(words, user.lang).code
   sendMail({ to: email, subject, text: text.replace('{code}', String(code)), links: [] })
 }
@@ -85,16 +96,21 @@ export function takeMailedToken(db: Database, token: string, purpose: Purpose) {
 export const voidMailedLinks = (db: Database, userUid: string) =>
   db.run`DELETE FROM mailedTokens WHERE userUid = ${userUid} AND purpose = 'reset'`
 
-/** Gives the new address to which the code was mailed. A code is short: after a few wrong ones it is void. */
+/** Gives the new address to which the code was mailed. */
 export function takeMailedCode(db: Database, userUid: string, code: number): string | undefined {
   const known = takeMailedToken(db, `${userUid} ${code}`, 'change')
   if (!known) {
-    db.run`UPDATE mailedTokens SET failures = failures + 1 WHERE userUid = ${userUid} AND purpose = 'change'`
-    db.run`DELETE FROM mailedTokens WHERE failures >= 5`
+    db.run`
+      UPDATE mailedTokens SET failures = failures + 1,
+        hash = iif((failures + 1) % ${triesForEach} = 0, ${voidOf(userUid)}, hash)
+      WHERE userUid = ${userUid} AND purpose = 'change'`
   }
   return known?.email
 }
 
+/** Stands in the place of a code that nobody can type any more. */
+const voidOf = (userUid: string) => `void ${userUid}`
+
 /** Whether there is a code that the user can still type. */
 export const awaitsCode = (db: Database, userUid: string) =>
-  !!db.get`SELECT 1 FROM mailedTokens WHERE userUid = ${userUid} AND purpose = 'change' AND expiresAt > ${now()}`
+  ![undefined, voidOf(userUid)].includes(lastCode(db, userUid)?.hash)

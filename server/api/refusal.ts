@@ -19,6 +19,7 @@ export const refusals = {
   /** Followed by the name of the field. */
   unknownLetters: 'Films have no letters for the field',
   codeRanOut: 'The code has run out',
+  tooManyCodes: 'There were too many wrong codes',
   apiVersion: 'The api version is not supported. Please update the app.',
   unauthorized: 'Unauthorized',
 } as const

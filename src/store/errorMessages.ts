@@ -14,6 +14,7 @@ export const ERROR_MESSAGE = {
   UNKNOWN_LETTERS: 'Films have no letters for the field',
   STORAGE_FULL: 'You are out of memory limit!',
   CODE_RAN_OUT: 'The code has run out',
+  TOO_MANY_CODES: 'There were too many wrong codes',
   BASIC_ERROR: 'basic error',
 } as const
 

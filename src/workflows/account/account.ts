@@ -130,12 +130,13 @@ export const account = {
     await Promise.allSettled(unsentSignOuts.map(tell))
   },
 
-  /** Has a code mailed to the new address. False for a wrong password, and nothing when no answer came. */
+  /** Has a code mailed to the new address. False for a wrong password, and nothing when it may work later. */
   async requestChangeEmail({ newEmail, password }: { newEmail: string; password: string }) {
     try {
       return !!(await request(requestChangeEmailV2, { newEmail, password })).requestChangeEmailV2
     } catch (error) {
-      return isUnanswered(error) ? undefined : false
+      const isToWait = isUnanswered(error) || knownFailure(error, [ERROR_MESSAGE.TOO_MANY_CODES])
+      return isToWait ? undefined : false
     }
   },
 

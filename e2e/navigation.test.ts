@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Journey, openNotification, startJourney } from './journey.ts'
+import { type Journey, openNotification, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -52,4 +52,19 @@ test('the albums tab starts anew when another tab was chosen, not when a screen 
   await page.getByRole('tab', { name: 'Discover' }).click()
   await isChosen(page, 'Discover')
   expect(await mark.count()).toBe(0)
+})
+
+test('a save that ends while somebody reads the news leads nobody away, and leaves no picker behind', async () => {
+  const page = await journey.enter()
+  await press(page, 'Add media')
+  await press(page, 'Photos & Videos')
+  await page.getByTestId('contentPicker').getByRole('checkbox').first().press('Enter')
+  await press(page, 'Add')
+  await journey.control('fail', { operation: 'createPostsV3', delayMs: 1500 })
+  await press(page, 'Save to Timelines')
+  await openNotification(page, { navigateTo: 'activity' })
+  await page.getByTestId('contentPicker').waitFor({ state: 'detached' })
+  await page.getByRole('heading', { name: 'Activity' }).waitFor()
+  await page.keyboard.press('Escape')
+  await isChosen(page, 'Timeline')
 })

@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config'
+import { withMainActivity } from 'expo/config-plugins'
 
 /** The values that belong to whoever publishes the app. */
 const {
@@ -42,7 +43,7 @@ const purposes = {
 /** Grows with each release. */
 const build = 792
 
-export default {
+const config = {
   name: 'Brisvale',
   slug: 'brisvale',
   version: '1.33.0',
@@ -176,3 +177,35 @@ export default {
     'expo-font',
   ],
 } satisfies ExpoConfig
+
+const activity = `class MainActivity : ReactActivity() {
+  override fun onCreate(savedInstanceState: Bundle?) {`
+
+/**
+ * Android closes apps in the background, and starts them anew with what they were first opened for: the same invitation,
+ * photos or notification once more. What somebody opens them for now comes right after that, before anybody could take it.
+ */
+const activityForEachOpening = `class MainActivity : ReactActivity() {
+  override fun onNewIntent(intent: Intent) {
+    setIntent(intent) // a link is asked for when the script starts
+    deliver(intent)
+  }
+
+  private fun deliver(intent: Intent) {
+    val isTaken = reactHost?.currentReactContext != null && reactActivityDelegate.onNewIntent(intent)
+    if (!isTaken && !isDestroyed) window.decorView.postDelayed({ deliver(intent) }, 100)
+  }
+
+  override fun onCreate(savedInstanceState: Bundle?) {
+    val isReopened = savedInstanceState != null || (intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
+    if (isReopened) setIntent(Intent(Intent.ACTION_MAIN))
+`
+
+export default withMainActivity(config, (project) => {
+  const { modResults } = project
+  if (!modResults.contents.includes(activity)) throw new Error('The main activity of new projects has changed')
+  modResults.contents = modResults.contents
+    .replace('import android.os.Build\n', 'import android.content.Intent\nimport android.os.Build\n')
+    .replace(activity, activityForEachOpening)
+  return project
+})

@@ -38,9 +38,17 @@ export function findText(
   { count, context }: Variant,
 ): Found | undefined {
   const contextual = context === undefined ? undefined : `${key}_${context}`
+  const dual = count !== undefined && Math.abs(count) === 2 ? '_dual' : undefined // Hebrew has a word for two days
   for (const code of new Set([language, 'en'])) {
     const plural = count !== undefined && isPlural(code, count) ? '_plural' : undefined
-    const candidates = [contextual && plural && contextual + plural, contextual, plural && key + plural, key]
+    const candidates = [
+      contextual && dual && contextual + dual,
+      contextual && plural && contextual + plural,
+      contextual,
+      dual && key + dual,
+      plural && key + plural,
+      key,
+    ]
     for (const candidate of candidates) {
       const text = candidate && find(textsIn(code), candidate)
       if (text) return { text, code, language }

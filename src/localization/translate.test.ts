@@ -10,6 +10,7 @@ const resources = {
   he: {
     translation: {
       dayCount: 'יום',
+      dayCount_dual: 'יומיים',
       dayCount_plural: '{{ count }} ימים',
       manageProfileHeaderText: '{{babyName}} וציר הזמן',
     },
@@ -36,6 +37,7 @@ test.each<[language: string, key: TextKey, values: TextOptions, text: string]>([
   ['fr', 'dayCount', { count: 2 }, '2 jours'],
   ['he', 'dayCount', { count: 0 }, 'יום'],
   ['he', 'dayCount', { count: 1 }, 'יום'],
+  ['he', 'dayCount', { count: 2 }, 'יומיים'],
   ['he', 'dayCount', { count: 5 }, '5 ימים'],
   ['uk', 'dayCount', { count: 1 }, '1 день'],
   ['uk', 'dayCount', { count: 21 }, '21 днів'],

@@ -85,7 +85,7 @@ export function TabBar({ state, navigation, insets, celebration }: TabBarProps) 
                 />
               )}
             </View>
-            <Text variant="semiBold10" style={isActive && styles.activeTitle}>
+            <Text variant="semiBold10" numberOfLines={1} style={isActive && styles.activeTitle}>
               {title}
             </Text>
           </CustomPressable>

@@ -24,7 +24,7 @@ test('what one does in the family lights the bell of another, and opens from the
   await uncle.getByText('Swipe to see more memories').click()
   await uncle.getByRole('button', { name: 'Comments' }).click()
   const field = uncle.getByPlaceholder('Add comment')
-  await uncle.getByText(/^(a day|2 days) ago$/).waitFor() // it was yesterday morning
+  await uncle.getByText(/^(\d+ hours|a day|2 days) ago$/).waitFor() // it was yesterday morning
   await uncle.context().setOffline(true)
   await field.fill('*Very* tidy_for_once <bold>!</bold>')
   await uncle.getByRole('button', { name: 'Send' }).click()

@@ -114,7 +114,7 @@ export type RootParams = {
   KeywordsScreen: {
     tags: string[]
     timelinePostData?: { uid: string; date: string; type: TimelinePostType }
-    albumPostData?: { albumCollectionMediaUid: string; date: string; albumUid: string; albumCollectionUid: string }
+    albumPostData?: { albumCollectionMediaUid: string; albumUid: string; albumCollectionUid: string }
   }
   JournalInfo:
     | {

@@ -11,10 +11,10 @@ import { cmToInFt, cmToWholeInFt, ftAndInToCm, kgToLbs, kgToWholeLbs, lbsAndOzTo
 initTexts({ en: { translation: english } }, 'en')
 
 test.each([
-  ['2026-05-08T23:00:00Z', '1 year 2 months 3 days'],
+  ['2026-05-08T23:00:00', '1 year 2 months 3 days'],
   ['2025-05-08', ' 2 months 3 days'],
-  ['2025-03-05T23:59:00Z', 'Today'],
-  ['2025-03-06T01:00:00Z', ' 1 day'], // less than 24 hours after the hour of birth
+  ['2025-03-05T23:59:00', 'Today'],
+  ['2025-03-06T01:00:00', ' 1 day'], // less than 24 hours after the hour of birth
   ['2025-03-04', ' 1 day before'],
   ['2025-02-19', ' 14 days before'],
   ['2026-03-05', '1 year'],

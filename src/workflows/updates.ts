@@ -4,7 +4,7 @@ import {
   WarningVariant,
   youAreNotAllowedToDoPopUp,
 } from '@/bridge/popUps'
-import { ERROR_MESSAGE, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, postById, store, WorkflowRunner } from '@/store'
 
 /**
  * Brings the posts up to date. It answers when a sync that began after the call has ended, and says whether that one
@@ -12,6 +12,13 @@ import { ERROR_MESSAGE, WorkflowRunner } from '@/store'
  */
 export const getUpdatedPosts = async (): Promise<boolean> =>
   (await WorkflowRunner.run(['media', 'getActualDataForAccount'])) !== false
+
+/** A post as the service has it: who changes a part of it has to send others along, which others may have changed. */
+export async function latestPost(id: string) {
+  const known = postById(id)(store.getState())
+  await getUpdatedPosts()
+  return postById(id)(store.getState()) ?? known
+}
 
 /** The same for the albums. */
 export const updateAlbums = async (): Promise<boolean> =>

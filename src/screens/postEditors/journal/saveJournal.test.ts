@@ -64,7 +64,6 @@ test('an edited entry leaves its day and place to who changes them meanwhile, an
   phone.StateHelper.setAll({ timelineId: ada })
   const moved = { uid: id, type: 'journal', date: '2026-05-09T20:00:00.000Z', location: 'Rome' }
   await phone.run(['timeline', 'updateTimelinePostMetadata'], moved)
-  await (await import('@/workflows/updates')).getUpdatedPosts()
   expect(await updatePost({ id }, { ...entry, caption: 'Lamp' })).toMatchObject({ isSaved: true })
   expect(stored()).toMatchObject([{ caption: 'Lamp', location: 'Rome', date: moved.date }])
 

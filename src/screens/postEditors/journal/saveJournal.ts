@@ -7,7 +7,6 @@ import { files } from '@/platform/files'
 import {
   ERROR_MESSAGE,
   keepEntry,
-  postById,
   StateHelper,
   store,
   type UnsavedEntries,
@@ -19,6 +18,7 @@ import { itemById, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import {
   getUpdatedPosts,
+  latestPost,
   notExistingTimelinePostUpdate,
   notPublicMomentsAlbumUpdate,
   removedPermissionsUpdate,
@@ -100,9 +100,7 @@ const latest = (written: string, opened?: string | null, stored?: string | null)
 export async function updatePost(post: EditedEntry, entry: JournalEntry): Promise<Outcome> {
   const { newPhoto, hasLostPhoto } = entry
   const id = post.id ?? ''
-  const known = postById(id)(store.getState())
-  await getUpdatedPosts()
-  const stored = postById(id)(store.getState()) ?? known
+  const stored = await latestPost(id)
   const caption = latest(entry.caption, post.caption, stored?.caption)
   const content = latest(entry.content, post.content, stored?.content)
   const type = post.type ?? stored?.type ?? 'journal'

@@ -5,6 +5,7 @@ import { ERROR_MESSAGE, WorkflowRunner } from '@/store'
 import {
   getUpdatedPosts,
   isRefused,
+  latestPost,
   notPublicMomentsAlbumUpdate,
   removedPermissionsUpdate,
   updateAlbums,
@@ -31,7 +32,8 @@ export const saveKeywords = (entry: Entry, tags: string[]): Promise<Outcome> =>
     : saveItemKeywords(entry.albumPostData as NonNullable<Entry['albumPostData']>, tags)
 
 async function savePostKeywords(post: NonNullable<Entry['timelinePostData']>, tags: string[]): Promise<Outcome> {
-  const result = await WorkflowRunner.run(['timeline', 'updateTimelinePostMetadata'], { ...post, tags })
+  const { date } = (await latestPost(post.uid)) ?? post
+  const result = await WorkflowRunner.run(['timeline', 'updateTimelinePostMetadata'], { ...post, date, tags })
   if (await isRefused(result)) return 'refused'
   if (!result || isErrorText(result)) return 'failed'
   await getUpdatedPosts()

@@ -50,8 +50,7 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
       const answer = await WorkflowRunner.run(['albums', 'updateAlbumPostMetadata'], {
         ...where,
         albumCollectionMediaUid: item.id,
-        date: dateValue ?? item.date,
-        tags,
+        date: dateValue,
         ...(captionValue !== undefined && { caption: captionValue }),
         ...(locationValue !== undefined && { location: locationValue }),
       })
@@ -125,7 +124,7 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
     handleKeywordsEdit: () =>
       navigation.navigate('KeywordsScreen', {
         tags: [],
-        albumPostData: { ...where, albumCollectionMediaUid: item.id, date: item.date },
+        albumPostData: { ...where, albumCollectionMediaUid: item.id },
       }),
 
     handlePressChangeDetails: () =>

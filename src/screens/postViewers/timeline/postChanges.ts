@@ -1,7 +1,7 @@
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { showToast } from '@/bridge/toasts'
 import { type TimelinePost, WorkflowRunner } from '@/store'
-import { getUpdatedPosts, isRefused } from '@/workflows/updates'
+import { getUpdatedPosts, isRefused, latestPost } from '@/workflows/updates'
 
 export interface NewMetadata {
   captionValue?: string
@@ -19,7 +19,7 @@ export async function changeMetadata(post: TimelinePost, change: NewMetadata): P
   const { captionValue, locationValue, dateValue, showTapableToaster } = change
   const answer = await WorkflowRunner.run(['timeline', 'updateTimelinePostMetadata'], {
     uid: post.id,
-    date: dateValue ?? post.date,
+    date: dateValue ?? (await latestPost(post.id))?.date ?? post.date,
     type: post.type,
     ...(captionValue !== undefined && { caption: captionValue }),
     ...(locationValue !== undefined && { location: locationValue }),

@@ -1,3 +1,4 @@
+import { Asset } from 'expo-media-library'
 import {
   addListener,
   getAlbumsAsync,
@@ -59,6 +60,17 @@ const addressOf = (uri: string) =>
 const newest = isAndroid ? SortBy.modificationTime : SortBy.creationTime
 
 /**
+ * The older call, which Android has, would bring films from the cloud in less than their full size, and write the film
+ * within each live photo to the disk.
+ */
+async function detailsOfApple(id: string): Promise<AssetDetails> {
+  const address = `ph://${id}`
+  const asset = new Asset(address)
+  const location = (await asset.getLocation()) ?? undefined // fails for what the device does not have any more
+  return { localUri: await asset.getUri().then(addressOf, () => address), location }
+}
+
+/**
  * The photos and videos on the device. Who has allowed the app to see only some of them finds only those here.
  * Everything waits for a permission that was given before.
  */
@@ -92,13 +104,14 @@ export const photoLibrary = {
   },
 
   async details({ id, uri = '' }: Pick<DeviceAsset, 'id'> & { uri?: string }): Promise<AssetDetails> {
+    if (!isAndroid) return detailsOfApple(id)
     try {
       const found = await getAssetInfoAsync(id)
       return { localUri: addressOf(found.localUri ?? found.uri), location: found.location }
     } catch (error) {
       // Who may see only some photos on Android may not learn where they were taken, and gets no answer at all.
       const localUri = addressOf(uri)
-      if (isAndroid && uri && localFile(localUri).exists) return { localUri }
+      if (uri && localFile(localUri).exists) return { localUri }
       throw error
     }
   },

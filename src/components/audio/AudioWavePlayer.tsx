@@ -167,7 +167,6 @@ export function AudioWavePlayer(props: AudioWavePlayerProps) {
 const reach = { top: 15, bottom: 15, left: 10, right: 0 }
 
 const styles = StyleSheet.create({
-  /** Sound runs from left to right in every language. */
   player: { width: '100%', height: 150, justifyContent: 'center', overflow: 'hidden' },
   row: { flexDirection: 'row', alignItems: 'center' },
   side: { alignItems: 'center' },

@@ -4,6 +4,7 @@ import { PreviewLoaderAnimation } from '@/assets/animations/waiting/previewLoade
 import { useTranslation } from '@/localization/translate'
 import { useVideoPlayer, VideoView } from '@/platform/video/videoPlayer'
 import { AnimationView } from '@/platform/views/AnimationView'
+import { Blur } from '@/platform/views/Blur'
 import { Image } from '@/platform/views/Image'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Icon } from '../icons/Icon'
@@ -22,7 +23,6 @@ import {
   white,
   white20,
 } from '../tokens'
-import { BlurContainer } from '../widgets/BlurContainer'
 import { useScaleModalSizes } from './useScaleModalSizes'
 
 interface Previewed {
@@ -108,9 +108,9 @@ function Preview<Asset extends Previewed>({
             />
           )}
           {!isReady && (
-            <BlurContainer intensity={15} styles={styles.loader}>
+            <Blur tint="dark" intensity={15} style={styles.loader}>
               <AnimationView source={PreviewLoaderAnimation} style={styles.dots} />
-            </BlurContainer>
+            </Blur>
           )}
         </View>
         {studioPreview && (

@@ -5,7 +5,6 @@ import { btnDefault, grdFog, grdPremium, white } from '@/components/tokens'
 import { useLocalSound } from '@/components/useLocalSound'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Badge } from '@/components/widgets/Badge'
-import { BlurContainer } from '@/components/widgets/BlurContainer'
 import { CheckboxDefault } from '@/components/widgets/CheckboxDefault'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { CustomBackground } from '@/components/widgets/CustomBackground'
@@ -19,6 +18,7 @@ import { SearchInput } from '@/components/widgets/SearchInput'
 import { SearchNoResults } from '@/components/widgets/SearchNoResults'
 import { Switch } from '@/components/widgets/Switch'
 import { SwitchTab } from '@/components/widgets/SwitchTab'
+import { Blur } from '@/platform/views/Blur'
 import { Example } from './Example'
 import { Opener } from './Opener'
 
@@ -102,12 +102,12 @@ export function WidgetsSection() {
           </View>
         ))}
       </Example>
-      <Example name="CustomBackground, BlurContainer" row>
+      <Example name="CustomBackground, Blur" row>
         <View style={styles.tile}>
           <CustomBackground color={{ colors: grdPremium }} />
-          <BlurContainer intensity={30} tint="light" styles={styles.blurred}>
+          <Blur intensity={30} tint="light" style={styles.blurred}>
             <Text>Blurred</Text>
-          </BlurContainer>
+          </Blur>
         </View>
         <View style={styles.tile}>
           <CustomBackground color={{ colors: grdFog, locations: ['39%', '85%'] }} />

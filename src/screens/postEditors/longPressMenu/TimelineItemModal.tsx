@@ -7,8 +7,8 @@ import { contentNotAvailablePopUp, somethingWentWrongPopUp, WarningVariant } fro
 import type { RootParams, RouteName, RouteParams } from '@/bridge/routes'
 import { TooltipMenuContent } from '@/components/miniMenu/TooltipMenuContent'
 import { DeviceMetrics } from '@/components/tokens'
-import { BlurContainer } from '@/components/widgets/BlurContainer'
 import { useTranslation } from '@/localization/translate'
+import { Blur } from '@/platform/views/Blur'
 import { pictureOfView } from '@/platform/views/pictureOfView'
 import { CopyToAlbumSheet } from '@/screens/albumCards'
 import { PostSheets, usePostActions } from '@/screens/postViewers'
@@ -69,7 +69,7 @@ export function TimelineItemModal() {
   const { id: postId, weight: kg, height: cm, date, type } = item
   return (
     <View style={styles.screen}>
-      <BlurContainer intensity={85} tint="dark" styles={StyleSheet.absoluteFill} />
+      <Blur intensity={85} tint="dark" style={StyleSheet.absoluteFill} />
       <Pressable
         role="button"
         aria-label={t('achievementCloseButtonLabel')}

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ink, white } from '@/assets/palette'
 import { importedAssets, importFiles } from '../browser/photoImport'
+import { withFallback } from '../views/fontFallback.web'
 import type { ImportPhotosProps } from './ImportPhotos'
 import { tellOfChange } from './photoLibrary.web'
 
@@ -59,7 +60,7 @@ const look = {
   padding: '12px 18px',
   border: 0,
   borderRadius: 24,
-  font: '14px/1.2 MontserratSemiBold, system-ui, sans-serif',
+  font: `14px/1.2 ${withFallback('MontserratSemiBold')}`,
   color: ink,
   background: white,
   boxShadow: '0 4px 16px #0004',

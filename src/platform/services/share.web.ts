@@ -2,6 +2,7 @@ import { ink, white } from '@/assets/palette'
 import { add, addButton, showSystemDialog } from '../browser/systemDialog'
 import { copyText } from '../device/clipboard.web'
 import { files } from '../files'
+import { withFallback } from '../views/fontFallback.web'
 import type { shareSheet as phoneShareSheet, ShareAnswer, SharedContent } from './share'
 
 /** The browser's own sheet, or one that copies and saves where it has none or refuses to show it. */
@@ -26,7 +27,7 @@ const ownSheet = (text = '', canBeCopied: boolean, words: SharedContent['words']
   showSystemDialog<ShareAnswer>((dialog, close) => {
     const leave = () => close({ success: false, dismissedAction: true })
     dialog.ariaLabel = words.title
-    add(dialog, 'h2', words.title, { font: '18px/1.3 MontserratBold, system-ui, sans-serif' })
+    add(dialog, 'h2', words.title, { font: `18px/1.3 ${withFallback('MontserratBold')}` })
     const shown = add(dialog, 'p', text, {
       margin: '12px 0 8px',
       maxHeight: '40vh',
@@ -60,9 +61,9 @@ const ownSheet = (text = '', canBeCopied: boolean, words: SharedContent['words']
     return leave
   }, looks)
 
-const button = { font: '16px/1.3 MontserratSemiBold, system-ui, sans-serif', background: '#D6C0D6' }
+const button = { font: `16px/1.3 ${withFallback('MontserratSemiBold')}`, background: '#D6C0D6' }
 const looks = {
-  font: '15px/1.5 MontserratMedium, system-ui, sans-serif',
+  font: `15px/1.5 ${withFallback('MontserratMedium')}`,
   color: ink,
   background: white,
   borderRadius: '20px',

@@ -3,6 +3,7 @@ import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, t
 import { ink, lilac, white } from '@/assets/palette'
 import { elementOf } from '../browser/elementOf'
 import { watchPull } from '../browser/pull'
+import { withFallback } from './fontFallback.web'
 import type { RefreshControlProps } from './RefreshControl'
 
 /** How far the list comes down while it is brought up to date. */
@@ -94,5 +95,5 @@ const styles = StyleSheet.create({
     backgroundColor: white,
   },
   hidden: { opacity: 0, pointerEvents: 'none' },
-  label: { fontFamily: 'MontserratSemiBold, system-ui, sans-serif', fontSize: 14, color: ink },
+  label: { fontFamily: withFallback('MontserratSemiBold'), fontSize: 14, color: ink },
 })

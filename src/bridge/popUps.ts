@@ -27,7 +27,13 @@ export const somethingWentWrongPopUp = () => warn(undefined, t('OopsSomethingWen
 export const unlessOffline = (text: string) => (isOnline() ? text : t('emptySendLoveListDescription'))
 
 export const requestFailedPopUp = () =>
-  isOnline() ? somethingWentWrongPopUp() : warn(t('emptySendLoveListTitle'), t('emptySendLoveListDescription'))
+  isOnline()
+    ? somethingWentWrongPopUp()
+    : raise(QueueVariant.WARNING_MODAL, {
+        typeOfError: ERROR_MESSAGE.NETWORK_FAILED,
+        title: t('emptySendLoveListTitle'),
+        content: t('emptySendLoveListDescription'),
+      })
 
 export const cautionPopUp = (content: string) => warn(t('Caution'), content)
 

@@ -2,8 +2,7 @@ import { useLayoutEffect, useState } from 'react'
 import { dequeuePopUp, togglePauseQueue } from '@/bridge/popUpQueue'
 import { useWhenever } from '@/components/useWhenever'
 import { showNotificationNativeAlert } from '@/deviceAccess/notifications'
-import { t } from '@/localization/translate'
-import { type PopUpItem, QueueVariant, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, type PopUpItem, QueueVariant, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { PandaArt } from '../art/PandaArt'
 import { ConfirmModal } from '../modals/ConfirmModal'
 import { BottomSheetPermissionsImagesDontAllow } from './BottomSheetPermissionsImagesDontAllow'
@@ -33,7 +32,7 @@ export function GlobalPopUp() {
 /** Whoever was offline when the app was closed may not be any more. The next request finds out. */
 function forgetOffline() {
   for (const { index, info } of store.getState().popUpQueue.queue) {
-    if (info?.title === t('emptySendLoveListTitle')) dequeuePopUp(index)
+    if (info?.typeOfError === ERROR_MESSAGE.NETWORK_FAILED) dequeuePopUp(index)
   }
 }
 

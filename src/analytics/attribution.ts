@@ -1,4 +1,3 @@
-import { deviceLocale } from '@/platform/device/locale'
 import { isInIsrael } from '@/platform/device/region'
 import { attribution } from '@/platform/services/attribution'
 import { settings } from '@/platform/settings'
@@ -28,9 +27,6 @@ const regionalTwins: Partial<Record<AppsflyerEvent, `af_${string}`>> = {
   af_ftue_complete: 'af_ftue_complete_israel',
   af_invite: 'af_invite_israel',
 }
-
-/** The region of the device's first locale, or "". */
-export const useLocalCountryCode = () => deviceLocale().regionCode ?? ''
 
 export function logAppsflyerEvent(name?: AppsflyerEvent) {
   if (!name) return

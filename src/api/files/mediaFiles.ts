@@ -86,14 +86,6 @@ export async function measurePicture(address: string) {
   ).finally(release)
 }
 
-/** Tells the size of a picture once it is measured, if it can be. */
-export function getCorrectImageSize(address: string, tell: (address: string, width: number, height: number) => void) {
-  measurePicture(address).then(
-    ({ width, height }) => tell(address, width, height),
-    () => {},
-  )
-}
-
 /** Addresses of the iOS library have an older form that pictures cannot be shown from. */
 export const convertAssetLibraryToLocalIdentifier = (address: string) =>
   address.replace('assets-library://asset/asset.jpg?id=', 'ph://').replace('&ext=jpg', '')

@@ -1,3 +1,4 @@
+import { convertMBtoGB } from '@/formats/units'
 import type { PopUpItem, RootState } from '@/store'
 
 type Notice =
@@ -26,5 +27,5 @@ export function fullStorageNotice(
   if (state.followingAccountSubjects.some((subject) => subject.timelineId === timelineId)) {
     return { kind: 'invitee', timelineId }
   }
-  return { kind: 'owner', gigabytes: state.storageAllMemory / 1000 }
+  return { kind: 'owner', gigabytes: convertMBtoGB(state.storageAllMemory) }
 }

@@ -1,9 +1,11 @@
+import { convertMBtoGB } from '@/formats/units'
 import { writtenNumber } from '@/localization/translate'
 
 /** How much of the storage is used, in words and numbers. Both sizes are megabytes. */
 export function storageLine(used: number, all: number) {
   const percentage = percentageOf(used, all)
-  const memory = all < 1000 ? writtenNumber(all / 1000, 1) : String(Math.round(all / 1000))
+  const gigabytes = convertMBtoGB(all)
+  const memory = gigabytes < 1 ? writtenNumber(gigabytes, 1) : String(Math.round(gigabytes))
   return { percentage, memory, isFull: percentage >= 100, isNearlyFull: percentage > 80 }
 }
 

@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config'
-import { withMainActivity } from 'expo/config-plugins'
+import { AndroidConfig, withAndroidManifest, withMainActivity } from 'expo/config-plugins'
 
 /** The values that belong to whoever publishes the app. */
 const {
@@ -201,11 +201,23 @@ const activityForEachOpening = `class MainActivity : ReactActivity() {
     if (isReopened) setIntent(Intent(Intent.ACTION_MAIN))
 `
 
-export default withMainActivity(config, (project) => {
+const takesUpEachOpening = withMainActivity(config, (project) => {
   const { modResults } = project
   if (!modResults.contents.includes(activity)) throw new Error('The main activity of new projects has changed')
   modResults.contents = modResults.contents
     .replace('import android.os.Build\n', 'import android.content.Intent\nimport android.os.Build\n')
     .replace(activity, activityForEachOpening)
+  return project
+})
+
+/**
+ * The app measures its window once, when it starts. From version 16 on, Android turns and resizes it on tablets and
+ * unfolded phones all the same, unless it is asked not to.
+ */
+export default withAndroidManifest(takesUpEachOpening, (project) => {
+  const main = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults)
+  main.$['android:resizeableActivity'] = 'false'
+  const name = 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY'
+  Object.assign(main, { property: [{ $: { 'android:name': name, 'android:value': 'true' } }] })
   return project
 })

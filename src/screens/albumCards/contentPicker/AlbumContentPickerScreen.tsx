@@ -17,7 +17,7 @@ import { useRightToStay } from '@/components/useRightToStay'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { type CardContentDraft, nameOn, StateHelper, store, useCustomSelector } from '@/store'
+import { type CardContentDraft, nameOn, store, useCustomSelector } from '@/store'
 import { timelineToFill } from '@/workflows/albums/cardItems'
 import { AddContentToCardSheet } from '../AddContentToCardSheet'
 import { ArrangementView } from './ArrangementView'
@@ -92,7 +92,6 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
       if (outcome === 'failed') return
       remember()
       setFree()
-      if (!navigation.isFocused()) return StateHelper.reset('contentForAdding')
       if (editingMode)
         navigation.dispatch(StackActions.pop(2)) // the card's viewer goes, too
       else navigation.goBack()

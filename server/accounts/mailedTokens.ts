@@ -13,7 +13,7 @@ const lifetimes: Record<Purpose, number> = { confirm: 72 * hour, reset: hour, ch
 const hashOf = (secret: string) => createHash('sha256').update(secret).digest('base64')
 
 function keep(db: Database, secret: string, purpose: Purpose, userUid: string, email: string) {
-  db.run`DELETE FROM mailedTokens WHERE userUid = ${userUid} AND purpose = ${purpose}`
+  db.run`DELETE FROM mailedTokens WHERE expiresAt < ${now()}`
   db.run`
     INSERT INTO mailedTokens (hash, userUid, purpose, email, expiresAt)
     VALUES (${hashOf(secret)}, ${userUid}, ${purpose}, ${email}, ${now(lifetimes[purpose])})`
@@ -50,12 +50,22 @@ const words: InLanguages<Record<'confirm' | 'reset' | 'code', [subject: string, 
 /** How every mail to somebody begins. */
 export const greeting = ({ nickname, lang }: Row) => inLanguage(words, lang).hello.replace('{name}', () => nickname)
 
-/** Mails a link that proves that its reader owns the address. Earlier links of the same kind are void. */
+/** More than anybody needs who looks for a mail that does not come. */
+const mostLinks = 20
+
+/**
+ * Mails a link that proves that its reader owns the address. Earlier ones still work: anybody can ask for another, and
+ * whoever has done so twice opens the mail that came first.
+ */
 export function mailLink(
   { db, sendMail, ownOrigin }: Pick<Context, 'db' | 'sendMail' | 'ownOrigin'>,
   user: Row,
   purpose: 'confirm' | 'reset',
 ) {
+  const sent = db.get`
+    SELECT count(*) AS count FROM mailedTokens
+    WHERE userUid = ${user.uid} AND purpose = ${purpose} AND email = ${user.email} AND expiresAt > ${now()}`
+  if (sent?.count >= mostLinks) return
   const token = randomBytes(24).toString('base64url')
   keep(db, token, purpose, user.uid, user.email)
   const path = { confirm: 'emailconfirm', reset: 'emailforgotpassword' }[purpose]
@@ -76,6 +86,7 @@ export function mailCode({ db, sendMail }: Pick<Context, 'db' | 'sendMail'>, use
   const failures = lastCode(db, user.uid)?.failures ?? 0
   if (failures >= triesForAll) throw new Refusal(refusals.tooManyCodes)
   const code = randomInt(100_000, 1_000_000)
+  db.run`DELETE FROM mailedTokens WHERE userUid = ${user.uid} AND purpose = 'change'`
   keep(db, `${user.uid} ${code}`, 'change', user.uid, email)
   db.run`UPDATE mailedTokens SET failures = ${failures} WHERE userUid = ${user.uid} AND purpose = 'change'`
   const [subject, text] = inLanguage(words, user.lang).code

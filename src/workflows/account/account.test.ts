@@ -169,9 +169,11 @@ describe('mailed links and codes', () => {
     expect(await reset(mailedToken())).toBe(false)
 
     await phone.run(['media', 'sendForgotPasswordLink'], { email: mother.email })
-    expect(await phone.run(['media', 'checkForgotPasswordToken'], { token: mailedToken() })).toBe(true)
-    expect(await reset(mailedToken())).toBe(true)
-    expect(await reset(mailedToken())).toBe(false)
+    const first = mailedToken()
+    await phone.run(['media', 'sendForgotPasswordLink'], { email: mother.email }) // it takes so long to come
+    expect(await phone.run(['media', 'checkForgotPasswordToken'], { token: first })).toBe(true)
+    expect(await reset(first)).toBe(true)
+    for (const used of [first, mailedToken()]) expect(await reset(used)).toBe(false)
     expect([await canSignIn(mother.email, password), await canSignIn(mother.email, 'Another2027')]).toEqual([
       false,
       true,

@@ -72,6 +72,18 @@ test('what a parent writes, records and measures is not lost on its way to the T
   expect(db.all`SELECT name FROM tags WHERE about = ${journal?.uid}`).toEqual([{ name: 'moon' }])
 })
 
+test('a recording is kept although the connection was lost before it began', async () => {
+  const page = await journey.enter({ device })
+  await add(page, 'Audio')
+  const record = page.getByRole('button', { name: 'Start recording' })
+  await record.waitFor()
+  await page.context().setOffline(true)
+  await record.click()
+  await page.getByText('00:01').waitFor()
+  await press(page, 'Stop recording')
+  await press(page, 'Play')
+})
+
 test('the microphone is off once somebody has left the recorder', async () => {
   const page = await journey.open({ device })
   await page.evaluate(() => {

@@ -18,6 +18,16 @@ test('the app speaks the language of its device, also when it starts without a c
   await page.context().setOffline(true)
   await page.reload()
   await signUp.waitFor()
+
+  await page.context().setOffline(false)
+  await page
+    .context()
+    .serviceWorkers()[0]
+    ?.evaluate(() => {
+      globalThis.fetch = async () => new Response('Bad Gateway', { status: 502 })
+    })
+  await page.reload()
+  await signUp.waitFor()
 })
 
 test('a wide window shows a phone, which follows an invitation once', async () => {

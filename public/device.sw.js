@@ -33,17 +33,19 @@ self.addEventListener('fetch', (event) => {
   }
 })
 
+/** Milliseconds. A line that has brought nothing by then may bring nothing for minutes. */
+const patience = 4000
+
 /** As the server has it now, or else as it was at the last visit. */
 async function openFresh(event, pathname) {
-  try {
-    const response = await fetch(event.request)
-    if (pathname === '/') event.waitUntil(keepPage(response.clone()).catch(() => {})) // no room: the one before stays
-    return response
-  } catch (error) {
-    const kept = await caches.match(pathname.startsWith('/invite/') ? '/' : pathname)
-    if (kept) return kept
-    throw error
-  }
+  const kept = await caches.match(pathname.startsWith('/invite/') ? '/' : pathname).catch(() => undefined)
+  if (kept && beside.includes(pathname)) return kept // each version brings its own
+  const opening = fetch(event.request)
+  const late = new Promise((resolve) => setTimeout(resolve, patience))
+  const response = await (kept ? Promise.race([opening.catch(() => {}), late]) : opening)
+  if (kept && !(response?.status < 500)) return kept // nothing has answered, or only what stands before the server
+  if (pathname === '/') event.waitUntil(keepPage(response.clone()).catch(() => {})) // no room: the one before stays
+  return response
 }
 
 /** Each version of the app has a cache of its own. It takes the place of the one before once it could start from there. */

@@ -3,17 +3,15 @@ import type { loadScript as phoneLoadScript } from './loadScript'
 
 const pause = 3000
 
-/** Without a connection, a part of the script comes as soon as there is one again. Whatever else fails is thrown. */
+/** A part of the script that has not arrived comes as soon as the server is reached again. Whatever else fails is thrown. */
 export const loadScript: typeof phoneLoadScript = async (load) => {
-  let isLastTry = false
-  for (;;) {
+  for (let isFirst = true; ; isFirst = false) {
     try {
       return await load()
     } catch (error) {
       const address = addressOf(error)
-      if (!address || isLastTry) throw error
-      const wasOffline = await waitForConnection(address)
-      isLastTry = !wasOffline
+      if (!address || !(await isOnServer(address))) throw error
+      if (!isFirst) await untilOnlineOrLater() // the line breaks again and again
     }
   }
 }
@@ -22,15 +20,12 @@ export const loadScript: typeof phoneLoadScript = async (load) => {
 const addressOf = (error: unknown) =>
   error instanceof Error && 'request' in error && typeof error.request === 'string' ? error.request : undefined
 
-/** Resolves once the server answers. Tells whether that took more than one try. */
-async function waitForConnection(address: string) {
-  for (let tries = 1; ; tries++) {
-    try {
-      await fetch(address, { method: 'HEAD', cache: 'no-store' })
-      return tries > 1
-    } catch {
-      await untilOnlineOrLater()
-    }
+/** Resolves once the server answers. What stands before it, and says that it is away, does not count. */
+async function isOnServer(address: string) {
+  for (;;) {
+    const answer = await fetch(address, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
+    if (answer && answer.status < 500) return answer.ok
+    await untilOnlineOrLater()
   }
 }
 

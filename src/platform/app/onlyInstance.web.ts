@@ -8,6 +8,8 @@ const shortTimeout = 150
  * before writes what it has, gives way, and offers to come back.
  */
 export async function becomeOnlyInstance(beforeLeaving: () => void) {
+  // Where somebody has switched cookies off, tabs share nothing that they could overwrite.
+  if (!mayKeep()) return
   const channel = new BroadcastChannel(name)
   const leave = () => location.replace(`/elsewhere.html#${document.documentElement.lang}`)
 
@@ -44,4 +46,12 @@ export async function becomeOnlyInstance(beforeLeaving: () => void) {
       .catch(leave)
     channel.postMessage('leave')
   })
+}
+
+function mayKeep() {
+  try {
+    return !!localStorage
+  } catch {
+    return false
+  }
 }

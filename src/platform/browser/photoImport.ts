@@ -3,6 +3,7 @@ import type { LibraryItem } from '../media/photoLibrary.web'
 import { durationOfVideo } from '../video/videoDuration.web'
 import { videoStill } from '../video/videoStill.web'
 import { commonPhoto } from './commonPhoto'
+import { inTime } from './inTime'
 import { whiteCanvas } from './whiteCanvas'
 
 const list = 'imported.json'
@@ -96,22 +97,24 @@ interface Origin {
 
 /** When a film was made, as far as it says so itself. */
 async function readFilm(file: File): Promise<Origin> {
-  const { ALL_FORMATS, BlobSource, Input } = await import('mediabunny')
-  const input = new Input({ source: new BlobSource(file), formats: ALL_FORMATS })
+  const reader = await inTime(import('mediabunny'))
+  if (!reader) return {}
+  const { ALL_FORMATS, BlobSource, Input } = reader
   try {
-    const { creationTime, date } = await input.getMetadataTags()
+    const input = new Input({ source: new BlobSource(file), formats: ALL_FORMATS })
+    const { creationTime, date } = await input.getMetadataTags().finally(() => input.dispose())
     return { taken: (creationTime ?? date)?.getTime() }
   } catch {
     return {}
-  } finally {
-    input.dispose()
   }
 }
 
 /** When and where a photo was taken, as far as it says so itself. */
 async function readTags(file: File): Promise<Origin> {
+  const reader = await inTime(import('exifreader'))
+  if (!reader) return {}
   try {
-    const { exif, gps } = (await import('exifreader')).load(await file.arrayBuffer(), { expanded: true })
+    const { exif, gps } = reader.load(await file.arrayBuffer(), { expanded: true })
     const time = exif?.DateTimeOriginal?.description.replace(/^(\d+):(\d+):(\d+) /, '$1-$2-$3T')
     const { Latitude: latitude, Longitude: longitude } = gps ?? {}
     const hasPlace = latitude !== undefined && longitude !== undefined

@@ -6,6 +6,9 @@ import { withFallback } from '../views/fontFallback.web'
 import type { ImportPhotosProps } from './ImportPhotos'
 import { tellOfChange } from './photoLibrary.web'
 
+// What reads when a photo was taken comes with the pickers: later there may be no connection.
+import('exifreader').catch(() => {})
+
 async function bring(chosen: Iterable<File>, onImport: ImportPhotosProps['onImport']) {
   const start = Date.now() / 1000
   const missing = await importFiles(chosen)

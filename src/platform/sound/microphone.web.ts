@@ -1,3 +1,4 @@
+import { inTime } from '../browser/inTime'
 import { keepContent } from '../files.web'
 import type { startRecording as startOnPhone } from './microphone'
 
@@ -13,6 +14,8 @@ export const startRecording: typeof startOnPhone = async () => {
     recorder.onstop = resolve
   })
   recorder.start()
+  const converter = import('mediabunny') // at the end there may be no connection
+  converter.catch(() => {})
   const start = performance.now()
 
   return {
@@ -21,16 +24,19 @@ export const startRecording: typeof startOnPhone = async () => {
       if (recorder.state !== 'inactive') recorder.stop()
       await ended
       for (const track of stream.getTracks()) track.stop()
-      return keepContent(await withLength(new Blob(parts, { type: recorder.mimeType })), name)
+      return keepContent(await withLength(new Blob(parts, { type: recorder.mimeType }), converter), name)
     },
   }
 }
 
-/** A browser writes down a recording as it comes, without its length. As an MPEG-4 file it can be wound. */
-async function withLength(recording: Blob) {
-  const { ALL_FORMATS, BlobSource, BufferTarget, Conversion, Input, Mp4OutputFormat, Output } = await import(
-    'mediabunny'
-  )
+/**
+ * A browser writes down a recording as it comes, without its length. As an MPEG-4 file it can be wound. Where the script
+ * for that does not arrive, it stays as it is.
+ */
+async function withLength(recording: Blob, converter: Promise<typeof import('mediabunny')>) {
+  const arrived = await inTime(converter)
+  if (!arrived) return recording
+  const { ALL_FORMATS, BlobSource, BufferTarget, Conversion, Input, Mp4OutputFormat, Output } = arrived
   try {
     const input = new Input({ source: new BlobSource(recording), formats: ALL_FORMATS })
     const target = new BufferTarget()

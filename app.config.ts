@@ -10,6 +10,7 @@ const {
   BRISVALE_INVITE_PATH = '/invite',
   BRISVALE_UPDATES_URL,
   BRISVALE_APP_STORE_ID,
+  BRISVALE_GOOGLE_SERVICES,
 } = process.env
 
 const webLink = (host: string, pathPrefix: string) => ({ scheme: 'https', host, pathPrefix })
@@ -55,6 +56,8 @@ const config = {
   updates: { url: BRISVALE_UPDATES_URL, fallbackToCacheTimeout: 0 },
   android: {
     package: BRISVALE_PACKAGE,
+    /** Without it, Android gets no notifications. */
+    googleServicesFile: BRISVALE_GOOGLE_SERVICES,
     versionCode: build,
     adaptiveIcon: { foregroundImage: './src/assets/images/adaptive-icon.png', backgroundColor: '#ffffff' },
     permissions: [

@@ -1,5 +1,6 @@
 import { AudioModule, RecordingPresets, setAudioModeAsync } from 'expo-audio'
 import { createRecordingOptions } from 'expo-audio/build/utils/options'
+import { Platform } from 'react-native'
 import { files } from '../files'
 
 export interface Recording {
@@ -20,7 +21,10 @@ export async function startRecording(): Promise<Recording> {
     length: () => recorder.getStatus().durationMillis,
     async stop(name) {
       try {
-        await recorder.stop()
+        const ended: unknown = await recorder.stop()
+        // Android says where the sound is, unless it had no time for any. What it has written then can't be played.
+        const isEmpty = Platform.OS === 'android' && !(ended instanceof Object && 'url' in ended)
+        if (isEmpty) throw new Error('Nothing was recorded')
         return await files.keep(recorder.uri ?? '', name)
       } finally {
         recorder.release()

@@ -25,7 +25,7 @@ export const books: readonly Book[] = [
       en: 'Twelve months in cloth, 48 pages',
       fr: 'Douze mois reliés en toile, 48 pages',
       he: 'שנים עשר חודשים בכריכת בד, 48 עמודים',
-      uk: 'Дванадцять місяців у тканинній палітурці, 48 сторінок',
+      uk: 'Рік у тканинній палітурці, 48 сторінок',
     },
   },
   {

@@ -72,7 +72,10 @@ const styles = StyleSheet.create({
     start: 15,
     end: 15,
     alignItems: 'center',
-    paddingVertical: 14,
+    justifyContent: 'center',
+    minHeight: 45,
+    paddingVertical: 5, // two lines end above the first row, too
+    paddingHorizontal: 10,
     borderRadius: 12,
     backgroundColor: white,
     boxShadow: floatingShadow,

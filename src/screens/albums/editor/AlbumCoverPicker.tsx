@@ -110,7 +110,11 @@ const Cover = memo(function Cover({ entry, isActive, isDisabled, activeColor, su
         style={[styles.square, { backgroundColor: isPlus ? btnDisabled : substrateColor }, isActive && styles.active]}
       >
         {isPlus && <PlusFolderIcon width={25} height={25} fill={txtMute} />}
-        {isViewAll(entry) && <Text variant="semiBold14">{t('seeAll')}</Text>}
+        {isViewAll(entry) && (
+          <Text variant="semiBold14" style={styles.all}>
+            {t('seeAll')}
+          </Text>
+        )}
         {isPicture && (
           <Image
             source={getCachedUrl(entry.file_path)}
@@ -139,5 +143,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   active: { width: 0.9 * side, height: 0.9 * side, borderRadius: 15 },
+  all: { paddingHorizontal: 6, textAlign: 'center' },
   libraryCover: { width: 0.7 * side, height: 0.7 * side },
 })

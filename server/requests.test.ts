@@ -192,14 +192,14 @@ test('a link in a mail leads to this machine, whatever host the caller names', a
   await open.close()
 })
 
-test('what makes no sense is refused: an empty photo, a value of one’s own, a question without an end', async () => {
+test('what makes no sense is refused: an empty photo, a value of one’s own, keywords by the hundred, a question without an end', async () => {
   const { db, storage, sessions } = server.service
   const { uid: userUid } = createUser(db, { email: 'mother@brisvale.test' })
   const { timelineUid } = createSubject(db, { userUid, type: 'child', name: 'Mia', birthday: '2025-03-05' })
   const { access_token } = await sessions.begin(userUid)
-  const ask = (query: string) => {
+  const ask = (query: string, variables = {}) => {
     const headers = { authorization: `Bearer ${access_token}` }
-    return fetch(`${server.url}/gql`, { method: 'POST', headers, body: JSON.stringify({ query }) })
+    return fetch(`${server.url}/gql`, { method: 'POST', headers, body: JSON.stringify({ query, variables }) })
   }
 
   const { key } = reserveFile(db, userUid, { mimetype: 'jpg', file_size: 1 })
@@ -209,6 +209,14 @@ test('what makes no sense is refused: an empty photo, a value of one’s own, a 
   const invitation = `{ timelineUid: "${timelineUid}", inviteeName: "Lea", permissionType: "queen", isOnlyTimeline: 0 }`
   const answer = await ask(`mutation { createInviteeV2(inputData: ${invitation}) { token } }`)
   expect(await answer.json()).toMatchObject({ errors: [{ message: 'A value is not valid' }] })
+
+  const story = `{ timelineUid: "${timelineUid}", type: "journal", is_commentable: 1, date: "2026-01-01", tags: $tags }`
+  for (const tags of [Array(81).fill('a'), Array(80).fill('a'.repeat(1000))]) {
+    const query = `mutation ($tags: [String!]) { createJournalPostV3(inputData: ${story}) { uid } }`
+    expect(await (await ask(query, { tags })).json()).toMatchObject({
+      errors: [{ message: 'There are too many keywords' }],
+    })
+  }
 
   const again = (count: number, thing: string) => Array.from({ length: count }, (_, i) => `a${i}: ${thing}`).join(' ')
   const endless = [

@@ -21,7 +21,7 @@ export const readJson = async (request: IncomingMessage, reviver?: typeof checkV
   JSON.parse(await readText(request), reviver)
 
 /** In letters; ten times as long as any that the app lets people write. */
-const longestText = 20_000
+export const longestText = 20_000
 
 /** What is calculated with a number near the largest that there is can't be sent to anybody. */
 export const isTooLarge = (number: number) => Math.abs(number) > Number.MAX_SAFE_INTEGER

@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto'
+import { longestText } from '../api/body.ts'
+import { Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
 import { permissionsOf } from '../subjects/permissions.ts'
@@ -42,7 +44,11 @@ export function tagsPage({ db, user }: Context, about: string, { limit, offset }
 export const tagsOf = (db: Database, about: string): string[] =>
   db.all`SELECT name FROM tags WHERE about = ${about} ORDER BY rowid`.map(({ name }) => name)
 
+/** Ten times as many as the app lets people enter. All of them travel with every item they stand on. */
+const mostTags = 80
+
 export function setTags(db: Database, about: string, tags: readonly string[]) {
+  if (tags.length > mostTags || tags.join('').length > longestText) throw new Refusal('There are too many keywords')
   db.run`DELETE FROM tags WHERE about = ${about}`
   for (const tag of tags) db.run`INSERT OR IGNORE INTO tags VALUES (${about}, ${tag}, ${now()})`
 }

@@ -8,7 +8,7 @@ import { storeFile } from '../test/storeFile.ts'
 import { mailCode } from './accounts/mailedTokens.ts'
 import { createUser } from './accounts/users.ts'
 import { createItem } from './albums/create.ts'
-import { refusals } from './api/refusal.ts'
+import { ERROR_MESSAGE } from './api/refusal.ts'
 import type { Service } from './context.ts'
 import type { Row } from './database.ts'
 import { reserveFile } from './media/files.ts'
@@ -139,7 +139,7 @@ test('of each code somebody can try five wrong ones, and of all together too few
   for (let codes = 1; codes <= 5; codes++) {
     const code = mailed()
     for (let wrong = 1; wrong <= 4; wrong++) expect(await enter(wrong)).toBe('The code is not correct')
-    expect([await enter(5), await enter(code)]).toEqual(Array(2).fill(refusals.codeRanOut))
+    expect([await enter(5), await enter(code)]).toEqual(Array(2).fill(ERROR_MESSAGE.CODE_RAN_OUT))
     service.db.run`UPDATE mailedTokens SET failures = ${codes * 5}`
   }
   expect(mailed).toThrow('too many')

@@ -1,4 +1,4 @@
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Database } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
 import {
@@ -66,7 +66,7 @@ export const credentials: Resolvers = {
       const email = takeMailedCode(db, user.uid, code)
       // What is thrown takes all changes back, and a wrong attempt is to be counted.
       if (!email)
-        return new Refusal(awaitsCode(db, user.uid) ? 'The code is not correct' : refusals.codeRanOut) as never
+        return new Refusal(awaitsCode(db, user.uid) ? 'The code is not correct' : ERROR_MESSAGE.CODE_RAN_OUT) as never
       if (db.get`SELECT 1 FROM users WHERE email = ${email}`) throw new Refusal('The email is in use')
       db.run`UPDATE users SET email = ${email}, isConfirmed = 1 WHERE uid = ${user.uid}`
       voidMailedLinks(db, user.uid)

@@ -1,4 +1,4 @@
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Database } from '../database.ts'
 import { now } from '../time.ts'
 
@@ -13,6 +13,6 @@ export const giveGems = (db: Database, userUid: string, reason: string, amount: 
 /** Takes gems for a reason, once, and never more than there are. What was paid already costs nothing more. */
 export function spendGems(db: Database, userUid: string, reason: string, amount: number) {
   if (db.get`SELECT 1 FROM gems WHERE userUid = ${userUid} AND reason = ${reason}`) return
-  if (gemsOf(db, userUid) < amount) throw new Refusal(refusals.notEnoughGems)
+  if (gemsOf(db, userUid) < amount) throw new Refusal(ERROR_MESSAGE.NOT_ENOUGH_GEMS)
   db.run`INSERT INTO gems VALUES (${userUid}, ${reason}, ${-amount}, ${now()})`
 }

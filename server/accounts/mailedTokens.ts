@@ -1,5 +1,5 @@
 import { createHash, randomBytes, randomInt } from 'node:crypto'
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
 import { type InLanguages, inLanguage } from '../languages.ts'
@@ -84,7 +84,7 @@ const lastCode = (db: Database, userUid: string) =>
 /** Mails a number to a new address, to be typed into the app. */
 export function mailCode({ db, sendMail }: Pick<Context, 'db' | 'sendMail'>, user: Row, email: string) {
   const failures = lastCode(db, user.uid)?.failures ?? 0
-  if (failures >= triesForAll) throw new Refusal(refusals.tooManyCodes)
+  if (failures >= triesForAll) throw new Refusal(ERROR_MESSAGE.TOO_MANY_CODES)
   const code = randomInt(100_000, 1_000_000)
   db.run`DELETE FROM mailedTokens WHERE userUid = ${user.uid} AND purpose = 'change'`
   keep(db, `${user.uid} ${code}`, 'change', user.uid, email)

@@ -1,4 +1,4 @@
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Resolvers } from '../generated.ts'
 import { pictureOf } from '../media/pictures.ts'
@@ -13,7 +13,8 @@ const supportedApiVersion = 14
 export const signIn: Resolvers = {
   Query: {
     checkApiVersion(_, { apiVersion }, { settings }) {
-      if (apiVersion !== supportedApiVersion || settings.refuseApiVersion) throw new Refusal(refusals.apiVersion)
+      if (apiVersion !== supportedApiVersion || settings.refuseApiVersion)
+        throw new Refusal(ERROR_MESSAGE.API_VERSION_REFUSED)
       return true
     },
     checkIfUserExistsByEmail: (_, { email }, { db }) => !!db.get`SELECT 1 FROM users WHERE email = ${email.trim()}`,

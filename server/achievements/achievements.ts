@@ -1,6 +1,6 @@
 import { giveGems } from '../accounts/gems.ts'
 import { listen } from '../api/listen.ts'
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
@@ -27,7 +27,7 @@ export const achievements: Resolvers = {
   Mutation: {
     claimReward(_, { accountAchievementUid }, { db, user }) {
       const goal = goals.find(({ key }) => accountAchievementUid === uidOf(user.accountUid, key))
-      if (!goal || !reachedBy(db, user.uid).has(goal.key)) throw new Refusal(refusals.forbidden)
+      if (!goal || !reachedBy(db, user.uid).has(goal.key)) throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
       if (!giveGems(db, user.uid, reasonOf(goal), goal.gems)) throw new Refusal('The reward was claimed already')
       return { rewardType: 'gems', rewardQuantity: goal.gems }
     },

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { join } from 'node:path'
 import { push } from '../accounts/push.ts'
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { SendLoveGraphql } from '../generated.ts'
 import { type InLanguages, inLanguage } from '../languages.ts'
@@ -114,7 +114,7 @@ export function sendLove({ db, events, user }: Context, { accountUid, animationI
   const owner = db.get`
     SELECT users.uid, users.lang FROM users JOIN subjects ON subjects.userUid = users.uid JOIN invitees USING (timelineUid)
     WHERE accountUid = ${accountUid} AND invitees.userUid = ${user.uid} AND confirmedAt IS NOT NULL`
-  if (!owner) throw new Refusal(refusals.forbidden)
+  if (!owner) throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
   if (!stickers.some(({ id }) => id === animationId)) throw new Refusal('There is no such sticker')
   const uid = randomUUID()
   db.run`INSERT INTO loveMessages VALUES (${uid}, ${owner.uid}, ${user.uid}, ${animationId}, ${subjectName}, ${now()})`

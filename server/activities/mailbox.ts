@@ -1,7 +1,7 @@
 import { AccountEventEnum } from '../../src/store/types/activity.ts'
 import { rewardingFriends } from '../accounts/referrals.ts'
 import { listen } from '../api/listen.ts'
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
@@ -54,7 +54,7 @@ export const mailbox: Resolvers = {
 /** Everybody has a mailbox of their own. */
 export const ownsMailbox: Rule<{ accountUid: string }> = (args, context) => {
   signedIn(args, context)
-  if (args.accountUid !== context.user.accountUid) throw new Refusal(refusals.forbidden)
+  if (args.accountUid !== context.user.accountUid) throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
 }
 
 const entryOf = (context: Context, uid: string) => entriesOf(context).find(({ activityUid }) => activityUid === uid)

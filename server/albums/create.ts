@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Database, Row } from '../database.ts'
 import { setTags } from '../remarks/remarks.ts'
 import { momentOf, now } from '../time.ts'
@@ -82,7 +82,7 @@ export function createItem(db: Database, item: NewItem): string {
   const held = db.get`
     SELECT count(*) AS count, coalesce(max(position), -1) AS last FROM albumItems
     WHERE cardUid = ${cardUid} AND deletedAt IS NULL`
-  if (held?.count >= cardCapacity) throw new Refusal(refusals.cardIsFull)
+  if (held?.count >= cardCapacity) throw new Refusal(ERROR_MESSAGE.CARD_IS_FULL)
   const uid = randomUUID()
   const time = item.addedAt ?? now()
   db.run`

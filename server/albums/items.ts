@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { tellOfHappening } from '../activities/tell.ts'
 import { listen } from '../api/listen.ts'
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
 import { recommendFor } from '../discover/recommendations.ts'
@@ -84,10 +84,10 @@ export const items: Resolvers = {
       const { timelineUid } = cardOf(db, cardUid)
       const post = db.get`
         SELECT * FROM posts WHERE uid = ${postUid} AND timelineUid = ${timelineUid} AND deletedAt IS NULL`
-      if (!post) throw new Refusal(refusals.contentNotExist)
+      if (!post) throw new Refusal(ERROR_MESSAGE.CONTENT_NOT_EXIST)
       const copy = db.get`
         SELECT 1 FROM albumItems WHERE cardUid = ${cardUid} AND postUid = ${postUid} AND deletedAt IS NULL`
-      if (copy) throw new Refusal(refusals.alreadyCopied)
+      if (copy) throw new Refusal(ERROR_MESSAGE.ALREADY_COPIED)
       const type = `brisvale:${post.type.split(':').pop()}`
       if (!itemTypes.includes(type)) throw new Refusal('This kind of post does not go into albums')
       const tags = tagsOf(db, postUid)

@@ -1,4 +1,4 @@
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { forgetLeftovers } from '../cleanup.ts'
 import type { Database, Row } from '../database.ts'
 import { touchPosts } from '../posts/records.ts'
@@ -9,7 +9,7 @@ export const cardCapacity = 10
 
 export function albumOf(db: Database, uid: string): Row {
   const album = db.get`SELECT * FROM albums WHERE uid = ${uid} AND deletedAt IS NULL`
-  if (!album) throw new Refusal(refusals.albumNotExist)
+  if (!album) throw new Refusal(ERROR_MESSAGE.ALBUM_NOT_EXIST)
   return album
 }
 
@@ -18,8 +18,8 @@ export function cardOf(db: Database, uid: string): Row {
   const card = db.get`
     SELECT albumCards.*, timelineUid, isPublic, albums.deletedAt AS albumDeletedAt
     FROM albumCards JOIN albums ON albums.uid = albumUid WHERE albumCards.uid = ${uid}`
-  if (card?.albumDeletedAt) throw new Refusal(refusals.albumNotExist)
-  if (!card || card.deletedAt) throw new Refusal(refusals.cardNotExist)
+  if (card?.albumDeletedAt) throw new Refusal(ERROR_MESSAGE.ALBUM_NOT_EXIST)
+  if (!card || card.deletedAt) throw new Refusal(ERROR_MESSAGE.CARD_NOT_EXIST)
   return card
 }
 
@@ -27,7 +27,7 @@ export function cardOf(db: Database, uid: string): Row {
 export function itemOf(db: Database, uid: string): Row {
   const item = db.get`SELECT * FROM albumItems WHERE uid = ${uid}`
   const { albumUid, timelineUid, isPublic } = item ? cardOf(db, item.cardUid) : ({} as Row)
-  if (!item || item.deletedAt) throw new Refusal(refusals.contentNotExist)
+  if (!item || item.deletedAt) throw new Refusal(ERROR_MESSAGE.CONTENT_NOT_EXIST)
   return { ...item, albumUid, timelineUid, isPublic }
 }
 

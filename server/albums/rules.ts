@@ -1,4 +1,4 @@
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
@@ -47,7 +47,7 @@ export const mayInAlbums =
     const found = find(args, context.db)
     for (const word of words) may(word, () => found.map(({ timelineUid }) => timelineUid))(args, context)
     const isClosed = found.some(({ isPublic, timelineUid }) => !isPublic && !isOwner(context, timelineUid))
-    if (isClosed) throw new Refusal(refusals.albumIsPrivate)
+    if (isClosed) throw new Refusal(ERROR_MESSAGE.ALBUM_IS_PRIVATE)
   }
 
 export const timelineOfAlbum: Timelines<{ inputData: { albumUid: string } }> = ({ inputData }, { db }) => [
@@ -56,7 +56,8 @@ export const timelineOfAlbum: Timelines<{ inputData: { albumUid: string } }> = (
 
 /** Whether an album is private is the choice of its owner. */
 const choosesPrivacy = (before: Row, isPublic: number, context: Context) => {
-  if (!isPublic !== !before.isPublic && !isOwner(context, before.timelineUid)) throw new Refusal(refusals.forbidden)
+  if (!isPublic !== !before.isPublic && !isOwner(context, before.timelineUid))
+    throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
 }
 export const createsAlbum: Rule<{ inputData: { timelineId: string; isPublic: number } }> = (args, context) => {
   const { timelineId, isPublic } = args.inputData
@@ -75,5 +76,5 @@ export const changesItems =
   (args, context) => {
     mayInAlbums(find, 'create_album')(args, context)
     const isAllowed = (row: Row) => row.userUid === context.user.uid || isOwner(context, row.timelineUid)
-    if (!find(args, context.db).every(isAllowed)) throw new Refusal(refusals.forbidden)
+    if (!find(args, context.db).every(isAllowed)) throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
   }

@@ -9,7 +9,7 @@ import { createService } from '../service.ts'
 import { acceptInvitation, invite } from '../subjects/invitees.ts'
 import { createSubject } from '../subjects/subjects.ts'
 import type { Operation } from './operations.ts'
-import { refusals } from './refusal.ts'
+import { ERROR_MESSAGE } from './refusal.ts'
 import { rights } from './rights.ts'
 import { createSchema } from './schema.ts'
 
@@ -318,7 +318,11 @@ describe('every operation is open to exactly those it is for', () => {
       const answers = roles.map((role) => [role, answerTo(operation as Operation, args, role)])
       const wanted = roles.map((role) => [
         role,
-        allowed.includes(role) ? 'allowed' : role === 'visitor' ? refusals.unauthorized : refusals.forbidden,
+        allowed.includes(role)
+          ? 'allowed'
+          : role === 'visitor'
+            ? ERROR_MESSAGE.UNAUTHORIZED
+            : ERROR_MESSAGE.FORBIDDEN_RESOURCE,
       ])
       expect(answers).toEqual(wanted)
     }
@@ -347,21 +351,21 @@ test('a private album is closed to everybody but its owner, and says so', () => 
   ]
   for (const [operation, inputData] of attempts) {
     expect(answerTo(operation, { inputData }, 'owner'), operation).toBe('allowed')
-    expect(answerTo(operation, { inputData }, 'contributor'), operation).toBe(refusals.albumIsPrivate)
+    expect(answerTo(operation, { inputData }, 'contributor'), operation).toBe(ERROR_MESSAGE.ALBUM_IS_PRIVATE)
   }
 })
 
 test('a Timeline that nobody has made is closed, whatever it is called', () => {
   for (const name of ['constructor', '__proto__', '']) {
-    expect(answerTo('getAllPostsV5', { query: { timelineUid: name } }, 'owner')).toBe(refusals.forbidden)
+    expect(answerTo('getAllPostsV5', { query: { timelineUid: name } }, 'owner')).toBe(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
   }
 })
 
 test('a right ends with the Timeline, and with the invitation', () => {
   const read = { query: { timelineUid } }
   db.run`DELETE FROM invitees WHERE uid = ${viewerUid}`
-  expect(answerTo('getAllPostsV5', read, 'viewer')).toBe(refusals.forbidden)
+  expect(answerTo('getAllPostsV5', read, 'viewer')).toBe(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
   db.run`DELETE FROM subjects WHERE uid = ${subject.uid}`
-  expect(answerTo('getAllPostsV5', read, 'owner')).toBe(refusals.forbidden)
-  expect(answerTo('getAllPostsV5', read, 'contributor')).toBe(refusals.forbidden)
+  expect(answerTo('getAllPostsV5', read, 'owner')).toBe(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
+  expect(answerTo('getAllPostsV5', read, 'contributor')).toBe(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
 })

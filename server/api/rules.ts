@@ -1,7 +1,7 @@
 import type { Context } from '../context.ts'
 import type { Resolver, Resolvers, SubscriptionResolver } from '../generated.ts'
 import type { Operation } from './operations.ts'
-import { Refusal, refusals } from './refusal.ts'
+import { ERROR_MESSAGE, Refusal } from './refusal.ts'
 
 /** Decides from the arguments and the caller whether an operation may run, and throws when it may not. */
 export type Rule<Args = unknown> = (args: Args, context: Context) => void
@@ -24,13 +24,13 @@ export type Rights = { [Name in Operation]: Rule<ArgsOf<Name>> }
 export const anyone: Rule = () => {}
 
 export const signedIn: Rule = (_, { user }) => {
-  if (!user) throw new Refusal(refusals.unauthorized)
+  if (!user) throw new Refusal(ERROR_MESSAGE.UNAUTHORIZED)
 }
 
 /** Nobody listens in the name of somebody else. */
 export const isCaller: Rule<{ userUid: string }> = (args, context) => {
   signedIn(args, context)
-  if (args.userUid !== context.user.uid) throw new Refusal(refusals.forbidden)
+  if (args.userUid !== context.user.uid) throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
 }
 
 export const both =

@@ -1,4 +1,4 @@
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
 import type { Context } from '../context.ts'
 import { permissionsOf } from '../subjects/permissions.ts'
@@ -10,7 +10,8 @@ export const sendsFiles =
     signedIn(args, context)
     const { db, user } = context
     const isOwn = (uid: string) => db.get`SELECT 1 FROM media WHERE uid = ${uid} AND userUid = ${user.uid}`
-    if (!files(args).every((uid) => isOwn(uid) && isWelcome(context, uid))) throw new Refusal(refusals.forbidden)
+    if (!files(args).every((uid) => isOwn(uid) && isWelcome(context, uid)))
+      throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
   }
 
 /** The right may have been taken back since. Pictures of people and children stand on no Timeline. */

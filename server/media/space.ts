@@ -1,4 +1,4 @@
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Database } from '../database.ts'
 
@@ -25,7 +25,7 @@ const isFull = ({ db, settings }: World, userUid: string, megabytes: number) =>
 
 /** Refuses a file for which the account has no room. */
 export function requireSpace(world: World, userUid: string, megabytes: number) {
-  if (isFull(world, userUid, megabytes)) throw new Refusal(refusals.storageFull)
+  if (isFull(world, userUid, megabytes)) throw new Refusal(ERROR_MESSAGE.STORAGE_FULL)
 }
 
 /** Refuses files for which one of the Timelines has no room. The refusal names all that are full. */
@@ -34,5 +34,5 @@ export function requireSpaceOn(world: World, timelineUids: readonly string[], me
     const owner = world.db.get`SELECT userUid FROM subjects WHERE timelineUid = ${timelineUid}`
     return owner && isFull(world, owner.userUid, megabytes)
   })
-  if (timelineIds.length) throw new Refusal(JSON.stringify({ message: refusals.storageFull, timelineIds }))
+  if (timelineIds.length) throw new Refusal(JSON.stringify({ message: ERROR_MESSAGE.STORAGE_FULL, timelineIds }))
 }

@@ -1,4 +1,4 @@
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Database, Row } from '../database.ts'
 import type { Events } from '../events.ts'
 import { peopleOf } from '../subjects/permissions.ts'
@@ -6,7 +6,7 @@ import { now } from '../time.ts'
 
 export function postOf(db: Database, uid: string): Row {
   const post = db.get`SELECT * FROM posts WHERE uid = ${uid} AND deletedAt IS NULL`
-  if (!post) throw new Refusal(refusals.postNotExist)
+  if (!post) throw new Refusal(ERROR_MESSAGE.POST_NOT_EXIST)
   return post
 }
 

@@ -1,4 +1,4 @@
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
 import { isOwner, permissionsOf } from '../subjects/permissions.ts'
 import type { Timelines } from '../subjects/rules.ts'
@@ -18,6 +18,7 @@ export const changesPosts =
     for (const { timelineUid, userUid } of db.all`
       SELECT timelineUid, userUid FROM posts WHERE uid IN (SELECT value FROM json_each(${posts(args)}))`) {
       const isTheirs = userUid === user.uid || isOwner(context, timelineUid)
-      if (!isTheirs || !granted[timelineUid]?.includes('update_timeline')) throw new Refusal(refusals.forbidden)
+      if (!isTheirs || !granted[timelineUid]?.includes('update_timeline'))
+        throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
     }
   }

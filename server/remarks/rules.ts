@@ -1,4 +1,4 @@
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
 import type { Database, Row } from '../database.ts'
 import { isOwner } from '../subjects/permissions.ts'
@@ -11,5 +11,6 @@ export const removesComment =
     const comment = context.db.get`SELECT about, userUid FROM comments WHERE uid = ${commentUid}`
     if (!comment) return // it is gone already
     const { timelineUid } = recordOf(context.db, comment.about)
-    if (comment.userUid !== context.user.uid && !isOwner(context, timelineUid)) throw new Refusal(refusals.forbidden)
+    if (comment.userUid !== context.user.uid && !isOwner(context, timelineUid))
+      throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
   }

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { closeSync, openSync, readSync } from 'node:fs'
 import { listen } from '../api/listen.ts'
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { forgetLeftovers } from '../cleanup.ts'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
@@ -51,7 +51,7 @@ export const originals: Resolvers = {
     saveStudioOriginals: (_, { inputData }, context) =>
       inputData.map(({ mediaUid, filePath }) => {
         const original = originalOf(context, mediaUid)
-        if (!original) throw new Refusal(refusals.forbidden)
+        if (!original) throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
         if (original.uploadStudioStatus === 'presigned') register(context, original, filePath)
         return originalOf(context, mediaUid) as Row
       }),

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
 import type { CreateTimelineGroupGraphqlV2, Resolvers } from '../generated.ts'
@@ -46,7 +46,7 @@ export const groups: Resolvers = {
 function fill(context: Context, uid: string, input: CreateTimelineGroupGraphqlV2) {
   const { db, user } = context
   const open = permissionsOf(db, user.uid)
-  if (!input.timelines.every((timeline) => timeline in open)) throw new Refusal(refusals.timelineNotExist)
+  if (!input.timelines.every((timeline) => timeline in open)) throw new Refusal(ERROR_MESSAGE.TIMELINE_NOT_EXIST)
   const before = db.get`SELECT mediaUid FROM timelineGroups WHERE uid = ${uid}`
   const choice = { avatarUid: input.defaultAvatarUid, photo: input.cameraPhoto }
   const mediaUid = choosePicture(context, choice, before?.mediaUid) ?? before?.mediaUid

@@ -1,4 +1,4 @@
-import { Refusal, refusals } from '../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
@@ -32,7 +32,7 @@ export const may =
     signedIn(args, context)
     const granted = permissionsOf(context.db, context.user.uid)
     if (!timelines(args, context).every((timeline) => granted[timeline]?.includes(word))) {
-      throw new Refusal(refusals.forbidden)
+      throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
     }
   }
 
@@ -42,7 +42,8 @@ export const sees =
   (args, context) => {
     signedIn(args, context)
     const granted = permissionsOf(context.db, context.user.uid)
-    if (!timelines(args, context).every((timeline) => timeline in granted)) throw new Refusal(refusals.forbidden)
+    if (!timelines(args, context).every((timeline) => timeline in granted))
+      throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
   }
 
 /** The Timelines are of the caller's own subjects. */
@@ -50,7 +51,8 @@ export const owns =
   <Args>(timelines: Timelines<Args>): Rule<Args> =>
   (args, context) => {
     signedIn(args, context)
-    if (!timelines(args, context).every((timeline) => isOwner(context, timeline))) throw new Refusal(refusals.forbidden)
+    if (!timelines(args, context).every((timeline) => isOwner(context, timeline)))
+      throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
   }
 
 interface GivenRights {
@@ -82,7 +84,7 @@ export const manages =
 export const renewsInvitation: Rule<{ inviteeUid: string }> = (args, context) => {
   may('create_invitee', timelineOfInvitee)(args, context)
   const invitee = context.db.get`SELECT * FROM invitees WHERE uid = ${args.inviteeUid}`
-  if (!invitee || !holdsAllOf(context, invitee)) throw new Refusal(refusals.forbidden)
+  if (!invitee || !holdsAllOf(context, invitee)) throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
 }
 
 export const ownsGroup =
@@ -91,6 +93,6 @@ export const ownsGroup =
     signedIn(args, context)
     const { db, user } = context
     if (!db.get`SELECT 1 FROM timelineGroups WHERE uid = ${uidOf(args)} AND userUid = ${user.uid}`) {
-      throw new Refusal(refusals.forbidden)
+      throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
     }
   }

@@ -33,7 +33,7 @@ export async function request<R, V>(
     accessToken = signedIn ? store.getState().access_token : undefined
     return whileSignedIn(sendOperation<R>(query, variables, accessToken))
   }
-  const isRefused = ({ errors }: Answer<R>) => errors?.some(({ message }) => message === 'Unauthorized')
+  const isRefused = ({ errors }: Answer<R>) => errors?.some(({ message }) => message === ERROR_MESSAGE.UNAUTHORIZED)
 
   let answer = await send()
   if (signedIn && store.getState().authorized && isRefused(answer)) answer = await send()

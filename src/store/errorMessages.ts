@@ -1,4 +1,4 @@
-/** The failures the app knows by their text, most of them the server's own words. */
+/** The failures that the app knows by their text. The server takes its words from here, too. */
 export const ERROR_MESSAGE = {
   POST_NOT_EXIST: 'This post does not exist anymore.',
   ALBUM_NOT_EXIST: 'Album does not exist anymore.',
@@ -12,9 +12,12 @@ export const ERROR_MESSAGE = {
   ALREADY_COPIED: 'Post is already copied.',
   /** Followed by the name of the field. */
   UNKNOWN_LETTERS: 'Films have no letters for the field',
+  NOT_ENOUGH_GEMS: 'Not enough gems',
   STORAGE_FULL: 'You are out of memory limit!',
   CODE_RAN_OUT: 'The code has run out',
   TOO_MANY_CODES: 'There were too many wrong codes',
+  API_VERSION_REFUSED: 'The api version is not supported. Please update the app.',
+  UNAUTHORIZED: 'Unauthorized',
   BASIC_ERROR: 'basic error',
 } as const
 

@@ -5,12 +5,10 @@ import { inTurn } from '@/api/inTurn'
 import { newestAnswer } from '@/api/newestAnswer'
 import { sendOperation } from '@/api/sendOperation'
 import { rootNavigate } from '@/bridge/navigation'
-import { StateHelper, store } from '@/store'
+import { ERROR_MESSAGE, StateHelper, store } from '@/store'
 import { withReadable } from './albums/tree'
 import { timelinesClosedFromNow } from './subjects/lostSubjects'
 import { subjects } from './subjects/subjects'
-
-const refusal = 'The api version is not supported. Please update the app.'
 
 const getPermissionsForUserV2 = graphql(`
   query getPermissionsForUserV2 {
@@ -28,7 +26,8 @@ export const permissions = {
       'query checkApiVersion($apiVersion: Float!) { checkApiVersion(apiVersion: $apiVersion) }',
       { apiVersion },
     ).catch(() => null)
-    if (answer?.isOk && answer.errors?.[0]?.message.includes(refusal)) StateHelper.setIn(['apiVersion'], null)
+    const isRefused = answer?.isOk && answer.errors?.[0]?.message.includes(ERROR_MESSAGE.API_VERSION_REFUSED)
+    if (isRefused) StateHelper.setIn(['apiVersion'], null)
   },
 
   /** Albums that were closed to the user leave the device with the right to see them. */

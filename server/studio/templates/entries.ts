@@ -1,4 +1,4 @@
-import { Refusal, refusals } from '../../api/refusal.ts'
+import { ERROR_MESSAGE, Refusal } from '../../api/refusal.ts'
 import type { Context } from '../../context.ts'
 import { canBeWritten } from '../film/letters.ts'
 import type { Template } from './catalogue.ts'
@@ -32,13 +32,13 @@ function readField(
 ): string {
   if (field.type === 'text') {
     if (!isValid(entered, field.rules)) throw new Refusal(`${field.key} is not filled in correctly`)
-    if (!canBeWritten(entered)) throw new Refusal(`${refusals.unknownLetters} ${field.key}`)
+    if (!canBeWritten(entered)) throw new Refusal(`${ERROR_MESSAGE.UNKNOWN_LETTERS} ${field.key}`)
     return entered
   }
   if (!entered) throw new Refusal(`${field.key} is not filled in`)
   if (field.type === 'photo') {
     const photo = photoAt(entered)
-    if (!photo) throw new Refusal(refusals.forbidden)
+    if (!photo) throw new Refusal(ERROR_MESSAGE.FORBIDDEN_RESOURCE)
     return photo
   }
   const key = storage.keyOf(entered)

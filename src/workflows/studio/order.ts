@@ -18,12 +18,8 @@ const requestVideoForAccountV2 = graphql(`
 /** Fields of a template that are more than that. */
 export const UNIQUE_FORM_FIELDS = { VIDEO_NAME: 'video_title' } as const
 
-export const GenerateVideoErrors = {
-  NOT_ENOUGH_GEMS: 'Not enough gems',
-  TEMPLATE_SETTINGS_NOT_FOUND: 'Template settings not found',
-  /** An earlier order of this form, which nobody had answered, is being made as it was. */
-  ORDERED_BEFORE: 'Ordered before',
-} as const
+/** An earlier order of this form, which nobody had answered, is being made as it was. */
+export const ORDERED_BEFORE = 'Ordered before'
 
 interface Order {
   template: Pick<StudioTemplate, 'uid' | 'storyboard_id'>
@@ -67,16 +63,16 @@ export const order = {
           return undefined
         },
       })
-      if (isAnother) return GenerateVideoErrors.ORDERED_BEFORE
+      if (isAnother) return ORDERED_BEFORE
       await videos.getStudioVideos()
       const made = filmsCalled(videoTitle).map(({ id }) => id)
       claimCreated(made.filter((id) => !before.includes(id)))
       return true
     } catch (error) {
       const message = messageOf(error)
-      if (!message.includes(GenerateVideoErrors.NOT_ENOUGH_GEMS)) return message
+      if (!message.includes(ERROR_MESSAGE.NOT_ENOUGH_GEMS)) return message
       await WorkflowRunner.run(['iap', 'updateMe'])
-      return GenerateVideoErrors.NOT_ENOUGH_GEMS
+      return ERROR_MESSAGE.NOT_ENOUGH_GEMS
     }
   },
 }

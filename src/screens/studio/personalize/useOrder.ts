@@ -6,7 +6,7 @@ import { useWhenever } from '@/components/useWhenever'
 import { t } from '@/localization/translate'
 import { ERROR_MESSAGE, type StudioTemplate, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { openStudio } from '@/workflows/openStudio'
-import { GenerateVideoErrors } from '@/workflows/studio/order'
+import { ORDERED_BEFORE } from '@/workflows/studio/order'
 import type { TemplateForm } from './templateForm'
 
 interface Order {
@@ -54,11 +54,11 @@ export function useOrder({ template, draft, isPreview, submit, finish }: Order) 
       finish()
       setIsOrdered(true)
       log('studio_video_purchase', { template_name: name })
-    } else if (answer === GenerateVideoErrors.NOT_ENOUGH_GEMS) {
+    } else if (answer === ERROR_MESSAGE.NOT_ENOUGH_GEMS) {
       if (balance() >= price) await WorkflowRunner.run(['studio', 'getStudioTemplates']) // it costs more by now
       setRefusal({ gems: balance() })
       log('not_enough_gems', { user_gems_count: before })
-    } else if (answer === GenerateVideoErrors.ORDERED_BEFORE) {
+    } else if (answer === ORDERED_BEFORE) {
       await WorkflowRunner.run(['iap', 'updateMe'])
       orderedBeforePopUp()
     } else if (answer.includes(ERROR_MESSAGE.FORBIDDEN_RESOURCE)) {

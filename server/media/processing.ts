@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto'
-import { setTimeout } from 'node:timers/promises'
 import { tellOfCover } from '../activities/tell.ts'
 import { touchAlbumsOfMedia } from '../albums/records.ts'
 import type { Database, Row } from '../database.ts'
 import type { Events } from '../events.ts'
 import { touchPostsOfMedia } from '../posts/records.ts'
 import { peopleOf } from '../subjects/permissions.ts'
+import { createAttempts, maxAttempts } from './attempts.ts'
 import type { Storage } from './storage.ts'
 import { deriveVariants, type Variants, type Wanted } from './variants.ts'
 
@@ -20,8 +20,6 @@ export interface Processing {
 const atATime = 3
 /** They take minutes: there is always room for a photo beside them. */
 const filmsAtATime = 2
-/** A file that cannot be read, or that brought the service down, does not hold up the others for ever. */
-const maxAttempts = 3
 const none: Variants = { sizes: [], files: [] }
 
 export function createProcessing(
@@ -32,8 +30,7 @@ export function createProcessing(
 ): Processing {
   const taken = new Set<string>()
   let servedLast: string | undefined
-  /** Files that are not to blame for their last attempt. */
-  const metFullDisk = new Set<string>()
+  const attempts = createAttempts()
   const stopping = new AbortController()
 
   /** Whoever has sent many files lets others pass. */
@@ -57,7 +54,7 @@ export function createProcessing(
       await storage.inNewFolder((folder) => attempt(media, folder))
     } catch (error) {
       if (stopping.signal.aborted) return
-      if (isWanted(uid)) await recoverFrom(error, uid)
+      if (isWanted(uid)) await attempts.recoverFrom(error, uid)
     } finally {
       taken.delete(uid)
     }
@@ -66,25 +63,16 @@ export function createProcessing(
 
   async function attempt(media: Row, folder: string) {
     const { uid, key } = media
-    const attempts = media.attempts - Number(metFullDisk.delete(uid))
-    db.run`UPDATE mediaWork SET attempts = ${attempts + 1} WHERE mediaUid = ${uid}`
-    const isHopeless = attempts >= maxAttempts
+    const failures = attempts.before(media)
+    db.run`UPDATE mediaWork SET attempts = ${failures + 1} WHERE mediaUid = ${uid}`
     if (media.mimetype === 'mp4') await storage.requireRoom(media.file_size * 1_000_000) // the smaller one takes less
     const source = { ...media, key, file: storage.file(key) }
-    const { sizes, files } = isHopeless ? none : await deriveVariants(source, folder, stopping.signal)
+    const { sizes, files } = failures >= maxAttempts ? none : await deriveVariants(source, folder, stopping.signal)
     let isFinished = false
     await storage.complete(files, () => {
       isFinished = finish(uid, sizes)
     })
     if (isFinished) tellOf(uid)
-  }
-
-  /** Gives it a while, above all to somebody who has to make room on the disk. */
-  async function recoverFrom(error: unknown, uid: string) {
-    console.error(error)
-    const isDiskFull = /no space left|disk is full/i.test(String(error))
-    if (isDiskFull) metFullDisk.add(uid)
-    await setTimeout(isDiskFull ? 30_000 : 100, undefined, { ref: false })
   }
 
   /** Gives false when the file was deleted meanwhile. */

@@ -3,13 +3,13 @@ import { randomUUID } from 'node:crypto'
 import { statSync } from 'node:fs'
 import { constants, setPriority } from 'node:os'
 import { extname, join } from 'node:path'
-import { setTimeout as pause } from 'node:timers/promises'
 import { push } from '../accounts/push.ts'
 import { noteAchievements } from '../achievements/reach.ts'
 import { forgetLeftovers } from '../cleanup.ts'
 import type { Database, Row } from '../database.ts'
 import type { Events } from '../events.ts'
 import { inLanguage } from '../languages.ts'
+import { createAttempts, maxAttempts } from '../media/attempts.ts'
 import type { Arrival, Storage } from '../media/storage.ts'
 import { now } from '../time.ts'
 import type { Order } from './film/index.ts'
@@ -27,8 +27,6 @@ export interface Filming {
   stop(): void
 }
 
-/** A film that brought its process down again and again is not tried for ever. */
-const maxAttempts = 3
 /** A process that hangs would hold up everybody's films. */
 const longestAttempt = 15 * 60_000
 
@@ -36,8 +34,7 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
   let current: { uid: string; maker?: ChildProcess } | undefined
   /** Whose film was made last: the others come first, however many more this one has ordered. */
   let servedLast = ''
-  /** Films that are not to blame for their last attempt. */
-  const metFullDisk = new Set<string>()
+  const attempts = createAttempts()
   let isStopped = false
 
   /** A film may be deleted while it is being made. */
@@ -50,7 +47,7 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
     try {
       await storage.inNewFolder((folder) => attempt(film, folder))
     } catch (error) {
-      if (!isStopped && isWanted(uid)) await recoverFrom(error, uid)
+      if (!isStopped && isWanted(uid)) await attempts.recoverFrom(error, uid)
     } finally {
       current = undefined
     }
@@ -59,19 +56,11 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
 
   async function attempt(film: Row, folder: string) {
     const { uid } = film
-    const attempts = film.attempts - Number(metFullDisk.delete(uid))
-    db.run`UPDATE studioWork SET attempts = ${attempts + 1} WHERE videoUid = ${uid}`
-    if (attempts >= maxAttempts) return giveUp(film)
+    const failures = attempts.before(film)
+    db.run`UPDATE studioWork SET attempts = ${failures + 1} WHERE videoUid = ${uid}`
+    if (failures >= maxAttempts) return giveUp(film)
     const seconds = await make(film, folder)
     if (!isStopped) await keep(film, folder, seconds)
-  }
-
-  /** Gives it a while, above all to somebody who has to make room on the disk. */
-  async function recoverFrom(error: unknown, uid: string) {
-    console.error(error)
-    const isDiskFull = /no space left|disk is full/i.test(String(error))
-    if (isDiskFull) metFullDisk.add(uid)
-    await pause(isDiskFull ? 30_000 : 100, undefined, { ref: false })
   }
 
   function make({ uid, templateUid, entries: text }: Row, folder: string): Promise<number> {

@@ -1,12 +1,11 @@
 import { type RefObject, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
-import { rootNavigate } from '@/bridge/navigation'
 import { togglePauseQueue } from '@/bridge/popUpQueue'
 import { useTranslation } from '@/localization/translate'
-import { store, useCustomSelector } from '@/store'
+import { useCustomSelector } from '@/store'
 import { endFirstRun, leaveInvitationStep } from '@/workflows/account/firstRun'
+import { openInvitation } from '@/workflows/openInvitation'
 import { openStudio } from '@/workflows/openStudio'
 import { InvitePavrinAvatar, InviteReminderAvatar } from '../art/timeline/aroundAvatar'
 import { SolidButton } from '../buttons/SolidButton'
@@ -20,7 +19,7 @@ interface InviteReminderBottomSheetProps {
   /** Leads to the partner's template in the Studio instead. */
   isPavrinPartner?: boolean
   /** Without it the sheet is a step of the first run: it opens the invitation itself, and whoever closes it goes on. */
-  onPressInvite?: (from: 'popup') => void
+  onPressInvite?: () => void
   /** Told 0 when the sheet is open, and -1 when it is gone. */
   onChange?: (index: number) => void
 }
@@ -45,11 +44,7 @@ export function InviteReminderBottomSheet({
     refBottomSheet.current?.dismiss()
     act()
   }
-  const invite = answer(() => {
-    if (onPressInvite) return onPressInvite('popup')
-    rootNavigate('TimelineShare', { from: 'popup', timelineId: store.getState().timelineId ?? '' })
-    logAppsflyerEvent(AppsflyerEvent.invite)
-  })
+  const invite = answer(onPressInvite ?? (() => openInvitation({ from: 'popup' })))
   const startHunt = answer(() => {
     endFirstRun()
     openStudio({ shouldLandOnPavrinTemplate: true })

@@ -1,5 +1,6 @@
 import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
+import { AnalyticsButtons } from '@/analytics/names'
 import { togglePauseQueue } from '@/bridge/popUpQueue'
 import type { TimelineTabParams } from '@/bridge/routes'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
@@ -8,7 +9,7 @@ import { useWhenever } from '@/components/useWhenever'
 import { useWhenQuiet } from '@/components/useWhenQuiet'
 import { useAppState } from '@/platform/app/useAppState'
 import { isInFirstRun, may, type RootState, shownPlace, useCustomSelector, WorkflowRunner } from '@/store'
-import { invite } from './invite'
+import { openInvitation } from '@/workflows/openInvitation'
 import { isReminderDue } from './isReminderDue'
 
 /** How long nothing else lies over the Timeline before. */
@@ -36,7 +37,12 @@ export function InviteReminder() {
   const place = useCustomSelector(shownPlace)
   useWhenever([place], () => void sheet.current?.dismiss())
 
-  return <InviteReminderBottomSheet refBottomSheet={sheet} onPressInvite={invite} />
+  return (
+    <InviteReminderBottomSheet
+      refBottomSheet={sheet}
+      onPressInvite={() => openInvitation({ from: 'popup', button: AnalyticsButtons.ButtonInvitePopUp })}
+    />
+  )
 }
 
 /** Whether an invitation waits to be accepted, or did a moment ago. */

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { AnalyticsButtons } from '@/analytics/names'
 import { ahead, later } from '@/components/later'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
@@ -14,9 +15,9 @@ import {
   store,
   useCustomSelector,
 } from '@/store'
+import { openInvitation } from '@/workflows/openInvitation'
 import { offerFilters } from './eventEmitterTimeLineHeader'
 import { FilterModal } from './filter/FilterModal'
-import { invite } from './invite'
 
 const SendLoveSheet = later(
   ahead(() => import('@/screens/activity')),
@@ -35,6 +36,8 @@ export function TimelineMenu() {
   const mayInvite = useCustomSelector(may('create_invitee'))
   useEffect(() => offerFilters(() => filters.current?.present()), [])
 
+  const invite = () => openInvitation({ from: 'timeline', button: AnalyticsButtons.Invite })
+
   return (
     <>
       <MiniMenuButton
@@ -43,7 +46,7 @@ export function TimelineMenu() {
         itemsConfiguration={{
           typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
           isFilterDotVisible: isFiltered,
-          inviteCallback: mayInvite ? afterClosing(() => invite('timeline')) : undefined,
+          inviteCallback: mayInvite ? afterClosing(invite) : undefined,
           sendLoveCallback: isOwn ? undefined : afterClosing(() => setLoved(followedOnScreen(store.getState()))),
           filterCallback: afterClosing(() => filters.current?.present()),
         }}

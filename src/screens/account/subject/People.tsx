@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { LineIcon } from '@/components/icons/LineIcon'
@@ -12,6 +11,7 @@ import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { type AccountSubject, inviteesOn, useCustomSelector, WorkflowRunner } from '@/store'
+import { openInvitation } from '@/workflows/openInvitation'
 
 /** Who follows the Timeline, and who has been asked to. */
 export function People({ subject }: { subject: AccountSubject }) {
@@ -24,10 +24,7 @@ export function People({ subject }: { subject: AccountSubject }) {
     WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId }),
   )
 
-  const invite = () => {
-    logAppsflyerEvent(AppsflyerEvent.invite)
-    navigate('TimelineShare', { from: 'manage_timeline', timelineId })
-  }
+  const invite = () => openInvitation({ from: 'manage_timeline', timelineId })
 
   return (
     <View style={styles.people}>

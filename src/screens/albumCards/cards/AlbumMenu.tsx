@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
-import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { AnalyticsButtons, type ButtonName } from '@/analytics/names'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { OPEN_AFTER_MINI_MENU_DELAY } from '@/components/tokens'
 import { nameOn, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
+import { openInvitation } from '@/workflows/openInvitation'
 import type { useAlbumCollectionsData } from './useAlbumCollectionsData'
 
 interface AlbumMenuProps {
@@ -27,11 +27,7 @@ export function AlbumMenu({ data, createNewCard, showFilter, customTrigger }: Al
   const { timelineId = '' } = data.album
   const babyName = useCustomSelector(nameOn(timelineId))
 
-  const invite = () => {
-    navigation.navigate('TimelineShare', { from: 'albums', timelineId })
-    countTap(AnalyticsButtons.AlbumMiniMenuInviteItem)
-    logAppsflyerEvent(AppsflyerEvent.invite)
-  }
+  const invite = () => openInvitation({ from: 'albums', button: AnalyticsButtons.AlbumMiniMenuInviteItem, timelineId })
   const create = () => {
     createNewCard()
     countTap(AnalyticsButtons.AlbumMiniMenuNewPromptItem)

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
-import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { AnalyticsButtons } from '@/analytics/names'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { useTranslation } from '@/localization/translate'
-import { may, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { may, useCustomSelector } from '@/store'
+import { openInvitation } from '@/workflows/openInvitation'
 
 /** What can be done with the albums of a Timeline. */
 export function AlbumsMenu({ onReorganize }: { onReorganize: () => void }) {
@@ -15,11 +15,7 @@ export function AlbumsMenu({ onReorganize }: { onReorganize: () => void }) {
   const mayInvite = useCustomSelector(may('create_invitee'))
   const mayReorganize = useCustomSelector(may('create_album'))
 
-  const invite = () => {
-    navigation.navigate('TimelineShare', { from: 'albums', timelineId: store.getState().timelineId ?? '' })
-    WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.AlbumMiniMenuInviteItem })
-    logAppsflyerEvent(AppsflyerEvent.invite)
-  }
+  const invite = () => openInvitation({ from: 'albums', button: AnalyticsButtons.AlbumMiniMenuInviteItem })
 
   return (
     <MiniMenuButton

@@ -1,12 +1,12 @@
 import { type ComponentRef, useEffect, useMemo, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { AnalyticsButtons } from '@/analytics/names'
 import { rootNavigate } from '@/bridge/navigation'
 import { AchievementBannerArt, InviteBannerArt } from '@/components/art/timeline/banners'
 import { accentDefault, DeviceMetrics, grdAddPhotoButton, grdFog, txtDisabled } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
+import { openInvitation } from '@/workflows/openInvitation'
 import { BannerItem } from './BannerItem'
 import { chooseAchievement, placeOfAchievement, showsInviteBanner } from './banners'
 import type { LeaveFor } from './useAddContentMenu'
@@ -28,11 +28,7 @@ export function BannerCarousel({ leaveFor }: { leaveFor: LeaveFor }) {
   const invite = () => {
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.TimelineModalOption1 })
     const timelineId = store.getState().timelineId ?? ''
-    leaveFor(() => {
-      rootNavigate('TimelineShare', { from: 'popup', timelineId })
-      WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.Invite })
-      logAppsflyerEvent(AppsflyerEvent.invite)
-    })
+    leaveFor(() => openInvitation({ from: 'popup', button: AnalyticsButtons.Invite, timelineId }))
   }
   const openAchievement = () => {
     if (!achievement) return

@@ -5,7 +5,7 @@ import { enqueuePopUp } from './popUpQueue'
 
 /** How many photos and videos can be chosen at a time. */
 export const MAX_SELECTED_ASSETS = 50
-export const PERMISSION_MODAL_ERROR = 'PERMISSION_ISSUE_MODAL_ERROR'
+const PERMISSION_MODAL_ERROR = 'PERMISSION_ISSUE_MODAL_ERROR'
 
 /** Chooses the wording of the pop-ups that have more than one. */
 export const WarningVariant = { First: 'first', Second: 'second', Third: 'third' } as const

@@ -30,7 +30,7 @@ const knownPlaces = new Map<string, Promise<string>>()
  * The name of a place, or the empty text where it has none or the device may not tell. The photos of a morning at home
  * ask once: systems refuse who asks too often.
  */
-export async function convertCoordsToAdress({ latitude, longitude }: Coordinates): Promise<string> {
+async function convertCoordsToAdress({ latitude, longitude }: Coordinates): Promise<string> {
   const around = `${latitude.toFixed(3)} ${longitude.toFixed(3)}`
   const asked = knownPlaces.get(around) ?? askForPlace({ latitude, longitude })
   knownPlaces.set(around, asked)

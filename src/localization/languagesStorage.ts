@@ -3,9 +3,9 @@ import { createStore } from 'zustand/vanilla'
 import { type EncryptedStorage, openEncryptedStorage } from '@/platform/encryptedStorage'
 import type { Texts } from './findText'
 
-export const LANGUAGE_KEY = 'current_language'
-export const LIST_LANGUAGES = 'list_languages'
-export const TRANSLATIONS_KEY = (code: string) => `translations_${code}`
+const LANGUAGE_KEY = 'current_language'
+const LIST_LANGUAGES = 'list_languages'
+const TRANSLATIONS_KEY = (code: string) => `translations_${code}`
 
 /** The texts of every language, by its code. */
 export type Resources = Record<string, { translation: Texts }>

@@ -3,7 +3,7 @@ import { bringTo, keptFolder, localFile } from './localFile'
 import { isForFewDevices, toJpeg } from './media/toJpeg'
 import { randomId } from './randomId'
 
-export interface UploadRequest {
+interface UploadRequest {
   headers: Record<string, string>
   onProgress?(sent: number, total: number): void
   signal?: AbortSignal

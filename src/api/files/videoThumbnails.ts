@@ -2,7 +2,7 @@ import { files } from '@/platform/files'
 import { videoStill } from '@/platform/video/videoStill'
 
 /** The name of a file without its folder and its last extension. */
-export const getLocalFileName = (path: string) => (path.split('/').pop() ?? '').split('.').slice(0, -1).join('.')
+const getLocalFileName = (path: string) => (path.split('/').pop() ?? '').split('.').slice(0, -1).join('.')
 
 /** The media editor names its files so. */
 const isEdited = (path: string) => path.includes('/imgly')

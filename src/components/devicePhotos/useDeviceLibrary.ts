@@ -7,7 +7,7 @@ import { type DeviceAlbum, type DeviceAsset, photoLibrary } from '@/platform/med
 import { StateHelper, store } from '@/store'
 
 /** How many are listed at first, and each time that somebody has scrolled to their end. */
-export const PAGE_SIZE = 1000
+const PAGE_SIZE = 1000
 /** The entry of an album list that stands for the whole library. */
 export const customAlbums = { recents: 'RECENTS' } as const
 

@@ -38,7 +38,7 @@ const drawings = {
 
 export type IconNameType = keyof typeof drawings
 
-export interface IconPropsType {
+interface IconPropsType {
   name: IconNameType
   width?: number
   height?: number

@@ -7,7 +7,7 @@ import type { Callback, ItemsConfiguration } from './configuration'
 import { isOffered } from './eligibility'
 import { menuRows } from './menuRows'
 
-export interface MiniMenuItem {
+interface MiniMenuItem {
   onPress?: () => void
   text: string
   icon?: ReactNode

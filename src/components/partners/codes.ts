@@ -1,5 +1,5 @@
 /** The firms that recommend Brisvale, with the referral codes they hand out. */
-export const PartnersCodes = {
+const PartnersCodes = {
   Tazel: ['tazel_website', 'tazel_social', 'tazel_box', 'tazel_book'],
   Morvelle: ['mrv_web'],
   Ostrin: ['osr_physical_store', 'osr_online_store', 'osr_newsletter'],

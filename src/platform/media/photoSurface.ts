@@ -1,7 +1,7 @@
 import { ImageFormat, type SkCanvas, Skia } from '@shopify/react-native-skia'
 import { files } from '../files'
 
-export interface PhotoSurface {
+interface PhotoSurface {
   canvas: SkCanvas
   /** Changes the colours of all that was drawn so far, where that is quicker than a filter of the engine. */
   recolour?: (matrix: readonly number[]) => void

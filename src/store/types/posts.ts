@@ -1,25 +1,9 @@
-export const TimelinePostTypeEnum = {
-  TIMELINE_PHOTO: 'photo',
-  TIMELINE_VIDEO: 'video',
-  TIMELINE_AUDIO: 'audio',
-  TIMELINE_JOURNAL: 'journal',
-  TIMELINE_MEASUREMENT: 'measurement',
-  TIMELINE_BIRTHDAY: 'birthday',
-  TIMELINE_BRIVSALE_PROMPT: 'brisvale',
-} as const
-
-export const BrisvaleTypeEnum = {
-  BRISVALE_PHOTO: 'brisvale:photo',
-  BRISVALE_VIDEO: 'brisvale:video',
-  BRISVALE_AUDIO: 'brisvale:audio',
-  BRISVALE_JOURNAL: 'brisvale:journal',
-} as const
-export type BrisvaleType = (typeof BrisvaleTypeEnum)[keyof typeof BrisvaleTypeEnum]
-
-export type TimelinePostType =
-  Exclude<(typeof TimelinePostTypeEnum)[keyof typeof TimelinePostTypeEnum], 'brisvale'> | BrisvaleType
-
 export type PostKind = 'photo' | 'video' | 'audio' | 'journal' | 'measurement' | 'birthday'
+
+/** A post's like in an album. */
+export type BrisvaleType = `brisvale:${Exclude<PostKind, 'measurement' | 'birthday'>}`
+
+export type TimelinePostType = PostKind | BrisvaleType
 
 const albumPrefix = 'brisvale:'
 

@@ -17,13 +17,13 @@ const tools = [
 ]
 
 /** What the photo editor is asked for. */
-export const configurationImage = {
+const configurationImage = {
   tools,
   sticker: { personalStickers: false, categories: [] },
 } as const satisfies EditorSettings
 
 /** What the video editor is asked for. */
-export const configurationVideo = {
+const configurationVideo = {
   export: { video: { format: 'video/mp4', codec: 'hevc', quality: 0.7, segments: false } },
   tools,
   sticker: { personalStickers: false, categories: [] },

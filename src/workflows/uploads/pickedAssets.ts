@@ -24,7 +24,7 @@ export async function openEditor(video: string): Promise<string | undefined> {
 type Details = Awaited<ReturnType<typeof appendAssetDetails<DeviceAsset>>>
 
 /** The draft of a post with a photo or video of the device. There is none of a long video that nobody has cut. */
-export async function processAsset(
+async function processAsset(
   asset: DeviceAsset,
   details: Promise<Details> = appendAssetDetails(asset),
 ): Promise<PostDraft | undefined> {

@@ -1,7 +1,7 @@
 import { StateHelper, type UploadQueueItem } from '@/store'
 
 /** An upload is given up after so many failures, until the person retries it. */
-export const UPLOAD_FAILURE_LIMIT = 3
+const UPLOAD_FAILURE_LIMIT = 3
 
 /** What tells an upload apart on the screen: its post, or the item of an album card. */
 export const uploadKey = (item: UploadQueueItem) => (item.isTimelinePost ? item.postId : item.id)

@@ -10,8 +10,8 @@ interface CopyToAlbumAccordionProps {
   isSearch: boolean
 }
 
-export const COPY_TO_ALBUM_SECTION_HEIGHT = 74
-export const COPY_TO_ALBUM_SECTION_GAP = 10
+const COPY_TO_ALBUM_SECTION_HEIGHT = 74
+const COPY_TO_ALBUM_SECTION_GAP = 10
 const step = COPY_TO_ALBUM_SECTION_HEIGHT + COPY_TO_ALBUM_SECTION_GAP
 
 /** Albums that open onto their cards, one at a time. */

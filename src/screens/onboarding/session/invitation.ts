@@ -2,7 +2,7 @@ import { store, WorkflowRunner } from '@/store'
 import { dropInvite } from '@/workflows/people/waitingInvites'
 
 /** Gives true when the invitation had expired and was dropped. One that cannot be looked up counts as good. */
-export async function dropExpiredQueuedInvite(token: string) {
+async function dropExpiredQueuedInvite(token: string) {
   const info = await WorkflowRunner.run(['subjects', 'getInviteInfo'], { token })
   if (!info.errorMessage?.includes('expired')) return false
   await dropInvite(token)

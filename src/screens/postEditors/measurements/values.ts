@@ -2,7 +2,7 @@ import { cmToWholeInFt, ftAndInToCm, kgToWholeLbs, lbsAndOzToKg, withOneDecimal 
 import { UnitSystem } from '@/store'
 
 /** What can be entered: each field stands for one box of the form, and for the wheels behind it. */
-export const MeasurementData = { kg: 'kg', cm: 'cm', lb: 'lb', oz: 'oz', ft: 'ft', in: 'in' } as const
+const MeasurementData = { kg: 'kg', cm: 'cm', lb: 'lb', oz: 'oz', ft: 'ft', in: 'in' } as const
 export type MeasurementField = keyof typeof MeasurementData
 
 /** Kilograms and centimetres are what counts. Everything else only shows them. */

@@ -11,7 +11,7 @@ import { BannerItem } from './BannerItem'
 import { chooseAchievement, placeOfAchievement, showsInviteBanner } from './banners'
 import type { LeaveFor } from './useAddContentMenu'
 
-export const BANNER_SIZE = DeviceMetrics.window.width - 36
+const BANNER_SIZE = DeviceMetrics.window.width - 36
 const shownFor = 3000
 
 /** Invites the family, and to one of the achievements: another one each time the menu is opened. */

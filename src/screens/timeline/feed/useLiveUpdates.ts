@@ -49,8 +49,7 @@ const updatesForTimelinesV2 = graphql(`
 `)
 
 /** A file that can be seen by now, with the posts that show it. */
-export type CompressedFileEvent =
-  FileCompressedForMultipleTimelinesV2Subscription['fileCompressedForMultipleTimelinesV2']
+type CompressedFileEvent = FileCompressedForMultipleTimelinesV2Subscription['fileCompressedForMultipleTimelinesV2']
 
 /** Debounced: files that come one after the other are fetched together. */
 const untilSync = 3000

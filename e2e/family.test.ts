@@ -71,10 +71,8 @@ test('a parent invites somebody new, who finds exactly what they were given', as
     await openNotification(parent, { navigateTo: 'activity', accountSubjectUid: subject(name) })
     await parent.getByRole('heading', { name: 'Activity' }).waitFor()
     await parent.keyboard.press('Escape')
-    await parent.getByTestId('timeline').getByText(name, { exact: true }).waitFor()
+    await parent.getByText('to see Mia’s photos and videos?').waitFor()
   }
-  expect(await parent.getByTestId('inviteeName').count()).toBe(0)
-  await invite(parent)
   await parent.getByTestId('inviteeName').fill('Rosa')
   await parent.keyboard.press('Enter')
   await parent.getByText('What would Rosa see?').waitFor()

@@ -5,10 +5,11 @@ import { useWhenever } from './useWhenever'
 
 /**
  * Lies over what has just come up under a finger, and takes the second half of a double tap: that meant what was there
- * before. Whoever goes on tapping as fast as that presses nothing either. Give it a `key` that changes when something
- * else comes up. Keys and screen readers don't notice it.
+ * before. Whoever goes on tapping as fast as that presses nothing either, unless it is `brief`: in a list, they may take
+ * out one after the other. Give it a `key` that changes when something else comes up. Keys and screen readers don't
+ * notice it.
  */
-export function TapGuard() {
+export function TapGuard({ brief = false }) {
   const [isThere, setIsThere] = useState(true)
   const [taps, setTaps] = useState(0)
   useWhenever([taps], () => {
@@ -17,7 +18,7 @@ export function TapGuard() {
   })
 
   const noteTap = () => {
-    setTaps((count) => count + 1)
+    if (!brief) setTaps((count) => count + 1)
     return false // what lies around it can still be scrolled
   }
   return isThere && <View collapsable={false} style={styles.guard} onStartShouldSetResponder={noteTap} />

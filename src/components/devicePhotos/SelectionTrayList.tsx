@@ -146,7 +146,7 @@ const Slot = memo(function Slot<Item extends TrayItem>({ item, index, onRemove, 
         <ThinCross small fill={white} />
       </CustomPressable>
       {/* When the one before it is taken out, its own cross comes under the finger. */}
-      <TapGuard key={index} />
+      <TapGuard key={index} brief />
     </View>
   )
 }) as <Item extends TrayItem>(props: SlotProps<Item>) => React.ReactNode

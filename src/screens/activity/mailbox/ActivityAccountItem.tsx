@@ -98,7 +98,7 @@ export const ActivityAccountItem = memo(function ActivityAccountItem(props: Acti
         onPress={() => onCrossPress(item.activityUid)}
       />
       {/* When the one above it is closed, its own cross comes under the finger. */}
-      <TapGuard key={index} />
+      <TapGuard key={index} brief />
     </View>
   )
 })

@@ -73,7 +73,7 @@ export const AlbumPickerTile = memo(function AlbumPickerTile(props: AlbumPickerT
             <RemoveIcon fill={txtIcnDefault} />
           </CustomPressable>
           {/* When one before it is taken out, its own cross comes under the finger. */}
-          <TapGuard key={index} />
+          <TapGuard key={index} brief />
         </Animated.View>
       ) : (
         <>

@@ -58,6 +58,7 @@ test('a parent comes in and looks around', async () => {
   await press('contributorRoleSelector')
   await press('inviteeNameNextButton')
   await press('sendInviteButton')
+  await press('Yes, I sent it')
   await press('Maybe later')
 
   await press('Brisvale')

@@ -87,7 +87,8 @@ export const share = {
   async open({ url }: { url?: string }) {
     if (url && !new File(url).path.startsWith(Paths.cache.path)) throw new Error('null')
     if (url) shared.push(url)
-    return { success: true }
+    // Android never tells that somebody has chosen an app: TargetChosenReceiver.java names a receiver that isn't there.
+    return { success: false, dismissedAction: true }
   },
 }
 

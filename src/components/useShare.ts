@@ -85,11 +85,9 @@ async function shareMedium(file: string, kind: keyof typeof kinds, message: stri
   const stored = getCachedUrl(file)
   try {
     const address = (kind === 'video' && (await mediaCache.heldVideo(stored))) || stored
-    const { success } = await openSheet({ message, file: { address, ...kinds[kind] } })
-    if (success) {
-      logShare(kind === 'image' ? 'image' : 'video', { post_id: postId, media_id: mediaId })
-      return true
-    }
+    const { success, dismissedAction } = await openSheet({ message, file: { address, ...kinds[kind] } })
+    if (success) logShare(kind === 'image' ? 'image' : 'video', { post_id: postId, media_id: mediaId })
+    if (!dismissedAction) return success
   } catch {
     requestFailedPopUp()
   }

@@ -1,4 +1,5 @@
 import { File, Paths } from 'expo-file-system'
+import { Platform } from 'react-native'
 import Share from 'react-native-share'
 import { bringTo } from '../localFile'
 
@@ -14,7 +15,7 @@ export interface SharedContent {
 export interface ShareAnswer {
   /** Whether the person has handed the content to another app. */
   success: boolean
-  /** Whether they closed the sheet instead. */
+  /** Whether they closed the sheet instead. Neither is known of Android, which says the same either way. */
   dismissedAction: boolean
 }
 
@@ -38,5 +39,5 @@ export async function shareSheet({ message, title, file }: SharedContent): Promi
     type: file?.type,
     failOnCancel: false,
   })
-  return { success, dismissedAction }
+  return { success, dismissedAction: dismissedAction && Platform.OS !== 'android' }
 }

@@ -7,6 +7,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { Text } from '@/components/Text'
 import { foldersDefault } from '@/components/tokens'
+import { useTranslation } from '@/localization/translate'
 import { Image } from '@/platform/views/Image'
 import type { AlbumToCopyTo } from './albumsToCopyTo'
 import { CopyToAlbumCardList } from './CopyToAlbumCardList'
@@ -24,6 +25,7 @@ interface CopyToAlbumSectionProps extends AlbumToCopyTo {
 /** An album, and its cards once it is open. */
 export const CopyToAlbumSection = memo(function CopyToAlbumSection(props: CopyToAlbumSectionProps) {
   const { album, cards, isSearch, isOpen, height, gap, onToggle } = props
+  const { t } = useTranslation()
   const cover = album.customCover?.file_path ?? album.coverUrl
   const room = isOpen ? (cards.length + (isSearch ? 0 : 1)) * rowHeight : 0
   const [isThere, style] = useUnfolding(room)
@@ -49,7 +51,7 @@ export const CopyToAlbumSection = memo(function CopyToAlbumSection(props: CopyTo
           <Text variant="bold14" numberOfLines={2}>
             {album.name}
           </Text>
-          {!isSearch && <Text variant="semiBold13">{cards.length}</Text>}
+          {!isSearch && <Text variant="semiBold13">{`${t('foldersSubHeaderText')} \u00b7 ${cards.length}`}</Text>}
         </View>
         {!album.isPublic && <LineIcon name="lock" size={22} />}
       </CustomPressable>

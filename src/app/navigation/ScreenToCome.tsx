@@ -17,7 +17,7 @@ export function ScreenToCome() {
   const [isLate, setIsLate] = useState(false)
 
   useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), isConnected ? 4000 : 300)
+    const timer = setTimeout(() => setIsLate(true), isConnected ? 8000 : 300)
     return () => clearTimeout(timer)
   }, [isConnected])
 

@@ -79,7 +79,8 @@ function Field({ value, limit, placeholder, isLong = false, isMissing, onChange 
 const styles = StyleSheet.create({
   field: { borderBottomWidth: 1, borderColor: black10 },
   title: { flexDirection: 'row', alignItems: 'center' },
-  caption: { flex: 1, height: 56, ...textStyles.bold18 },
+  /** It begins where its language does, as the story below it. */
+  caption: { flex: 1, height: 56, textAlign: 'auto', ...textStyles.bold18 },
   story: { paddingTop: 16, fontSize: 16, lineHeight: 24, textAlignVertical: 'top' },
   counter: { minWidth: 30, minHeight: 16, textAlign: 'right', color: txtQuiet },
   below: { marginBottom: 8 },

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
@@ -24,6 +25,8 @@ export function RemovalButton({ subject, isOwn }: RemovalButtonProps) {
   const { t } = useTranslation()
   const [isAsked, setIsAsked] = useState(false)
   const [isBusy, run] = useBusy()
+  /** The question names nobody: whose Timeline it means is seen behind it, unless a notification shows another child. */
+  const isFocused = useIsFocused()
   const close = () => setIsAsked(false)
 
   const remove = () => {
@@ -40,7 +43,7 @@ export function RemovalButton({ subject, isOwn }: RemovalButtonProps) {
         </Text>
       </CustomPressable>
       <ConfirmModal
-        stateModal={isAsked}
+        stateModal={isAsked && isFocused}
         closeModal={close}
         icon={<Warning />}
         title={t(isOwn ? 'DeleteProfile' : 'areYouSureQuestion')}

@@ -1,23 +1,18 @@
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
 import { ComingSoonHeart } from '../art/hearts'
 import { Text } from '../Text'
 
-interface ComingSoonPanelProps {
-  iconSize?: { width: number; height: number }
-  fontStyles?: { title?: StyleProp<TextStyle>; subTitle?: StyleProp<TextStyle> }
-}
-
 /** Takes the place of the albums that a family will make for itself. */
-export function ComingSoonPanel({ iconSize, fontStyles }: ComingSoonPanelProps) {
+export function ComingSoonPanel({ iconSize }: { iconSize?: { width: number; height: number } }) {
   const { t } = useTranslation()
   return (
     <View style={styles.panel}>
       <ComingSoonHeart {...iconSize} />
-      <Text variant="bold20" role="heading" style={[styles.text, fontStyles?.title]}>
+      <Text variant="bold20" role="heading" style={styles.text}>
         {t('comingSoon.title')}
       </Text>
-      <Text variant="semiBold16" style={[styles.text, fontStyles?.subTitle]}>
+      <Text variant="semiBold16" style={styles.text}>
         {t('comingSoon.subTitle')}
       </Text>
     </View>

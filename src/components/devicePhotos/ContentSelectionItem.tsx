@@ -13,10 +13,8 @@ interface ContentSelectionItemProps {
   onPress: (item: DeviceAsset) => void
   onLongPress: (item: DeviceAsset) => void
   isSelected: boolean
-  /** It is where it would go already. */
+  /** It is where it would go already, and can't be picked. */
   isMarked?: boolean
-  /** It can't be picked. */
-  isDisabled?: boolean
   testID?: string
 }
 
@@ -27,7 +25,6 @@ export const ContentSelectionItem = memo(function ContentSelectionItem({
   onLongPress,
   isSelected,
   isMarked = false,
-  isDisabled = isMarked,
   testID,
 }: ContentSelectionItemProps) {
   return (
@@ -35,8 +32,8 @@ export const ContentSelectionItem = memo(function ContentSelectionItem({
       role="checkbox"
       aria-label={dateAndTime(item.timestamp * 1000)}
       aria-checked={isSelected}
-      aria-disabled={isDisabled}
-      disabled={isDisabled}
+      aria-disabled={isMarked}
+      disabled={isMarked}
       testID={testID}
       style={styles.cell}
       onPress={() => onPress(item)}
@@ -49,7 +46,7 @@ export const ContentSelectionItem = memo(function ContentSelectionItem({
         accessibilityLabel=""
         style={styles.picture}
       />
-      {(isSelected || isDisabled) && <View style={styles.dim} />}
+      {(isSelected || isMarked) && <View style={styles.dim} />}
       {isSelected && (
         <View style={styles.check}>
           <Icon name="checkmark" stroke={white} />

@@ -26,8 +26,6 @@ interface DeviceGridProps {
   selected: readonly string[]
   /** The addresses of photos that are where they would go already. */
   marked?: Readonly<Record<string, true>>
-  /** Lists videos, but lets nobody pick them. */
-  videosIsDisabled?: boolean
   onPress: (asset: DeviceAsset) => void
   onLongPress: (asset: DeviceAsset) => void
   /** Somebody has brought these from elsewhere on the device. */
@@ -57,7 +55,6 @@ export function DeviceGrid(props: DeviceGridProps) {
     dateOf,
     selected,
     marked,
-    videosIsDisabled = false,
     testID,
     bottomSpace,
     coveredHeight = 0,
@@ -84,20 +81,18 @@ export function DeviceGrid(props: DeviceGridProps) {
   )
   const renderItem = useCallback(
     ({ item, index }: ListRenderItemInfo<DeviceAsset>) => {
-      const isMarked = !!marked?.[item.uri]
       return (
         <ContentSelectionItem
           item={item}
           isSelected={selected.includes(item.uri)}
-          isMarked={isMarked}
-          isDisabled={isMarked || (videosIsDisabled && item.mediaType === 'video')}
+          isMarked={!!marked?.[item.uri]}
           testID={`${testID}_${index}`}
           onPress={press}
           onLongPress={longPress}
         />
       )
     },
-    [selected, marked, videosIsDisabled, testID, press, longPress],
+    [selected, marked, testID, press, longPress],
   )
   const length = Math.ceil(assets.length / columns) * rowHeight + bottomSpace
 

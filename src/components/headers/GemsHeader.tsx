@@ -12,14 +12,10 @@ interface GemsHeaderProps {
   gems: number
   headerTitle?: string
   backButton?: boolean
-  /** The way back is a cross. */
-  cross?: boolean
-  /** In place of going back. */
-  handleBackPress?: () => void
 }
 
 /** The bar of the screens where gems are earned and spent. Those who only look on see no gems. */
-export function GemsHeader({ gems, headerTitle, backButton = false, cross = false, handleBackPress }: GemsHeaderProps) {
+export function GemsHeader({ gems, headerTitle, backButton = false }: GemsHeaderProps) {
   const { top } = useSafeAreaInsets()
   const navigation = useNavigation()
   const mayInvite = useCustomSelector(may('create_invitee'))
@@ -35,13 +31,7 @@ export function GemsHeader({ gems, headerTitle, backButton = false, cross = fals
             </Text>
           </View>
         )}
-        {backButton && (
-          <BackArrowNavigationButton
-            renderCross={cross}
-            onPress={handleBackPress ?? navigation.goBack}
-            styles={headerStyles.back}
-          />
-        )}
+        {backButton && <BackArrowNavigationButton onPress={navigation.goBack} styles={headerStyles.back} />}
         {mayInvite && !isGroupShown && (
           <GemPill gems={gems} button={AnalyticsButtons.StudioStore} style={styles.gems} />
         )}

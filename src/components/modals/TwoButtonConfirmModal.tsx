@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native'
 import { transparent, txtMute } from '../tokens'
 import { Dialog, type DialogProps } from './Dialog'
 import { DialogButton } from './DialogButton'
@@ -6,12 +6,9 @@ import { DialogButton } from './DialogButton'
 interface TwoButtonConfirmModalProps extends Omit<DialogProps, 'share' | 'children'> {
   /** The upper button. */
   rejectButtonTitle: string
-  rejectButtonStyles?: StyleProp<ViewStyle>
-  rejectButtonTitleStyles?: StyleProp<TextStyle>
   onRejectPress: (isShown: false) => void
   /** The lower, quieter one. */
   acceptButtonTitle: string
-  acceptButtonStyles?: StyleProp<ViewStyle>
   acceptButtonTitleStyles?: StyleProp<TextStyle>
   onConfirmPress?: () => void
 }
@@ -19,26 +16,18 @@ interface TwoButtonConfirmModalProps extends Omit<DialogProps, 'share' | 'childr
 /** A choice between two ways, such as leaving without saving. */
 export function TwoButtonConfirmModal({
   rejectButtonTitle,
-  rejectButtonStyles,
-  rejectButtonTitleStyles,
   onRejectPress,
   acceptButtonTitle,
-  acceptButtonStyles,
   acceptButtonTitleStyles,
   onConfirmPress,
   ...dialog
 }: TwoButtonConfirmModalProps) {
   return (
     <Dialog {...dialog}>
-      <DialogButton
-        title={rejectButtonTitle}
-        buttonStyle={rejectButtonStyles}
-        titleStyle={rejectButtonTitleStyles}
-        onPress={() => onRejectPress(false)}
-      />
+      <DialogButton title={rejectButtonTitle} onPress={() => onRejectPress(false)} />
       <DialogButton
         title={acceptButtonTitle}
-        buttonStyle={[styles.quiet, acceptButtonStyles]}
+        buttonStyle={styles.quiet}
         titleStyle={[styles.quietTitle, acceptButtonTitleStyles]}
         onPress={onConfirmPress}
       />

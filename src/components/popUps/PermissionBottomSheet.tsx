@@ -56,8 +56,6 @@ interface PermissionBottomSheetProps {
   onDismiss?: () => void
   /** The sheet comes by itself when this becomes true. */
   showBottomSheet?: boolean
-  /** The first thing that the first button does. */
-  closeModal?: () => void
 }
 
 /** Explains what the system is about to ask, or asks what the system cannot tell. */
@@ -67,7 +65,6 @@ export function PermissionBottomSheet({
   firstBtnFunc,
   onDismiss,
   showBottomSheet,
-  closeModal,
 }: PermissionBottomSheetProps) {
   const { t } = useTranslation()
   const sheet = useRef<BottomSheetRef>(null)
@@ -84,7 +81,6 @@ export function PermissionBottomSheet({
   }))
 
   const agree = async () => {
-    closeModal?.()
     await dismiss()
     firstBtnFunc?.(data.current)
   }

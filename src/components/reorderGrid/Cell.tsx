@@ -26,13 +26,12 @@ interface CellProps extends PropsWithChildren {
   /** Only what can be moved has one. */
   label?: string
   onStep: (id: string, by: number) => void
-  onChoose: (id: string) => void
 }
 
 const moving = { duration: 220 }
 
 /** Lies where its item belongs, or in the hand. */
-export function Cell({ id, index, grid, label, onStep, onChoose, children }: CellProps) {
+export function Cell({ id, index, grid, label, onStep, children }: CellProps) {
   const { order, held, columns, cellWidth, cellHeight, left, top } = grid
   const x = useSharedValue(left + (index % columns) * cellWidth)
   const y = useSharedValue(top + Math.floor(index / columns) * cellHeight)
@@ -65,8 +64,7 @@ export function Cell({ id, index, grid, label, onStep, onChoose, children }: Cel
     const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -columns, ArrowDown: columns }
     const by = steps[key]
     if (by) onStep(id, by)
-    else if (key === 'Enter' || key === ' ') onChoose(id)
-    else return
+    else if (key !== ' ') return // which would scroll the page
     event.preventDefault()
   }
 

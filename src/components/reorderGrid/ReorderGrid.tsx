@@ -18,8 +18,6 @@ interface ReorderGridProps<Item> {
   labelOf: (item: Item) => string
   renderItem: (item: Item, index: number) => ReactNode
   onReorder: (items: Item[]) => void
-  /** An item was chosen with the keyboard. Taps go to the items themselves. */
-  onChoose?: (item: Item) => void
   columns: number
   /** Of an item with the room around it. */
   cellWidth: number
@@ -165,10 +163,6 @@ export function ReorderGrid<Item>(props: ReorderGridProps<Item>) {
     const isSeen = y >= offset.value && y + cellHeight <= offset.value + height.value
     if (!isSeen) scroller.current?.scrollTo({ y: y - (height.value - cellHeight) / 2, animated: true })
   })
-  const choose = useStableCallback((key: string) => {
-    const item = data[keys.indexOf(key)]
-    if (item) props.onChoose?.(item)
-  })
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     offset.value = nativeEvent.contentOffset.y
@@ -207,7 +201,6 @@ export function ReorderGrid<Item>(props: ReorderGridProps<Item>) {
                 grid={grid}
                 label={isSortable && !fixed.includes(key) ? labelOf(item) : undefined}
                 onStep={step}
-                onChoose={choose}
               >
                 {renderItem(item, index)}
               </Cell>

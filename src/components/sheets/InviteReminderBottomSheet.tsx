@@ -20,8 +20,6 @@ interface InviteReminderBottomSheetProps {
   isPavrinPartner?: boolean
   /** Without it the sheet is a step of the first run: it opens the invitation itself, and whoever closes it goes on. */
   onPressInvite?: () => void
-  /** Told 0 when the sheet is open, and -1 when it is gone. */
-  onChange?: (index: number) => void
 }
 
 /** Asks parents to invite the family. */
@@ -29,7 +27,6 @@ export function InviteReminderBottomSheet({
   refBottomSheet,
   isPavrinPartner = false,
   onPressInvite,
-  onChange,
 }: InviteReminderBottomSheetProps) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
@@ -52,7 +49,6 @@ export function InviteReminderBottomSheet({
 
   const close = () => {
     togglePauseQueue(false)
-    onChange?.(-1)
     const isDeclined = !isAnswered.current
     isAnswered.current = false
     if (!onPressInvite && isDeclined) leaveInvitationStep('later')
@@ -63,7 +59,6 @@ export function InviteReminderBottomSheet({
       ref={refBottomSheet}
       background={background}
       label={t(isPavrinPartner ? 'pavrinStartModalSubtitle' : 'inviteReminderTitle', { babyName })}
-      onRest={onChange}
       onDismiss={close}
     >
       <View

@@ -19,7 +19,6 @@ interface TooltipContentProps {
   textStyles?: StyleProp<TextStyle>
   /** The text stands in the middle of its balloon by itself. */
   textWrapperStyles?: StyleProp<ViewStyle>
-  buttonWrapperStyles?: StyleProp<TextStyle>
 }
 
 /** A hint in its balloon. Where and when it shows is up to the screen. */
@@ -67,7 +66,7 @@ const layouts: Partial<Record<TooltipName, typeof GeneralHint>> = {
 }
 
 function GeneralHint(props: TooltipContentProps) {
-  const { text, withPanda = false, withNext = true, textStyles, textWrapperStyles, buttonWrapperStyles } = props
+  const { text, withPanda = false, withNext = true, textStyles, textWrapperStyles } = props
   const { t } = useTranslation()
   return (
     <>
@@ -80,7 +79,7 @@ function GeneralHint(props: TooltipContentProps) {
         <Markdown style={[styles.text, styles.light, textStyles]}>{text}</Markdown>
       </View>
       {withPanda && withNext && (
-        <Text variant="semiBold14" style={[styles.next, buttonWrapperStyles]}>
+        <Text variant="semiBold14" style={styles.next}>
           {t('Next')}
         </Text>
       )}

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { type ColorValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { type ColorValue, StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { HIT_SLOP, txtDisabled, txtIcnDefault, white } from '../tokens'
@@ -15,7 +15,6 @@ interface SwitchProps {
   knobColor?: ColorValue
   onColor?: ColorValue
   offColor?: ColorValue
-  style?: StyleProp<ViewStyle>
 }
 
 /** Turns something on and off. */
@@ -28,7 +27,6 @@ export function Switch({
   knobColor = white,
   onColor = txtIcnDefault,
   offColor = txtDisabled,
-  style,
 }: SwitchProps) {
   const height = 0.6 * width
   const knob = Math.floor(0.75 * height)
@@ -50,7 +48,6 @@ export function Switch({
       buttonStyle={[
         styles.track,
         { width, height, borderRadius: height / 2, backgroundColor: isOn ? onColor : offColor },
-        style,
       ]}
       onPress={() => onChange(!isOn)}
     >

@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Text } from '../Text'
 import { accentDefault, bgDefault } from '../tokens'
 import { Switch } from './Switch'
@@ -9,25 +9,14 @@ interface SwitchTabProps {
   title: string
   onPressFirst: () => void
   description?: string
-  subtitleStyles?: StyleProp<TextStyle>
-  descriptionStyles?: StyleProp<TextStyle>
-  switchStyles?: StyleProp<ViewStyle>
 }
 
 /** A setting that is on or off. */
-export function SwitchTab({
-  tabState,
-  title,
-  onPressFirst,
-  description,
-  subtitleStyles,
-  descriptionStyles,
-  switchStyles,
-}: SwitchTabProps) {
+export function SwitchTab({ tabState, title, onPressFirst, description }: SwitchTabProps) {
   return (
     <View>
       <View style={styles.row}>
-        <Text variant="semiBold14" style={[styles.title, subtitleStyles]}>
+        <Text variant="semiBold14" style={styles.title}>
           {title}
         </Text>
         <Switch
@@ -37,11 +26,10 @@ export function SwitchTab({
           isSprung={false}
           knobColor={bgDefault}
           onColor={accentDefault}
-          style={switchStyles}
         />
       </View>
       {!!description && (
-        <Text variant="medium13" style={[styles.description, descriptionStyles]}>
+        <Text variant="medium13" style={styles.description}>
           {description}
         </Text>
       )}

@@ -65,5 +65,7 @@ function showField({ storage, origin, user }: Caller, field: Field) {
           isSelected: Number(!i),
         })),
       }
+    default:
+      return field satisfies never
   }
 }

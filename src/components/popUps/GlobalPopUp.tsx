@@ -66,7 +66,10 @@ function Shown({ item, close }: { item: PopUpItem; close: () => void }) {
           firstBtnFunc={showNotificationNativeAlert}
         />
       )
+    case QueueVariant.INVITE_WARING_MODAL:
+      return null // `InviteWarningModal` shows it
     default:
-      return null
+      item.priority satisfies never
+      return null // a former version of the app has left it
   }
 }

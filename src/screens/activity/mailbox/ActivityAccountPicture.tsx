@@ -62,6 +62,9 @@ export function ActivityAccountPicture({ item, index, sender }: ActivityAccountP
       )
     case AccountEventEnum.RATE_US:
       return <SmilingStar />
+    default:
+      item.eventType satisfies never
+      return null // only a newer app knows it
   }
 }
 

@@ -79,6 +79,9 @@ export function PressedPost({ ref, side, editedFile, ...pressed }: PressedPostPr
             typeOfSubject={type}
           />
         )
+      default:
+        item.type satisfies never
+        return null // a newer version of the app knows what it is
     }
   }
 

@@ -33,5 +33,11 @@ export async function sharePost(post: Shared, isOriginal: boolean, { handleImage
     case 'journal':
     case 'brisvale:journal':
       await handleImageShare({ url: variantOf('.jpg', '_middle.jpg'), message: text, ...origin })
+      break
+    case 'measurement':
+    case 'birthday':
+      break // they are shared as pictures of their pages
+    default:
+      post.type satisfies never
   }
 }

@@ -1,4 +1,4 @@
-import { ActivityTypes } from '../store/types/activity.ts' // in full, for the local server
+import { type ActivityType, ActivityTypes } from '../store/types/activity.ts' // in full, for the local server
 import type { TextKey } from './translate'
 
 /** The text that says how many photos and videos were added. From a notification, the numbers come as texts. */
@@ -30,7 +30,12 @@ const likedThings = [
   'activityPostLiked6',
 ] as const
 
-const others: Partial<Record<number, TextKey>> = {
+type Numbers = typeof ActivityTypes
+type WithWordsBelow = Numbers['timelineMedia' | 'addBrisval' | 'like']
+/** The service tells of them no more. */
+type Former = Numbers['memory' | 'funFact' | 'studioGenerated' | 'photo' | 'video']
+
+const others: Record<Exclude<ActivityType, WithWordsBelow | Former>, TextKey> & Partial<Record<number, TextKey>> = {
   [ActivityTypes.comment]: 'activityAddedType2',
   [ActivityTypes.audio]: 'activityAddedType4',
   [ActivityTypes.createInvite]: 'activityAddedType6',

@@ -1,7 +1,7 @@
+import type { RightWord } from '../../src/store/types/subjects.ts'
 import type { Database } from '../database.ts'
 import { products } from '../discover/products.ts'
 import { inLanguage } from '../languages.ts'
-import type { PermissionWord } from '../subjects/permissions.ts'
 import * as count from './count.ts'
 import english from './texts/en.json' with { type: 'json' }
 import french from './texts/fr.json' with { type: 'json' }
@@ -16,7 +16,7 @@ export interface Goal {
   /** Nobody is paid for looking at advertisements. */
   gems: 0 | 5 | 10
   /** What those need on some Timeline who are to be asked for it. */
-  takes: PermissionWord | 'own Timeline' | 'recommendations'
+  takes: RightWord | 'own Timeline' | 'recommendations'
   /** The drawing on its badge. */
   shows: string
   colors: readonly [string, string]

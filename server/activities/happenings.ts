@@ -1,7 +1,8 @@
 import { ActivityTypes } from '../../src/store/types/activity.ts'
+import type { RightWord } from '../../src/store/types/subjects.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
-import { isOwner, type PermissionWord, permissionsOf } from '../subjects/permissions.ts'
+import { isOwner, permissionsOf } from '../subjects/permissions.ts'
 
 interface Span {
   after?: string
@@ -16,7 +17,7 @@ interface Span {
 export function happeningsOn(context: Context, timelineUid: string, { after = '', until = '~' }: Span = {}): Row[] {
   const { db, user } = context
   const words = permissionsOf(db, user.uid)[timelineUid] ?? []
-  const has = (word: PermissionWord) => words.includes(word)
+  const has = (word: RightWord) => words.includes(word)
   const isOwn = isOwner(context, timelineUid)
 
   // Those who see the albums hear of a copied item there.

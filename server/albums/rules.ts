@@ -1,8 +1,9 @@
+import type { RightWord } from '../../src/store/types/subjects.ts'
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
-import { isOwner, type PermissionWord } from '../subjects/permissions.ts'
+import { isOwner } from '../subjects/permissions.ts'
 import { may, type Timelines } from '../subjects/rules.ts'
 import { albumOf, cardOf, itemOf } from './records.ts'
 
@@ -41,7 +42,7 @@ export const itemsOnceThere: InAlbums<{ albumContentUuids: readonly string[] }> 
 
 /** The caller holds the words there, and no album is private to somebody else. */
 export const mayInAlbums =
-  <Args>(find: InAlbums<Args>, ...words: PermissionWord[]): Rule<Args> =>
+  <Args>(find: InAlbums<Args>, ...words: RightWord[]): Rule<Args> =>
   (args, context) => {
     signedIn(args, context)
     const found = find(args, context.db)

@@ -1,3 +1,4 @@
+import { type RightWord, rightWords } from '../../src/store/types/subjects.ts'
 import type { Database, Row } from '../database.ts'
 import { momentOf } from '../time.ts'
 
@@ -6,24 +7,10 @@ interface Caller {
   user: Row
 }
 
-const ownerWords = [
-  'read_album',
-  'update_album',
-  'create_album',
-  'create_album_card',
-  'update_timeline',
-  'create_timeline',
-  'create_invitee',
-  'create_comments',
-  'content_download',
-] as const
-
-export type PermissionWord = (typeof ownerWords)[number]
-
-function inviteeWords(access: Row): PermissionWord[] {
+function inviteeWords(access: Row): RightWord[] {
   const isContributor = access.permissionType === 'contributor'
   const seesAlbums = !access.isOnlyTimeline
-  const has: Record<PermissionWord, boolean> = {
+  const has: Record<RightWord, boolean> = {
     read_album: seesAlbums,
     update_album: seesAlbums && isContributor,
     create_album: seesAlbums && isContributor,
@@ -34,16 +21,16 @@ function inviteeWords(access: Row): PermissionWord[] {
     create_comments: !!access.isAllowComments,
     content_download: !!access.isAllowDownloadContent,
   }
-  return ownerWords.filter((word) => has[word])
+  return rightWords.filter((word) => has[word])
 }
 
 /** The words of a user on every Timeline that is open to them. */
-export function permissionsOf(db: Database, userUid: string): Record<string, readonly PermissionWord[]> {
+export function permissionsOf(db: Database, userUid: string): Record<string, readonly RightWord[]> {
   const own = db.all`SELECT timelineUid FROM subjects WHERE userUid = ${userUid}`
   const followed = db.all`SELECT * FROM invitees WHERE userUid = ${userUid} AND confirmedAt IS NOT NULL`
   const open = Object.fromEntries([
     ...followed.map((access) => [access.timelineUid, inviteeWords(access)]),
-    ...own.map(({ timelineUid }) => [timelineUid, ownerWords]),
+    ...own.map(({ timelineUid }) => [timelineUid, rightWords]),
   ])
   return { __proto__: null, ...open } // a Timeline called "constructor" is open to nobody
 }
@@ -64,7 +51,7 @@ export function openTimelines({ db, user }: Caller, lastSync?: string | null) {
   return Object.entries(permissionsOf(db, user.uid)).map(([timelineUid, words]) => ({
     timelineUid,
     words,
-    isOwn: Number(words === ownerWords),
+    isOwn: Number(words === rightWords),
     since: renewed.some((opened) => opened.timelineUid === timelineUid) ? '' : since,
   }))
 }

@@ -1,8 +1,9 @@
+import type { RightWord } from '../../src/store/types/subjects.ts'
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../database.ts'
-import { holdsAllOf, isOwner, type PermissionWord, permissionsOf } from './permissions.ts'
+import { holdsAllOf, isOwner, permissionsOf } from './permissions.ts'
 
 /** The Timelines that an operation touches. */
 export type Timelines<Args> = (args: Args, context: Context) => readonly string[]
@@ -27,7 +28,7 @@ export const timelineOfInvitee: Timelines<WithInvitee> = (args, { db }) => {
 
 /** The caller holds the permission word on each of the Timelines. */
 export const may =
-  <Args>(word: PermissionWord, timelines: Timelines<Args>): Rule<Args> =>
+  <Args>(word: RightWord, timelines: Timelines<Args>): Rule<Args> =>
   (args, context) => {
     signedIn(args, context)
     const granted = permissionsOf(context.db, context.user.uid)

@@ -1,23 +1,12 @@
 import type { RootState } from './rootState'
 import { type AccountAchievement, ftueSteps } from './types/account'
 import type { TimelinePost } from './types/posts'
+import type { RightWord } from './types/subjects'
 
 /**
  * Questions to the state that many places ask. Components ask with `useCustomSelector(may('create_comments'))`,
  * everything else with `may('create_comments')(store.getState())`.
  */
-
-/** What the server can allow on a Timeline. */
-export type RightWord =
-  | 'read_album'
-  | 'update_album'
-  | 'create_album'
-  | 'create_album_card'
-  | 'update_timeline'
-  | 'create_timeline'
-  | 'create_invitee'
-  | 'create_comments'
-  | 'content_download'
 
 /** Whether the user may do something on a Timeline, the current one unless another is named. */
 export const may =

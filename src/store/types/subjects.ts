@@ -1,3 +1,17 @@
+/** What the server can allow somebody on a Timeline. */
+export const rightWords = [
+  'read_album',
+  'update_album',
+  'create_album',
+  'create_album_card',
+  'update_timeline',
+  'create_timeline',
+  'create_invitee',
+  'create_comments',
+  'content_download',
+] as const
+export type RightWord = (typeof rightWords)[number]
+
 export type SubjectType = 'child' | 'pet'
 export type PetType = 'dog' | 'cat' | 'other'
 

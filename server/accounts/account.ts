@@ -1,3 +1,4 @@
+import { TipNameEnum } from '../../src/store/enums.ts'
 import { Refusal } from '../api/refusal.ts'
 import type { Database, Row } from '../database.ts'
 import type { Resolvers } from '../generated.ts'
@@ -9,15 +10,8 @@ import { gemsOf } from './gems.ts'
 import { maxReferralRewardGems, rewardForReferralGems } from './referrals.ts'
 import { deleteUser, longestNickname, userOf } from './users.ts'
 
-const alerts = [
-  'enter:album:mode',
-  'cherry:icon',
-  'enter:moment:mode',
-  'enter:moments:picker:delete:mode',
-  'enter:timeline:view:mode',
-  'enter:audio:record',
-  'enter:timeline:picker:delete:mode',
-]
+/** The names of the tips that the app gives until somebody has had enough of them. */
+const alerts: string[] = Object.values(TipNameEnum)
 
 /** The signed-in user, their preferences and what the app remembers of them. */
 export const account: Resolvers = {

@@ -1,9 +1,13 @@
+import type { PushNotificationSettings } from '../../src/store/types/account.ts'
 import { push } from '../accounts/push.ts'
 import type { Service } from '../context.ts'
 import { inLanguage } from '../languages.ts'
 
 /** After how many days without anything new somebody wants to hear from the service. */
-const days: Record<string, number> = { daily: 1, twiceAWeek: 3, onceAWeek: 7 }
+const days: Record<string, number> = { daily: 1, twiceAWeek: 3, onceAWeek: 7 } satisfies Record<
+  Exclude<PushNotificationSettings['upload_reminders'], 'off'>,
+  number
+>
 
 const texts = {
   en: {

@@ -72,8 +72,12 @@ test('what a parent writes, records and measures is not lost on its way to the T
   expect(db.all`SELECT name FROM tags WHERE about = ${journal?.uid}`).toEqual([{ name: 'moon' }])
 })
 
-test('a recording is kept although the connection was lost before it began', async () => {
-  const page = await journey.enter({ device })
+test('a recording reaches the Timeline although the connection was lost meanwhile and the browser is full', async () => {
+  const page = await journey.open({ device })
+  await page.evaluate(() => {
+    FileSystemWritableFileStream.prototype.write = () => Promise.reject(new DOMException('', 'QuotaExceededError'))
+  })
+  await signIn(page, 'parent@brisvale.test')
   await add(page, 'Audio')
   const record = page.getByRole('button', { name: 'Start recording' })
   await record.waitFor()
@@ -81,7 +85,14 @@ test('a recording is kept although the connection was lost before it began', asy
   await record.click()
   await page.getByText('00:01').waitFor()
   await press(page, 'Stop recording')
-  await press(page, 'Play')
+  await page.getByPlaceholder('Add short description').fill('Singing')
+  await page.context().setOffline(false)
+  await press(page, 'Save')
+  await post(page, 'Singing').waitFor()
+  const arrived = () =>
+    journey.server.service.db.all`
+      SELECT media.uid FROM media JOIN posts ON posts.mediaUid = media.uid WHERE caption = 'Singing' AND isStored`
+  await expect.poll(() => arrived().length).toBe(1)
 })
 
 test('the microphone is off once somebody has left the recorder', async () => {

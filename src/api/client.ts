@@ -1,5 +1,6 @@
 import type { DocumentTypeDecoration } from '@graphql-typed-document-node/core'
 import type { Client } from 'graphql-ws/client'
+import { loadScript } from '@/platform/app/loadScript'
 import { network } from '@/platform/device/network'
 import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
@@ -100,12 +101,12 @@ function connect() {
     forget()
     connecting.then((client) => client.dispose()).catch(() => {})
   })
-  connecting.catch(forget) // a part of the script did not arrive
+  connecting.catch(forget) // somebody has signed out before it was there
   return connecting
 }
 
 async function openSocket() {
-  const { createClient } = await import('graphql-ws/client')
+  const { createClient } = await loadScript(() => import('graphql-ws/client'))
   let silence: ReturnType<typeof setTimeout>
   const client = createClient({
     url: `${settings.apiUrl.replace(/^http/, 'ws')}/wsgql`,

@@ -69,8 +69,8 @@ async function read(address: string): Promise<Blob> {
   return response.blob()
 }
 
-/** Writes a content to where it survives a reload. Gives its address. */
-export async function keepContent(content: Blob, name: string): Promise<string> {
+/** Writes a content to where it survives a reload. Gives its address. Fails where the browser has no room, or keeps nothing. */
+export async function writeContent(content: Blob, name: string): Promise<string> {
   const folder = await openFolder()
   if (folder) {
     const writing = await (await folder.getFileHandle(name, { create: true })).createWritable()
@@ -82,6 +82,13 @@ export async function keepContent(content: Blob, name: string): Promise<string> 
   }
   return prefix + encodeURIComponent(name)
 }
+
+/**
+ * The same for what may exist nowhere else, such as a recording: where it can't be written it stays in the memory of the
+ * page, from where it can be sent.
+ */
+export const keepContent = (content: Blob, name: string) =>
+  writeContent(content, name).catch(() => URL.createObjectURL(content))
 
 export const files: typeof phoneFiles = {
   isOnDevice: (address) => !/^https?:/i.test(address),

@@ -1,4 +1,4 @@
-import { files, keepContent } from '../files.web'
+import { files, writeContent } from '../files.web'
 import type { LibraryItem } from '../media/photoLibrary.web'
 import { durationOfVideo } from '../video/videoDuration.web'
 import { videoStill } from '../video/videoStill.web'
@@ -31,7 +31,7 @@ type Fault = 'unreadable' | 'noRoom' | 'notKept'
 class NotKept extends Error {}
 
 const keep = (content: Blob, name: string) =>
-  keepContent(content, name).catch((cause) => {
+  writeContent(content, name).catch((cause) => {
     throw new NotKept(name, { cause })
   })
 

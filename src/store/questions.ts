@@ -39,6 +39,10 @@ export const followedOnScreen = ({ followingAccountSubjects, timelineId }: RootS
 /** Until the first child has its first pictures and the app has been shown round. */
 export const isInFirstRun = ({ ftueStatus }: RootState) => ftueStatus?.step !== ftueSteps.STEP_END
 
+/** Whether there are Timelines to look after: followed ones, or an own one after the first run. */
+export const hasSettledIn = (state: RootState) =>
+  state.followingAccountSubjects.length > 0 || (state.accountSubjects.length > 0 && !isInFirstRun(state))
+
 /** Somebody who has come for other people's children: a first run of their own may never be. */
 export const onlyFollows = ({ accountSubjects, followingAccountSubjects }: RootState) =>
   !accountSubjects.length && followingAccountSubjects.length > 0

@@ -8,10 +8,10 @@ import { accountActivityFields, activityFields } from '@/screens/activity/activi
 import { queryOf } from '@/screens/activity/feed/activityFilter'
 import {
   type AccountActivity,
+  hasSettledIn,
   isClaimable,
   isInFirstRun,
   type RecommendedProduct,
-  type RootState,
   StateHelper,
   store,
   type TimelineActivity,
@@ -83,7 +83,7 @@ export function ActivityObserver() {
   // Whatever happens changes how much of it is new. Some of it may have come during the first run.
   const entries = useMemo(() => activities.map((entry) => [versionOf(entry), entry.isSeen]).join(), [activities])
   useWhenever([authorized, appState, timelineId, entries, isFirstRun], () => {
-    if (authorized && appState.state === 'active' && knowsSomebody(store.getState())) refreshUnseen()
+    if (authorized && appState.state === 'active' && hasSettledIn(store.getState())) refreshUnseen()
   })
 
   // What was read on another phone is not new here either.
@@ -142,9 +142,6 @@ export function ActivityObserver() {
 
   return null
 }
-
-const knowsSomebody = (state: RootState) =>
-  state.followingAccountSubjects.length > 0 || (state.accountSubjects.length > 0 && !isInFirstRun(state))
 
 function refreshUnseen() {
   WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])

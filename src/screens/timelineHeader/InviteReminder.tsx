@@ -8,7 +8,7 @@ import { InviteReminderBottomSheet } from '@/components/sheets/InviteReminderBot
 import { useWhenever } from '@/components/useWhenever'
 import { useWhenQuiet } from '@/components/useWhenQuiet'
 import { useAppState } from '@/platform/app/useAppState'
-import { isInFirstRun, may, type RootState, shownPlace, useCustomSelector, WorkflowRunner } from '@/store'
+import { hasSettledIn, may, type RootState, shownPlace, useCustomSelector, WorkflowRunner } from '@/store'
 import { openInvitation } from '@/workflows/openInvitation'
 import { isReminderDue } from './isReminderDue'
 
@@ -60,9 +60,7 @@ function useAwaitedInvitation() {
   return isHeld
 }
 
-const mayAskForInvitees = (state: RootState) =>
-  may('create_invitee')(state) &&
-  (state.followingAccountSubjects.length > 0 || (state.accountSubjects.length > 0 && !isInFirstRun(state)))
+const mayAskForInvitees = (state: RootState) => may('create_invitee')(state) && hasSettledIn(state)
 
 /** Keeps the list of those who were invited to the Timeline on screen. */
 function useInvitees() {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { afterOpening } from '@/components/afterOpening'
 import {
-  isInFirstRun,
+  hasSettledIn,
   may,
   ownsTimeline,
   type RootState,
@@ -15,8 +15,7 @@ import { shownPosts } from '@/workflows/posts/shownPosts'
 import { getUpdatedPosts } from '@/workflows/updates'
 
 /** How many there are to follow, or else whether one's own first child is settled in. */
-const readiness = (state: RootState) =>
-  state.followingAccountSubjects.length || (state.accountSubjects.length > 0 && !isInFirstRun(state))
+const readiness = (state: RootState) => state.followingAccountSubjects.length || hasSettledIn(state)
 
 /** What the account needs once the Timeline is open. */
 export function useOpeningLoads() {

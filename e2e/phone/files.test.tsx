@@ -1,6 +1,10 @@
 import fs from 'node:fs'
 import { expect, jest, test } from '@jest/globals'
 
+/** What a photo of 2019 says of itself. */
+const aboutPhoto =
+  'RXhpZgAASUkqAAgAAAAGABIBAwABAAAAAQAAABoBBQABAAAAVgAAABsBBQABAAAAXgAAACgBAwABAAAAAgAAABMCAwABAAAAAQAAAGmHBAABAAAAZgAAAAAAAAA4YwAA6AMAADhjAADoAwAABwAAkAcABAAAADAyMTADkAIAFAAAAMAAAAABkQcABAAAAAECAwAAoAcABAAAADAxMDABoAMAAQAAAP//AAACoAQAAQAAAAEAAAADoAQAAQAAAAEAAAAAAAAAMjAxOTowNTowMSAwOTozMDowMAA='
+
 /** The platform's files as a phone with this system loads them. */
 function load(system: 'android' | 'ios') {
   type Loaded = typeof import('./fileSystem') &
@@ -55,4 +59,23 @@ test('a photo leaves a full phone, too, and a film whose sending was interrupted
   const arrived = send.mock.calls.map(([, options]) => String(options?.body))
   expect(arrived).toEqual(['a smile', 'a smile'])
   expect(new Directory(Paths.cache, 'outgoing').list()).toEqual([])
+})
+
+test('a photo that another app hands over keeps its day, although Android has only just copied it', async () => {
+  const { camera, File } = load('android')
+  const lent = new File(camera, 'first steps.jpg')
+  fs.writeFileSync(lent.path, Buffer.from(aboutPhoto, 'base64'))
+  const payload = { contentUri: lent.uri, originalName: 'first steps.jpg', contentMimeType: 'image/jpeg' }
+  jest.doMock('expo-sharing', () => ({
+    getSharedPayloads: () => [payload],
+    getResolvedSharedPayloadsAsync: async () => [payload],
+    clearSharedPayloads() {},
+  }))
+  jest.doMock('@/platform/app/appState', () => ({ appState: { current: () => 'active', listen: () => () => {} } }))
+  const { listenToSharedFiles } =
+    require('@/platform/services/sharedFiles') as typeof import('@/platform/services/sharedFiles')
+  const [shared] = await new Promise<Parameters<Parameters<typeof listenToSharedFiles>[0]>[0]>((resolve) => {
+    listenToSharedFiles(async (files) => resolve(files))
+  })
+  expect(shared?.modified).toBe(Date.parse('2019-05-01T09:30:00'))
 })

@@ -1,5 +1,6 @@
 import { clearSharedPayloads, getResolvedSharedPayloadsAsync, getSharedPayloads } from 'expo-sharing'
 import { appState } from '../app/appState'
+import { loadScript } from '../app/loadScript'
 
 /** A photo or video that another app hands over. */
 export interface SharedFile {
@@ -8,7 +9,7 @@ export interface SharedFile {
   name: string
   /** The media type, such as "image/png". */
   type: string
-  /** When it was last changed, in milliseconds, where the address does not tell. */
+  /** When it was made or last changed, in milliseconds, where the address does not tell. */
   modified?: number
 }
 
@@ -21,13 +22,17 @@ export function listenToSharedFiles(take: (files: SharedFile[]) => Promise<unkno
     isTaking = true
     try {
       const payloads = await getResolvedSharedPayloadsAsync()
-      await take(
-        payloads.flatMap(({ contentUri, originalName, contentMimeType, mimeType }) => {
-          const type = contentMimeType ?? mimeType ?? ''
-          const name = originalName ?? contentUri?.split('/').pop() ?? ''
-          return contentUri && /^(image|video)\//.test(type) ? { address: contentUri, name, type } : []
-        }),
-      )
+      const { whenMade } = await loadScript(() => import('../media/whenMade'))
+      const files: SharedFile[] = []
+      for (const { contentUri: address, originalName, contentMimeType, mimeType } of payloads) {
+        const type = contentMimeType ?? mimeType ?? ''
+        if (!address || !/^(image|video)\//.test(type)) continue
+        const name = originalName ?? address.split('/').pop() ?? ''
+        // Android hands over a copy, which is as old as the share.
+        const modified = await whenMade(address, type.startsWith('video/')).catch(() => undefined)
+        files.push({ address, name, type, modified })
+      }
+      await take(files)
     } finally {
       clearSharedPayloads() // or the same files would be offered again
       isTaking = false

@@ -6,8 +6,9 @@ const upright = {
   vietnamese: require('@fontsource-variable/montserrat/files/montserrat-vietnamese-wght-normal.woff2'),
   cyrillic: require('@fontsource-variable/montserrat/files/montserrat-cyrillic-wght-normal.woff2'),
   cyrillicExt: require('@fontsource-variable/montserrat/files/montserrat-cyrillic-ext-wght-normal.woff2'),
-  // Montserrat has no Hebrew letters. Without a font for them, every weight would look the same.
+  // Montserrat has no Hebrew or Arabic letters. Without a font for them, every weight would look the same.
   hebrew: require('@fontsource-variable/rubik/files/rubik-hebrew-wght-normal.woff2'),
+  arabic: require('@fontsource-variable/rubik/files/rubik-arabic-wght-normal.woff2'),
 }
 const italic = {
   latin: require('@fontsource-variable/montserrat/files/montserrat-latin-wght-italic.woff2'),
@@ -16,6 +17,7 @@ const italic = {
   cyrillic: require('@fontsource-variable/montserrat/files/montserrat-cyrillic-wght-italic.woff2'),
   cyrillicExt: require('@fontsource-variable/montserrat/files/montserrat-cyrillic-ext-wght-italic.woff2'),
   hebrew: require('@fontsource-variable/rubik/files/rubik-hebrew-wght-italic.woff2'),
+  arabic: require('@fontsource-variable/rubik/files/rubik-arabic-wght-italic.woff2'),
 }
 
 const ranges: Record<keyof typeof upright, string> = {
@@ -25,6 +27,7 @@ const ranges: Record<keyof typeof upright, string> = {
   cyrillic: 'U+0301, U+0400-045F, U+0490-0491, U+04B0-04B1, U+2116',
   cyrillicExt: 'U+0460-048F, U+0492-04AF, U+04B2-052F',
   hebrew: 'U+0590-05FF, U+FB1D-FB4F',
+  arabic: 'U+0600-06FF, U+0750-077F, U+FB50-FDFF, U+FE70-FEFC',
 }
 
 const faces: [family: string, weight: string, files: typeof upright][] = [

@@ -2,8 +2,9 @@ import { createHash, randomBytes, randomInt } from 'node:crypto'
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../database.ts'
-import { type InLanguages, inLanguage } from '../languages.ts'
+import { inLanguage } from '../languages.ts'
 import { now } from '../time.ts'
+import { greeting, mailTexts } from './texts.ts'
 
 type Purpose = 'confirm' | 'reset' | 'change'
 
@@ -18,37 +19,6 @@ function keep(db: Database, secret: string, purpose: Purpose, userUid: string, e
     INSERT INTO mailedTokens (hash, userUid, purpose, email, expiresAt)
     VALUES (${hashOf(secret)}, ${userUid}, ${purpose}, ${email}, ${now(lifetimes[purpose])})`
 }
-
-const words: InLanguages<Record<'confirm' | 'reset' | 'code', [subject: string, request: string]> & { hello: string }> =
-  {
-    en: {
-      hello: 'Hello {name},',
-      confirm: ['Confirm your email', 'Please confirm your email address:'],
-      reset: ['Reset your password', 'Choose a new password here, within an hour:'],
-      code: ['Your validation code', 'Your validation code is {code}'],
-    },
-    fr: {
-      hello: 'Bonjour {name},',
-      confirm: ['Confirme ton adresse e-mail', 'Confirme ton adresse e-mail ici\u00a0:'],
-      reset: ['Ton nouveau mot de passe', 'Choisis un nouveau mot de passe ici, dans l’heure qui vient\u00a0:'],
-      code: ['Ton code de validation', 'Ton code de validation\u00a0: {code}'],
-    },
-    he: {
-      hello: 'היי {name},',
-      confirm: ['אימות כתובת האימייל', 'אמתו כאן את כתובת האימייל שלכם:'],
-      reset: ['בחירת סיסמה חדשה', 'בחרו כאן סיסמה חדשה, בתוך שעה:'],
-      code: ['קוד האימות שלכם', 'קוד האימות שלכם: {code}'],
-    },
-    uk: {
-      hello: 'Привіт, {name}!',
-      confirm: ['Підтвердь свій email', 'Підтвердь свою електронну адресу тут:'],
-      reset: ['Твій новий пароль', 'Придумай новий пароль тут, протягом години:'],
-      code: ['Твій код підтвердження', 'Твій код підтвердження: {code}'],
-    },
-  }
-
-/** How every mail to somebody begins. */
-export const greeting = ({ nickname, lang }: Row) => inLanguage(words, lang).hello.replace('{name}', () => nickname)
 
 /** More than anybody needs who looks for a mail that does not come. */
 const mostLinks = 20
@@ -69,7 +39,7 @@ export function mailLink(
   const token = randomBytes(24).toString('base64url')
   keep(db, token, purpose, user.uid, user.email)
   const path = { confirm: 'emailconfirm', reset: 'emailforgotpassword' }[purpose]
-  const [subject, request] = inLanguage(words, user.lang)[purpose]
+  const [subject, request] = inLanguage(mailTexts, user.lang)[purpose]
   const link = `${ownOrigin}/${path}/${token}`
   sendMail({ to: user.email, subject, text: `${greeting(user)}\n\n${request}\n${link}`, links: [link] })
 }
@@ -89,7 +59,7 @@ export function mailCode({ db, sendMail }: Pick<Context, 'db' | 'sendMail'>, use
   db.run`DELETE FROM mailedTokens WHERE userUid = ${user.uid} AND purpose = 'change'`
   keep(db, `${user.uid} ${code}`, 'change', user.uid, email)
   db.run`UPDATE mailedTokens SET failures = ${failures} WHERE userUid = ${user.uid} AND purpose = 'change'`
-  const [subject, text] = inLanguage(words, user.lang).code
+  const [subject, text] = inLanguage(mailTexts, user.lang).code
   sendMail({ to: email, subject, text: text.replace('{code}', String(code)), links: [] })
 }
 

@@ -1,5 +1,5 @@
 import { fillText } from '../../src/localization/findText.ts'
-import { greeting } from '../accounts/mailedTokens.ts'
+import { greeting } from '../accounts/texts.ts'
 import type { Service } from '../context.ts'
 import type { Row } from '../database.ts'
 import { type InLanguages, spoken } from '../languages.ts'

@@ -34,7 +34,7 @@ export async function followLink(path?: string) {
   await navigationIsReady()
   const { authorized } = store.getState()
   const config = authorized ? linking : notAuthLinking
-  const state = getStateFromPath(path, config as never)
-  const action = state && getActionFromState(state, config as never)
+  const state = getStateFromPath(path, config)
+  const action = state && getActionFromState(state, config)
   if (action) navigationRef.dispatch(action)
 }

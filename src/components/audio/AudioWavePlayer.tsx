@@ -69,7 +69,7 @@ export function AudioWavePlayer(props: AudioWavePlayerProps) {
 
   /** The pages of a viewer stay where they are while somebody winds. */
   const holdPages = (isHeld: boolean) => {
-    if (isViewMode) navigation?.setParams({ isSwipeDisabled: isHeld } as never)
+    if (isViewMode) navigation?.setParams({ isSwipeDisabled: isHeld })
   }
   const finish = (fraction: number) => {
     setTouched(undefined)

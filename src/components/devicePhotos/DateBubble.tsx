@@ -52,8 +52,7 @@ export function DateBubble({ scroller, offset, height, length, coveredHeight, da
       start.value = offset.value
       scheduleOnRN(impact, 'heavy')
     },
-    onUpdate: ({ translationY }) =>
-      scrollTo(scroller as never, 0, start.value + (translationY / way) * toScroll, false),
+    onUpdate: ({ translationY }) => scrollTo(scroller, 0, start.value + (translationY / way) * toScroll, false),
   })
   const place = useAnimatedStyle(() => ({
     transform: [{ translateY: Math.min(1, Math.max(0, offset.value / toScroll)) * way }],

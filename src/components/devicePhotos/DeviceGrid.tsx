@@ -64,7 +64,7 @@ export function DeviceGrid(props: DeviceGridProps) {
   const press = useStableCallback(props.onPress)
   const longPress = useStableCallback(props.onLongPress)
   const scroller = useAnimatedRef<ScrollView>()
-  const offset = useScrollOffset(scroller as never)
+  const offset = useScrollOffset(scroller)
   const [height, setHeight] = useState(0)
   const Scroller = useCallback(
     ({ ref, ...props }: ComponentProps<typeof ScrollView>) => (
@@ -73,7 +73,7 @@ export function DeviceGrid(props: DeviceGridProps) {
         ref={(view) => {
           if (typeof ref === 'function') ref(view)
           else if (ref) ref.current = view
-          if (view) scroller(view as never)
+          if (view) scroller(view)
         }}
       />
     ),

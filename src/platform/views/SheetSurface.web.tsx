@@ -22,7 +22,7 @@ function Surface(props: SheetSurfaceProps) {
   const { handle: Handle, background: Background, onClose } = props
   const { whole, veil, sheet, grip, hasCome } = useSheetMovement(props)
   const height = heights.at(-1)
-  useDialogFocus(sheet as never, hasVeil && isShown)
+  useDialogFocus(sheet as never, hasVeil && isShown) // the views of a page are its elements
 
   return (
     <View ref={elementRef(whole)} pointerEvents="box-none" style={styles.whole}>

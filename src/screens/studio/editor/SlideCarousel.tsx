@@ -22,13 +22,13 @@ const paged = centredRow(slide.width)
 /** Shows what the editor can do, one picture after the other. */
 export function SlideCarousel({ onPress }: { onPress: () => void }) {
   const row = useAnimatedRef<ComponentRef<typeof ScrollView>>()
-  const offset = useScrollOffset(row as never)
+  const offset = useScrollOffset(row)
   const { touch } = useAutoplay({ row, count: slideNames.length, pageWidth: slide.width, interval: 2500 })
-  useMouseDrag(row as never, slide.width)
+  useMouseDrag(row, slide.width)
 
   return (
     <Animated.ScrollView
-      ref={row as never}
+      ref={row}
       horizontal
       aria-hidden
       showsHorizontalScrollIndicator={false}

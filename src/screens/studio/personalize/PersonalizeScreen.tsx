@@ -138,7 +138,7 @@ export function PersonalizeScreen() {
     <View testID="personalizeScreen" style={styles.screen}>
       {!isPreview && top}
       <Animated.ScrollView
-        ref={scrolling.list as never}
+        ref={scrolling.list}
         bounces={false}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingBottom: bottom + (isPreview ? 170 : 110) }}

@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 /** The warning scrolls with the list, and stays at the top of the screen when it would leave it. */
 export function useWarningBanner() {
   const list = useAnimatedRef<ComponentRef<typeof ScrollView>>()
-  const offset = useScrollOffset(list as never)
+  const offset = useScrollOffset(list)
   const place = useSharedValue(1000)
   const listBanner = useAnimatedStyle(() => ({
     opacity: interpolate(offset.value, [place.value - 5, place.value + 5], [1, 0], 'clamp'),

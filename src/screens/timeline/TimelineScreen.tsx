@@ -7,7 +7,7 @@ import { AnalyticsButtons, Screens } from '@/analytics/names'
 import { rootNavigate } from '@/bridge/navigation'
 import type { FeedContext } from '@/bridge/routeRecords'
 import type { TimelineTabParams } from '@/bridge/routes'
-import { eventEmitter } from '@/bridge/timelineScroll'
+import { timelineScroll } from '@/bridge/timelineScroll'
 import { afterOpening, useIsFrameDrawn } from '@/components/afterOpening'
 import { Overlay } from '@/components/modals/Overlay'
 import { FadeIn300, FadeOut150 } from '@/components/motion'
@@ -167,7 +167,7 @@ function useScrollToPost(feed: TimelineContent, list: React.RefObject<FeedListHa
   }, [lastUploadedPostId, setLastUploadedPostId, timelineContent, list])
 
   useEffect(() => {
-    eventEmitter.switchTimeline = () => list.current?.scrollTo(0)
+    timelineScroll.toTop = () => list.current?.scrollTo(0)
   }, [list])
 }
 

@@ -1,2 +1,1 @@
-export { eventEmitter } from '@/bridge/timelineScroll'
 export { TimelineScreen } from './TimelineScreen'

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AnalyticsButtons } from '@/analytics/names'
 import { rootNavigate } from '@/bridge/navigation'
-import { eventEmitter } from '@/bridge/timelineScroll'
+import { timelineScroll } from '@/bridge/timelineScroll'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { dismissAllSheets } from '@/components/sheets/openSheets'
 import { Text } from '@/components/Text'
@@ -39,14 +39,14 @@ export function SwitchTimelineModal({ showGroups = false, onChangeAvatar, action
     const now = store.getState()
     if (subject.timelineId !== now.timelineId || now.groupsOfSubjectsId) {
       showSubject(subject)
-      eventEmitter.switchTimeline()
+      timelineScroll.toTop()
     }
     finish()
   }
   const chooseGroup = (group: TimelineGroup) => {
     showGroup(group)
     rootNavigate('Timeline')
-    eventEmitter.switchTimeline()
+    timelineScroll.toTop()
     finish()
   }
   const addProfile = () => {

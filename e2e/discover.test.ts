@@ -160,7 +160,10 @@ test('a filled card brings a recommendation by mail, unless the family wants non
   expect(await page.getByText('new recommendation').count()).toBe(0)
 })
 
-test('a picture that was lost with the connection comes when it is back, while the screen stays open', async () => {
+test.each([
+  ['the connection', true],
+  ['the service', false],
+])('a picture that was lost with %s comes when that is back, while the screen stays open', async (_, isNoticed) => {
   const page = await enter('US')
   const pictures = /\.(jpg|png|svg|webp)/
   const tell = (isOnline: boolean) =>
@@ -172,13 +175,13 @@ test('a picture that was lost with the connection comes when it is back, while t
   const hasPicture = () => tip.locator('img').evaluateAll(([img]) => !!(img as HTMLImageElement)?.naturalWidth)
 
   await page.route(pictures, (route) => route.abort())
-  await tell(false)
+  if (isNoticed) await tell(false)
   await page.getByRole('tab', { name: 'Discover' }).click()
   await chip(page, 'Tips').click()
   await tip.waitFor()
   expect(await hasPicture()).toBe(false)
 
   await page.unroute(pictures)
-  await tell(true)
+  if (isNoticed) await tell(true)
   await expect.poll(hasPicture).toBe(true)
 })

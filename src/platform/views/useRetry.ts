@@ -2,19 +2,45 @@ import { useRef, useState } from 'react'
 import { network } from '../device/network'
 import { files } from '../files'
 
-/** A picture that did not come for want of a connection is asked for again once there is one. */
+/** Milliseconds before the next try. They double three times. */
+const pause = 4000
+
+/**
+ * A picture that did not come for a reason which says nothing about itself is asked for again: there is no connection,
+ * the service has a bad moment, or the line broke in the middle. Whoever shows it hears only of other failures.
+ */
 export function useRetry(address: unknown, onError?: () => void) {
   const [attempt, setAttempt] = useState(0)
   const stop = useRef<() => void>(undefined)
+  /** The picture that has come and could not be drawn. A second time that is its own fault. */
+  const broken = useRef<unknown>(undefined)
 
-  const fail = () => {
-    if (network.isConnected() || (typeof address === 'string' && files.isOnDevice(address))) return onError?.()
+  const fail = async () => {
+    if (typeof address !== 'string' || files.isOnDevice(address)) return onError?.()
+    if (network.isConnected()) {
+      const status = await statusOf(address)
+      if (status < 500 && (status !== 200 || broken.current === address)) return onError?.()
+      if (status === 200) broken.current = address
+    }
     stop.current?.()
-    stop.current = network.listen(() => {
+    const tryAgain = () => {
       if (!network.isConnected()) return
       stop.current?.()
       setAttempt((count) => count + 1)
-    })
+    }
+    const timer = setTimeout(tryAgain, pause * 2 ** Math.min(attempt, 3))
+    const stopListening = network.listen(tryAgain)
+    stop.current = () => {
+      clearTimeout(timer)
+      stopListening()
+    }
   }
   return [attempt, fail] as const
 }
+
+/** What the service says of a picture. Without an answer it is as good as away. */
+const statusOf = (address: string) =>
+  fetch(address, { method: 'HEAD', cache: 'no-store' }).then(
+    ({ status }) => status,
+    () => 503,
+  )

@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http'
 
-/** In bytes; far more than the app has to say at once. Files do not come this way, and may have any size. */
+/** In bytes; far more than the app has to say at once. Files do not come this way. */
 export const largestBody = 5_000_000
 
 export class BodyTooLarge extends Error {}

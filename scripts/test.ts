@@ -6,6 +6,7 @@ const steps = [
   ['biome', 'check', '--error-on-warnings'],
   ['node', 'scripts/check-imports.ts'],
   ['node', 'scripts/check-worklets.ts'],
+  ['node', 'scripts/check-engine.ts'],
   ['node', 'scripts/build.ts'],
   ['jest', '--config', 'e2e/phone/jest.config.cjs'],
   ['vitest', 'run', ...process.argv.slice(2)],

@@ -1,5 +1,6 @@
 const PhoneEnvironment = require('jest-expo/src/preset/nativeEnvironment')
 const WebSocket = require('ws')
+const missing = require('./missing.json') // what Node's engine has and the phone's lacks
 
 /** What the network needs comes from Node itself: React Native's stand-ins do not work together here. */
 const nodesOwn = {
@@ -14,18 +15,6 @@ const nodesOwn = {
   URL,
   URLSearchParams,
   WebSocket,
-}
-
-/** What Node's engine has and the phone's lacks: whoever calls it there ends in an error. */
-const missing = {
-  Array: ['fromAsync'],
-  'Array.prototype': ['toSorted'],
-  Map: ['groupBy'],
-  'Map.prototype': ['getOrInsert', 'getOrInsertComputed'],
-  Uint8Array: ['fromBase64'],
-  'Uint8Array.prototype': ['toBase64'],
-  Intl: ['PluralRules', 'ListFormat', 'RelativeTimeFormat', 'Locale', 'DisplayNames', 'Segmenter'],
-  globalThis: ['Temporal'],
 }
 
 /** Starts a server with the sample family, and ends it after the tests of a file. */

@@ -23,6 +23,7 @@ import { endTag } from '@/components/tags/tagState'
 import { audioTileBg, black10 } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useEntry } from '@/components/useEntry'
+import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
 import { files } from '@/platform/files'
 import { useCustomSelector } from '@/store'
@@ -65,11 +66,20 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
   const uri = getCachedUrl(recording)
   const player = useNotePlayer(uri, fields.duration)
   useNewEntryView(Screens.AudioAdd, !editPost)
+  useWhenever([recording], () => {
+    forgetLost()
+  })
 
   const recordingStatus =
     (recorder.isRecording && RecordingStatuses.Recording) ||
     (!recording && RecordingStatuses.NotRecording) ||
     (isSaving ? RecordingStatuses.ReadyToUpload : RecordingStatuses.Finished)
+
+  /** A full browser had it only in the memory of a page that has gone. */
+  const forgetLost = async () => {
+    if (!recording.startsWith('blob:') || (await files.info(recording))) return
+    change({ recording: '', duration: 0 })
+  }
 
   const save = () =>
     run(async () => {

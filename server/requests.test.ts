@@ -239,6 +239,23 @@ test('what makes no sense is refused: an empty photo, a value of one’s own, ke
   await line.dispose()
 })
 
+test('what a browser sends a second time by itself is done once, and answered to nobody else', async () => {
+  const { db, sessions } = server.service
+  const { uid: userUid } = createUser(db, { email: 'mother@brisvale.test' })
+  const { timelineUid } = createSubject(db, { userUid, type: 'child', name: 'Mia', birthday: '2025-03-05' })
+  const { access_token } = await sessions.begin(userUid)
+  const story = `{ timelineUid: "${timelineUid}", type: "journal", is_commentable: 1, date: "2026-01-01", tags: [] }`
+  const add = async (authorization: string) => {
+    const query = `mutation { createJournalPostV3(inputData: ${story}) { uid } }`
+    const headers = { authorization, 'request-id': 'the same' }
+    return (await fetch(`${server.url}/gql`, { method: 'POST', headers, body: JSON.stringify({ query }) })).json()
+  }
+  const [first, second] = await Promise.all([add(`Bearer ${access_token}`), add(`Bearer ${access_token}`)])
+  expect(second).toEqual(first)
+  expect(db.all`SELECT uid FROM posts WHERE type = 'journal'`).toHaveLength(1)
+  expect(await add('')).toMatchObject({ errors: [{ message: 'Unauthorized' }] })
+})
+
 test('what was asked is still answered when the server ends meanwhile', async () => {
   const ending = await startServer({ control: true })
   const send = (path: string, body: object) => fetch(ending.url + path, { method: 'POST', body: JSON.stringify(body) })

@@ -44,7 +44,7 @@ export interface RunningServer {
 }
 
 const cors = {
-  'access-control-allow-headers': 'authorization, content-type, time-zone, x-amz-acl',
+  'access-control-allow-headers': 'authorization, content-type, request-id, time-zone, x-amz-acl',
   'access-control-allow-methods': 'GET, POST, PUT',
   'access-control-expose-headers': 'date',
   'access-control-max-age': '86400',

@@ -1,5 +1,15 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http'
-import { type DocumentNode, execute, GraphQLError, type GraphQLSchema, Kind, parse, validate, visit } from 'graphql'
+import {
+  type DocumentNode,
+  type ExecutionResult,
+  execute,
+  GraphQLError,
+  type GraphQLSchema,
+  Kind,
+  parse,
+  validate,
+  visit,
+} from 'graphql'
 import { useServer } from 'graphql-ws/use/ws'
 import { WebSocketServer } from 'ws'
 import type { Context, Service } from '../context.ts'
@@ -33,18 +43,42 @@ export async function answerOperation(
   if (fault?.status) return response.writeHead(fault.status).end()
   if (fault?.message) return send({ data: null, errors: [{ message: fault.message }] })
 
-  const session = await service.sessions.sessionOf(tokenIn(request.headers.authorization))
-  const contextValue = contextOf(service, request, session)
   if (farewells.includes(name)) response.setHeader('clear-site-data', '"cache"')
-  const result = await execute({ schema, document, variableValues: variables, contextValue })
-  try {
-    await service.storage.removeFormer()
-  } catch (error) {
-    console.error(error) // what was asked for is done; the files go with the next operation
+  const act = async () => {
+    const session = await service.sessions.sessionOf(tokenIn(request.headers.authorization))
+    const contextValue = contextOf(service, request, session)
+    const done = await execute({ schema, document, variableValues: variables, contextValue })
+    try {
+      await service.storage.removeFormer()
+    } catch (error) {
+      console.error(error) // what was asked for is done; the files go with the next operation
+    }
+    return done
   }
+  const result = await (isMutation(document) ? actOnce(request, act) : act())
   // A browser that has heard nothing at all sends the same once more by itself, without telling the app.
   if (fault?.drop) return response.writeHead(200).write('{', () => response.destroy())
   send({ ...result, errors: result.errors?.map(presentable) })
+}
+
+/** Answers of the last minute, by the id that the app gives to each request. */
+const latestAnswers = new Map<string, Promise<ExecutionResult>>()
+const minute = 60_000
+
+/**
+ * A browser that has heard nothing sends the same request once more by itself, without telling the app: a comment would
+ * be there twice, and a film be paid twice. It gets the answer that was lost.
+ */
+function actOnce({ headers }: IncomingMessage, act: () => Promise<ExecutionResult>) {
+  const id = headers['request-id']
+  if (!id) return act()
+  const key = `${id} ${headers.authorization}` // nobody else hears it
+  const known = latestAnswers.get(key)
+  if (known) return known
+  const answer = act()
+  latestAnswers.set(key, answer)
+  setTimeout(() => latestAnswers.delete(key), minute).unref()
+  return answer
 }
 
 /**
@@ -130,6 +164,9 @@ function operationName(document: DocumentNode) {
   const field = operation?.selectionSet.selections[0]
   return field?.kind === Kind.FIELD ? field.name.value : ''
 }
+
+const isMutation = ({ definitions }: DocumentNode) =>
+  definitions.some((definition) => 'operation' in definition && definition.operation === 'mutation')
 
 /** What went wrong inside the service is written here and told to nobody. */
 function presentable(error: GraphQLError) {

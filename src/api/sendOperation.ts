@@ -1,6 +1,7 @@
 import { noteAnswer } from '@/bridge/connection'
 import { noteServerTime } from '@/formats/serverClock'
 import { deviceTimeZone } from '@/platform/device/locale'
+import { randomId } from '@/platform/randomId'
 import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE } from '@/store'
 import { RequestFailure } from './failures'
@@ -26,7 +27,8 @@ const isOfService = (status = 0) => status >= 500 || [400, 410, 413].includes(st
  * Throws when no answer of the service comes, whatever else may have answered in its place.
  */
 export async function sendOperation<R>(query: string, variables?: unknown, accessToken?: string): Promise<Answer<R>> {
-  const headers: Record<string, string> = { 'content-type': 'application/json' }
+  // A browser may send it twice by itself when a connection breaks. By its id the service acts only once.
+  const headers: Record<string, string> = { 'content-type': 'application/json', 'request-id': randomId() }
   if (accessToken !== undefined) headers.authorization = `Bearer ${accessToken}`
   const timeZone = deviceTimeZone()
   if (timeZone) headers['time-zone'] = timeZone

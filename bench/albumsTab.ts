@@ -1,5 +1,5 @@
 import { covers } from '../server/catalogue/offers.ts'
-import type { Row } from '../server/database.ts'
+import type { Row } from '../server/data/database.ts'
 import { fillAlbums } from './albums.ts'
 import type { Feed } from './feed/index.tsx'
 import { median } from './median.ts'

@@ -1,5 +1,5 @@
 import { createAlbum, createCard, createItem } from '../server/albums/create.ts'
-import type { Row } from '../server/database.ts'
+import type { Row } from '../server/data/database.ts'
 import type { Feed } from './feed/index.tsx'
 import { median } from './median.ts'
 import { buildPage, timeToOpen, withManyPosts } from './timeline.ts'

@@ -3,7 +3,7 @@ import sharp, { type Sharp } from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { gemsOf, giveGems } from '../server/accounts/gems.ts'
 import { reasonOf } from '../server/achievements/achievements.ts'
-import type { Row } from '../server/database.ts'
+import type { Row } from '../server/data/database.ts'
 import { type Journey, press, startJourney } from './journey.ts'
 
 let journey: Journey

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { Row } from '../server/database.ts'
+import type { Row } from '../server/data/database.ts'
 import { type Journey, signIn, startJourney } from './journey.ts'
 
 let journey: Journey

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { giveGems } from '../server/accounts/gems.ts'
 import { sendLove } from '../server/activities/love.ts'
 import type { Context } from '../server/context.ts'
-import type { Row } from '../server/database.ts'
+import type { Row } from '../server/data/database.ts'
 import { type Journey, press, startJourney } from './journey.ts'
 
 let journey: Journey

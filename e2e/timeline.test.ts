@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { Row } from '../server/database.ts'
+import type { Row } from '../server/data/database.ts'
 import { reserveFile } from '../server/media/files.ts'
 import { createPosts } from '../server/posts/create.ts'
 import { tellOfUpdates } from '../server/posts/records.ts'

@@ -1,5 +1,5 @@
 import type { Sessions } from './accounts/sessions.ts'
-import type { Database, Row } from './database.ts'
+import type { Database, Row } from './data/database.ts'
 import type { Events } from './events.ts'
 import type { Processing } from './media/processing.ts'
 import type { Storage } from './media/storage.ts'

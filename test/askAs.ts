@@ -1,7 +1,7 @@
 import { graphql } from 'graphql'
 import { createSchema } from '../server/api/schema.ts'
 import type { Service } from '../server/context.ts'
-import type { Row } from '../server/database.ts'
+import type { Row } from '../server/data/database.ts'
 
 /** Asks a service as one of its users, without the way over the network. Gives the answer, or the text of a refusal. */
 export function createAsk(service: Service) {

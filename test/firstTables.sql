@@ -1,4 +1,4 @@
--- The tables of the first data folders, from which the steps in server/tables.ts start.
+-- The tables of the first data folders, from which the steps in server/data/tables.ts start.
 
 CREATE TABLE secrets (name TEXT PRIMARY KEY, value TEXT NOT NULL) STRICT;
 CREATE TABLE users (

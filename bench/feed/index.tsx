@@ -7,7 +7,7 @@ import '@/app/workflows'
 import { navigationRef } from '@/bridge/navigation'
 import { english } from '@/localization/english'
 import { initTexts } from '@/localization/translate'
-import { SheetHost } from '@/platform/views/SheetHost'
+import { SheetHost } from '@/platform/sheets/SheetHost'
 import { createStackNavigator } from '@/platform/views/stack'
 import { ContentPickerScreen } from '@/screens/addingContent/picker/ContentPickerScreen'
 import { AlbumCollectionsScreen } from '@/screens/albumCards/cards/AlbumCollectionsScreen'
@@ -15,7 +15,7 @@ import { AlbumsScreen } from '@/screens/albums/AlbumsScreen'
 import { DiscoverScreen } from '@/screens/discover/DiscoverScreen'
 import { TimeLineViewModeGallery } from '@/screens/postViewers/timeline/TimeLineViewModeGallery'
 import { TimelineScreen } from '@/screens/timeline'
-import { eventEmitterTimeLineHeader } from '@/screens/timelineHeader'
+import { openFilters } from '@/screens/timelineHeader'
 import { ftueSteps, persist, StateHelper, store, WorkflowRunner } from '@/store'
 import { shownPosts } from '@/workflows/posts/shownPosts'
 import { choosePhotos } from './addPhotos'
@@ -149,7 +149,7 @@ const feed = {
 
   openFilters() {
     StateHelper.setIn(['filterTimeline'], null)
-    eventEmitterTimeLineHeader.openFilterBS()
+    openFilters()
   },
 
   /** Milliseconds from a tap until other pictures fill the first screen. */

@@ -1,6 +1,6 @@
 import { TipNameEnum } from '../../src/store/enums.ts'
 import { Refusal } from '../api/refusal.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import type { Resolvers } from '../generated.ts'
 import { languageFrom } from '../languages.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'

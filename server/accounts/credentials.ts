@@ -1,5 +1,5 @@
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
-import type { Database } from '../database.ts'
+import type { Database } from '../data/database.ts'
 import type { Resolvers } from '../generated.ts'
 import {
   awaitsCode,

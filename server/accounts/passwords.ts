@@ -1,6 +1,6 @@
 import { randomBytes, scrypt, scryptSync, timingSafeEqual } from 'node:crypto'
 import { promisify } from 'node:util'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 
 /*
  * A hash takes a while on purpose. Whoever signs in or up a thousand times must not keep everybody else waiting: hashes

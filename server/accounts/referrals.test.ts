@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
 import { createAsk } from '../../test/askAs.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import { createService } from '../service.ts'
 import { createUser, deleteUser } from './users.ts'
 

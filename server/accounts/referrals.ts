@@ -1,5 +1,5 @@
 import type { Context } from '../context.ts'
-import type { Database } from '../database.ts'
+import type { Database } from '../data/database.ts'
 import { giveGems } from './gems.ts'
 
 /** What a friend earns who comes by somebody's link, and what all of them can earn together. */

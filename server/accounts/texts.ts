@@ -1,4 +1,4 @@
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import { type InLanguages, inLanguage } from '../languages.ts'
 
 /** The subjects and words of the mails that prove whose address it is. */

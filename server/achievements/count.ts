@@ -1,4 +1,4 @@
-import type { Database } from '../database.ts'
+import type { Database } from '../data/database.ts'
 
 /*
  * What somebody has added by themselves, on any Timeline. Each of these counts up to a limit: nobody needs to know how

@@ -1,5 +1,5 @@
 import type { RightWord } from '../../src/store/types/subjects.ts'
-import type { Database } from '../database.ts'
+import type { Database } from '../data/database.ts'
 import { products } from '../discover/products.ts'
 import { inLanguage } from '../languages.ts'
 import * as count from './count.ts'

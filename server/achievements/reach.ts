@@ -1,5 +1,5 @@
 import type { Context } from '../context.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import { permissionsOf } from '../subjects/permissions.ts'
 import { now } from '../time.ts'
 import { type Goal, goals } from './goals.ts'

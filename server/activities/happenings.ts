@@ -1,7 +1,7 @@
 import { ActivityTypes } from '../../src/store/types/activity.ts'
 import type { RightWord } from '../../src/store/types/subjects.ts'
 import type { Context } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import { isOwner, permissionsOf } from '../subjects/permissions.ts'
 
 interface Span {

@@ -1,5 +1,5 @@
 import type { Context } from '../context.ts'
-import type { Database } from '../database.ts'
+import type { Database } from '../data/database.ts'
 import type { FileInput, Resolvers } from '../generated.ts'
 import { choosePicture, pictureSlot } from '../media/pictures.ts'
 import { isOwner } from '../subjects/permissions.ts'

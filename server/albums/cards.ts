@@ -1,4 +1,4 @@
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import type { Resolvers } from '../generated.ts'
 import { coverUrl, knownCover } from './covers.ts'
 import { createCard } from './create.ts'

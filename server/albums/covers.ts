@@ -1,7 +1,7 @@
 import { Refusal } from '../api/refusal.ts'
 import { covers } from '../catalogue/offers.ts'
 import type { Context } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import { drawingOf, milestoneCover } from './milestones/index.ts'
 
 export function knownCover(uid: string) {

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import { setTags } from '../remarks/remarks.ts'
 import { momentOf, now } from '../time.ts'
 import { milestoneAlbums } from './milestones/index.ts'

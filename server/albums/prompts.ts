@@ -1,6 +1,6 @@
 import { movingCoverUrl } from '../catalogue/movingCovers.ts'
 import type { Context } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import type { Resolvers } from '../generated.ts'
 import { permissionsOf } from '../subjects/permissions.ts'
 import { coverUrl } from './covers.ts'

@@ -1,6 +1,6 @@
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
-import { forgetLeftovers } from '../cleanup.ts'
-import type { Database, Row } from '../database.ts'
+import { forgetLeftovers } from '../data/cleanup.ts'
+import type { Database, Row } from '../data/database.ts'
 import { touchPosts } from '../posts/records.ts'
 import { now } from '../time.ts'
 

@@ -1,5 +1,5 @@
 import type { Context } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import { showFiles } from '../media/files.ts'
 import { pictureOf } from '../media/pictures.ts'
 import { remarksOn } from '../remarks/remarks.ts'

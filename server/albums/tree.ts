@@ -1,5 +1,5 @@
 import type { Context } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import { openTimelines } from '../subjects/permissions.ts'
 import { now } from '../time.ts'
 import { showAlbums, showItems } from './show.ts'

@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
 import { createAsk } from '../../test/askAs.ts'
 import { createUser } from '../accounts/users.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import { createService } from '../service.ts'
 import { defaultSettings } from '../settings.ts'
 import { acceptInvitation, invite } from '../subjects/invitees.ts'

@@ -1,5 +1,5 @@
 import { setTimeout } from 'node:timers/promises'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 
 /** What can't be read, or brings its process down, does not hold up the others for ever. */
 export const maxAttempts = 3

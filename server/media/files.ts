@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import { now } from '../time.ts'
 
 /** A file as the app announces it. */

@@ -1,7 +1,7 @@
 import { Refusal } from '../api/refusal.ts'
 import { defaultAvatars } from '../catalogue/offers.ts'
 import type { Context } from '../context.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import { now } from '../time.ts'
 import { type AnnouncedFile, reserveFile, showFiles, slotOf } from './files.ts'
 import { requireSpace } from './space.ts'

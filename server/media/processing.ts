@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { tellOfCover } from '../activities/tell.ts'
 import { touchAlbumsOfMedia } from '../albums/records.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import type { Events } from '../events.ts'
 import { touchPostsOfMedia } from '../posts/records.ts'
 import { peopleOf } from '../subjects/permissions.ts'

@@ -1,6 +1,6 @@
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
-import type { Database } from '../database.ts'
+import type { Database } from '../data/database.ts'
 
 /**
  * The megabytes an account uses: whatever stands on its Timelines and in its albums, whoever added it, and its own

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { tellOfHappening } from '../activities/tell.ts'
 import type { Context } from '../context.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import { setTags } from '../remarks/remarks.ts'
 import { momentOf, now } from '../time.ts'
 import { tellOfUpdates } from './records.ts'

@@ -1,6 +1,6 @@
 import { forgetPosts } from '../albums/records.ts'
-import { forgetLeftovers } from '../cleanup.ts'
 import type { Context } from '../context.ts'
+import { forgetLeftovers } from '../data/cleanup.ts'
 import { now } from '../time.ts'
 import { tellOfUpdates, touchPosts } from './records.ts'
 

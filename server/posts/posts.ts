@@ -1,7 +1,7 @@
 import { promptsFor } from '../albums/prompts.ts'
 import { listen } from '../api/listen.ts'
 import type { Context } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import type { Resolvers, TimelineFilters } from '../generated.ts'
 import { reserveFile, slotOf } from '../media/files.ts'
 import { requireSpaceOn } from '../media/space.ts'

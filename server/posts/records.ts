@@ -1,5 +1,5 @@
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import type { Events } from '../events.ts'
 import { peopleOf } from '../subjects/permissions.ts'
 import { now } from '../time.ts'

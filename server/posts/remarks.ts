@@ -1,5 +1,5 @@
 import { tellOfHappening } from '../activities/tell.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import type { Resolvers } from '../generated.ts'
 import { addComment, commentsPage, likesPage, removeComment, tagsPage, toggleLike } from '../remarks/remarks.ts'
 import { postOf, touchPosts } from './records.ts'

@@ -1,6 +1,6 @@
 import { itemsShowing, showCardOfPost } from '../albums/show.ts'
 import type { Context } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import { showFiles } from '../media/files.ts'
 import { remarksOn } from '../remarks/remarks.ts'
 

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { longestText } from '../api/body.ts'
 import { Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import { permissionsOf } from '../subjects/permissions.ts'
 import { now } from '../time.ts'
 

@@ -1,6 +1,6 @@
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import { isOwner } from '../subjects/permissions.ts'
 
 /** Those who wrote a comment may remove it, and those on whose Timeline it stands, be it in an album. */

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { Service } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import { createPosts, type NewPost } from '../posts/create.ts'
 import { now } from '../time.ts'
 

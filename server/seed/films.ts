@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { Service } from '../context.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import { payForFilm } from '../studio/payment.ts'
 import { templates } from '../studio/templates/catalogue.ts'
 

@@ -1,6 +1,6 @@
 import { createAlbum, createCard, createItem } from '../albums/create.ts'
 import { cardCapacity } from '../albums/records.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import type { albumsOfMia } from './story/albums.ts'
 
 /** Puts a subject's albums together from the posts of its Timeline. */

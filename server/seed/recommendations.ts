@@ -1,4 +1,4 @@
-import type { Database } from '../database.ts'
+import type { Database } from '../data/database.ts'
 import { mailOf } from '../discover/recommendations.ts'
 import { now } from '../time.ts'
 

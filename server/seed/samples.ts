@@ -5,7 +5,7 @@ import { existsSync, globSync, readFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import { dirname, join } from 'node:path'
 import { promisify } from 'node:util'
-import { removeAbandoned } from '../abandoned.ts'
+import { removeAbandoned } from '../data/abandoned.ts'
 
 /** What decides how the sample files look. */
 const drawingCode = [

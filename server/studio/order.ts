@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
-import type { Database } from '../database.ts'
+import type { Database } from '../data/database.ts'
 import type { RequestVideoGeneratingGraphqlV2 } from '../generated.ts'
 import { now } from '../time.ts'
 import { payForFilm } from './payment.ts'

@@ -1,5 +1,5 @@
 import { giveGems, spendGems } from '../accounts/gems.ts'
-import type { Database } from '../database.ts'
+import type { Database } from '../data/database.ts'
 
 /** Takes the gems for a film, once. */
 export const payForFilm = (db: Database, userUid: string, videoUid: string, gems: number) =>

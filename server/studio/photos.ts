@@ -1,5 +1,5 @@
 import type { Context } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 
 type Caller = Pick<Context, 'db' | 'user' | 'storage' | 'origin'>
 

@@ -1,5 +1,5 @@
 import type { Service } from '../context.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import { now } from '../time.ts'
 import { addFilm } from './order.ts'
 import { growing } from './templates/catalogue.ts'

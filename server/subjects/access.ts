@@ -1,6 +1,6 @@
 import { deleteItems, touchAlbums, touchItems } from '../albums/records.ts'
 import type { Context } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import { deletePosts } from '../posts/delete.ts'
 import { tellOfUpdates, touchPosts } from '../posts/records.ts'
 

@@ -1,7 +1,7 @@
 import { fillText } from '../../src/localization/findText.ts'
 import { greeting } from '../accounts/texts.ts'
 import type { Service } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import { type InLanguages, spoken } from '../languages.ts'
 import { now } from '../time.ts'
 

@@ -1,5 +1,5 @@
 import { Refusal } from '../api/refusal.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import type { Resolvers } from '../generated.ts'
 import { now } from '../time.ts'
 import { mailExport } from './exportMails.ts'

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import type { CreateTimelineGroupGraphqlV2, Resolvers } from '../generated.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { now } from '../time.ts'

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { rmSync } from 'node:fs'
 import type { Service } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import { mailExport, mailFailedExport } from './exportMails.ts'
 import { packTimeline } from './timelineArchive.ts'
 

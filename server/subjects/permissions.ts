@@ -1,5 +1,5 @@
 import { type RightWord, rightWords } from '../../src/store/types/subjects.ts'
-import type { Database, Row } from '../database.ts'
+import type { Database, Row } from '../data/database.ts'
 import { momentOf } from '../time.ts'
 
 interface Caller {

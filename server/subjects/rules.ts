@@ -2,7 +2,7 @@ import type { RightWord } from '../../src/store/types/subjects.ts'
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { type Rule, signedIn } from '../api/rules.ts'
 import type { Context } from '../context.ts'
-import type { Row } from '../database.ts'
+import type { Row } from '../data/database.ts'
 import { holdsAllOf, isOwner, permissionsOf } from './permissions.ts'
 
 /** The Timelines that an operation touches. */

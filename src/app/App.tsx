@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { later } from '@/components/later'
+import { later } from '@/components/loading/later'
 import { applyUpdate } from './applyUpdate'
 import { CrashBoundary } from './CrashBoundary'
 import { PersistGate } from './PersistGate'

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { navigationRef } from '@/bridge/navigation'
-import { later } from '@/components/later'
+import { later } from '@/components/loading/later'
 import { onDevelopmentPage } from '@/platform/app/developmentPage'
 
 const ComponentsScreen = later(() => import('@/screens/developmentPage/ComponentsScreen'), 'ComponentsScreen')

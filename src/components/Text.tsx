@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text as SystemText, type TextProps, type TextStyle } from 'react-native'
-import { balancedText } from '@/platform/views/balancedText'
+import { balancedText } from '@/platform/text/balancedText'
 import { FONT_MONTSERRAT, type TextVariant, textStyles, txtIcnDefault } from './tokens'
 
 interface Props extends TextProps {

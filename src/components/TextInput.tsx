@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
 import { StyleSheet } from 'react-native'
-import { SystemTextInput } from '@/platform/views/SystemTextInput'
+import { SystemTextInput } from '@/platform/text/SystemTextInput'
 import { FONT_MONTSERRAT, selectorDefault, txtIcnDefault, txtMute } from './tokens'
 
 /** Every text field of the app. It keeps its designed size, whatever the system's font size. */

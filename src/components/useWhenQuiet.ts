@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
+import { isBackHeld } from './navigation/useHardwareBack'
 import { openSheets } from './sheets/openSheets'
-import { isBackHeld } from './useHardwareBack'
 
 /** Acts once nothing has lain over the screen for a while: no sheet, no dialog, no menu. */
 export function useWhenQuiet(isWanted: boolean, quietTime: number, act: () => void) {

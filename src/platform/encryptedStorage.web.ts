@@ -1,5 +1,5 @@
 import { loadScript } from './app/loadScript'
-import { done } from './browser/request'
+import { done } from './browser/databaseRequest'
 import type { EncryptedStorage } from './encryptedStorage'
 
 type Sealed = Uint8Array<ArrayBuffer>

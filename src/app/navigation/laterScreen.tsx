@@ -1,4 +1,4 @@
-import { ahead, later } from '@/components/later'
+import { ahead, later } from '@/components/loading/later'
 import { ScreenToCome } from './ScreenToCome'
 
 /** A screen whose script comes on its own, soon after what is needed at the start. */

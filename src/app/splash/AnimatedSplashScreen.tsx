@@ -1,13 +1,13 @@
 import { type PropsWithChildren, useCallback, useEffect, useRef, useState } from 'react'
 import { AccessibilityInfo, Image, StyleSheet, View } from 'react-native'
 import { splashAnimation } from '@/assets/animations/splash'
-import { later, screenIsComplete } from '@/components/later'
+import { later, screenIsComplete } from '@/components/loading/later'
 import { DeviceMetrics } from '@/components/tokens/metrics'
 import { splashScreen } from '@/platform/app/splashScreen'
 import { crashReporter } from '@/platform/services/crashReporter'
+import { loadFonts } from '@/platform/text/fonts'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import { FadingView } from '@/platform/views/FadingView'
-import { loadFonts } from '@/platform/views/fonts'
 import { useSplashPartner } from './useSplashPartner'
 
 const SplashPartner = later(() => import('./SplashPartner'), 'SplashPartner')

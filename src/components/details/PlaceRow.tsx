@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
 import { hideKeyboard } from '@/platform/input/keyboard'
-import { PlaceSuggestions } from '../places/PlaceSuggestions'
-import { usePlaces } from '../places/usePlaces'
 import { TextInput } from '../TextInput'
 import { DetailLabel } from './DetailLabel'
+import { PlaceSuggestions } from './PlaceSuggestions'
+import { usePlaces } from './usePlaces'
 
 interface PlaceRowProps {
   place: string

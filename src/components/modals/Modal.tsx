@@ -3,9 +3,9 @@ import { type ColorValue, KeyboardAvoidingView, Pressable, StyleSheet, View } fr
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 import { useDialogFocus } from '@/platform/input/useDialogFocus'
 import { FadingBlur } from '@/platform/views/Blur'
+import { useHardwareBack } from '../navigation/useHardwareBack'
 import { TapGuard } from '../TapGuard'
 import { black25 } from '../tokens'
-import { useHardwareBack } from '../useHardwareBack'
 import { Overlay } from './Overlay'
 
 interface ModalProps extends PropsWithChildren {

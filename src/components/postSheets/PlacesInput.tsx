@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
-import { PlaceSuggestions } from '../places/PlaceSuggestions'
-import { usePlaces } from '../places/usePlaces'
+import { PlaceSuggestions } from '../details/PlaceSuggestions'
+import { usePlaces } from '../details/usePlaces'
 import { TextInput } from '../TextInput'
 import { black10, black50, textStyles } from '../tokens'
 

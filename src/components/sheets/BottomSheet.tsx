@@ -13,7 +13,7 @@ import {
 import type { SharedValue } from 'react-native-reanimated'
 import { hardwareBack } from '@/platform/input/hardwareBack'
 import { onKeyboardGone } from '@/platform/input/keyboard'
-import { type SheetHeight, SheetSurface } from '@/platform/views/SheetSurface'
+import { type SheetHeight, SheetSurface } from '@/platform/sheets/SheetSurface'
 import { TapGuard } from '../TapGuard'
 import { openSheets } from './openSheets'
 import { SheetBackground, type SheetColor } from './SheetBackground'

@@ -1,4 +1,4 @@
-import { withFallback } from '@/platform/views/fontFallback'
+import { withFallback } from '@/platform/text/fontFallback'
 
 /** The faces of the app's type, by the name under which they are loaded. */
 export const FONT_MONTSERRAT = {

@@ -2,10 +2,10 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { useTranslation } from '@/localization/translate'
 import { Panda1TooltipIcon } from '../art/Panda1TooltipIcon'
 import { TooltipPanda } from '../art/TooltipPanda'
-import { Markdown } from '../Markdown'
 import { RichText } from '../RichText'
 import { Text } from '../Text'
 import { DeviceMetrics, FONT_MONTSERRAT, textStyles, txtIcnDefault, white } from '../tokens'
+import { Markdown } from './Markdown'
 import { ALBUMS_CHERRY_BACKGROUND_HEIGHT, type TooltipName, TooltipsNamesEnum } from './names'
 import { balloonSize, TooltipBackground } from './TooltipBackground'
 

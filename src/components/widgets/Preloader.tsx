@@ -9,9 +9,9 @@ import {
 } from '@/assets/animations/waiting/preloaders'
 import { t } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
+import { PATIENCE, useIsLate } from '../loading/useIsLate'
 import { Text } from '../Text'
 import { black25, DeviceMetrics, transparent, white } from '../tokens'
-import { PATIENCE, useIsLate } from '../useIsLate'
 
 interface PreloaderProps {
   showPreloader: boolean

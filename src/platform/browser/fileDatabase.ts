@@ -1,5 +1,5 @@
 import { randomId } from '../randomId.web'
-import { done } from './request'
+import { done } from './databaseRequest'
 
 /** What is known of a file, by its name. Its content is kept in pieces under [id, position]. */
 interface Entry {

@@ -1,4 +1,4 @@
-import type { SheetHeight } from '../views/SheetSurface'
+import type { SheetHeight } from '../sheets/SheetSurface'
 
 /** The place of a sheet below the edge of the screen. The others are those of its heights. */
 export const away = -1

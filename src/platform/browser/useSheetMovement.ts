@@ -1,5 +1,5 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react'
-import type { SheetSurfaceProps } from '../views/SheetSurface'
+import type { SheetSurfaceProps } from '../sheets/SheetSurface'
 import { watchPull } from './pull'
 import { away, placeAfterPull, seenAt, seenNow, spaceOf } from './sheetPlaces'
 import { standAsBefore } from './standAsBefore'

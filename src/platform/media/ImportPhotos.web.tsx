@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ink, white } from '@/assets/palette'
 import { importedAssets, importFiles } from '../browser/photoImport'
-import { withFallback } from '../views/fontFallback.web'
+import { withFallback } from '../text/fontFallback.web'
 import type { ImportPhotosProps } from './ImportPhotos'
 import { tellOfChange } from './photoLibrary.web'
 

@@ -2,7 +2,7 @@ import { ink, white } from '@/assets/palette'
 import { add, addButton, showSystemDialog } from '../browser/systemDialog'
 import { copyText } from '../device/clipboard.web'
 import { files } from '../files'
-import { withFallback } from '../views/fontFallback.web'
+import { withFallback } from '../text/fontFallback.web'
 import type { shareSheet as phoneShareSheet, ShareAnswer, SharedContent } from './share'
 
 /** The browser's own sheet, or one that copies and saves where it has none or refuses to show it. */

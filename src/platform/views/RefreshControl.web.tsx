@@ -3,7 +3,7 @@ import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, t
 import { ink, lilac, white } from '@/assets/palette'
 import { elementOf } from '../browser/elementOf'
 import { watchPull } from '../browser/pull'
-import { withFallback } from './fontFallback.web'
+import { withFallback } from '../text/fontFallback.web'
 import type { RefreshControlProps } from './RefreshControl'
 
 /** How far the list comes down while it is brought up to date. */

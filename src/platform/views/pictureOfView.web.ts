@@ -1,7 +1,7 @@
 import { dataUrl } from '../browser/dataUrl'
 import { elementOf } from '../browser/elementOf'
 import { keepContent } from '../files.web'
-import { fontsFor } from './fonts.web'
+import { fontsFor } from '../text/fonts.web'
 import type { pictureOfView as ofPhone } from './pictureOfView'
 
 /** A browser draws small: this makes it a picture for a frame. */

@@ -1,4 +1,4 @@
-import { later } from '@/components/later'
+import { later } from '@/components/loading/later'
 
 /** The mailbox shows it, too. */
 export const RateUsBottomSheet = later(() => import('./rateUs/RateUsBottomSheet'), 'RateUsBottomSheet')

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { afterOpening } from '@/components/afterOpening'
+import { afterOpening } from '@/components/loading/afterOpening'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { FetchStatus, store, useCustomSelector, WorkflowRunner } from '@/store'

@@ -1,4 +1,4 @@
-import { ahead, later } from '@/components/later'
+import { ahead, later } from '@/components/loading/later'
 
 /** Loaded when they are first wanted: the library, the camera and the cropper are no part of the screens around them. */
 export const AvatarFlowHOC = later(

@@ -1,12 +1,11 @@
 import { useRef, useState } from 'react'
 import { useBusy } from '@/components/useBusy'
 import { type AccountSubject, store } from '@/store'
-import { useUploadMediaWithPresignedUrl } from '@/workflows/uploads/useUploadMediaWithPresignedUrl'
+import { changeSubjectAvatar } from '@/workflows/pictures/avatars'
 import { changeAvatar, sendDefaultAvatar } from './changeAvatar'
 
 /** A new picture for the own child or pet on screen, whoever is there by the time it is chosen. */
 export function useAvatarChange() {
-  const { changeSubjectAvatar } = useUploadMediaWithPresignedUrl()
   const [isBusy, run] = useBusy()
   const [openings, setOpenings] = useState(0)
   const image = useRef('')

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import { unlessOffline } from '@/bridge/popUps'
 import { ArrowDown } from '@/components/icons/ArrowDown'
+import { useIsLate } from '@/components/loading/useIsLate'
 import { Text } from '@/components/Text'
 import { btnDisabled, txtMute } from '@/components/tokens'
-import { useIsLate } from '@/components/useIsLate'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 

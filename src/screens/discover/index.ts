@@ -1,3 +1,3 @@
-import { later } from '@/components/later'
+import { later } from '@/components/loading/later'
 
 export const RecommendationModal = later(() => import('./recommendations/RecommendationModal'), 'RecommendationModal')

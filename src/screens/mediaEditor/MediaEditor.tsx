@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
-import { later } from '@/components/later'
+import { later } from '@/components/loading/later'
 import { Modal } from '@/components/modals/Modal'
 import { txtIcnDefault } from '@/components/tokens'
 import { loadDrawingEngine } from '@/platform/media/drawingEngine'

@@ -1,4 +1,4 @@
-import { later } from '@/components/later'
+import { later } from '@/components/loading/later'
 
 /** Pages of the viewers. */
 export const AudioNoteView = later(() => import('./audio/AudioNoteView'), 'AudioNoteView')

@@ -8,20 +8,15 @@ import { rootNavigate } from '@/bridge/navigation'
 import type { FeedContext } from '@/bridge/routeRecords'
 import type { TimelineTabParams } from '@/bridge/routes'
 import { timelineScroll } from '@/bridge/timelineScroll'
-import { afterOpening, useIsFrameDrawn } from '@/components/afterOpening'
+import { FadeIn300, FadeOut150 } from '@/components/animation/motion'
+import { afterOpening, useIsFrameDrawn } from '@/components/loading/afterOpening'
 import { Overlay } from '@/components/modals/Overlay'
-import { FadeIn300, FadeOut150 } from '@/components/motion'
+import { useSetParams } from '@/components/navigation/useSetParams'
 import { bgDefault } from '@/components/tokens'
-import { useSetParams } from '@/components/useSetParams'
 import { useWhenever } from '@/components/useWhenever'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useUploadsData } from '@/screens/addingContent'
-import {
-  deleteTrayHeight,
-  eventEmitterTimeLineHeader,
-  TimelineHeader,
-  TimelineMultipleDeleteTray,
-} from '@/screens/timelineHeader'
+import { deleteTrayHeight, openFilters, TimelineHeader, TimelineMultipleDeleteTray } from '@/screens/timelineHeader'
 import { useCustomSelector, WorkflowRunner } from '@/store'
 import { showTimelineOf } from '@/workflows/openContent'
 import { AddContentButton } from './addContent/AddContentButton'
@@ -63,7 +58,7 @@ export function TimelineScreen() {
             isWaiting={feed.isWaiting}
             isRefreshing={isRefreshing}
             onRefresh={refresh}
-            onOpenFilters={eventEmitterTimeLineHeader.openFilterBS}
+            onOpenFilters={openFilters}
           />
         )}
         {feed.needToUpdate && (

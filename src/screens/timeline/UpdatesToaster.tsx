@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { SlideIn300, SlideOut300 } from '@/components/animation/motion'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { SlideIn300, SlideOut300 } from '@/components/motion'
 import { DeviceMetrics, floatingShadow, textStyles, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { FadeIn300 } from '@/components/animation/motion'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { FadeIn300 } from '@/components/motion'
 import { Text } from '@/components/Text'
 import { white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'

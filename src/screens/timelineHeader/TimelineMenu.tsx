@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
-import { ahead, later } from '@/components/later'
+import { ahead, later } from '@/components/loading/later'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
@@ -16,8 +16,8 @@ import {
   useCustomSelector,
 } from '@/store'
 import { openInvitation } from '@/workflows/openInvitation'
-import { offerFilters } from './eventEmitterTimeLineHeader'
 import { FilterModal } from './filter/FilterModal'
+import { offerFilters } from './openFilters'
 
 const SendLoveSheet = later(
   ahead(() => import('@/screens/activity')),

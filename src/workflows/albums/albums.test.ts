@@ -2,7 +2,7 @@ import sharp from 'sharp'
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { createUser } from '@/../server/accounts/users.ts'
 import { createItem } from '@/../server/albums/create.ts'
-import type { Row } from '@/../server/database.ts'
+import type { Row } from '@/../server/data/database.ts'
 import { createPosts } from '@/../server/posts/create.ts'
 import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
 import { createSubject } from '@/../server/subjects/subjects.ts'
@@ -315,7 +315,7 @@ test('a photo for a card arrives in every size, also on its Timeline', async () 
 test('a picture shows in every size as soon as there is one, without a sync', async () => {
   const phone = await phoneOf('mother@brisvale.test')
   const { files } = await import('@/platform/files')
-  const { sendPicture } = await import('../uploads/pictureUpload')
+  const { sendPicture } = await import('../pictures/pictureUpload')
   const { followProcessedFiles } = await import('./processedFiles')
   const stop = followProcessedFiles(timeline)
   const link = await files.keep(URL.createObjectURL(picture), 'smile.jpg')
@@ -378,7 +378,7 @@ test('albums of one’s own have their colour, cover and picture, and stand firs
   })
 
   const { files } = await import('@/platform/files')
-  const { sendPicture } = await import('../uploads/pictureUpload')
+  const { sendPicture } = await import('../pictures/pictureUpload')
   const file = await files.keep(URL.createObjectURL(picture), 'garden.jpg')
   const changed = await phone.run(['albums', 'updateAlbum'], { ...album, id, title: 'The garden', file })
   const [slot] = (changed as unknown as { media: Parameters<typeof sendPicture>[0][] }).media

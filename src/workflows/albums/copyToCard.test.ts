@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { createItem } from '@/../server/albums/create.ts'
-import type { Row } from '@/../server/database.ts'
+import type { Row } from '@/../server/data/database.ts'
 import { type Device, newDevice, signIn } from '@/../test/device.ts'
 import { control, server } from '@/../test/service.ts'
 

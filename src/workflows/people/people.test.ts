@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import type { UploadQueueItem } from '@/store'
 import { createUser } from '../../../server/accounts/users.ts'
-import type { Row } from '../../../server/database.ts'
+import type { Row } from '../../../server/data/database.ts'
 import { createPosts } from '../../../server/posts/create.ts'
 import { acceptInvitation, invite } from '../../../server/subjects/invitees.ts'
 import { createSubject } from '../../../server/subjects/subjects.ts'

@@ -16,7 +16,7 @@ import {
   store,
   WorkflowRunner,
 } from '@/store'
-import { pictureToCome, sendPicture } from '../uploads/pictureUpload'
+import { pictureToCome, sendPicture } from '../pictures/pictureUpload'
 import { asCurrentSubject } from './currentSubject'
 
 const createNewAccountSubjectV4 = graphql(`

@@ -7,7 +7,7 @@ import { graphql, withFragments } from '@/api/graphql'
 import { newestAnswer } from '@/api/newestAnswer'
 import { whileSignedIn } from '@/api/session/logout'
 import { ERROR_MESSAGE, everySubject, StateHelper, store, type TimelineGroup } from '@/store'
-import { pictureToCome, sendPicture } from '../uploads/pictureUpload'
+import { pictureToCome, sendPicture } from '../pictures/pictureUpload'
 import { asCurrentSubject } from './currentSubject'
 
 const getTimelineGroupListV2 = graphql(`

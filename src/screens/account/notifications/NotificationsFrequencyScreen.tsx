@@ -4,9 +4,9 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import type { RootParams } from '@/bridge/routes'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Header } from '@/components/headers/Header'
+import { useScreenBack } from '@/components/navigation/useHardwareBack'
 import { Text } from '@/components/Text'
 import { bgDefault, black10, txtIcnDefault, white } from '@/components/tokens'
-import { useScreenBack } from '@/components/useHardwareBack'
 import { useTranslation } from '@/localization/translate'
 
 const frequencies = ['daily', 'twiceAWeek', 'onceAWeek', 'off'] as const

@@ -1,11 +1,9 @@
 import { AnalyticsName } from '@/analytics/names'
 import type { ChosenPicture } from '@/screens/avatars'
 import { type AccountSubject, store, WorkflowRunner } from '@/store'
+import { changeSubjectAvatar } from '@/workflows/pictures/avatars'
 import { changeOwnSubject } from '@/workflows/subjects/lostSubjects'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
-import { useUploadMediaWithPresignedUrl } from '@/workflows/uploads/useUploadMediaWithPresignedUrl'
-
-const { changeSubjectAvatar } = useUploadMediaWithPresignedUrl()
 
 const log = ({ uid, name, type }: AccountSubject, birthdate: string, more = {}) =>
   WorkflowRunner.run(['analytics', 'logEvent'], {

@@ -4,6 +4,7 @@ import { AnalyticsName } from '@/analytics/names'
 import { rootNavigate } from '@/bridge/navigation'
 import { CrossButton } from '@/components/buttons/CrossButton'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
+import type { KnownPerson } from '@/components/people/usePeople'
 import { RichText } from '@/components/RichText'
 import { TapGuard } from '@/components/TapGuard'
 import { Text } from '@/components/Text'
@@ -17,7 +18,6 @@ import {
   txtMute,
   white,
 } from '@/components/tokens'
-import type { KnownPerson } from '@/components/usePeople'
 import { Preloader } from '@/components/widgets/Preloader'
 import { formatTimeDifference } from '@/formats/dates'
 import { type TextKey, useTranslation } from '@/localization/translate'

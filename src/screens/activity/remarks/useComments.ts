@@ -4,7 +4,7 @@ import { AnalyticsName } from '@/analytics/names'
 import { requestFailedPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useBusy } from '@/components/useBusy'
-import { useKeptText } from '@/components/useKeptText'
+import { useKeptText } from '@/screens/activity/remarks/useKeptText'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import type { WrittenComment } from '@/workflows/commentOnce'
 import {

@@ -3,9 +3,7 @@ import { photoLibrary } from '@/platform/media/photoLibrary'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { cropAvatarByItself } from '@/screens/avatars'
 import { StateHelper, store } from '@/store'
-import { useUploadMediaWithPresignedUrl } from '@/workflows/uploads/useUploadMediaWithPresignedUrl'
-
-const { changeSubjectAvatar } = useUploadMediaWithPresignedUrl()
+import { changeSubjectAvatar } from '@/workflows/pictures/avatars'
 
 /** Makes the first photo of a child its picture, too. Without one, the photo is still worth adding. */
 export async function uploadUserAvatarWithAutoCrop(photo: DeviceAsset, timelineId: string) {

@@ -8,7 +8,7 @@ import {
   somethingWentWrongPopUp,
   WarningVariant,
 } from '@/bridge/popUps'
-import { later } from '@/components/later'
+import { later } from '@/components/loading/later'
 import { writableSubjects } from '@/components/multiTimeline/writableSubjects'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { useStableCallback } from '@/components/useStableCallback'

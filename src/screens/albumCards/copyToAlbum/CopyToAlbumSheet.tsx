@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { later } from '@/components/later'
+import { later } from '@/components/loading/later'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { useTranslation } from '@/localization/translate'
 import { StateHelper, store, useCustomSelector } from '@/store'

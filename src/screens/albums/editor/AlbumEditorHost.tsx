@@ -1,4 +1,4 @@
-import { later } from '@/components/later'
+import { later } from '@/components/loading/later'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { useTranslation } from '@/localization/translate'
 import { ownsTimeline, StateHelper, useCustomSelector } from '@/store'

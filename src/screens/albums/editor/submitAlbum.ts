@@ -1,13 +1,13 @@
 import { rootNavigate } from '@/bridge/navigation'
 import { type AlbumColor, ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
+import { sendPicture } from '@/workflows/pictures/pictureUpload'
 import {
   notExistingMomentsAlbumUpdate,
   notPublicMomentsAlbumUpdate,
   removedPermissionsUpdate,
   updateAlbums,
 } from '@/workflows/updates'
-import { sendPicture } from '@/workflows/uploads/pictureUpload'
 import type { CoverEntry } from './covers'
 
 interface AlbumForm {

@@ -6,7 +6,7 @@ import {
   ShufflePlaceholderAnimation2,
   ShufflePlaceholderAnimation3,
 } from '@/assets/animations/waiting/shufflePlaceholders'
-import { FadeOut150 } from '@/components/motion'
+import { FadeOut150 } from '@/components/animation/motion'
 import { white20 } from '@/components/tokens'
 import { useAppState } from '@/platform/app/useAppState'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'

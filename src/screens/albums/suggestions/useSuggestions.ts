@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
 import { promptWarningPopUp, somethingWentWrongPopUp } from '@/bridge/popUps'
-import { useLocalSound } from '@/components/useLocalSound'
+import { useLocalSound } from '@/components/audio/useLocalSound'
 import { useWhenever } from '@/components/useWhenever'
 import { store, type TimelinePrompt, useCustomSelector, WorkflowRunner } from '@/store'
 import { updateAlbums } from '@/workflows/updates'

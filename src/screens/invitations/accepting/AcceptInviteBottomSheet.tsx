@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { togglePauseQueue } from '@/bridge/popUpQueue'
-import { later } from '@/components/later'
+import { later } from '@/components/loading/later'
 import { useWhenever } from '@/components/useWhenever'
 import { useCustomSelector } from '@/store'
 import { takeUpInvitation, useAcceptance } from './acceptance'

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { english } from '@/localization/english'
 import { createUser } from '../../../../server/accounts/users.ts'
-import type { Row } from '../../../../server/database.ts'
+import type { Row } from '../../../../server/data/database.ts'
 import { acceptInvitation, invite } from '../../../../server/subjects/invitees.ts'
 import { createSubject } from '../../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../../test/device.ts'

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated'
+import { FadeIn300, FadeOut150 } from '@/components/animation/motion'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ArrowChevron } from '@/components/icons/ArrowChevron'
-import { FadeIn300, FadeOut150 } from '@/components/motion'
 import { bgDefault, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, floatingShadow, textStyles, white } from '@/components/tokens'
 import type { TypeOption } from './subjectKinds'
 

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
 import type { RootParams } from '@/bridge/routes'
-import { useSetParams } from '@/components/useSetParams'
+import { useSetParams } from '@/components/navigation/useSetParams'
 import { store, useCustomSelector } from '@/store'
 import { cardItems, itemById } from '@/workflows/albums/cardItems'
 import { itemLikes } from '@/workflows/albums/itemLikes'

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { useMemo } from 'react'
-import { usePeople } from '@/components/usePeople'
+import { usePeople } from '@/components/people/usePeople'
 import { getDateFromNow, getDateText } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { type AccountSubject, type TimelinePost, useCustomSelector } from '@/store'

@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useMemo, useState } from 'react'
 import { useStore } from 'zustand'
 import type { RootParams } from '@/bridge/routes'
-import { useSetParams } from '@/components/useSetParams'
+import { useSetParams } from '@/components/navigation/useSetParams'
 import { postById, store, type TimelinePost, useCustomSelector } from '@/store'
 import { filteredIds, foundPosts } from '@/workflows/posts/foundPosts'
 import { postLikes } from '@/workflows/posts/postLikes'

@@ -7,9 +7,9 @@ import Animated, {
   useAnimatedStyle,
   useScrollOffset,
 } from 'react-native-reanimated'
+import { useAutoplay } from '@/components/animation/useAutoplay'
 import { EditorSlide, slideNames } from '@/components/art/studio/EditorSlides'
 import { DeviceMetrics, white } from '@/components/tokens'
-import { useAutoplay } from '@/components/useAutoplay'
 import { useMouseDrag } from '@/platform/input/mouseDrag'
 import { centredRow } from '@/platform/views/pagedRow'
 

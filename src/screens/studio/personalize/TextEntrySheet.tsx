@@ -7,7 +7,7 @@ import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
 import { bgDefault, textStyles } from '@/components/tokens'
-import { useLatestOf } from '@/components/useLatestOf'
+import { useLatestOf } from '@/screens/studio/useLatestOf'
 import type { TemplateItem } from '@/store'
 import type { TemplateForm } from './templateForm'
 

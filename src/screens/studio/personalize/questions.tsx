@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
+import type { useLeaving } from '@/components/forms/useLeaving'
 import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { accentDefault, textStyles } from '@/components/tokens'
-import type { useLeaving } from '@/components/useLeaving'
 import { useTranslation } from '@/localization/translate'
 
 /** Asks before what was filled in is thrown away. */

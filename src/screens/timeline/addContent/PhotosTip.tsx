@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { FadeInNext } from '@/components/animation/motion'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { FadeInNext } from '@/components/motion'
 import { TooltipsNamesEnum } from '@/components/tooltips/names'
 import { TooltipContent } from '@/components/tooltips/TooltipContent'
 import { useTranslation } from '@/localization/translate'

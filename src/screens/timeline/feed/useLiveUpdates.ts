@@ -3,7 +3,7 @@ import { subscribe } from '@/api/client'
 import { handleMediasCaching } from '@/api/files/mediaFiles'
 import type { FileCompressedForMultipleTimelinesV2Subscription } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
-import { afterOpening } from '@/components/afterOpening'
+import { afterOpening } from '@/components/loading/afterOpening'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
 import { getUpdatedPosts } from '@/workflows/updates'
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { afterOpening } from '@/components/afterOpening'
+import { afterOpening } from '@/components/loading/afterOpening'
 import {
   hasSettledIn,
   may,

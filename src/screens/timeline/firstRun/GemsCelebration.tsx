@@ -4,9 +4,9 @@ import Animated, { useAnimatedStyle, useSharedValue, withDelay, withSpring } fro
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { GemsAnimation } from '@/assets/animations/celebration/gems'
 import { CoinIcon } from '@/components/art/CoinIcon'
+import { useLocalSound } from '@/components/audio/useLocalSound'
 import { Text } from '@/components/Text'
 import { bgDefault } from '@/components/tokens'
-import { useLocalSound } from '@/components/useLocalSound'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { useCustomSelector, WorkflowRunner } from '@/store'
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createUser } from '@/../server/accounts/users.ts'
-import type { Row } from '@/../server/database.ts'
+import type { Row } from '@/../server/data/database.ts'
 import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
 import { createSubject } from '@/../server/subjects/subjects.ts'
 import { type Device, newDevice } from '@/../test/device.ts'

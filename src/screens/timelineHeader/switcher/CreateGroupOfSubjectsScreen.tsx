@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { RootParams } from '@/bridge/routes'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Header } from '@/components/headers/Header'
+import { useScreenBack } from '@/components/navigation/useHardwareBack'
 import { Text } from '@/components/Text'
 import {
   bgDefault,
@@ -15,7 +16,6 @@ import {
   txtIcnDefault,
   white,
 } from '@/components/tokens'
-import { useScreenBack } from '@/components/useHardwareBack'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { DeleteGroupButton } from './DeleteGroupButton'

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { RichText } from './RichText'
+import { RichText } from '../RichText'
 
 /** A text in Markdown, as far as the app's texts use it: **bold**, and headings, which look like the rest. */
 export function Markdown({ children, ...text }: ComponentProps<typeof RichText>) {

@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { unlessOffline } from '@/bridge/popUps'
 import { useTranslation } from '@/localization/translate'
-import { HeaderSaveButton } from './headers/HeaderSaveButton'
-import { Warning } from './icons/Warning'
-import { ConfirmModal } from './modals/ConfirmModal'
-import { LeaveModal } from './modals/LeaveModal'
-import { useBusy } from './useBusy'
-import { Preloader } from './widgets/Preloader'
+import { HeaderSaveButton } from '../headers/HeaderSaveButton'
+import { Warning } from '../icons/Warning'
+import { ConfirmModal } from '../modals/ConfirmModal'
+import { LeaveModal } from '../modals/LeaveModal'
+import { useBusy } from '../useBusy'
+import { Preloader } from '../widgets/Preloader'
 
 /** How long the tick is seen before the screen goes. */
 const untilGone = 800

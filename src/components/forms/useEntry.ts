@@ -3,9 +3,9 @@ import { useEffect, useRef, useState } from 'react'
 import { forgetDrafts } from '@/api/createOnce'
 import { sayThatItIsKept } from '@/bridge/toasts'
 import { beginsNextEntry, hasLostPlace, keepEntry, persist, type UnsavedEntries, unsavedEntry } from '@/store'
+import { useStableCallback } from '../useStableCallback'
+import { useWhenever } from '../useWhenever'
 import { useLeaving } from './useLeaving'
-import { useStableCallback } from './useStableCallback'
-import { useWhenever } from './useWhenever'
 
 /** Those with a form. */
 type Editors = Exclude<keyof UnsavedEntries, 'card' | 'edit' | 'film' | 'selection' | 'text'>

@@ -6,8 +6,8 @@ import {
   PermissionBottomSheet,
   PermissionBottomSheetType,
   type PermissionSheetRef,
-} from './popUps/PermissionBottomSheet'
-import { useShare } from './useShare'
+} from '../popUps/PermissionBottomSheet'
+import { useShare } from '../useShare'
 
 interface ResentInvite {
   inviteeUid: string

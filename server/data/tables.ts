@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import type { DatabaseSync } from 'node:sqlite'
 
 /** The tables as they are now. Whatever is not there yet is created. */
-const tables = globSync(join(import.meta.dirname, '*/*.sql'))
+const tables = globSync(join(import.meta.dirname, '../*/*.sql'))
   .sort()
   .map((file) => readFileSync(file, 'utf8'))
   .join('\n')

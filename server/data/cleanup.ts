@@ -1,5 +1,5 @@
+import { now } from '../time.ts'
 import type { Database } from './database.ts'
-import { now } from './time.ts'
 
 const aWeek = 7 * 24 * 3600
 

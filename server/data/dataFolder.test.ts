@@ -3,17 +3,17 @@ import { tmpdir } from 'node:os'
 import { dirname, extname, join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { createAsk } from '../test/askAs.ts'
-import { storeFile } from '../test/storeFile.ts'
-import { createUser, deleteUser } from './accounts/users.ts'
+import { createAsk } from '../../test/askAs.ts'
+import { storeFile } from '../../test/storeFile.ts'
+import { createUser, deleteUser } from '../accounts/users.ts'
+import { createPosts } from '../posts/create.ts'
+import { createService } from '../service.ts'
+import { createSubject } from '../subjects/subjects.ts'
 import { type Database, openDatabase } from './database.ts'
 import { openDataFolder } from './dataFolder.ts'
-import { createPosts } from './posts/create.ts'
-import { createService } from './service.ts'
-import { createSubject } from './subjects/subjects.ts'
 import { updateTables } from './tables.ts'
 
-const firstTables = readFileSync(join(import.meta.dirname, '../test/firstTables.sql'), 'utf8')
+const firstTables = readFileSync(join(import.meta.dirname, '../../test/firstTables.sql'), 'utf8')
 const aMother = `
   INSERT INTO users (uid, accountUid, email, nickname, referralCode, createdAt)
   VALUES ('1', '2', 'mother@brisvale.test', 'Lea', '3', '2026-01-02T10:00:00.000Z')`

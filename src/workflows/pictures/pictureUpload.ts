@@ -3,7 +3,7 @@ import { getFileSize } from '@/api/files/mediaFiles'
 import { showToast } from '@/bridge/toasts'
 import { t } from '@/localization/translate'
 import { mediaLinks } from '../posts/mediaLinks'
-import { fileKinds } from './fileKinds'
+import { fileKinds } from '../uploads/fileKinds'
 
 /** Announces a photo on this device, so that a place is reserved for it. */
 export const pictureToCome = async (uri: string) => ({

@@ -71,7 +71,7 @@ test('a connection that is dead without being closed is opened anew, and who lis
 
 test('who listens hears again after a wake-up in which the token had run out and could not be renewed at once', async () => {
   await control('reset', { seed: 'family' })
-  await control('settings', { accessTokenSeconds: 1 })
+  await control('settings', { accessTokenSeconds: 4 }) // enough to begin to listen on a busy machine
   const network = await startNetwork()
   const phone = await newDevice(network)
   await signIn(phone, 'parent@brisvale.test')
@@ -90,7 +90,7 @@ test('who listens hears again after a wake-up in which the token had run out and
     }, 10_000)
 
   await hears()
-  await new Promise((resolve) => setTimeout(resolve, 1100))
+  await new Promise((resolve) => setTimeout(resolve, 4100))
   await control('fail', { operation: 'refreshV2', status: 503 })
   network.cut()
   onEvent.mockClear()

@@ -64,16 +64,7 @@ export const mediaLinks = {
     }
   },
 
-  async bulkUpdateMediaLinks(inputData: Parameters<typeof registerFiles>[0]) {
-    try {
-      await registerFiles(inputData)
-      return true
-    } catch {
-      return false
-    }
-  },
-
-  /** The same, or nothing. */
+  /** `freshAddress`, or nothing. */
   getNewPreSignedUrl: (file: Parameters<typeof freshAddress>[0]) => freshAddress(file).catch(() => undefined),
 
   /** Learns which files of this device are already on a Timeline, so that the picker can mark them. */

@@ -5,6 +5,7 @@ import { graphql } from '@/api/graphql'
 import { storageFullPopUp } from '@/bridge/popUps'
 import { ERROR_MESSAGE, StateHelper, store, type TimelinePostType, WorkflowRunner } from '@/store'
 import { noteOwnDeletion } from '../ownDeletions'
+import { forgetUploadsOf } from '../uploads/uploadsAfterDeletion'
 import { withoutPosts } from './postLists'
 
 const updatePostV3 = graphql(`
@@ -79,7 +80,7 @@ export const postEdits = {
       return false
     }
     StateHelper.updateIn(['media'], (media) => withoutPosts(media, postIds))
-    await WorkflowRunner.run(['effects', 'checkUploadingQueueForDeletedPosts'], { postIds, type: 'timeline' })
+    forgetUploadsOf('posts', postIds)
     const { timelineId } = store.getState()
     if (timelineId) await WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
     return true

@@ -23,7 +23,9 @@ export async function showSystemDialog<T>(
   }
   Object.assign(frame.style, plain, looks)
   frame.setAttribute('closedby', 'none')
-  frame.oncancel = (event) => event.preventDefault() // for Safari, which knows nothing of `closedby`
+  // For browsers that know nothing of `closedby`. Some of them close it all the same when asked twice.
+  frame.oncancel = (event) => event.preventDefault()
+  frame.onclose = () => frame.isConnected && frame.showModal()
   let leave: (() => void) | undefined
   const release = hardwareBack.listen(() => {
     leave?.()

@@ -129,7 +129,7 @@ test('a new address and a new password work, and the other phone is signed out',
     ['nora@brisvale.test', 'Brisvale2027'],
   ] as const) {
     await logIn(email, password)
-    await other.getByTestId('processLoginButton').waitFor()
+    await other.getByText('Enter a valid email and password').waitFor()
   }
   await logIn('nora@brisvale.test', 'Peanut2028')
   await other.getByRole('tab').first().waitFor()

@@ -98,8 +98,11 @@ test('a followed Timeline and a group open from the switcher and stay, until one
   await press(page, 'Add Timeline to group')
   await page.getByRole('checkbox', { name: 'Biscuit' }).click()
   await press(page, 'Save')
-  journey.server.service.db.run`DELETE FROM subjects WHERE uid = ${leo.uid}`
+  // Leo goes while the change is on its way: earlier, a sync could have told the app.
+  await journey.control('fail', { operation: 'updateTimelineGroupV2', delayMs: 1000 })
   await press(page, 'Save')
+  await expect.poll(async () => JSON.stringify(await journey.control('operations'))).toContain('updateTimelineGroupV2')
+  journey.server.service.db.run`DELETE FROM subjects WHERE uid = ${leo.uid}`
   await page.getByText("Some Timelines don't exist anymore!").waitFor()
   await page.getByRole('dialog', { name: 'Caution!' }).getByRole('button', { name: 'Close' }).click()
   await expect.poll(() => page.getByRole('checkbox').count()).toBe(3)

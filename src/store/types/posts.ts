@@ -1,8 +1,23 @@
-export type PostKind = 'photo' | 'video' | 'audio' | 'journal' | 'measurement' | 'birthday'
+export const TimelinePostTypeEnum = {
+  TIMELINE_PHOTO: 'photo',
+  TIMELINE_VIDEO: 'video',
+  TIMELINE_AUDIO: 'audio',
+  TIMELINE_JOURNAL: 'journal',
+  TIMELINE_MEASUREMENT: 'measurement',
+  TIMELINE_BIRTHDAY: 'birthday',
+  TIMELINE_BRIVSALE_PROMPT: 'brisvale',
+} as const
 
-/** A post's like in an album. */
-export type BrisvaleType = `brisvale:${Exclude<PostKind, 'measurement' | 'birthday'>}`
+export const BrisvaleTypeEnum = {
+  BRISVALE_PHOTO: 'brisvale:photo',
+  BRISVALE_VIDEO: 'brisvale:video',
+  BRISVALE_AUDIO: 'brisvale:audio',
+  BRISVALE_JOURNAL: 'brisvale:journal',
+} as const
+export type BrisvaleType = (typeof BrisvaleTypeEnum)[keyof typeof BrisvaleTypeEnum]
 
+/** A prompt is a tile among the posts, and none itself. */
+export type PostKind = Exclude<(typeof TimelinePostTypeEnum)[keyof typeof TimelinePostTypeEnum], 'brisvale'>
 export type TimelinePostType = PostKind | BrisvaleType
 
 const albumPrefix = 'brisvale:'

@@ -15,7 +15,7 @@ import { AlbumsScreen } from '@/screens/albums/AlbumsScreen'
 import { DiscoverScreen } from '@/screens/discover/DiscoverScreen'
 import { TimeLineViewModeGallery } from '@/screens/postViewers/timeline/TimeLineViewModeGallery'
 import { TimelineScreen } from '@/screens/timeline'
-import { openFilters } from '@/screens/timelineHeader'
+import { eventEmitterTimeLineHeader } from '@/screens/timelineHeader'
 import { ftueSteps, persist, StateHelper, store, WorkflowRunner } from '@/store'
 import { shownPosts } from '@/workflows/posts/shownPosts'
 import { choosePhotos } from './addPhotos'
@@ -149,7 +149,7 @@ const feed = {
 
   openFilters() {
     StateHelper.setIn(['filterTimeline'], null)
-    openFilters()
+    eventEmitterTimeLineHeader.openFilterBS()
   },
 
   /** Milliseconds from a tap until other pictures fill the first screen. */

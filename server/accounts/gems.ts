@@ -1,4 +1,4 @@
-import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
+import { GenerateVideoErrors, Refusal } from '../api/refusal.ts'
 import type { Database } from '../data/database.ts'
 import { now } from '../time.ts'
 
@@ -13,6 +13,6 @@ export const giveGems = (db: Database, userUid: string, reason: string, amount: 
 /** Takes gems for a reason, once, and never more than there are. What was paid already costs nothing more. */
 export function spendGems(db: Database, userUid: string, reason: string, amount: number) {
   if (db.get`SELECT 1 FROM gems WHERE userUid = ${userUid} AND reason = ${reason}`) return
-  if (gemsOf(db, userUid) < amount) throw new Refusal(ERROR_MESSAGE.NOT_ENOUGH_GEMS)
+  if (gemsOf(db, userUid) < amount) throw new Refusal(GenerateVideoErrors.NOT_ENOUGH_GEMS)
   db.run`INSERT INTO gems VALUES (${userUid}, ${reason}, ${-amount}, ${now()})`
 }

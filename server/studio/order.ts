@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { Refusal } from '../api/refusal.ts'
+import { GenerateVideoErrors, Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Database } from '../data/database.ts'
 import type { RequestVideoGeneratingGraphqlV2 } from '../generated.ts'
@@ -13,7 +13,8 @@ import { type Entries, readEntries } from './templates/entries.ts'
 export function orderFilm(context: Context, input: RequestVideoGeneratingGraphqlV2): string {
   const { db, user, events, filming } = context
   const template = templatesFor(user.referredBy).find(({ uid }) => uid === input.templateUid)
-  if (!template || input.storyboardId !== template.uid) throw new Refusal('Template settings not found')
+  if (!template || input.storyboardId !== template.uid)
+    throw new Refusal(GenerateVideoErrors.TEMPLATE_SETTINGS_NOT_FOUND)
   const form = new Map(input.data.map(({ key, val }) => [key, val]))
   if (input.videoTitle != null) form.set('video_title', input.videoTitle)
   const entries = readEntries(context, template, form, (address) => ownPhotoAt(context, address))

@@ -1,4 +1,4 @@
-import { ERROR_MESSAGE, type ErrorText } from '@/store'
+import { ERROR_MESSAGE, type ErrorText, GenerateVideoErrors } from '@/store'
 
 /** A request that failed, with the status of its answer if that was none of success. */
 export class RequestFailure extends Error {
@@ -20,9 +20,10 @@ export function knownFailure<T extends ErrorText>(error: unknown, texts: readonl
   return texts.find((text) => message.includes(text.toLowerCase()))
 }
 
+const errorTexts: readonly unknown[] = [...Object.values(ERROR_MESSAGE), ...Object.values(GenerateVideoErrors)]
+
 /** Whether a workflow's result is one of the known failures instead of data. */
-export const isErrorText = (result: unknown): result is ErrorText =>
-  (Object.values(ERROR_MESSAGE) as unknown[]).includes(result)
+export const isErrorText = (result: unknown): result is ErrorText => errorTexts.includes(result)
 
 /** Whether the server may have acted all the same: its answer did not come. */
 export const isUnanswered = (error: unknown) => messageOf(error) === ERROR_MESSAGE.NETWORK_FAILED

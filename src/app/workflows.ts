@@ -13,6 +13,7 @@ import { tooltips } from '@/workflows/account/tooltips'
 import { albums } from '@/workflows/albums'
 import { discover } from '@/workflows/discover/discover'
 import { productRecommendations } from '@/workflows/discover/productRecommendations'
+import { effects } from '@/workflows/effects'
 import { media } from '@/workflows/media'
 import { invites } from '@/workflows/people/invites'
 import { timeline } from '@/workflows/posts/timeline'
@@ -30,6 +31,7 @@ const workflows = {
   analytics,
   aws,
   discover,
+  effects,
   iap,
   invites,
   media,

@@ -12,7 +12,6 @@ export const ERROR_MESSAGE = {
   ALREADY_COPIED: 'Post is already copied.',
   /** Followed by the name of the field. */
   UNKNOWN_LETTERS: 'Films have no letters for the field',
-  NOT_ENOUGH_GEMS: 'Not enough gems',
   STORAGE_FULL: 'You are out of memory limit!',
   CODE_RAN_OUT: 'The code has run out',
   TOO_MANY_CODES: 'There were too many wrong codes',
@@ -21,4 +20,11 @@ export const ERROR_MESSAGE = {
   BASIC_ERROR: 'basic error',
 } as const
 
-export type ErrorText = (typeof ERROR_MESSAGE)[keyof typeof ERROR_MESSAGE]
+/** What the server says when it can't make a film. */
+export const GenerateVideoErrors = {
+  NOT_ENOUGH_GEMS: 'Not enough gems',
+  TEMPLATE_SETTINGS_NOT_FOUND: 'Template settings not found',
+} as const
+
+export type ErrorText =
+  (typeof ERROR_MESSAGE)[keyof typeof ERROR_MESSAGE] | (typeof GenerateVideoErrors)[keyof typeof GenerateVideoErrors]

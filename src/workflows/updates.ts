@@ -24,6 +24,9 @@ export async function latestPost(id: string) {
 export const updateAlbums = async (): Promise<boolean> =>
   (await WorkflowRunner.run(['albums', 'updateAlbumsData'])) !== false
 
+/** Whether the album tree has been loaded. */
+export const checkAlbumsStatus = (): Promise<boolean> => WorkflowRunner.run(['effects', 'getAlbumsIsReadyStatus'])
+
 /** The same for what the family can reach, and has. */
 export const getAchievements = (): Promise<boolean> => WorkflowRunner.run(['achievements', 'getAccountAchievements'])
 

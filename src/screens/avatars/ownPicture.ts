@@ -2,7 +2,7 @@ import { knownFailure } from '@/api/failures'
 import { getFileSize, preloadFileUrls } from '@/api/files/mediaFiles'
 import { storageFullPopUp } from '@/bridge/popUps'
 import { ERROR_MESSAGE, StateHelper } from '@/store'
-import { changeOwnAvatar } from '@/workflows/pictures/avatars'
+import { uploadAndUpdateUserAvatar } from '@/workflows/pictures/avatars'
 
 /** A new picture for somebody: a file of this device with the id 0, or one of the default avatars. */
 export interface ChosenPicture {
@@ -13,7 +13,7 @@ export interface ChosenPicture {
 /** Changes the user's own picture. Gives whether that worked, or nothing when a full storage has been told of. */
 export async function saveOwnPicture({ image, id: mediaUid }: ChosenPicture): Promise<boolean | undefined> {
   try {
-    const picture = await changeOwnAvatar({ image, mediaUid })
+    const picture = await uploadAndUpdateUserAvatar({ image, mediaUid })
     if (!picture?.location) return false
     const { uid: id, file_name, location: file_path } = picture
     preloadFileUrls([file_path])

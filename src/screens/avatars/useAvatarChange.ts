@@ -1,12 +1,13 @@
 import { useRef, useState } from 'react'
 import { useBusy } from '@/components/useBusy'
 import { type AccountSubject, store } from '@/store'
-import { changeSubjectAvatar } from '@/workflows/pictures/avatars'
+import { useUploadMediaWithPresignedUrl } from '@/workflows/pictures/useUploadMediaWithPresignedUrl'
 import { changeAvatar, sendDefaultAvatar } from './changeAvatar'
 
 /** A new picture for the own child or pet on screen, whoever is there by the time it is chosen. */
 export function useAvatarChange() {
   const [isBusy, run] = useBusy()
+  const { changeSubjectAvatar } = useUploadMediaWithPresignedUrl()
   const [openings, setOpenings] = useState(0)
   const image = useRef('')
   const subject = useRef<AccountSubject>(undefined)

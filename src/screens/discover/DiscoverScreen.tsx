@@ -9,7 +9,7 @@ import { bgDefault } from '@/components/tokens'
 import { useWhenever } from '@/components/useWhenever'
 import { PillTabs } from '@/components/widgets/PillTabs'
 import { useTranslation } from '@/localization/translate'
-import { isInIsrael } from '@/platform/device/region'
+import { isInIsrael, useLocalCountryCode } from '@/platform/device/region'
 import { useCustomSelector, WorkflowRunner } from '@/store'
 import { DiscoverHeader } from './DiscoverHeader'
 import { FeaturedProductsTab } from './featured/FeaturedProductsTab'
@@ -34,8 +34,7 @@ export function DiscoverScreen() {
   const [chosen, setChosen] = useState<Pane>('featured_products')
   useVisit()
 
-  const [isRegionOfPartner] = useState(isInIsrael)
-  const isForYouOffered = ownsSubjects && isRegionOfPartner
+  const isForYouOffered = isInIsrael(useLocalCountryCode()) && ownsSubjects
   const panes: Pane[] = isForYouOffered ? ['featured_products', 'for_you', 'tips'] : ['featured_products', 'tips']
   const pane = panes.includes(chosen) ? chosen : 'featured_products'
 

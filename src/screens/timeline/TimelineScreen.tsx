@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { AnalyticsButtons, Screens } from '@/analytics/names'
+import { eventEmitter } from '@/bridge/eventEmitter'
 import { rootNavigate } from '@/bridge/navigation'
 import type { FeedContext } from '@/bridge/routeRecords'
 import type { TimelineTabParams } from '@/bridge/routes'
-import { timelineScroll } from '@/bridge/timelineScroll'
 import { FadeIn300, FadeOut150 } from '@/components/animation/motion'
 import { afterOpening, useIsFrameDrawn } from '@/components/loading/afterOpening'
 import { Overlay } from '@/components/modals/Overlay'
@@ -16,7 +16,12 @@ import { bgDefault } from '@/components/tokens'
 import { useWhenever } from '@/components/useWhenever'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useUploadsData } from '@/screens/addingContent'
-import { deleteTrayHeight, openFilters, TimelineHeader, TimelineMultipleDeleteTray } from '@/screens/timelineHeader'
+import {
+  deleteTrayHeight,
+  eventEmitterTimeLineHeader,
+  TimelineHeader,
+  TimelineMultipleDeleteTray,
+} from '@/screens/timelineHeader'
 import { useCustomSelector, WorkflowRunner } from '@/store'
 import { showTimelineOf } from '@/workflows/openContent'
 import { AddContentButton } from './addContent/AddContentButton'
@@ -28,6 +33,8 @@ import { type TimelineContent, useTimelineContent } from './feed/useTimelineCont
 import { FirstRun } from './firstRun/FirstRun'
 import { UpdatesToaster } from './UpdatesToaster'
 import { usePill } from './usePill'
+
+const openFilters = () => eventEmitterTimeLineHeader.openFilterBS()
 
 /** A child's whole life so far, the latest first. */
 export function TimelineScreen() {
@@ -162,7 +169,7 @@ function useScrollToPost(feed: TimelineContent, list: React.RefObject<FeedListHa
   }, [lastUploadedPostId, setLastUploadedPostId, timelineContent, list])
 
   useEffect(() => {
-    timelineScroll.toTop = () => list.current?.scrollTo(0)
+    eventEmitter.switchTimeline = () => list.current?.scrollTo(0)
   }, [list])
 }
 

@@ -16,8 +16,8 @@ import {
   useCustomSelector,
 } from '@/store'
 import { openInvitation } from '@/workflows/openInvitation'
+import { offerFilters } from './eventEmitterTimeLineHeader'
 import { FilterModal } from './filter/FilterModal'
-import { offerFilters } from './openFilters'
 
 const SendLoveSheet = later(
   ahead(() => import('@/screens/activity')),

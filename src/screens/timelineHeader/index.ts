@@ -1,5 +1,5 @@
+export { eventEmitterTimeLineHeader } from './eventEmitterTimeLineHeader'
 export { NoPostsErrorState } from './NoPostsErrorState'
-export { openFilters } from './openFilters'
 export { SwitchTimelineModal } from './switcher/SwitchTimelineModal'
 export { TimeLineNoFilter } from './TimeLineNoFilter'
 export { TimeLineWithFilter } from './TimeLineWithFilter'

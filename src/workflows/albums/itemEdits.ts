@@ -5,7 +5,6 @@ import type { AlbumItemInput } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { noteOwnDeletion } from '../ownDeletions'
-import { forgetUploadsOf } from '../uploads/uploadsAfterDeletion'
 import { albumSync } from './albumSync'
 import { cardItems } from './cardItems'
 
@@ -135,6 +134,10 @@ interface ItemUpdate extends ItemPlace {
 const missing = [ALBUM_NOT_EXIST, CARD_NOT_EXIST, CONTENT_NOT_EXIST, ALBUM_IS_PRIVATE] as const
 const editFailures = [...missing, FORBIDDEN_RESOURCE, STORAGE_FULL] as const
 
+/** Files of deleted items need not be sent any more. */
+const forgetUploads = (postIds: string[]) =>
+  WorkflowRunner.run(['effects', 'checkUploadingQueueForDeletedPosts'], { postIds, type: 'albums' })
+
 /** What can be done with the content of a card. The next sync brings it into the album tree. */
 export const itemEdits = {
   /** Gives the new and changed items with the places for their files, or what went wrong. */
@@ -194,7 +197,7 @@ export const itemEdits = {
   async bulkDeleteAlbumContent({ albumContentUuids }: { albumContentUuids: string[] }) {
     try {
       const answer = await request(bulkDeleteAlbumContent, { albumContentUuids })
-      forgetUploadsOf('items', albumContentUuids)
+      forgetUploads(albumContentUuids)
       return answer.bulkDeleteAlbumContent
     } catch {
       return false
@@ -205,7 +208,7 @@ export const itemEdits = {
     const forgetDeletion = noteOwnDeletion(inputData.albumCollectionTimelineUids)
     try {
       const isDeleted = (await request(bulkDeleteMediaV2, { inputData })).bulkDeleteMediaV2
-      if (isDeleted) forgetUploadsOf('items', inputData.albumCollectionTimelineUids)
+      if (isDeleted) forgetUploads(inputData.albumCollectionTimelineUids)
       return isDeleted
     } catch (error) {
       forgetDeletion()

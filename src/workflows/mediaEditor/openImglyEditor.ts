@@ -5,7 +5,7 @@ import { files } from '@/platform/files'
 import { canDraw } from '@/platform/media/drawingEngine'
 import { mediaCache } from '@/platform/media/mediaCache'
 import { mediaEditor } from '@/platform/media/mediaEditor'
-import { StateHelper, store } from '@/store'
+import { StateHelper, WorkflowRunner } from '@/store'
 import { settingsFor } from './settings'
 
 interface EditorCall {
@@ -34,7 +34,8 @@ export async function openImglyEditor({ localResult, mediaType, switchPreloader,
 
   switchPreloader((isBusy) => !isBusy)
   try {
-    const stickers = store.getState().imglyStickersData?.imglyStickers ?? [] // without them the editor opens all the same
+    const { imglyStickersData } = await WorkflowRunner.run(['effects', 'getImglyStickers'])
+    const stickers = imglyStickersData?.imglyStickers ?? [] // without them the editor opens all the same
     const settings = settingsFor({ isPhoto, stickers, skipVideoTrim: call.skipVideoTrim })
     const source = files.isOnDevice(localResult) ? localResult : await fetchMedium(localResult, isPhoto)
     if (isPhoto) StateHelper.setIn(['imglyIsOpen'], true)

@@ -35,11 +35,11 @@ beforeEach(async () => {
 const fileThere = async (address = '') => (await fetch(address)).ok
 
 test('the own picture is a new file or one of the default avatars', async () => {
-  const own = await avatars.changeOwnAvatar({ image: photo, mediaUid: 0 })
+  const own = await avatars.uploadAndUpdateUserAvatar({ image: photo, mediaUid: 0 })
   expect(await fileThere(own?.location as string)).toBe(true)
 
   const [avatar] = defaultAvatars
-  const chosen = await avatars.changeOwnAvatar({ image: '', mediaUid: avatar?.uid })
+  const chosen = await avatars.uploadAndUpdateUserAvatar({ image: '', mediaUid: avatar?.uid })
   expect(chosen?.location).toContain(avatar?.key)
 })
 

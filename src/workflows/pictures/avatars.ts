@@ -25,7 +25,7 @@ const changeUserAvatarV2 = graphql(`
  * Changes the user's own picture, which shows nowhere by itself. Gives nothing when it did not arrive, and fails with the
  * server's own words when that refuses it.
  */
-export async function changeOwnAvatar({ image, mediaUid }: { image: string; mediaUid?: string | 0 }) {
+export async function uploadAndUpdateUserAvatar({ image, mediaUid }: { image: string; mediaUid?: string | 0 }) {
   WorkflowRunner.run(['analytics', 'sendSessionId'])
   const inputData = mediaUid ? { mediaUid } : { media: await pictureToCome(image) }
   const { media } = (await request(changeUserAvatarV2, { inputData })).changeUserAvatarV2

@@ -1,8 +1,9 @@
 import isEqual from 'fast-deep-equal'
 import { request } from '@/api/client'
+import { isUnanswered } from '@/api/failures'
 import type { SaveLinkGraphqlV3 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
-import { StateHelper, store } from '@/store'
+import { ERROR_MESSAGE, StateHelper, store } from '@/store'
 
 const updateMediaLinkV5 = graphql(`
   mutation updateMediaLinkV5($inputData: SaveLinkGraphqlV3!) {
@@ -38,12 +39,6 @@ const getOriginalMediaDataV2 = graphql(`
 /** Where a stored file lies, and which sizes the server is to derive from it. */
 export type MediaLink = SaveLinkGraphqlV3
 
-/** Has the service show files that lie in the storage. */
-export async function registerFiles(inputData: { links: MediaLink[]; uploadProcessKey?: string | null }) {
-  const isDone = (await request(bulkUpdateMediaLinksV2, { inputData })).bulkUpdateMediaLinksV2
-  if (!isDone) throw new Error('The service did not take the files')
-}
-
 /** A fresh address for a file whose own has expired or was lost. */
 export const freshAddress = async ({ mediaId, specific_prefix }: { mediaId: string; specific_prefix?: string }) =>
   (await request(getNewPreSignedUrlV2, { inputData: { mediaUid: mediaId, specific_prefix } })).getNewPreSignedUrlV2
@@ -61,6 +56,15 @@ export const mediaLinks = {
       return (await request(updateMediaLinkV5, { inputData })).updateMediaLinkV5
     } catch {
       return false
+    }
+  },
+
+  /** Has the service show files that lie in the storage: true, false when it refuses, or the text for no answer. */
+  async bulkUpdateMediaLinks(inputData: { links: MediaLink[]; uploadProcessKey?: string | null }) {
+    try {
+      return !!(await request(bulkUpdateMediaLinksV2, { inputData })).bulkUpdateMediaLinksV2
+    } catch (error) {
+      return isUnanswered(error) && ERROR_MESSAGE.NETWORK_FAILED
     }
   },
 

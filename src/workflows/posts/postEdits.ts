@@ -5,7 +5,6 @@ import { graphql } from '@/api/graphql'
 import { storageFullPopUp } from '@/bridge/popUps'
 import { ERROR_MESSAGE, StateHelper, store, type TimelinePostType, WorkflowRunner } from '@/store'
 import { noteOwnDeletion } from '../ownDeletions'
-import { forgetUploadsOf } from '../uploads/uploadsAfterDeletion'
 import { withoutPosts } from './postLists'
 
 const updatePostV3 = graphql(`
@@ -80,7 +79,7 @@ export const postEdits = {
       return false
     }
     StateHelper.updateIn(['media'], (media) => withoutPosts(media, postIds))
-    forgetUploadsOf('posts', postIds)
+    await WorkflowRunner.run(['effects', 'checkUploadingQueueForDeletedPosts'], { postIds, type: 'timeline' })
     const { timelineId } = store.getState()
     if (timelineId) await WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
     return true

@@ -2,7 +2,7 @@ import { request } from '@/api/client'
 import { claimCreated, createOnce } from '@/api/createOnce'
 import { messageOf } from '@/api/failures'
 import { graphql } from '@/api/graphql'
-import { ERROR_MESSAGE, type StudioTemplate, store, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, GenerateVideoErrors, type StudioTemplate, store, WorkflowRunner } from '@/store'
 import { videos } from './videos'
 
 const requestVideoForAccountV2 = graphql(`
@@ -70,9 +70,9 @@ export const order = {
       return true
     } catch (error) {
       const message = messageOf(error)
-      if (!message.includes(ERROR_MESSAGE.NOT_ENOUGH_GEMS)) return message
+      if (!message.includes(GenerateVideoErrors.NOT_ENOUGH_GEMS)) return message
       await WorkflowRunner.run(['iap', 'updateMe'])
-      return ERROR_MESSAGE.NOT_ENOUGH_GEMS
+      return GenerateVideoErrors.NOT_ENOUGH_GEMS
     }
   },
 }

@@ -5,8 +5,8 @@ import { network } from '@/platform/device/network'
 import { permissions } from '@/platform/device/permissions'
 import { files } from '@/platform/files'
 import { crashReporter } from '@/platform/services/crashReporter'
-import { persist, store, type UploadQueueItem } from '@/store'
-import { freshAddress, registerFiles } from '@/workflows/posts/mediaLinks'
+import { ERROR_MESSAGE, persist, store, type UploadQueueItem, WorkflowRunner } from '@/store'
+import { freshAddress } from '@/workflows/posts/mediaLinks'
 import { dropStoredUploads, learnWhatArrived } from '@/workflows/uploads/arrivedFiles'
 import { fileKinds } from '@/workflows/uploads/fileKinds'
 import { changeUpload, isFailed, sourceOf, uploadKey } from '@/workflows/uploads/uploadQueue'
@@ -177,17 +177,16 @@ async function send(item: UploadQueueItem): Promise<Outcome> {
 async function register(item: UploadQueueItem, file_path: string): Promise<Outcome> {
   const { mediaId: mediaUid, file_name, specific_prefix, uploadProcessKey } = item
   const link = { mediaUid, file_path, file_name, specific_prefix, ...fileKindOf(item).sizes }
-  try {
-    await registerFiles({ links: [link], uploadProcessKey })
+  const answer = await WorkflowRunner.run(['media', 'bulkUpdateMediaLinks'], { links: [link], uploadProcessKey })
+  if (answer === true) {
     changeUpload(item, () => undefined)
     return 'done'
-  } catch (error) {
-    if (isUnanswered(error)) return 'unanswered'
-    crashReporter.message(`Error update media links processKey: ${uploadProcessKey}`, 'debug')
-    // A storage that has lost the file needs it once more.
-    if (await aws.lacks(file_path)) changeUpload(item, (each) => ({ ...each, storageLocation: undefined }))
-    return fail(item)
   }
+  if (answer === ERROR_MESSAGE.NETWORK_FAILED) return 'unanswered'
+  crashReporter.message(`Error update media links processKey: ${uploadProcessKey}`, 'debug')
+  // A storage that has lost the file needs it once more.
+  if (await aws.lacks(file_path)) changeUpload(item, (each) => ({ ...each, storageLocation: undefined }))
+  return fail(item)
 }
 
 /** The upload with a fresh address. If there is none, the file may have arrived already, and only the answer was lost. */

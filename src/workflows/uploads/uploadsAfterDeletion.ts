@@ -1,4 +1,4 @@
-import { StateHelper, store, type UploadQueueItem } from '@/store'
+import type { UploadQueueItem } from '@/store'
 import { uploadOfFile } from './uploadOfFile'
 import { sourceOf } from './uploadQueue'
 import { type Showing, showingOf, whatShowsFiles } from './whatShowsFiles'
@@ -21,13 +21,4 @@ export function uploadsAfterDeletion(queue: readonly UploadQueueItem[], isGone: 
     if (left.posts.length === posts.length && left.items.length === items.length) return upload
     return uploadOfFile(upload, sourceOf(upload), left) ?? []
   })
-}
-
-/** Takes the uploads of deleted posts or album items out of the queue, unless something else waits for them. */
-export function forgetUploadsOf(kind: keyof Showing, deletedIds: readonly string[]) {
-  const queue = store.getState().timelineUploadingQueue ?? []
-  const rest = uploadsAfterDeletion(queue, { [kind]: ({ id }: { id: string }) => deletedIds.includes(id) })
-  if (rest.some((upload, at) => upload !== queue[at]) || rest.length < queue.length) {
-    StateHelper.setIn(['timelineUploadingQueue'], rest)
-  }
 }

@@ -16,7 +16,7 @@ import { AnimatedUploadButton } from '@/components/widgets/AnimatedUploadButton'
 import { ListMessage } from '@/components/widgets/ListMessage'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
-import { type RootState, store, type UploadQueueItem, useCustomSelector } from '@/store'
+import { type RootState, type UploadQueueItem, useCustomSelector, WorkflowRunner } from '@/store'
 import { discardUploads, retryUploads } from '@/workflows/uploads/discardUploads'
 import { isFailed, uploadKey } from '@/workflows/uploads/uploadQueue'
 import { UploadItem } from './UploadItem'
@@ -38,9 +38,9 @@ export function UploadManagerScreen() {
       setToDiscard(undefined)
       if (toDiscard && !(await discardUploads(toDiscard))) requestFailedPopUp()
     })
-  const discardAll = () => {
+  const discardAll = async () => {
     setIsMenuOpen(false)
-    setToDiscard(store.getState().timelineUploadingQueue ?? none)
+    setToDiscard(await WorkflowRunner.run(['effects', 'getUploadingQueue']))
   }
 
   return (

@@ -14,7 +14,8 @@ import type { GradientRecord } from '@/components/widgets/CustomBackground'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
-import { FetchStatus, StateHelper, store } from '@/store'
+import { StateHelper } from '@/store'
+import { checkAlbumsStatus } from '@/workflows/updates'
 import { onShow, type SuggestionCard } from './cards'
 import { PromptCardTile } from './PromptCardTile'
 import { PromptCardTileWrapper } from './PromptCardTileWrapper'
@@ -59,7 +60,7 @@ export function PromptModal({ closeModal, onChangeActiveItem }: PromptModalProps
     run(async () => {
       if (!(await requestMediaLibrary())) return
       closeModal()
-      if (!active || store.getState().albumsFetchStatus !== FetchStatus.SUCCESS) return
+      if (!active || !(await checkAlbumsStatus())) return
       const { album } = active
       StateHelper.setIn(['activeAlbumsTab'], 'brisvale')
       navigation.navigate('AlbumCollections', {

@@ -4,7 +4,14 @@ import { AnalyticsName } from '@/analytics/names'
 import { cautionPopUp, orderedBeforePopUp, requestFailedPopUp, studioValidationErrorPopUp } from '@/bridge/popUps'
 import { useWhenever } from '@/components/useWhenever'
 import { t } from '@/localization/translate'
-import { ERROR_MESSAGE, type StudioTemplate, store, useCustomSelector, WorkflowRunner } from '@/store'
+import {
+  ERROR_MESSAGE,
+  GenerateVideoErrors,
+  type StudioTemplate,
+  store,
+  useCustomSelector,
+  WorkflowRunner,
+} from '@/store'
 import { openStudio } from '@/workflows/openStudio'
 import { ORDERED_BEFORE } from '@/workflows/studio/order'
 import type { TemplateForm } from './templateForm'
@@ -54,7 +61,7 @@ export function useOrder({ template, draft, isPreview, submit, finish }: Order) 
       finish()
       setIsOrdered(true)
       log('studio_video_purchase', { template_name: name })
-    } else if (answer === ERROR_MESSAGE.NOT_ENOUGH_GEMS) {
+    } else if (answer === GenerateVideoErrors.NOT_ENOUGH_GEMS) {
       if (balance() >= price) await WorkflowRunner.run(['studio', 'getStudioTemplates']) // it costs more by now
       setRefusal({ gems: balance() })
       log('not_enough_gems', { user_gems_count: before })

@@ -2,8 +2,8 @@ import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AnalyticsButtons } from '@/analytics/names'
+import { eventEmitter } from '@/bridge/eventEmitter'
 import { rootNavigate } from '@/bridge/navigation'
-import { timelineScroll } from '@/bridge/timelineScroll'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { dismissAllSheets } from '@/components/sheets/openSheets'
 import { Text } from '@/components/Text'
@@ -39,14 +39,14 @@ export function SwitchTimelineModal({ showGroups = false, onChangeAvatar, action
     const now = store.getState()
     if (subject.timelineId !== now.timelineId || now.groupsOfSubjectsId) {
       showSubject(subject)
-      timelineScroll.toTop()
+      eventEmitter.switchTimeline()
     }
     finish()
   }
   const chooseGroup = (group: TimelineGroup) => {
     showGroup(group)
     rootNavigate('Timeline')
-    timelineScroll.toTop()
+    eventEmitter.switchTimeline()
     finish()
   }
   const addProfile = () => {

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { type ComponentRef, memo, type ReactNode, useEffect, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AnalyticsButtons } from '@/analytics/names'
@@ -7,6 +8,7 @@ import { CustomPressable } from '../buttons/CustomPressable'
 import { ThreeDotsIcon } from '../icons/menu/ThreeDotsIcon'
 import { Popover } from '../modals/Popover'
 import { bgDefault, HIT_SLOP, MINI_MENU_CLOSE_DELAY } from '../tokens'
+import { useWhenever } from '../useWhenever'
 import { Badge } from '../widgets/Badge'
 import type { ItemsConfiguration } from './configuration'
 import { TooltipMenuContent } from './TooltipMenuContent'
@@ -39,7 +41,12 @@ export const MiniMenuButton = memo(function MiniMenuButton({
   const { t } = useTranslation()
   const anchor = useRef<ComponentRef<typeof View>>(null)
   const label = subject ? t('moreOptionsFor', { name: subject }) : t('moreOptions')
-  const isThere = useStaysFor(MINI_MENU_CLOSE_DELAY, modalState)
+  const isStaying = useStaysFor(MINI_MENU_CLOSE_DELAY, modalState)
+  // What is still there of a menu takes the back button, which a screen that covers this one needs for itself.
+  const isFocused = useIsFocused()
+  useWhenever([isFocused], () => {
+    if (!isFocused && modalState) setModalState(false)
+  })
 
   const open = () => {
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.MiniMenu })
@@ -68,7 +75,7 @@ export const MiniMenuButton = memo(function MiniMenuButton({
       </View>
       <Popover
         anchor={anchor}
-        isShown={isThere}
+        isShown={isStaying && isFocused}
         label={label}
         style={tooltipContentStyle}
         onClose={() => setModalState(false)}

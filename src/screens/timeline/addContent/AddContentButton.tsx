@@ -29,12 +29,12 @@ export function AddContentButton({ testID }: { testID: string }) {
   const { height } = useWindowDimensions()
   const profile = useCustomSelector((state) => state.baby_name) ?? ''
   const title = t('addToBabyNameTimeline', { profile })
-  const { isOpen, isShielded, isTipShown, canAct, toggle, close, leaveFor } = useAddContentMenu()
+  const { isOpen, isShielded, isTipShown, canAct, holdsBack, toggle, close, back, leaveFor } = useAddContentMenu()
   const picker = useMediaPicker(leaveFor)
   const isDrawn = useIsOpened() || isOpen
   const container = useRef<ComponentRef<typeof View>>(null)
   useDialogFocus(container, isOpen)
-  useScreenBack(close, isOpen)
+  useScreenBack(back, holdsBack)
 
   const progress = useDerivedValue(() => withTiming(isOpen ? 1 : 0, { duration: 300 }))
   const disc = useAnimatedStyle(() => ({

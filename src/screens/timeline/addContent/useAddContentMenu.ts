@@ -12,7 +12,8 @@ export type LeaveFor = (open: () => void) => void
 export function useAddContentMenu() {
   const isFirstTime = useCustomSelector((state) => shownStep(state) === ftueSteps.STEP_7)
   const [isOpen, setIsOpen] = useState(false)
-  const isLeaving = useRef(false)
+  const [isLeaving, setIsLeaving] = useState(false)
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
   const { isShielded, shield } = useShield()
   const canAct = useIsOnFor(UNTIL_OPEN, isOpen)
   const isTipShown = useIsOnFor(TL_PLUS_BUTTON_TIMING.FTUE_TIPS * 2, isOpen && isFirstTime)
@@ -32,18 +33,30 @@ export function useAddContentMenu() {
   const close = () => isOpen && toggle()
 
   const leaveFor: LeaveFor = (open) => {
-    if (isLeaving.current) return
-    isLeaving.current = true
+    if (leaving.current) return
     impact('medium')
     setIsOpen(false)
+    setIsLeaving(true)
     shield(TL_PLUS_BUTTON_TIMING.NAVIGATION_DELAY)
-    setTimeout(() => {
-      isLeaving.current = false
+    leaving.current = setTimeout(() => {
+      stay()
       open()
     }, TL_PLUS_BUTTON_TIMING.NAVIGATION_DELAY)
   }
 
-  return { isOpen, isShielded, isTipShown, canAct, toggle, close, leaveFor }
+  const stay = () => {
+    clearTimeout(leaving.current)
+    leaving.current = undefined
+    setIsLeaving(false)
+  }
+
+  /** The back button has no second half of a tap: it closes the menu from the start, and calls off what was chosen. */
+  const back = () => {
+    if (isLeaving) stay()
+    else if (!isTipShown) setIsOpen(false)
+  }
+
+  return { isOpen, isShielded, isTipShown, canAct, holdsBack: isOpen || isLeaving, toggle, close, back, leaveFor }
 }
 
 /** Keeps the second half of a double tap from what lies behind the menu. */

@@ -65,6 +65,43 @@ test('what one does in the family lights the bell of another, and opens from the
   await isLit.waitFor({ state: 'detached' })
 })
 
+test('a comment leaves its field once it is said, and nothing else does', async () => {
+  const uncle = await journey.enter({ email: 'contributor@brisvale.test' })
+  const field = uncle.getByPlaceholder('Add comment')
+  const send = uncle.getByRole('button', { name: 'Send' })
+  const isSaid = (text: string) =>
+    expect.poll(() => journey.server.service.db.all`SELECT * FROM comments WHERE text = ${text}`)
+  const photo = uncle.getByRole('button', { name: 'Good morning from the management.' })
+  const comments = uncle.getByRole('button', { name: /^Comments/ })
+  await photo.click()
+  await uncle.getByText('Swipe to see more memories').click()
+  await comments.click()
+  const height = async () => (await field.boundingBox())?.height
+  const line = await height()
+
+  await journey.control('fail', { operation: 'createCommentV2', delayMs: 1000 })
+  await field.fill('So big!\nAnd so awake')
+  expect(await height()).toBeGreaterThan(line as number)
+  await send.click()
+  await field.pressSequentially(' Look at her')
+  await expect.poll(() => field.inputValue()).toBe('Look at her')
+  expect(await height()).toBe(line)
+
+  // The app is closed before it hears that a comment has arrived.
+  await field.fill('Ha!')
+  await journey.control('fail', { operation: 'createCommentV2', drop: true })
+  await journey.control('fail', { operation: 'getTimelineComments', delayMs: 3000 })
+  await send.click()
+  await isSaid('Ha!').toHaveLength(1)
+  await uncle.reload()
+  await photo.click()
+  await comments.click()
+  await expect.poll(() => field.inputValue()).toBe('')
+  await field.fill('Ha!')
+  await send.click()
+  await isSaid('Ha!').toHaveLength(2)
+})
+
 test('a sticker for the parents waits in their mailbox', async () => {
   const { db } = journey.server.service
   const { uid, userUid: nora, timelineUid } = db.get`SELECT * FROM subjects WHERE name = 'Biscuit'` ?? {}

@@ -1,5 +1,13 @@
-import { type ComponentProps, type ComponentRef, useEffect, useImperativeHandle, useRef } from 'react'
-import { TextInput } from 'react-native'
+import {
+  type ComponentProps,
+  type ComponentRef,
+  type RefObject,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react'
+import { StyleSheet, TextInput, useWindowDimensions } from 'react-native'
 import { elementOf } from '../browser/elementOf'
 
 /** A name that is too long for its field ends in dots, as on a phone, until somebody writes in it. */
@@ -15,5 +23,23 @@ export function SystemTextInput({ autoFocus = false, ref, style, ...props }: Com
     if (autoFocus) elementOf(field.current).focus({ preventScroll: true })
   }, [])
 
-  return <TextInput ref={field} {...props} style={[cutSoftly, style]} />
+  const { height, flex } = StyleSheet.flatten(style) ?? {}
+  const isAsHighAsText = !!props.multiline && height === undefined && !flex
+  useHeightOfText(field, isAsHighAsText)
+
+  return <TextInput ref={field} rows={isAsHighAsText ? 1 : undefined} {...props} style={[cutSoftly, style]} />
+}
+
+/**
+ * A field of several lines that has no height of its own grows and shrinks with its text, as on a phone. Not every
+ * browser does so by itself.
+ */
+function useHeightOfText(field: RefObject<ComponentRef<typeof TextInput> | null>, isWanted: boolean) {
+  useWindowDimensions() // another width breaks the lines elsewhere
+  useLayoutEffect(() => {
+    if (!isWanted) return
+    const element = elementOf(field.current)
+    element.style.height = 'auto'
+    element.style.height = `${element.scrollHeight + element.offsetHeight - element.clientHeight}px`
+  })
 }

@@ -83,7 +83,6 @@ export function CommentsScreen() {
             multiline
             autoCorrect={false}
             maxLength={2000}
-            rows={1}
             style={styles.input}
           />
         </View>

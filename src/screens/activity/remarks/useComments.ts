@@ -4,9 +4,8 @@ import { AnalyticsName } from '@/analytics/names'
 import { requestFailedPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useBusy } from '@/components/useBusy'
-import { useKeptText } from '@/screens/activity/remarks/useKeptText'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
-import type { WrittenComment } from '@/workflows/commentOnce'
+import { noteArrived, type WrittenComment } from '@/workflows/commentOnce'
 import {
   getUpdatedPosts,
   notExistingTimelinePostUpdate,
@@ -14,6 +13,7 @@ import {
   updateAlbums,
 } from '@/workflows/updates'
 import { type CommentTarget, commentTarget } from './commentTarget'
+import { useKeptText } from './useKeptText'
 import { PAGE, usePages } from './usePages'
 
 const { FORBIDDEN_RESOURCE, POST_NOT_EXIST, ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST } =
@@ -51,12 +51,14 @@ export function useComments(params: RootParams['CommentsScreen']) {
   const navigation = useNavigation()
   const [target] = useState(() => commentTarget(params, store.getState()))
   const [remarks] = useState(() => target && remarksOn(target))
-  const [text, setText] = useKeptText(`comment ${target?.id}`)
+  const { text, setText, dropSent, beginSending } = useKeptText(`comment ${target?.id}`)
   const [isSending, run] = useBusy()
   const pages = usePages<WrittenComment>(async (offset, limit) => {
-    if (!remarks) return { items: [], itemCount: 0 }
+    if (!target || !remarks) return { items: [], itemCount: 0 }
     const page = await remarks.page({ offset, limit })
-    return page && { items: page.comments, itemCount: page.itemCount }
+    if (!page) return undefined
+    noteArrived(target.id, page.comments).forEach(dropSent)
+    return { items: page.comments, itemCount: page.itemCount }
   })
 
   const { items, reload } = pages
@@ -92,15 +94,16 @@ export function useComments(params: RootParams['CommentsScreen']) {
     return false
   }
 
-  /** What was typed stays until it has been said. */
+  /** What was typed stays until it has been said, and what is typed meanwhile stays beyond that. */
   const send = () =>
     run(async () => {
       const said = text.trim()
       if (!target || !remarks || !said) return
+      const endSending = beginSending()
       const answer = await remarks.send({ postId: target.id, text: said, shown: items })
+      endSending(!!answer && typeof answer !== 'string')
       if (!answer) return requestFailedPopUp()
       if (typeof answer === 'string') return void (await explain(answer))
-      setText('')
       log('create', { message_length: said.length })
       await reload()
       await remarks.sync()

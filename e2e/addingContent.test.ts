@@ -94,6 +94,24 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
   await expect.poll(() => cell(reinstalled, 5).isDisabled()).toBe(true)
 }, 240_000) // fifty files, one after the other, and the pauses of the two lost answers
 
+test('photos that were allowed just now are there and chosen, whichever album was open', async () => {
+  const page = await journey.enter({ device: 'photos:limited,notifications:granted' })
+  await page.getByTestId('plusButton').click()
+  await press(page, 'Photos & Videos')
+  await press(page, 'Keep current selection')
+  await page.getByText('Selected 6').waitFor()
+  await press(page, 'All photos & videos')
+  await press(page, 'Biscuit')
+  await expect.poll(() => cell(page, 1).count()).toBe(0)
+
+  await press(page, 'Can’t see all your photos?')
+  await press(page, 'Select individual photos')
+  for (const index of [20, 30]) await page.getByRole('checkbox').nth(index).check()
+  await press(page, 'Allow')
+  await page.getByText('Selected 8').waitFor()
+  await cell(page, 7).waitFor()
+})
+
 test('a shared photo waits for its Timeline, and a discarded upload is gone everywhere', async () => {
   const page = await journey.enter()
   const content = (

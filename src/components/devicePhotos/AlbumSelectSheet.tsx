@@ -4,6 +4,7 @@ import { useTranslation } from '@/localization/translate'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { ArrowChevron } from '../icons/ArrowChevron'
 import { Text } from '../Text'
+import { Preloader } from '../widgets/Preloader'
 import { AlbumListItem } from './AlbumListItem'
 import { LimitedMediaTip } from './LimitedMediaTip'
 import type { UserAlbum } from './useDeviceLibrary'
@@ -13,12 +14,15 @@ interface AlbumSelectSheetProps {
   selectedAlbum: UserAlbum
   onSelect: (album: UserAlbum) => void
   setUserAlbums: Dispatch<SetStateAction<UserAlbum[]>>
+  /** The device has not answered yet: nobody is told then that albums are hidden. */
+  isLoading?: boolean
   /** Takes the place of `albums` where they come in groups. */
   sections?: { title: string; content: UserAlbum[] }[]
 }
 
 /** The albums of the device, as the content of a sheet. Empty ones leave as soon as that turns out. */
-export function AlbumSelectSheet({ albums, selectedAlbum, onSelect, setUserAlbums, sections }: AlbumSelectSheetProps) {
+export function AlbumSelectSheet(props: AlbumSelectSheetProps) {
+  const { albums, selectedAlbum, onSelect, setUserAlbums, isLoading, sections } = props
   const { t } = useTranslation()
   const filled = withContent(albums)
   const renderAlbum = (item: UserAlbum) => (
@@ -46,6 +50,8 @@ export function AlbumSelectSheet({ albums, selectedAlbum, onSelect, setUserAlbum
         </ScrollView>
       ) : filled.length ? (
         <FlatList data={filled} keyExtractor={({ id }) => id} renderItem={({ item }) => renderAlbum(item)} />
+      ) : isLoading ? (
+        <Preloader showPreloader isConfined />
       ) : (
         <LimitedMediaTip />
       )}

@@ -34,14 +34,15 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
   const { isShown, mediaTypes, recentsTitle, opensLastAlbum = true, memory = 'lastUserAlbum', others = none } = options
   const recents: UserAlbum = { id: customAlbums.recents, title: recentsTitle }
   const [chosen, setChosen] = useState(() => (opensLastAlbum ? store.getState().sessionData?.[memory] : undefined))
-  const [albums, setAlbums] = useState<UserAlbum[]>([])
+  /** Stays empty while the device refuses to tell, which the pickers explain. Beside others, the whole library is there. */
+  const [albums, setAlbums] = useState<UserAlbum[]>(() => (options.others ? [recents] : []))
   /** What is listed of an album so far, and where it goes on. */
   const [listed, setListed] = useState<{ albumId: string; assets: DeviceAsset[]; next?: string }>()
   const isLoadingMore = useRef(false)
   const [isLoading, setIsLoading] = useState(false)
   const [isRefused, setIsRefused] = useState(false)
   const assets = listed?.assets ?? noAssets
-  const reason = useReasonToLoad(isShown, !assets.length)
+  const [reason, loadAgain] = useReasonToLoad(isShown, !assets.length)
   const album: UserAlbum = chosen ?? others[0] ?? recents
   const isElsewhere = others.some(({ id }) => id === album.id)
   const wanted = { album: album.id === customAlbums.recents ? undefined : album, mediaTypes }
@@ -54,8 +55,14 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
       const isAllowed = await requestMediaLibrary()
       setIsRefused(!isAllowed)
       if (!isAllowed) return
-      photoLibrary.albums().then((found) => isWanted && setAlbums([recents, ...found]))
-      if (isElsewhere) return
+      const listing = photoLibrary.albums().then(
+        (found) => isWanted && setAlbums([recents, ...found]),
+        () => {}, // what was there stays
+      )
+      if (!isElsewhere) await listPhotos()
+      await listing
+    }
+    const listPhotos = async () => {
       // One look brings back as many as are listed: what has come or gone may be anywhere among them.
       const count = listed?.albumId === album.id ? Math.max(PAGE_SIZE, assets.length) : PAGE_SIZE
       const page = await photoLibrary.page({ ...wanted, count })
@@ -89,8 +96,15 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
     StateHelper.mergeIn(['sessionData'], { [memory]: { id, title } })
   }
 
+  /** Brings the whole library on screen, with whatever has come to it. */
+  const openRecents = () => {
+    setChosen(recents)
+    loadAgain()
+  }
+
   const isComplete = listed?.albumId === album.id && !listed.next
-  return { album, isElsewhere, albums, setAlbums, assets, isLoading, isRefused, isComplete, loadMore, chooseAlbum }
+  const shown = { album, isElsewhere, assets, isLoading, isRefused, isComplete }
+  return { ...shown, albums, setAlbums, loadMore, chooseAlbum, openRecents }
 }
 
 const none: UserAlbum[] = []
@@ -110,5 +124,5 @@ function useReasonToLoad(isShown: boolean, isEmpty: boolean) {
     if (appState.isBackToForeground) comeBack()
   }, [appState])
 
-  return changes
+  return [changes, loadAgain] as const
 }

@@ -4,22 +4,27 @@ import { checkIsMediaPermissionLimited } from '@/deviceAccess/photosCameraMicrop
 import { useAppState } from '@/platform/app/useAppState'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { StateHelper, store } from '@/store'
+import type { useDeviceLibrary } from './useDeviceLibrary'
 
 interface LimitedAccess {
-  assets: DeviceAsset[]
+  library: Pick<ReturnType<typeof useDeviceLibrary>, 'assets' | 'openRecents'>
   isMarked: (asset: DeviceAsset) => boolean
   /** Takes what the person has allowed the app to see since they last added something. */
   onNewlyAllowed: (assets: DeviceAsset[]) => void
 }
 
 /** Whoever lets the app see only some photos has allowed the new ones to add them: they are chosen already. */
-export function useLimitedAccess({ assets, isMarked, onNewlyAllowed }: LimitedAccess) {
+export function useLimitedAccess({ library, isMarked, onNewlyAllowed }: LimitedAccess) {
+  const { assets, openRecents } = library
   const [isLimited, setIsLimited] = useState(false)
   const appState = useAppState()
 
-  // The person may come from the settings.
+  // The person may come from the settings. What was allowed there need not be in the album that was open.
   useWhenever([appState], () => {
-    checkIsMediaPermissionLimited().then(setIsLimited)
+    checkIsMediaPermissionLimited().then((isStillLimited) => {
+      setIsLimited(isStillLimited)
+      if (isStillLimited && appState.isBackToForeground) openRecents()
+    })
   })
 
   const known = useRef(new Set(store.getState().limitedAccessImages?.map(({ id }) => id)))

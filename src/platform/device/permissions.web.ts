@@ -60,7 +60,13 @@ async function ask(subject: Subject) {
   if (answer === 'limited') await selectPhotos()
 }
 
-const selectPhotos = async () => (await import('../browser/photoChooser')).selectPhotos()
+/** The system asks, not the app: it is in front again afterwards. */
+async function selectPhotos() {
+  const chooser = await import('../browser/photoChooser')
+  leaveApp(true)
+  await chooser.selectPhotos()
+  leaveApp(false)
+}
 
 const describe = (answer: string, canAskAgain: boolean): Permission => ({
   status: answer === 'limited' ? 'granted' : (answer as Permission['status']),

@@ -75,8 +75,8 @@ async function detailsOfApple(id: string): Promise<AssetDetails> {
  * Everything waits for a permission that was given before.
  */
 export const photoLibrary = {
-  /** None where an iPhone lets the app see only some photos. */
-  albums: (): Promise<DeviceAlbum[]> => getAlbumsAsync({ includeSmartAlbums: true }).catch(() => []),
+  /** Fails where an iPhone lets the app see only some photos. */
+  albums: (): Promise<DeviceAlbum[]> => getAlbumsAsync({ includeSmartAlbums: true }),
 
   /** The latest first. `next` leads on, if there is more. */
   async page({ album, mediaTypes, count, after }: Wanted): Promise<{ assets: DeviceAsset[]; next?: string }> {

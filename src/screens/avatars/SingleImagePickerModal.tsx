@@ -170,7 +170,13 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
         )}
       </BottomSheet>
       <BottomSheet ref={albumSheet} height="80%" label={t('contentPickerAlbumSelectTitle')}>
-        <AlbumSelectSheet albums={albums} selectedAlbum={album} onSelect={selectAlbum} setUserAlbums={setAlbums} />
+        <AlbumSelectSheet
+          albums={albums}
+          selectedAlbum={album}
+          onSelect={selectAlbum}
+          setUserAlbums={setAlbums}
+          isLoading={isLoading}
+        />
       </BottomSheet>
       <ScaleModal asset={previewed} onClose={() => setPreviewed(undefined)} onSelect={pick} />
       <CropperModal photo={toCrop} onDone={finish} onClose={() => finish()} />

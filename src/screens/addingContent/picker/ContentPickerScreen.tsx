@@ -170,7 +170,13 @@ export function ContentPickerScreen() {
       <InviteWarningModal />
       <BottomSheetPermissionsImagesLimited bottomSheetRef={limitedSheet} />
       <BottomSheet ref={albumSheet} height="80%" label={t('contentPickerAlbumSelectTitle')}>
-        <AlbumSelectSheet albums={albums} selectedAlbum={album} onSelect={selectAlbum} setUserAlbums={data.setAlbums} />
+        <AlbumSelectSheet
+          albums={albums}
+          selectedAlbum={album}
+          onSelect={selectAlbum}
+          setUserAlbums={data.setAlbums}
+          isLoading={data.isLoading}
+        />
       </BottomSheet>
       <BottomSheet
         isShown={isChoosingTimelines}

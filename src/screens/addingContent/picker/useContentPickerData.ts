@@ -26,7 +26,7 @@ export function useContentPickerData(timelineId: string, onNewlyAllowed: (assets
     opensLastAlbum: false,
   })
   const { album, assets, isComplete, loadMore } = library
-  const { isLimited, remember } = useLimitedAccess({ assets, isMarked: ({ uri }) => !!marked?.[uri], onNewlyAllowed })
+  const { isLimited, remember } = useLimitedAccess({ library, isMarked: ({ uri }) => !!marked?.[uri], onNewlyAllowed })
 
   const isAllThere = useMemo(() => assets.every(({ uri }) => marked?.[uri]), [assets, marked])
   /** Nothing is left to add. */

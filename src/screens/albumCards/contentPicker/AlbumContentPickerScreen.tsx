@@ -60,7 +60,7 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
   const selection = useCardSelection(params, () => setPick(false))
   const library = useDeviceLibrary({ isShown: pick, mediaTypes, recentsTitle: t('recents'), opensLastAlbum: false })
   const { isLimited, remember } = useLimitedAccess({
-    assets: library.assets,
+    library,
     isMarked: ({ uri }) => contentForAdding.some(({ originalUri }) => originalUri === uri),
     onNewlyAllowed: selection.add,
   })

@@ -94,6 +94,7 @@ export function GalleryView({ babyName, title, library, selection, isLimited, on
           selectedAlbum={album}
           onSelect={selectAlbum}
           setUserAlbums={library.setAlbums}
+          isLoading={library.isLoading}
         />
       </BottomSheet>
       <BottomSheet

@@ -116,6 +116,7 @@ export function StudioContentPickerScreen() {
           selectedAlbum={album}
           onSelect={selectAlbum}
           setUserAlbums={library.setAlbums}
+          isLoading={library.isLoading}
         />
       </BottomSheet>
     </View>

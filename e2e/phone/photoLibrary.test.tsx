@@ -27,3 +27,21 @@ test('of a large library as much is asked for as somebody looks at, and once whe
   await waitFor(() => expect(looks).toHaveBeenCalledTimes(3))
   expect(looks.mock.lastCall?.[0]).toMatchObject({ first: 2000, after: undefined })
 })
+
+test('an iPhone that shows only some photos hides its albums, which the pickers explain', async () => {
+  // runIfAllPermissionsWereGranted in MediaLibraryModule.swift
+  const refusal = new Error('MEDIA_LIBRARY permission is required to do this operation.')
+  const albums = jest.spyOn(mediaLibrary, 'getAlbumsAsync').mockRejectedValue(refusal)
+  const options = { isShown: true, mediaTypes: ['photo'] as ['photo'], recentsTitle: 'Recents' }
+  const timelines = [{ id: 'mia', title: 'Mia' }]
+  const ids = async (others?: typeof timelines) => {
+    const { result } = await renderHook(() => useDeviceLibrary({ ...options, others }))
+    await waitFor(() => expect(result.current.isLoading).toBe(false))
+    return result.current.albums.map(({ id }) => id)
+  }
+
+  expect(await ids()).toEqual([])
+  expect(await ids(timelines)).toEqual(['RECENTS'])
+  albums.mockResolvedValue([{ id: 'beach', title: 'Beach' }] as never)
+  expect(await ids()).toEqual(['RECENTS', 'beach'])
+})

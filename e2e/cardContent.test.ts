@@ -59,7 +59,7 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   await page.getByPlaceholder('Write journal, note or story').fill('Only mine.')
   await press(page, 'Save')
 
-  const photo = page.getByRole('button', { name: /^December/ }).first()
+  const photo = page.getByRole('button', { name: /^[A-Z]\w+ \d/ }).first()
   const caption = page.getByPlaceholder('Add a caption')
   await photo.click()
   await caption.fill('Into the hall')

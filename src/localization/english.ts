@@ -119,6 +119,7 @@ export const english = {
   ChangeDetails: 'Change details',
   changeAlbumCover: 'Edit album cover',
   changeMomentCover: 'Edit cover',
+  cover: 'Cover',
   EditImage: 'Edit image',
   DownloadOriginal: 'Download original',
   AddToAnAlbum: 'Add to an Album',

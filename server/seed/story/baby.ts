@@ -68,7 +68,7 @@ export const baby: Moment[] = [
     hour: 18.6,
     sound: 'giggle',
     card: 'firsts.laugh',
-    caption: 'What happens when you say “sock” to her.',
+    caption: 'Say “sock”, and this happens.',
     tags: ['laughing'],
     likes: everybody,
     comments: [['viewer', 'I have listened to this fourteen times. The neighbours too.']],
@@ -122,7 +122,7 @@ export const baby: Moment[] = [
     age: [9, 15],
     hour: 18.1,
     sound: 'pot-drums',
-    caption: 'The live recording. Best enjoyed from another town.',
+    caption: 'Best enjoyed from the garden.',
     likes: ['contributor'],
   },
   {

@@ -71,7 +71,7 @@ export const lately: Moment[] = [
     photo: 'bedtime-story',
     card: 'everyday.book',
     caption: 'One more story. One more. The bear wants one more. Dad fell asleep first.',
-    tags: ['sleep', 'books'],
+    tags: ['books'],
     likes: everybody,
   },
   {

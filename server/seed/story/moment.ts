@@ -30,6 +30,7 @@ export type Moment = Time & {
 } & (
     | { photo: keyof typeof photos; text?: string }
     | { film: keyof typeof films }
+    /** Its tile shows no more than 30 letters of the caption. */
     | { sound: SoundName }
     | { text: string }
     | { height: number; weight: number }

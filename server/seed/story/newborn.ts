@@ -120,7 +120,7 @@ export const newborn: Moment[] = [
     hour: 20.1,
     sound: 'lullaby',
     card: 'everyday.song',
-    caption: 'Grandma’s music box. Older than Dad, and still in tune, unlike Dad.',
+    caption: 'Older than Dad, and in tune.',
     tags: ['sleep'],
     likes: everybody,
     comments: [['viewer', 'My mother wound it up for me. Do not let Sam sing over it.']],

@@ -53,7 +53,7 @@ export const biscuit: Moment[] = [
     caption: 'Happy birthday to a cat who did not ask for this.',
     tags: ['birthday'],
   },
-  { daysAgo: 244, hour: 20.6, sound: 'purring', caption: 'The engine, at a quarter past eight, after tuna.' },
+  { daysAgo: 244, hour: 20.6, sound: 'purring', caption: 'The engine, after tuna.' },
   {
     daysAgo: 190,
     hour: 7.4,
@@ -105,7 +105,7 @@ export const peanut: Moment[] = [
     hour: 10.6,
     sound: 'heartbeat',
     card: 'waiting.heartbeat',
-    caption: 'A hundred and forty-three a minute. Mine was faster.',
+    caption: '143 a minute. Mine was faster.',
     place: 'Dr. Lindqvist',
     tags: ['first sound'],
   },

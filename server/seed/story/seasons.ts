@@ -243,7 +243,7 @@ export const seasons: Moment[] = [
     year: 2,
     hour: 2.3,
     sound: 'tent-rain',
-    caption: 'Half past two. One of us is asleep. It is not me.',
+    caption: 'One of us is asleep. Not me.',
     place: 'Grandma’s garden',
     by: 'contributor',
     tags: ['summer'],

@@ -1,4 +1,12 @@
-import { txtIcnDefault } from './colors'
+import { txtIcnDefault, white } from './colors'
 
 /** Below what floats above the rest of a screen. */
 export const floatingShadow = `0 6px 24px ${txtIcnDefault}2e`
+
+/** Words on a photo, which may be as light as they are. */
+export const onPhoto = {
+  color: white,
+  textShadowColor: txtIcnDefault,
+  textShadowRadius: 6,
+  textShadowOffset: { width: 0, height: 1 },
+} as const

@@ -13,8 +13,20 @@ import { elementOf } from '../browser/elementOf'
 /** A name that is too long for its field ends in dots, as on a phone, until somebody writes in it. */
 const cutSoftly = { textOverflow: 'ellipsis' } as object
 
+/** Phones write on behind the text. Browsers begin in front of it, until a finger or a mouse has said where. */
+function writeOn(field: HTMLInputElement | HTMLTextAreaElement) {
+  const end = field.value.length
+  if (field.selectionStart === 0 && field.selectionEnd === 0) field.setSelectionRange(end, end)
+}
+
 /** Where a field comes into focus by itself, it waits for its sheet: what is hidden takes no focus. */
-export function SystemTextInput({ autoFocus = false, ref, style, ...props }: ComponentProps<typeof TextInput>) {
+export function SystemTextInput({
+  autoFocus = false,
+  ref,
+  style,
+  onFocus,
+  ...props
+}: ComponentProps<typeof TextInput>) {
   const field = useRef<ComponentRef<typeof TextInput>>(null)
   useImperativeHandle(ref, () => field.current as ComponentRef<typeof TextInput>, [])
 
@@ -27,7 +39,18 @@ export function SystemTextInput({ autoFocus = false, ref, style, ...props }: Com
   const isAsHighAsText = !!props.multiline && height === undefined && !flex
   useHeightOfText(field, isAsHighAsText)
 
-  return <TextInput ref={field} rows={isAsHighAsText ? 1 : undefined} {...props} style={[cutSoftly, style]} />
+  return (
+    <TextInput
+      ref={field}
+      rows={isAsHighAsText ? 1 : undefined}
+      {...props}
+      style={[cutSoftly, style]}
+      onFocus={(event) => {
+        writeOn(elementOf(field.current) as HTMLInputElement | HTMLTextAreaElement)
+        onFocus?.(event)
+      }}
+    />
+  )
 }
 
 /**

@@ -7,7 +7,7 @@ import { SingingBird } from '@/components/art/posts/SingingBird'
 import { CountCards } from '@/components/icons/albums'
 import { PlayMark } from '@/components/icons/marks/PlayMark'
 import { Text } from '@/components/Text'
-import { bgDefault, txtIcnDefault, white } from '@/components/tokens'
+import { bgDefault, onPhoto, txtIcnDefault } from '@/components/tokens'
 import { Image } from '@/platform/views/Image'
 import { StillDrawing } from '@/platform/views/StillDrawing'
 import { type CardContentItem, kindOf } from '@/store'
@@ -31,7 +31,7 @@ export function CardFace(props: CardFaceProps) {
   const { CARD_WIDTH, CARD_HEIGHT, COVER_WIDTH, COVER_HEIGHT } = useAlbumsLayoutSizes()
   const kind = kindOf(firstItem?.type)
   const isDark = !firstItem || kind === 'audio' || (kind === 'journal' && !firstItem.media?.file_path)
-  const textStyle = { color: isDark ? txtIcnDefault : white }
+  const textStyle = isDark ? { color: txtIcnDefault } : onPhoto
   const picture = useVideoStill(link, kind === 'video')
   const words = kind === 'journal' && (firstItem?.journalText || firstItem?.caption)
 

@@ -3,7 +3,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { Text } from '@/components/Text'
 import { getIndexFromOffset } from '@/components/tiles/gridPattern'
-import { grdOverlayTL, txtIcnDefault, white } from '@/components/tokens'
+import { grdOverlayTL, onPhoto } from '@/components/tokens'
 import { dateOfDay } from '@/formats/calendarDay'
 import { getDateText } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
@@ -36,7 +36,7 @@ export function AgeLabel({ ref, groups }: AgeLabelProps) {
   return (
     <LinearGradient colors={grdOverlayTL} locations={[0, 0.25, 0.93]} style={styles.band}>
       {!!latest.current && !!birthday && (
-        <Text variant="semiBold14" style={styles.text}>
+        <Text variant="semiBold14" style={onPhoto}>
           {getDateText(latest.current, birthday).trim()}
         </Text>
       )}
@@ -54,11 +54,5 @@ const styles = StyleSheet.create({
     height: 200,
     padding: 10,
     pointerEvents: 'none',
-  },
-  text: {
-    color: white,
-    textShadowColor: txtIcnDefault,
-    textShadowRadius: 6,
-    textShadowOffset: { width: 0, height: 1 },
   },
 })

@@ -10,7 +10,7 @@ import {
   useAlbumsLayoutSizes,
 } from '@/components/albums/layoutSizes'
 import { Header } from '@/components/headers/Header'
-import { LineIcon } from '@/components/icons/LineIcon'
+import { PrivateMark } from '@/components/icons/PrivateMark'
 import { useRightToStay } from '@/components/navigation/useRightToStay'
 import { useSetParams } from '@/components/navigation/useSetParams'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
@@ -128,7 +128,7 @@ export function AlbumCollectionsScreen() {
                 <Text role="heading" variant="bold16" numberOfLines={1} style={styles.name}>
                   {album.title}
                 </Text>
-                {data.isPrivateAlbum && <LineIcon name="lock" size={20} />}
+                {data.isPrivateAlbum && <PrivateMark size={20} />}
               </View>
             }
           />

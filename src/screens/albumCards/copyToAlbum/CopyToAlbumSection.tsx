@@ -4,7 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { scheduleOnRN } from 'react-native-worklets'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { LineIcon } from '@/components/icons/LineIcon'
+import { PrivateMark } from '@/components/icons/PrivateMark'
 import { Text } from '@/components/Text'
 import { foldersDefault } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
@@ -53,7 +53,7 @@ export const CopyToAlbumSection = memo(function CopyToAlbumSection(props: CopyTo
           </Text>
           {!isSearch && <Text variant="semiBold13">{`${t('foldersSubHeaderText')} \u00b7 ${cards.length}`}</Text>}
         </View>
-        {!album.isPublic && <LineIcon name="lock" size={22} />}
+        {!album.isPublic && <PrivateMark size={22} />}
       </CustomPressable>
       <Animated.View style={[styles.cards, style]}>
         {isThere && <CopyToAlbumCardList album={album} cards={cards} isSearch={isSearch} />}

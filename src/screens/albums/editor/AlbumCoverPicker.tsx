@@ -35,6 +35,7 @@ const side = width / 5 - 5
 export function AlbumCoverPicker(props: AlbumCoverPickerProps) {
   const { coversState, activeCover, expand, disabled = false, disableImagePicker = false } = props
   const { activeColor = white, substrateColor = white20 } = props
+  const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const [isShow, setIsShow] = useState(false)
   const [pickerMounted, setPickerMounted] = useState(false)
@@ -59,15 +60,18 @@ export function AlbumCoverPicker(props: AlbumCoverPickerProps) {
   return (
     <>
       <ScrollView
+        role="radiogroup"
+        aria-label={t('cover')}
         scrollEnabled={expand}
         showsVerticalScrollIndicator={false}
         style={[styles.list, expand && styles.whole, disabled && styles.dimmed]}
         contentContainerStyle={[styles.grid, { paddingBottom: bottom }]}
       >
-        {shownCovers(coversState ?? [], expand).map((entry) => (
+        {shownCovers(coversState ?? [], expand).map((entry, i) => (
           <Cover
             key={entry.file_path}
             entry={entry}
+            name={`${t('cover')} ${i + 1}`}
             isActive={!disabled && entry.file_path === activeCover?.file_path}
             isDisabled={disabled}
             activeColor={activeColor}
@@ -85,6 +89,8 @@ export function AlbumCoverPicker(props: AlbumCoverPickerProps) {
 
 interface CoverProps {
   entry: CoverEntry
+  /** What a picture is called, which has no words of its own. */
+  name: string
   isActive: boolean
   isDisabled: boolean
   activeColor: ColorValue
@@ -92,7 +98,15 @@ interface CoverProps {
   onPress: (entry: CoverEntry) => void
 }
 
-const Cover = memo(function Cover({ entry, isActive, isDisabled, activeColor, substrateColor, onPress }: CoverProps) {
+const Cover = memo(function Cover({
+  entry,
+  name,
+  isActive,
+  isDisabled,
+  activeColor,
+  substrateColor,
+  onPress,
+}: CoverProps) {
   const { t } = useTranslation()
   const isPlus = isPlusButton(entry)
   const isPicture = !isPlus && !isViewAll(entry)
@@ -100,7 +114,7 @@ const Cover = memo(function Cover({ entry, isActive, isDisabled, activeColor, su
   return (
     <CustomPressable
       role={isPicture ? 'radio' : 'button'}
-      aria-label={isPlus ? t('ChooseNewImage') : undefined}
+      aria-label={isPlus ? t('ChooseNewImage') : isPicture ? name : undefined}
       aria-checked={isPicture ? isActive : undefined}
       disabled={isDisabled}
       buttonStyle={[styles.cell, { borderColor: isActive ? activeColor : transparent }]}

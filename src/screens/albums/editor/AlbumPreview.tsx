@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
-import { LineIcon } from '@/components/icons/LineIcon'
+import { PrivateMark } from '@/components/icons/PrivateMark'
 import { Text } from '@/components/Text'
 import { white } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
@@ -34,7 +34,7 @@ export function AlbumPreview({ title, isPublic, colorCode, cover }: AlbumPreview
       )}
       {!isPublic && (
         <View style={styles.lock}>
-          <LineIcon name="lock" size={25} color={white} />
+          <PrivateMark size={25} color={white} />
         </View>
       )}
       <Text variant="semiBold14" numberOfLines={2} style={styles.title}>

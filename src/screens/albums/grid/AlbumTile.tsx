@@ -41,6 +41,7 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
   /** The album whose menu is open. The list uses its rows again for others. */
   const [heldId, setHeldId] = useState<string>()
   const counters = `${album.filled_album_collections} / ${album.total_album_collections}`
+  const label = [album.name, counters, !album.isPublic && t('Private')].filter(Boolean).join(', ')
 
   const open = () => {
     StateHelper.setIn(['isFolder'], true)
@@ -73,7 +74,7 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
       style={[styles.place, !reorderMode && (index % 2 ? styles.right : styles.left), { width: ALBUM_ITEM_SIZE }]}
     >
       <CustomPressable
-        aria-label={`${album.name}, ${counters}`}
+        aria-label={label}
         disabled={reorderMode}
         pressedOpacity={0.7}
         buttonStyle={[

@@ -5,7 +5,15 @@ import { JournalArt } from '@/components/art/posts/JournalArt'
 import { SingingBirdWithShadow } from '@/components/art/posts/SingingBird'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
-import { audioTileBg, black20, DeviceMetrics, journalTileBg, txtIcnDefault, txtMute, white } from '@/components/tokens'
+import {
+  audioTileBg,
+  black20,
+  DeviceMetrics,
+  journalTileBg,
+  onPhoto,
+  txtIcnDefault,
+  txtMute,
+} from '@/components/tokens'
 import { useWhenever } from '@/components/useWhenever'
 import { Image } from '@/platform/views/Image'
 import { kindOf, type RecentlyAddedContent, StateHelper, store } from '@/store'
@@ -63,7 +71,7 @@ export const HighlightTile = memo(function HighlightTile({ itemData }: { itemDat
           <View style={[StyleSheet.absoluteFill, styles.shade]} />
         </View>
       )}
-      <Text variant="semiBold14" numberOfLines={2} style={[styles.name, !isWritten && styles.onPicture]}>
+      <Text variant="semiBold14" numberOfLines={2} style={[styles.name, !isWritten && onPhoto]}>
         {card.name}
       </Text>
     </CustomPressable>
@@ -109,5 +117,4 @@ const styles = StyleSheet.create({
   drawing: { position: 'absolute', top: side / 8, width: side, alignItems: 'center' },
   shade: { backgroundColor: black20 },
   name: { color: txtIcnDefault },
-  onPicture: { color: white },
 })

@@ -1,6 +1,6 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useRef, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Screens } from '@/analytics/names'
 import { checkToken } from '@/api/session/checkToken'
@@ -18,7 +18,7 @@ import { accentDefault, alertDefault, bgDefault, DeviceMetrics, txtMute, white }
 import { useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { useNewEntryView } from '../form/useNewEntryView'
-import { PickMetricValueModal } from './PickMetricValueModal'
+import { PickMetricValueModal, wheelsSheetHeight } from './PickMetricValueModal'
 import { useMeasurementInfoData } from './useMeasurementInfoData'
 import { fieldsOf, type MeasurementField, textsOf } from './values'
 
@@ -34,6 +34,7 @@ export function MeasurementInfoScreen({ route: { params } }: MeasurementInfoScre
   const { t } = useTranslation()
   const navigation = useNavigation()
   const { bottom } = useSafeAreaInsets()
+  const { height: windowHeight } = useWindowDimensions()
   const sheet = useRef<BottomSheetRef>(null)
   const [focusMetricValue, setFocusMetricValue] = useState<MeasurementField>('kg')
   const [pickerLoading, setPickerLoading] = useState(true)
@@ -108,7 +109,7 @@ export function MeasurementInfoScreen({ route: { params } }: MeasurementInfoScre
       </ScrollView>
       <BottomSheet
         ref={sheet}
-        height="55%"
+        height={Math.max(0.55 * windowHeight, wheelsSheetHeight)}
         label={t('LogMeasurements')}
         onRest={() => setPickerLoading(false)}
         onDismiss={() => setPickerLoading(true)}

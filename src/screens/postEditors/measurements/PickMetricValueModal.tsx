@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Wheel, WheelBand } from '@/components/dates/Wheel'
 import { Text } from '@/components/Text'
@@ -17,6 +17,9 @@ interface PickMetricValueModalProps {
   onCloseBottomSheet: () => void
 }
 
+/** Of a sheet in which the wheels and the button are seen whole. */
+export const wheelsSheetHeight = 380
+
 /** The wheels for a weight or a height, in the units of the box. */
 export function PickMetricValueModal(props: PickMetricValueModalProps) {
   const { focusValue, measurement, setMeasurement, loading, onCloseBottomSheet } = props
@@ -26,7 +29,7 @@ export function PickMetricValueModal(props: PickMetricValueModalProps) {
   const title = t(weightFields.includes(focusValue) ? 'setWeight' : 'setHeight')
   const wheels = Object.entries(wheelsOf(focusValue, measurement))
   return (
-    <View style={styles.sheet}>
+    <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.sheet}>
       <Text role="heading" variant="bold18">
         {title}
       </Text>
@@ -51,7 +54,7 @@ export function PickMetricValueModal(props: PickMetricValueModalProps) {
         )}
       </View>
       <SolidButton title={t('Set')} width={DeviceMetrics.window.width - 40} func={onCloseBottomSheet} />
-    </View>
+    </ScrollView>
   )
 }
 
@@ -65,7 +68,7 @@ function numbersTo(last: number) {
 }
 
 const styles = StyleSheet.create({
-  sheet: { flex: 1, alignItems: 'center', justifyContent: 'space-between', paddingTop: 16, paddingBottom: 30 },
+  sheet: { flexGrow: 1, alignItems: 'center', justifyContent: 'space-between', paddingTop: 16, paddingBottom: 30 },
   wheels: { flexDirection: 'row', gap: 10, paddingHorizontal: 14 },
   part: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 })

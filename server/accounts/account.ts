@@ -40,8 +40,10 @@ export const account: Resolvers = {
       const { on_album_upload, on_comments, on_likes, on_timeline_upload, upload_reminders, ...others } = inputData
       others satisfies Record<string, never>
       db.run`
-        UPDATE users SET on_album_upload = ${on_album_upload}, on_comments = ${on_comments}, on_likes = ${on_likes},
-          on_timeline_upload = ${on_timeline_upload}, upload_reminders = ${upload_reminders}
+        UPDATE users SET on_album_upload = coalesce(${on_album_upload}, on_album_upload),
+          on_comments = coalesce(${on_comments}, on_comments), on_likes = coalesce(${on_likes}, on_likes),
+          on_timeline_upload = coalesce(${on_timeline_upload}, on_timeline_upload),
+          upload_reminders = coalesce(${upload_reminders}, upload_reminders)
         WHERE uid = ${user.uid}`
       return userOf(db, user.uid)
     },

@@ -14,6 +14,17 @@ export function rootNavigate<N extends RouteName>(name: N, ...[params]: Params<N
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params))
 }
 
+const keyOfScreen = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined)
+
+/**
+ * Remembers the screen that somebody is on. What it gives tells after a wait whether they are still there: what would
+ * come up by itself then is for nobody who has left.
+ */
+export function rememberScreen() {
+  const key = keyOfScreen()
+  return () => keyOfScreen() === key
+}
+
 /** Resolves once there is a screen to leave: links and notifications can start the app. */
 export const navigationIsReady = () =>
   new Promise<void>((resolve) => {

@@ -2,6 +2,7 @@ import { useCallback } from 'react'
 import { analytics } from '@/analytics/analytics'
 import { AnalyticsName } from '@/analytics/names'
 import { getCachedUrl } from '@/api/files/mediaFiles'
+import { rememberScreen } from '@/bridge/navigation'
 import { requestFailedPopUp, somethingWentWrongPopUp } from '@/bridge/popUps'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { t } from '@/localization/translate'
@@ -68,9 +69,13 @@ export function useShare() {
   }
 }
 
-const openSheet = (content: Omit<SharedContent, 'words'>) =>
+type Offer = Omit<SharedContent, 'words' | 'isWanted'>
+
+/** Null for whoever has left the screen on which they asked for it. */
+const openSheet = (content: Offer, isWanted = rememberScreen()) =>
   shareSheet({
     ...content,
+    isWanted,
     words: { title: t('Share'), save: t('shareSaveFile'), copy: t('shareCopyText'), cancel: t('Cancel') },
   })
 
@@ -82,10 +87,13 @@ const kinds = {
 }
 
 async function shareMedium(file: string, kind: keyof typeof kinds, message: string, { postId, mediaId }: Origin) {
+  const isWanted = rememberScreen()
   const stored = getCachedUrl(file)
   try {
     const address = (kind === 'video' && (await mediaCache.heldVideo(stored))) || stored
-    const { success, dismissedAction } = await openSheet({ message, file: { address, ...kinds[kind] } })
+    const answer = await openSheet({ message, file: { address, ...kinds[kind] } }, isWanted)
+    if (!answer) return false
+    const { success, dismissedAction } = answer
     if (success) logShare(kind === 'image' ? 'image' : 'video', { post_id: postId, media_id: mediaId })
     if (!dismissedAction) return success
   } catch {
@@ -99,14 +107,18 @@ async function shareMedium(file: string, kind: keyof typeof kinds, message: stri
 const logShare = (type: 'video' | 'image' | 'invite' | 'refferal_invite' | 'app', params: object = {}) =>
   analytics.logEvent({ eventName: AnalyticsName.Share, params: { type, ...params } })
 
-/** Sends the link of an invitation. Null when there is none to send. */
-async function handleInviteShare(token: string | undefined, babyName: string): Promise<ShareAnswer | null> {
+/** Sends the link of an invitation. Null when there is none to send, or nobody who waits for it. */
+async function handleInviteShare(
+  token: string | undefined,
+  babyName: string,
+  isWanted = rememberScreen(),
+): Promise<ShareAnswer | null> {
   if (!token) return null
   try {
     const link = await attribution.link(token)
     const title = t('inviteShareTitle', { babyName })
     logShare('invite')
-    return await openSheet({ title, message: `${title}\n\n${t('inviteShareMessage', { babyName, link })}` })
+    return await openSheet({ title, message: `${title}\n\n${t('inviteShareMessage', { babyName, link })}` }, isWanted)
   } catch {
     somethingWentWrongPopUp()
     return null
@@ -115,19 +127,21 @@ async function handleInviteShare(token: string | undefined, babyName: string): P
 
 /** Recommends the app, with the link that earns the user gems. */
 async function handleRefInviteShare() {
+  const isWanted = rememberScreen()
   if (!store.getState().referralLink) await WorkflowRunner.run(['account', 'getReferralLink'])
   const link = store.getState().referralLink
   if (!link) return requestFailedPopUp()
   try {
-    const { success } = await openSheet({ title: 'Brisvale', message: t('refShareMessage') + link })
-    if (success) logShare('refferal_invite')
+    const answer = await openSheet({ title: 'Brisvale', message: t('refShareMessage') + link }, isWanted)
+    if (answer?.success) logShare('refferal_invite')
   } catch {}
 }
 
 async function handleDefaultAppShare() {
+  const isWanted = rememberScreen()
   try {
     const title = t('defaultAppShareTitle')
-    const { success } = await openSheet({ title, message: `${title} ${await attribution.link()}` })
-    if (success) logShare('app')
+    const answer = await openSheet({ title, message: `${title} ${await attribution.link()}` }, isWanted)
+    if (answer?.success) logShare('app')
   } catch {}
 }

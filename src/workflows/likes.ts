@@ -6,8 +6,8 @@ import { store } from '@/store'
 const debounceTime = 3000
 
 interface LikedThings {
-  /** Whether the store says that the user likes it. */
-  stored: (id: string) => boolean
+  /** What the store knows of it. */
+  find: (id: string) => { isLikedByMe?: unknown } | undefined
   /** Turns the like over on the server, and tells of what went wrong. Gives whether it worked. */
   send: (id: string, isLiked: boolean) => Promise<boolean>
   /** Brings the store up to date. */
@@ -17,14 +17,16 @@ interface LikedThings {
 /**
  * Optimistic, debounced likes: they show at once and are sent a little later. The server only knows how to turn a like
  * over: each is compared with what the server was last sent, and until it is back in the store, no sync moves the heart.
+ * Where another phone of the same person has liked it before, turning it over once takes the like back.
  */
-export function likesOf({ stored, send, sync }: LikedThings) {
+export function likesOf({ find, send, sync }: LikedThings) {
   /** What hearts show in the place of what is stored. */
   const shown = createStore<Record<string, boolean>>(() => ({}))
   const sent = new Map<string, boolean>()
   const waiting = new Map<string, ReturnType<typeof setTimeout>>()
   const underWay = new Map<string, number>()
 
+  const stored = (id: string) => !!find(id)?.isLikedByMe
   const isLiked = (id: string) => shown.getState()[id] ?? stored(id)
   const onServer = (id: string) => sent.get(id) ?? stored(id)
 
@@ -44,7 +46,7 @@ export function likesOf({ stored, send, sync }: LikedThings) {
     waiting.delete(id)
   }
 
-  async function deliver(id: string) {
+  async function deliver(id: string, isSecondTry = false) {
     const wanted = isLiked(id)
     if (wanted === onServer(id)) return settle(id)
     sent.set(id, wanted)
@@ -58,6 +60,10 @@ export function likesOf({ stored, send, sync }: LikedThings) {
     const others = (underWay.get(id) ?? 1) - 1
     if (others) underWay.set(id, others)
     else underWay.delete(id)
+    if (isDone && isSynced && !others && find(id)) {
+      sent.delete(id) // the store has it from the server
+      if (!waiting.has(id) && !isSecondTry && isLiked(id) !== stored(id)) return deliver(id, true)
+    }
     if (isSynced || !isDone) settle(id)
     else settleWithStore(id)
   }

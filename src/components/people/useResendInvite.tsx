@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import { rememberScreen } from '@/bridge/navigation'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { WorkflowRunner } from '@/store'
 import { explainRefusedInvite } from '@/workflows/people/refusedInvite'
@@ -32,6 +33,7 @@ export function useResendInvite(reload: () => unknown) {
 
   const resend = async ({ inviteeUid, subjectName }: ResentInvite) => {
     if (!inviteeUid || isRunning.current) return
+    const isWanted = rememberScreen()
     isRunning.current = true
     setResending(inviteeUid)
     try {
@@ -40,7 +42,7 @@ export function useResendInvite(reload: () => unknown) {
         await reload()
         return void explainRefusedInvite(inviteeUid)
       }
-      const answer = await handleInviteShare(invitation.token, subjectName)
+      const answer = await handleInviteShare(invitation.token, subjectName, isWanted)
       if (answer?.success) return await markAsSent(inviteeUid)
       if (answer) sheet.current?.present(inviteeUid)
       await reload() // the old link is dead, and the new one has its own time

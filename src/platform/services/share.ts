@@ -10,6 +10,8 @@ export interface SharedContent {
   file?: { address: string; name: string; type: string }
   /** The words of the sheet, where the device has none of its own. */
   words: Record<'title' | 'save' | 'copy' | 'cancel', string>
+  /** Asked when the file is there, which can take a while: whoever has left by then gets no sheet. */
+  isWanted: () => boolean
 }
 
 export interface ShareAnswer {
@@ -29,13 +31,15 @@ const keptAtMost = 8
 const lend = ({ address, name }: { address: string; name: string }) =>
   bringTo(new File(Paths.cache, 'shared', String(count++ % keptAtMost), name), address)
 
-/** Offers a text or a file to the other apps of the device. Throws when that cannot be done. */
-export async function shareSheet({ message, title, file }: SharedContent): Promise<ShareAnswer> {
+/** Offers a text or a file to the other apps of the device, if it is still wanted. Throws when that cannot be done. */
+export async function shareSheet({ message, title, file, isWanted }: SharedContent): Promise<ShareAnswer | null> {
+  const url = file && (await lend(file))
+  if (!isWanted()) return null
   const { success, dismissedAction = false } = await Share.open({
     message,
     title,
     subject: title,
-    url: file && (await lend(file)),
+    url,
     type: file?.type,
     failOnCancel: false,
   })

@@ -6,9 +6,10 @@ import { withFallback } from '../text/fontFallback.web'
 import type { shareSheet as phoneShareSheet, ShareAnswer, SharedContent } from './share'
 
 /** The browser's own sheet, or one that copies and saves where it has none or refuses to show it. */
-export const shareSheet: typeof phoneShareSheet = async ({ message, title, file, words }) => {
+export const shareSheet: typeof phoneShareSheet = async ({ message, title, file, words, isWanted }) => {
   const { name = '', type = '' } = file ?? {}
   const content = file && new File([await files.read(file.address)], name, { type })
+  if (!isWanted()) return null
   const offer = { title, text: message, files: content && [content] }
   if (navigator.canShare?.(offer)) {
     try {

@@ -59,11 +59,12 @@ export const preferences = {
     }
   },
 
-  async updatePushNotificationSettings(inputData: PushNotificationSettings) {
+  /** Sends what is given. All else stays as it is on the server. */
+  async updatePushNotificationSettings(inputData: Partial<PushNotificationSettings>) {
     try {
       const answer = await request(updatePushNotificationSettingsV3, { inputData })
       noteSettingsChange()
-      StateHelper.setAll({ pushNotificationSettings: inputData })
+      StateHelper.updateIn(['pushNotificationSettings'], (known) => known && { ...known, ...inputData })
       return answer.updatePushNotificationSettingsV3
     } catch {
       return false

@@ -12,7 +12,7 @@ const find = (id: string): CardContentItem | undefined => itemById(store.getStat
 
 /** The user's likes of what is in the albums. */
 export const itemLikes = likesOf({
-  stored: (id) => !!find(id)?.isLikedByMe,
+  find,
   sync: updateAlbums,
 
   async send(id, isLiked) {

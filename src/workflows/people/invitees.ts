@@ -201,6 +201,7 @@ export const invitees = {
     const { accountSubjectsId } = store.getState()
     try {
       const rights = (await request(changePermissionV2, { inputData })).changePermissionV2
+      noteRights(inputData)
       logInvite({
         action: 'change_permissions',
         profile_id: accountSubjectsId,
@@ -244,6 +245,18 @@ export const invitees = {
     } catch {}
     return undefined
   },
+}
+
+/** Whoever looks again before the lists have come anew sees what was saved. */
+function noteRights({ inviteeUid, ...rights }: { inviteeUid: string } & InviteeRights) {
+  StateHelper.updateIn(['invitees'], (lists) => {
+    if (!lists) return lists
+    const { acceptedInvitees, pendingInvitees } = lists
+    return {
+      acceptedInvitees: acceptedInvitees.map((each) => (each.uid === inviteeUid ? { ...each, ...rights } : each)),
+      pendingInvitees: pendingInvitees.map((each) => (each.inviteesUid === inviteeUid ? { ...each, ...rights } : each)),
+    }
+  })
 }
 
 async function usersOfGroup(timelines?: string[]) {

@@ -371,6 +371,7 @@ describe('invitations', () => {
 
     const rights = { permissionType: 'contributor', isOnlyTimeline: 1, isAllowComments: 0, isAllowDownloadContent: 0 }
     await phone.run(['media', 'changePermission'], { inviteeUid: joined?.uid ?? '', ...rights } as never)
+    expect(state().invitees?.acceptedInvitees).toMatchObject([rights])
     expect((await lists())?.acceptedInvitees).toMatchObject([rights])
     expect(server.service.collected.at(-1)?.content).toMatchObject({
       params: { role: 'Contributor', view_access: 'Timeline' },

@@ -21,7 +21,7 @@ beforeAll(async () => {
   const { uid: userUid } = createUser(db, { email: 'mother@brisvale.test', password: 'Brisvale2027' })
   const { timelineUid } = createSubject(db, { userUid, type: 'child', name: 'Mia', birthday: '2025-03-05' })
   const common = { timelineUid, userUid, type: 'journal', date: '2026-01-01' }
-  const posts = createPosts(server.service, Array(6).fill(common))
+  const posts = createPosts(server.service, Array(7).fill(common))
   phone = await newDevice(server)
   likes = (await import('./postLikes')).postLikes
   await signIn(phone, 'mother@brisvale.test')
@@ -74,6 +74,14 @@ test.each([
   await settled()
   await expect.poll(shown).toBe(isLiked)
   expect(onServer()).toBe(isLiked)
+})
+
+test('what was liked on another phone already stays liked', async () => {
+  server.service.db.run`INSERT INTO likes SELECT 'other phone', uid, userUid, createdAt FROM posts WHERE uid = ${post}`
+  expect(likes.toggle(post)).toBe(true)
+  likes.sendNow(post)
+  await settled()
+  expect([shown(), onServer()]).toEqual([true, true])
 })
 
 test('a like of a post that is gone leaves no heart behind', async () => {

@@ -9,7 +9,7 @@ const find = (id: string) => postById(id)(store.getState())
 
 /** The user's likes of posts. */
 export const postLikes = likesOf({
-  stored: (id) => !!find(id)?.isLikedByMe,
+  find,
   sync: getUpdatedPosts,
 
   async send(id, isLiked) {

@@ -130,8 +130,11 @@ export const timelineGroups = {
     }
   },
 
-  /** Creates a group and shows it. Gives true, the text for a Timeline that has gone, or nothing. */
-  async createTimelineGroup({ draftId, ...form }: GroupForm & { draftId?: string }) {
+  /**
+   * Creates a group, and shows it unless its form has been left. Gives true, the text for a Timeline that has gone, or
+   * nothing.
+   */
+  async createTimelineGroup({ draftId, isOpen, ...form }: GroupForm & { draftId?: string; isOpen?: () => boolean }) {
     try {
       const inputData = await inputOf(form)
       const [group] = await createOnce({
@@ -148,7 +151,7 @@ export const timelineGroups = {
       })
       if (!group) return undefined
       const avatar = (await whileSignedIn(avatarOf(group, form.localUri))) ?? {}
-      StateHelper.setAll({ avatar, baby_name: group.name, groupsOfSubjectsId: group.id })
+      if (isOpen?.() ?? true) StateHelper.setAll({ avatar, baby_name: group.name, groupsOfSubjectsId: group.id })
       return true
     } catch (error) {
       return failureOf(error)

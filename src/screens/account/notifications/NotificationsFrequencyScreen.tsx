@@ -16,8 +16,9 @@ export function NotificationsFrequencyScreen() {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const { params } = useRoute<RouteProp<RootParams, 'NotificationsFrequency'>>()
-  const [chosen, setChosen] = useState(params?.upload_reminders)
-  const back = () => navigation.navigate('Notifications', { upload_reminders: chosen })
+  const [picked, setPicked] = useState<(typeof frequencies)[number]>()
+  const chosen = picked ?? params?.upload_reminders
+  const back = () => navigation.navigate('Notifications', picked && { upload_reminders: picked })
   useScreenBack(back)
 
   return (
@@ -37,7 +38,7 @@ export function NotificationsFrequencyScreen() {
                 role="radio"
                 aria-checked={isChosen}
                 buttonStyle={[styles.row, position > 0 && styles.below]}
-                onPress={() => setChosen(frequency)}
+                onPress={() => setPicked(frequency)}
               >
                 <Text variant="bold14" style={!isChosen && styles.other}>
                   {t(frequency)}

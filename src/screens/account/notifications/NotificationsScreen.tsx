@@ -1,10 +1,10 @@
 import { type RouteProp, useFocusEffect, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
-import isEqual from 'fast-deep-equal'
 import { useCallback, useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { checkToken } from '@/api/session/checkToken'
 import type { RootParams } from '@/bridge/routes'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { useChanges } from '@/components/forms/useChanges'
 import { useSaving } from '@/components/forms/useSaving'
 import { Header } from '@/components/headers/Header'
 import { LineIcon } from '@/components/icons/LineIcon'
@@ -32,21 +32,20 @@ export function NotificationsScreen() {
   const navigation = useNavigation()
   const { params } = useRoute<RouteProp<RootParams, 'Notifications'>>()
   const stored = useCustomSelector((state) => state.pushNotificationSettings)
-  // What has not been touched is shown as it is now, also when it was changed elsewhere.
-  const [edits, setEdits] = useState<Partial<PushNotificationSettings>>({})
-  const settings = stored && { ...stored, ...edits }
-  const edit = (more: Partial<PushNotificationSettings>) => setEdits((before) => ({ ...before, ...more }))
+  const { changes, isChanged, change, clear } = useChanges<PushNotificationSettings>(stored)
+  const settings = stored && { ...stored, ...changes }
 
   useFocusEffect(useCallback(() => void checkToken(), []))
   useEffect(() => void WorkflowRunner.run(['iap', 'updateMe']), [])
   useWhenever([params], () => {
-    if (params?.upload_reminders) edit({ upload_reminders: params.upload_reminders })
+    if (params?.upload_reminders) change({ upload_reminders: params.upload_reminders })
   })
 
   const saving = useSaving({
-    isChanged: !isEqual(settings, stored),
+    isChanged,
     async save() {
-      if (!settings || !(await WorkflowRunner.run(['media', 'updatePushNotificationSettings'], settings))) return false
+      if (!(await WorkflowRunner.run(['media', 'updatePushNotificationSettings'], changes))) return false
+      clear()
       WorkflowRunner.run(['iap', 'updateMe'])
       return true
     },
@@ -66,7 +65,7 @@ export function NotificationsScreen() {
                 key={field}
                 title={t(title)}
                 state={settings[field]}
-                setState={() => edit({ [field]: settings[field] === 1 ? 0 : 1 })}
+                setState={() => change({ [field]: settings[field] === 1 ? 0 : 1 })}
               />
             ))}
             <CustomPressable

@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native'
-import isEqual from 'fast-deep-equal'
 import { useCallback, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { checkToken } from '@/api/session/checkToken'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { useChanges } from '@/components/forms/useChanges'
 import { useSaving } from '@/components/forms/useSaving'
 import { Header } from '@/components/headers/Header'
 import { LineIcon } from '@/components/icons/LineIcon'
@@ -31,20 +31,20 @@ export function PreferencesScreen() {
     isProductRecommendationsActivated: useCustomSelector((state) => state.isProductRecommendationsActivated),
   }
   const isOwner = useCustomSelector((state) => state.accountSubjects.length > 0)
-  /** What has been changed and not saved, as the server takes it. Everything else is shown as it is now. */
-  const [edits, setEdits] = useState<Partial<typeof stored>>({})
+  const { changes, isChanged, change, clear } = useChanges(stored)
   const [isChanging, run] = useBusy()
   useFocusEffect(useCallback(() => void checkToken(), []))
 
-  const edit = (more: typeof edits) => setEdits((before) => ({ ...before, ...more }))
-  const shown = { ...stored, ...edits }
+  const shown = { ...stored, ...changes }
 
   const saving = useSaving({
-    isChanged: !isEqual(shown, stored),
+    isChanged,
     async save() {
-      // Nothing else: the rest may have been changed on another phone.
-      if (await WorkflowRunner.run(['media', 'updatePreferencesSettings'], edits)) return true
-      requestFailedPopUp()
+      if (!(await WorkflowRunner.run(['media', 'updatePreferencesSettings'], changes))) {
+        return void requestFailedPopUp()
+      }
+      clear()
+      return true
     },
   })
 
@@ -69,8 +69,8 @@ export function PreferencesScreen() {
               tabState={shown.measurement_metric ? shown.measurement_metric === UnitSystem.METRIC : undefined}
               firstTabTitle={t('IMPERIAL')}
               secondTabTitle={t('METRIC')}
-              onPressFirst={() => edit({ measurement_metric: UnitSystem.IMPERIAL })}
-              onPressSecond={() => edit({ measurement_metric: UnitSystem.METRIC })}
+              onPressFirst={() => change({ measurement_metric: UnitSystem.IMPERIAL })}
+              onPressSecond={() => change({ measurement_metric: UnitSystem.METRIC })}
             />
           </View>
           <View style={styles.card}>
@@ -78,7 +78,9 @@ export function PreferencesScreen() {
               title={t('indicateBrisvaleOnTimelineSubtitle')}
               description={t('indicateBrisvaleOnTimelineDescription')}
               tabState={!!shown.isBrisvaleIndicationActivated}
-              onPressFirst={() => edit({ isBrisvaleIndicationActivated: Number(!shown.isBrisvaleIndicationActivated) })}
+              onPressFirst={() =>
+                change({ isBrisvaleIndicationActivated: Number(!shown.isBrisvaleIndicationActivated) })
+              }
             />
           </View>
           {isOwner && (
@@ -88,7 +90,7 @@ export function PreferencesScreen() {
                 description={t('indicateProductRecommendationInfo')}
                 tabState={!!shown.isProductRecommendationsActivated}
                 onPressFirst={() =>
-                  edit({ isProductRecommendationsActivated: Number(!shown.isProductRecommendationsActivated) })
+                  change({ isProductRecommendationsActivated: Number(!shown.isProductRecommendationsActivated) })
                 }
               />
             </View>

@@ -4,13 +4,14 @@ import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { LineIcon } from '@/components/icons/LineIcon'
+import { useInvitees } from '@/components/people/useInvitees'
 import { useResendInvite } from '@/components/people/useResendInvite'
 import { Text } from '@/components/Text'
 import { accentDefault, albm3, albm6, alertDefault, HIT_SLOP } from '@/components/tokens'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
-import { type AccountSubject, inviteesOn, useCustomSelector, WorkflowRunner } from '@/store'
+import { type AccountSubject, useCustomSelector } from '@/store'
 import { openInvitation } from '@/workflows/openInvitation'
 
 /** Who follows the Timeline, and who has been asked to. */
@@ -18,16 +19,15 @@ export function People({ subject }: { subject: AccountSubject }) {
   const { t } = useTranslation()
   const { navigate } = useNavigation()
   const { timelineId } = subject
-  const { acceptedInvitees = [], pendingInvitees = [] } = useCustomSelector(inviteesOn(timelineId)) ?? {}
+  const { acceptedInvitees = [], pendingInvitees = [], placeholder, reload } = useInvitees(timelineId)
   const people = useCustomSelector((state) => state.inviteesData)
-  const { resending, resend, wasSentSheet } = useResendInvite(() =>
-    WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId }),
-  )
+  const { resending, resend, wasSentSheet } = useResendInvite(reload)
 
   const invite = () => openInvitation({ from: 'manage_timeline', timelineId })
 
   return (
     <View style={styles.people}>
+      {placeholder}
       {acceptedInvitees.length > 0 && <Heading>{t('Invitees')}</Heading>}
       {acceptedInvitees.map((info) => {
         const person = people?.[info.account.user.id]

@@ -171,9 +171,7 @@ function useVisit(timelineId: string, mayInvite: boolean) {
       if (store.getState().timelineId !== timelineId) {
         WorkflowRunner.run(['subjects', 'switchToTimeline'], { timelineId })
       }
-      if (!mayInvite) return
-      WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId })
-      WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
+      if (mayInvite) WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
     }, [timelineId, mayInvite]),
   )
 }

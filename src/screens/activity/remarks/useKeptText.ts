@@ -19,7 +19,7 @@ export function useKeptText(name: string) {
       if (textOf(name).trim() === sent) keep(name, '')
     },
 
-    /** Gets called when the text of this moment is on its way; its answer takes away that much, and not what was typed since. */
+    /** To be called as the text is sent. What it gives takes the answer: what was sent goes, what was typed since stays. */
     beginSending() {
       const sent = textOf(name)
       let isUntouched = true

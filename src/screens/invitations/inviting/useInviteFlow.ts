@@ -3,6 +3,7 @@ import { useCallback, useRef, useState } from 'react'
 import { useForm } from 'react-hook-form'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { AnalyticsButtons, AnalyticsName, Screens } from '@/analytics/names'
+import { rememberScreen } from '@/bridge/navigation'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useScreenBack } from '@/components/navigation/useHardwareBack'
@@ -92,6 +93,7 @@ export function useInviteFlow() {
   }
 
   const send = async () => {
+    const isWanted = rememberScreen()
     const subject = subjectOn(timelineId)(store.getState())
     const token = await WorkflowRunner.run(['media', 'createInvite'], {
       timelineId,
@@ -100,7 +102,7 @@ export function useInviteFlow() {
       isOnlyTimeline: Number(viewAccess === accessToContent.TIMELINE),
     })
     if (!token) return requestFailedPopUp()
-    const answer = await handleInviteShare(token, subject?.name ?? '')
+    const answer = await handleInviteShare(token, subject?.name ?? '', isWanted)
     if (answer) {
       logAppsflyerEvent(AppsflyerEvent.inviteReady)
       logInvite({ step: 5, action: 'share', subject_id: subject?.uid, is_contributor: !isOwner })

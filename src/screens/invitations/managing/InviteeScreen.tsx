@@ -36,7 +36,7 @@ export function InviteeScreen() {
   const invitee = useInvitee()
   const { isPending, inviteeUid, info } = invitee
   const babyName = useCustomSelector(nameOn(timelineId))
-  const editor = useInviteeRights(inviteeUid, info)
+  const editor = useInviteeRights(timelineId, inviteeUid, info)
   const { resending, resend, wasSentSheet } = useResendInvite(() =>
     WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId }),
   )

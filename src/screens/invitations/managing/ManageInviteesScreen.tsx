@@ -1,5 +1,5 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { type ReactNode, useCallback } from 'react'
+import { useNavigation } from '@react-navigation/native'
+import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BabyAvatar } from '@/components/art/rounds'
@@ -7,11 +7,12 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Header } from '@/components/headers/Header'
 import { ThinArrow } from '@/components/icons/ThinArrow'
 import { useRightToStay } from '@/components/navigation/useRightToStay'
+import { useInvitees } from '@/components/people/useInvitees'
 import { Text } from '@/components/Text'
 import { albm3, albm6, alertDefault, bgDefault, white } from '@/components/tokens'
 import { Avatar } from '@/components/widgets/Avatar'
 import { useTranslation } from '@/localization/translate'
-import { store, useCustomSelector, WorkflowRunner } from '@/store'
+import { useCustomSelector } from '@/store'
 
 /** Everybody who was invited to the current Timeline. */
 export function ManageInviteesScreen() {
@@ -19,10 +20,9 @@ export function ManageInviteesScreen() {
   const { bottom } = useSafeAreaInsets()
   const navigation = useNavigation()
   const timelineId = useCustomSelector((state) => state.timelineId) ?? ''
-  const { pendingInvitees = [], acceptedInvitees = [] } = useCustomSelector((state) => state.invitees) ?? {}
+  const { pendingInvitees = [], acceptedInvitees = [], placeholder } = useInvitees(timelineId)
 
   useRightToStay('create_invitee')
-  useFocusEffect(useCallback(() => void reload(), []))
 
   return (
     <ScrollView style={styles.screen} contentContainerStyle={{ paddingBottom: bottom + 30 }}>
@@ -30,6 +30,7 @@ export function ManageInviteesScreen() {
       <Text variant="bold24" role="heading" style={styles.title}>
         {t('ManageInvitees')}
       </Text>
+      {placeholder}
       {pendingInvitees.length > 0 && <Heading>{t('PendingInvites')}</Heading>}
       {pendingInvitees.map((info, position) => (
         <Row
@@ -60,8 +61,6 @@ export function ManageInviteesScreen() {
     </ScrollView>
   )
 }
-
-const reload = () => WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId: store.getState().timelineId ?? '' })
 
 const Heading = ({ children }: { children: string }) => (
   <Text variant="semiBold16" role="heading" style={styles.heading}>

@@ -1,5 +1,9 @@
+import isEqual from 'fast-deep-equal'
 import { useState } from 'react'
+import { newestAnswer } from '@/api/newestAnswer'
+import { useChanges } from '@/components/forms/useChanges'
 import { useBusy } from '@/components/useBusy'
+import { useWhenever } from '@/components/useWhenever'
 import { type InviteeRights, WorkflowRunner } from '@/store'
 
 const rightsOf = ({ permissionType, isOnlyTimeline, isAllowComments, isAllowDownloadContent }: InviteeRights) => ({
@@ -9,23 +13,48 @@ const rightsOf = ({ permissionType, isOnlyTimeline, isAllowComments, isAllowDown
   isAllowDownloadContent: Number(!!isAllowDownloadContent),
 })
 
-/** What somebody is being allowed, beside what was last saved. */
-export function useInviteeRights(inviteeUid: string, given: InviteeRights) {
-  const [saved, setSaved] = useState<InviteeRights>(() => rightsOf(given))
-  const [rights, setRights] = useState(saved)
+/**
+ * What somebody is allowed on a Timeline, and what is being changed about it. The service takes all rights at once, and
+ * another phone may have changed the others: they are asked for before each save.
+ */
+export function useInviteeRights(timelineId: string, inviteeUid: string, given: InviteeRights) {
+  const [latest, setLatest] = useState(() => rightsOf(given))
+  const { changes, isChanged, change, clear } = useChanges<InviteeRights>(latest)
+  const [keepNewest] = useState(newestAnswer)
   const [isSaving, run] = useBusy()
-  const isChanged = (Object.keys(saved) as (keyof InviteeRights)[]).some((right) => rights[right] !== saved[right])
+
+  const load = () =>
+    keepNewest(
+      () => loadRights(timelineId, inviteeUid),
+      (rights) => rights && setLatest(rights),
+    )
+  useWhenever([], () => void load())
 
   /** Gives whether it worked. */
   const save = async () => {
     let isSaved = false
     await run(async () => {
-      isSaved = !!(await WorkflowRunner.run(['media', 'changePermission'], { inviteeUid, ...rights }))
-      if (isSaved) setSaved(rights)
+      const others = await load()
+      if (!others) return
+      const wanted = { ...others, ...changes }
+      const isAnswered = !!(await WorkflowRunner.run(['media', 'changePermission'], { inviteeUid, ...wanted }))
+      // Without an answer, the service may have acted all the same.
+      isSaved = isAnswered || isEqual(await load(), wanted)
+      if (!isSaved) return
+      setLatest(wanted)
+      clear()
+      if (isAnswered) load()
     })
     return isSaved
   }
 
-  const change = (changes: Partial<InviteeRights>) => setRights((before) => ({ ...before, ...changes }))
-  return { rights, change, isChanged, isSaving, save }
+  return { rights: { ...latest, ...changes }, change, isChanged, isSaving, save }
+}
+
+async function loadRights(timelineId: string, inviteeUid: string) {
+  const lists = await WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId })
+  const invitee =
+    lists?.acceptedInvitees.find(({ uid }) => uid === inviteeUid) ??
+    lists?.pendingInvitees.find(({ inviteesUid }) => inviteesUid === inviteeUid)
+  return invitee && rightsOf(invitee)
 }

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { useMemo, useState } from 'react'
-import { cautionPopUp, unlessOffline } from '@/bridge/popUps'
+import { cautionPopUp, contentNotAvailablePopUp, unlessOffline, WarningVariant } from '@/bridge/popUps'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import { randomId } from '@/platform/randomId'
-import { ERROR_MESSAGE, everySubject, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, everySubject, type RootState, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { pictureOf, showSubject } from './switchTimeline'
 
 /** A default avatar has an id, a photo has 0. */
@@ -13,10 +13,7 @@ export interface Cover {
   id: string | 0
 }
 
-const groupOnScreen = () => {
-  const { groupsOfSubjects, groupsOfSubjectsId } = store.getState()
-  return groupsOfSubjects?.find(({ id }) => id === groupsOfSubjectsId)
-}
+const groupById = (id: string | null) => (state: RootState) => state.groupsOfSubjects?.find((group) => group.id === id)
 
 /** A new group, or the one that was on screen, with what can be done to it. */
 export function useGroupEditor(isEditing: boolean) {
@@ -26,31 +23,46 @@ export function useGroupEditor(isEditing: boolean) {
   const followed = useCustomSelector((state) => state.followingAccountSubjects)
   const firstAvatar = useCustomSelector((state) => state.defaultAvatars?.[0])
   const subjects = useMemo(() => [...own, ...followed], [own, followed])
-  const [group] = useState(() => (isEditing ? groupOnScreen() : undefined))
-  const [name, setName] = useState(group?.name ?? '')
+  const [groupId] = useState(() => (isEditing ? store.getState().groupsOfSubjectsId : null))
+  const known = useCustomSelector(groupById(groupId))
+  /** The screen leaves as it was, when the group has gone. */
+  const [group, setGroup] = useState(known)
+  if (known && known !== group) setGroup(known)
+  // Another phone may change the group, too: what has not been touched here is as it is there.
+  const [typedName, setTypedName] = useState<string>()
+  const [ticks, setTicks] = useState<Record<string, boolean>>({})
+  const name = typedName ?? group?.name ?? ''
   const [isNameMissing, setIsNameMissing] = useState(false)
-  const [ticked, setTicked] = useState(() => group?.timelines ?? [])
   const [picked, setCover] = useState<Cover>()
   const [draftId] = useState(randomId)
   const [isBusy, run] = useBusy()
 
-  /** Those that have gone are not in the group any more. */
-  const chosen = ticked.filter((id) => subjects.some(({ timelineId }) => timelineId === id))
+  const chosen = chosenFrom(group?.timelines, ticks, subjects)
   const preselected = !isEditing && firstAvatar ? { address: firstAvatar.file_path, id: firstAvatar.id } : undefined
   const cover = picked ?? preselected
 
   const fail = (text = t('OopsSomethingWentWrongPleaseTryAgain')) => cautionPopUp(unlessOffline(text))
 
   async function send() {
-    const form = {
-      groupName: name,
-      localUri: cover?.id === 0 ? cover.address : undefined,
-      defaultAvatarId: cover?.id || undefined,
-      timelines: chosen,
+    const picture = { localUri: cover?.id === 0 ? cover.address : undefined, defaultAvatarId: cover?.id || undefined }
+    if (groupId && !(await WorkflowRunner.run(['subjects', 'getTimelineGroupList']))) return fail()
+    const latest = groupById(groupId)(store.getState())
+    if (groupId && !latest) {
+      contentNotAvailablePopUp(WarningVariant.Second)
+      return navigation.navigate('Timeline')
     }
-    const answer = group
-      ? await WorkflowRunner.run(['subjects', 'updateTimelineGroup'], { ...form, groupUid: group.id })
-      : await WorkflowRunner.run(['subjects', 'createTimelineGroup'], { ...form, draftId })
+    const form = {
+      ...picture,
+      groupName: typedName ?? latest?.name ?? '',
+      timelines: chosenFrom(latest?.timelines, ticks, everySubject()),
+    }
+    const answer = latest
+      ? await WorkflowRunner.run(['subjects', 'updateTimelineGroup'], { ...form, groupUid: latest.id })
+      : await WorkflowRunner.run(['subjects', 'createTimelineGroup'], {
+          ...form,
+          draftId,
+          isOpen: navigation.isFocused,
+        })
     if (answer === ERROR_MESSAGE.TIMELINE_NOT_EXIST) {
       fail(t('CreateGroupErrorText1'))
       await WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
@@ -72,12 +84,11 @@ export function useGroupEditor(isEditing: boolean) {
     setCover,
 
     setName(text: string) {
-      setName(text)
+      setTypedName(text)
       setIsNameMissing(false)
     },
 
-    toggle: (timelineId: string) =>
-      setTicked(chosen.includes(timelineId) ? chosen.filter((id) => id !== timelineId) : [...chosen, timelineId]),
+    toggle: (timelineId: string) => setTicks({ ...ticks, [timelineId]: !chosen.includes(timelineId) }),
 
     async save() {
       if (!name.trim()) return setIsNameMissing(true)
@@ -90,8 +101,9 @@ export function useGroupEditor(isEditing: boolean) {
 
     remove: () =>
       run(async () => {
-        const groupUid = group?.id ?? ''
-        if ((await WorkflowRunner.run(['subjects', 'deleteTimelineGroup'], { groupUid })) !== true) return fail()
+        const groupUid = groupId ?? ''
+        const isDeleted = await WorkflowRunner.run(['subjects', 'deleteTimelineGroup'], { groupUid })
+        if (isDeleted !== true && (await isStillListed(groupUid))) return fail()
         const [first] = everySubject()
         if (first && store.getState().groupsOfSubjectsId === groupUid) showSubject(first)
         await WorkflowRunner.run(['subjects', 'getTimelineGroupList'])
@@ -99,3 +111,17 @@ export function useGroupEditor(isEditing: boolean) {
       }),
   }
 }
+
+/** The Timelines of a group as it is, with what was ticked and unticked here. Those that have gone are not in it. */
+function chosenFrom(
+  timelines: readonly string[] = [],
+  ticks: Readonly<Record<string, boolean>>,
+  subjects: readonly { timelineId: string }[],
+) {
+  const ids = new Set([...timelines, ...Object.keys(ticks)])
+  return [...ids].filter((id) => (ticks[id] ?? true) && subjects.some(({ timelineId }) => timelineId === id))
+}
+
+/** The service may have deleted a group although its answer got lost, and another phone may have done so before. */
+const isStillListed = async (id: string) =>
+  !(await WorkflowRunner.run(['subjects', 'getTimelineGroupList'])) || !!groupById(id)(store.getState())

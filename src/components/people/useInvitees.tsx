@@ -1,0 +1,32 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { inviteesOn, useCustomSelector, WorkflowRunner } from '@/store'
+import { NotLoaded } from '../widgets/NotLoaded'
+import { Preloader } from '../widgets/Preloader'
+
+/**
+ * Who was invited to the Timeline on screen, loaded anew each time somebody comes to it. Until that is known,
+ * `placeholder` stands where the people will be: nobody there would be another answer.
+ */
+export function useInvitees(timelineId: string) {
+  const lists = useCustomSelector(inviteesOn(timelineId))
+  const [hasFailed, setHasFailed] = useState(false)
+
+  const reload = useCallback(async () => {
+    setHasFailed(false)
+    setHasFailed(!(await WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId })))
+  }, [timelineId])
+  useFocusEffect(useCallback(() => void reload(), [reload]))
+
+  const placeholder = !lists && (
+    <View style={styles.placeholder}>
+      {hasFailed ? <NotLoaded onReload={reload} /> : <Preloader showPreloader isConfined />}
+    </View>
+  )
+  return { ...lists, placeholder, reload }
+}
+
+const styles = StyleSheet.create({
+  placeholder: { alignItems: 'center', justifyContent: 'center', gap: 12, minHeight: 160, padding: 20 },
+})

@@ -124,7 +124,16 @@ test('a parent invites somebody new, who finds exactly what they were given', as
   await leaveAndComeBack(rosa)
   await plusButton(rosa).waitFor()
 
-  await change(parent, 'Rosa', 'Timeline')
+  // What another parent has changed meanwhile stays.
+  const { db } = journey.server.service
+  await manage(parent, 'Rosa')
+  await choose(parent, 'Timeline')
+  db.run`UPDATE invitees SET isAllowDownloadContent = 1 WHERE name = 'Rosa'`
+  await save(parent)
+  expect(db.get`SELECT * FROM invitees WHERE name = 'Rosa'`).toMatchObject({
+    isOnlyTimeline: 1,
+    isAllowDownloadContent: 1,
+  })
   await leaveAndComeBack(rosa)
   await albums(rosa).waitFor({ state: 'detached' })
   await plusButton(rosa).waitFor()

@@ -95,6 +95,7 @@ test('a followed Timeline and a group open from the switcher and stay, until one
   await post(page, latest).waitFor()
 
   await press(page, 'Edit group')
+  journey.server.service.db.run`UPDATE timelineGroups SET name = 'Gang'` // on another phone
   await press(page, 'Add Timeline to group')
   await page.getByRole('checkbox', { name: 'Biscuit' }).click()
   await press(page, 'Save')
@@ -108,7 +109,7 @@ test('a followed Timeline and a group open from the switcher and stay, until one
   await expect.poll(() => page.getByRole('checkbox').count()).toBe(3)
   await press(page, 'Save')
   await press(page, 'Save')
-  await isShown(page, 'Cousins')
+  await isShown(page, 'Gang')
   await post(page, latest).waitFor()
 })
 

@@ -44,6 +44,13 @@ describe('settings', () => {
     expect(languagesStorage.current()).toBe('fr')
   })
 
+  test('that another phone has changed stay as they are there', async () => {
+    server.service.db.run`UPDATE users SET on_comments = 0, on_likes = 1`
+    expect(await phone.run(['media', 'updatePushNotificationSettings'], { on_likes: 0 })).toBeTruthy()
+    await phone.run(['iap', 'updateMe'])
+    expect(state().pushNotificationSettings).toMatchObject({ on_comments: 0, on_likes: 0 })
+  })
+
   test('come with the account sync, which writes nothing when there is no news', async () => {
     const notifications = { on_album_upload: 0, on_comments: 1, on_likes: 0, on_timeline_upload: 1 }
     await phone.run(['media', 'updatePushNotificationSettings'], { ...notifications, upload_reminders: 'daily' })

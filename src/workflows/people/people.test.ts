@@ -260,6 +260,12 @@ describe('groups', () => {
     expect(await phone.run(['subjects', 'deleteTimelineGroup'], { groupUid })).toBe(false)
   })
 
+  test('leave on screen what is there once their form has been left', async () => {
+    await phone.run(['subjects', 'switchToTimeline'], { timelineId: rex.timelineUid })
+    expect(await phone.run(['subjects', 'createTimelineGroup'], { ...family(), isOpen: () => false })).toBe(true)
+    expect(state()).toMatchObject({ baby_name: 'Rex', groupsOfSubjectsId: null })
+  })
+
   test('cannot hold a Timeline that has gone', async () => {
     server.service.db.run`DELETE FROM subjects WHERE uid = ${mia.uid}`
     expect(await phone.run(['subjects', 'createTimelineGroup'], family())).toBe('Timeline does not exist anymore.')

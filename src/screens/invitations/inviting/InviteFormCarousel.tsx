@@ -1,6 +1,13 @@
 import { type ComponentRef, useRef, useState } from 'react'
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
-import Animated, { FadeIn, SlideInLeft, SlideInRight } from 'react-native-reanimated'
+import Animated, {
+  Easing,
+  FadeIn,
+  SlideInLeft,
+  SlideInRight,
+  useAnimatedStyle,
+  withTiming,
+} from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CongratulationPandaAnimation } from '@/assets/animations/congratulationPanda'
 import { useLottieAnimation } from '@/components/animation/useLottieAnimation'
@@ -13,7 +20,7 @@ import { keepFieldInSight } from '@/platform/input/fieldInSight'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import { type FormState, formState } from './choices'
 import { ContentPage, NamePage, RolePage, SenderPage } from './pages'
-import type { InviteFlow } from './useInviteFlow'
+import { formFadeTime, type InviteFlow } from './useInviteFlow'
 
 const pages = {
   [formState.NAME]: NamePage,
@@ -25,42 +32,45 @@ const pages = {
 /** Asks who is invited and to what, a page at a time. */
 export function InviteFormCarousel(flow: InviteFlow) {
   const { t } = useTranslation()
-  const { timelineId, page, form, isBusy, goOn, back, cancel } = flow
+  const { timelineId, page, form, isBusy, isFading, goOn, back, cancel } = flow
   const { top } = useSafeAreaInsets() // which the screen keeps free above this
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
   const [turn, setTurn] = useState({ to: page, from: page })
   if (turn.to !== page) setTurn({ to: page, from: turn.to })
   const isNamed = !!form.watch('nickname')
   const Page = pages[page]
+  const fade = useAnimatedStyle(() => ({ opacity: withTiming(isFading ? 0 : 1, fading) }))
 
   return (
     <Animated.View entering={entering} style={styles.form}>
-      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top} style={styles.form}>
-        <ScrollView
-          ref={scroller}
-          keyboardShouldPersistTaps="handled"
-          onLayout={({ nativeEvent }) => keepFieldInSight(scroller.current, nativeEvent.layout.height)}
-          contentContainerStyle={styles.content}
-        >
-          <Scene timelineId={timelineId} />
-          <Animated.View key={page} entering={slide(turn)} style={styles.page}>
-            <Page {...flow} />
-          </Animated.View>
-          <SolidButton
-            testID="inviteeNameNextButton"
-            title={t('Next')}
-            color={isNamed ? white : white20}
-            colorTitle={isNamed ? txtIcnDefault : black20}
-            width={DeviceMetrics.window.width - 30}
-            disabled={isBusy}
-            func={goOn}
-          />
-          <SolidButton title={t('Cancel')} color={transparent} colorTitle={white} titleSize={18} func={cancel} />
-        </ScrollView>
-      </KeyboardAvoidingView>
-      <View style={styles.back}>
-        <BackArrowNavigationButton iconColor={white} backgroundColor={white20} onPress={back} />
-      </View>
+      <Animated.View style={[styles.form, fade]}>
+        <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top} style={styles.form}>
+          <ScrollView
+            ref={scroller}
+            keyboardShouldPersistTaps="handled"
+            onLayout={({ nativeEvent }) => keepFieldInSight(scroller.current, nativeEvent.layout.height)}
+            contentContainerStyle={styles.content}
+          >
+            <Scene timelineId={timelineId} />
+            <Animated.View key={page} entering={slide(turn)} style={styles.page}>
+              <Page {...flow} />
+            </Animated.View>
+            <SolidButton
+              testID="inviteeNameNextButton"
+              title={t('Next')}
+              color={isNamed ? white : white20}
+              colorTitle={isNamed ? txtIcnDefault : black20}
+              width={DeviceMetrics.window.width - 30}
+              disabled={isBusy}
+              func={goOn}
+            />
+            <SolidButton title={t('Cancel')} color={transparent} colorTitle={white} titleSize={18} func={cancel} />
+          </ScrollView>
+        </KeyboardAvoidingView>
+        <View style={styles.back}>
+          <BackArrowNavigationButton iconColor={white} backgroundColor={white20} onPress={back} />
+        </View>
+      </Animated.View>
     </Animated.View>
   )
 }
@@ -91,6 +101,7 @@ function slide({ to, from }: { to: FormState; from: FormState }) {
 }
 
 const entering = FadeIn.delay(300).duration(200)
+const fading = { duration: formFadeTime, easing: Easing.out(Easing.exp) }
 
 /** Those of the animation, and where its round frame is. */
 const [drawnWidth, drawnHeight] = [420, 440]

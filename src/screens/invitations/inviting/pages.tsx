@@ -59,7 +59,7 @@ export function SenderPage({ form, goOn }: InviteFlow) {
         name="yourName"
         testID="yourName"
         placeholder={t('yourName')}
-        rules={{ required: true }}
+        rules={{ required: true, validate: isWritten }}
         {...input}
         error={t('TheFieldIsRequired')}
         onSubmitEditing={goOn}

@@ -39,6 +39,9 @@ const empty: InviteForm = { nickname: '', yourName: '' }
 /** The "Send invite" button rests for a moment after what it did. */
 const rest = 1000
 
+/** How long the form fades out before its screen goes. */
+export const formFadeTime = 300
+
 /** An invitation to a Timeline, from the first letter of a name to its link in somebody's hands. */
 export function useInviteFlow() {
   const { from, timelineId } = useRoute<RouteProp<RootParams, 'TimelineShare'>>().params
@@ -48,6 +51,7 @@ export function useInviteFlow() {
   const [stage, setStage] = useState<ShareScreen>(shareScreen.FORM)
   const [page, setPage] = useState<FormState>(formState.NAME)
   const [isBusy, run] = useBusy()
+  const [isFading, setIsFading] = useState(false)
   const wasSentSheet = useRef<PermissionSheetRef>(null)
 
   const isOwner = useCustomSelector(ownsTimeline(timelineId))
@@ -72,6 +76,7 @@ export function useInviteFlow() {
 
   const goOn = async () => {
     if (!(await form.trigger(fields[page]))) return
+    for (const field of fields[page]) form.setValue(field, form.getValues(field).trim()) // keyboards add a blank
     logInvite({ step: 0 })
     if (page === formState.AUTHOR_NAME) {
       const isChanged = await WorkflowRunner.run(['account', 'changeNickname'], {
@@ -117,13 +122,19 @@ export function useInviteFlow() {
     leaveInvitationStep('close_invite')
   }
   const leaveWith = (button: 'CloseInvite' | 'CancelInvite') => {
-    if (isBusy) return
     leave()
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons[button] })
   }
+  const close = () => !isBusy && leaveWith('CloseInvite')
+  const fadeAndClose = () =>
+    run(async () => {
+      setIsFading(true)
+      await pause(formFadeTime)()
+      leaveWith('CloseInvite')
+    })
 
   const before = pages.findLast((each) => each < page)
-  const back = () => (before === undefined ? leaveWith('CloseInvite') : setPage(before))
+  const back = () => (before === undefined ? fadeAndClose() : setPage(before))
   useScreenBack(back, stage === shareScreen.FORM && before !== undefined)
 
   return {
@@ -136,13 +147,14 @@ export function useInviteFlow() {
     viewAccess,
     setViewAccess,
     isBusy,
+    isFading,
     wasSentSheet,
     back,
     goOn: () => run(() => goOn().then(pause(DOUBLE_TAP))),
     send: () => run(() => send().then(pause(rest))),
     confirmSent: () => setStage(shareScreen.POSTED),
-    close: () => leaveWith('CloseInvite'),
-    cancel: () => leaveWith('CancelInvite'),
+    close,
+    cancel: () => !isBusy && leaveWith('CancelInvite'),
     putOff: leave,
     inviteAnother() {
       form.reset(empty)

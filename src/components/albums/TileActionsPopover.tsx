@@ -15,7 +15,7 @@ export interface TileAction {
   callback: () => void
 }
 
-type TileActionsProps = Pick<ComponentProps<typeof Popover>, 'anchor' | 'isShown' | 'label' | 'onClose'> & {
+type TileActionsProps = Pick<ComponentProps<typeof Popover>, 'anchor' | 'isShown' | 'lifted' | 'label' | 'onClose'> & {
   modalItems: TileAction[]
 }
 

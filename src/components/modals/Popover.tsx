@@ -12,6 +12,8 @@ interface PopoverProps {
   /** The height that it takes, where that is less than a long menu's. */
   needs?: number
   veilColor?: ColorValue
+  /** The anchor once more, to lie above the veil. A tap on it is one beside the popover. */
+  lifted?: ReactNode
   label?: string
   style?: StyleProp<ViewStyle>
   /** Asked by a tap beside it and the back button. */
@@ -27,17 +29,21 @@ export function Popover({
   placement = 'below',
   needs = longMenu,
   veilColor = transparent,
+  lifted,
   label,
   style,
   onClose,
   children,
 }: PopoverProps) {
-  const [place, setPlace] = useState<Place>()
+  const [place, setPlace] = useState<Place & { anchor: ViewStyle }>()
 
   useLayoutEffect(() => {
     if (!isShown) return setPlace(undefined)
     anchor.current?.measureInWindow((x, y, width, height) =>
-      setPlace(placeBeside({ x, y, width, height }, placement, needs)),
+      setPlace({
+        ...placeBeside({ x, y, width, height }, placement, needs),
+        anchor: { left: x, top: y, width, height },
+      }),
     )
   }, [anchor, isShown, placement, needs])
 
@@ -50,6 +56,11 @@ export function Popover({
       onClose={onClose}
       closesByTapOutside
     >
+      {lifted && (
+        <View aria-hidden pointerEvents="none" style={[styles.lifted, place?.anchor]}>
+          {lifted}
+        </View>
+      )}
       <View style={[styles.layer, place?.style, style]} pointerEvents="box-none">
         <View style={[styles.room, { height: place?.roomAbove }]} />
         {typeof children === 'function' ? children(place?.corner ?? '') : children}
@@ -92,6 +103,7 @@ function placeBeside({ x, y, width, height }: Frame, placement: PopoverProps['pl
 const longMenu = 460
 
 const styles = StyleSheet.create({
+  lifted: { position: 'absolute' },
   layer: StyleSheet.absoluteFill,
   room: { flexShrink: 1000 },
 })

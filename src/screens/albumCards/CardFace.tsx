@@ -23,11 +23,13 @@ interface CardFaceProps {
   isProcessed: boolean
   /** Its items on their way to storage. What shows them takes the place of the other marks. */
   uploadText?: string
+  /** It lies above the others, because it is the one that is meant. */
+  isEditOpened?: boolean
 }
 
 /** A card as a little folder: what it shows of its content, its name, and what is the matter with it. */
 export function CardFace(props: CardFaceProps) {
-  const { name, color, link, firstItem, itemCount, isProcessed, uploadText } = props
+  const { name, color, link, firstItem, itemCount, isProcessed, uploadText, isEditOpened } = props
   const { CARD_WIDTH, CARD_HEIGHT, COVER_WIDTH, COVER_HEIGHT } = useAlbumsLayoutSizes()
   const kind = kindOf(firstItem?.type)
   const isDark = !firstItem || kind === 'audio' || (kind === 'journal' && !firstItem.media?.file_path)
@@ -46,6 +48,7 @@ export function CardFace(props: CardFaceProps) {
         postType={firstItem?.type}
         albumCardLength={itemCount}
         backgroundColor={bgDefault}
+        isEditOpened={isEditOpened}
       />
       {!firstItem && !!link && (
         <Image

@@ -57,7 +57,7 @@ export const AlbumCardTile = memo(function AlbumCardTile({
           <View style={[StyleSheet.absoluteFill, styles.veil]} />
         </View>
       )}
-      {!!albumCardLength && isEditOpened && (
+      {isPicture && isEditOpened && (
         <View style={styles.frame}>
           <FrameForFolder {...frame} color={transparent} link={link} />
         </View>

@@ -114,6 +114,7 @@ export function AlbumCardEditorModal(props: AlbumCardEditorModalProps) {
                 firstItem={firstPostForCover}
                 itemCount={cardItems.length}
                 isProcessed
+                isEditOpened
               />
               <NameField
                 ref={name}

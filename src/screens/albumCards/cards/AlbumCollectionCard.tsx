@@ -1,4 +1,4 @@
-import { type ComponentRef, memo, type RefObject, useRef, useState } from 'react'
+import { type ComponentRef, memo, type ReactNode, type RefObject, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getCachedUrl } from '@/api/files/mediaFiles'
@@ -53,7 +53,7 @@ export const AlbumCollectionCard = memo(function AlbumCollectionCard(props: Albu
       setHeldId(id)
     })
 
-  const face = (
+  const drawFace = (isEditOpened = false) => (
     <CardFace
       name={name}
       color={color}
@@ -62,9 +62,22 @@ export const AlbumCollectionCard = memo(function AlbumCollectionCard(props: Albu
       itemCount={cardItems.length}
       isProcessed={isProcessed(card)}
       uploadText={upload && t('uploadManager.albumCount', { count: upload.count })}
+      isEditOpened={isEditOpened}
     />
   )
-  if (reorderMode) return face
+  if (reorderMode) return drawFace()
+
+  const drawUpload = (onPress?: () => void) =>
+    upload && (
+      <View style={styles.upload}>
+        <AnimatedUploadButton
+          renderError={upload.status === 'failed'}
+          backgroundColor={black25}
+          label={t('viewerUploads')}
+          onPress={onPress}
+        />
+      </View>
+    )
 
   return (
     <View ref={tile} collapsable={false}>
@@ -74,19 +87,15 @@ export const AlbumCollectionCard = memo(function AlbumCollectionCard(props: Albu
         onPress={() => handleTap?.(card)}
         onLongPress={canAdd ? hold : undefined}
       >
-        {face}
+        {drawFace()}
       </PressArea>
-      {upload && (
-        <View style={styles.upload}>
-          <AnimatedUploadButton
-            renderError={upload.status === 'failed'}
-            backgroundColor={black25}
-            label={t('viewerUploads')}
-            onPress={() => rootNavigate('UploadManagerScreen')}
-          />
-        </View>
+      {drawUpload(() => rootNavigate('UploadManagerScreen'))}
+      {heldId === id && (
+        <CardActions {...props} anchor={tile} onClose={() => setHeldId(undefined)}>
+          {drawFace(true)}
+          {drawUpload()}
+        </CardActions>
       )}
-      {heldId === id && <CardActions {...props} anchor={tile} onClose={() => setHeldId(undefined)} />}
       {props.shouldRenderOnboardingTooltip && (
         <TileHint anchor={tile} text={t('foldersTooltip')} onClose={props.onOnboardingTooltipClose} />
       )}
@@ -95,11 +104,14 @@ export const AlbumCollectionCard = memo(function AlbumCollectionCard(props: Albu
 })
 
 interface CardActionsProps extends AlbumCollectionCardProps {
+  /** What the card looks like while they are there. */
+  children: ReactNode
   anchor: RefObject<ComponentRef<typeof View> | null>
   onClose: () => void
 }
 
-function CardActions({ card, anchor, onClose, openEditCardModal, setCardIdForRemove }: CardActionsProps) {
+function CardActions(props: CardActionsProps) {
+  const { card, children, anchor, onClose, openEditCardModal, setCardIdForRemove } = props
   const { id, name, isReserved } = card.metadata
   const closing = (act: () => void) => () => {
     onClose()
@@ -117,7 +129,9 @@ function CardActions({ card, anchor, onClose, openEditCardModal, setCardIdForRem
     callback: closing(() => setCardIdForRemove?.(id)),
   }
   const modalItems = isReserved ? [remove] : [edit, remove]
-  return <TileActions anchor={anchor} isShown label={name} modalItems={modalItems} onClose={onClose} />
+  return (
+    <TileActions anchor={anchor} isShown lifted={children} label={name} modalItems={modalItems} onClose={onClose} />
+  )
 }
 
 /** How many items of a card are on their way, and whether one of them was given up. */

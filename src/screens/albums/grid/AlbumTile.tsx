@@ -67,6 +67,26 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
     onDelete?.(album.id)
   }
 
+  const ground = [styles.tile, { height: ALBUM_ITEM_SIZE, backgroundColor: album.color?.colorCode ?? foldersDefault }]
+  const face = (
+    <>
+      <Cover album={album} />
+      <AlbumFillProgress
+        filledCount={album.filled_album_collections}
+        totalCount={album.total_album_collections}
+        cardSize={ALBUM_ITEM_SIZE}
+      />
+      <Text variant="semiBold14" numberOfLines={2} style={styles.name}>
+        {album.name}
+      </Text>
+      {!album.isPublic && (
+        <View style={styles.lock}>
+          <LineIcon name="lock" size={20} />
+        </View>
+      )}
+    </>
+  )
+
   return (
     <View
       ref={tile}
@@ -77,32 +97,17 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
         aria-label={label}
         disabled={reorderMode}
         pressedOpacity={0.7}
-        buttonStyle={[
-          styles.tile,
-          { height: ALBUM_ITEM_SIZE, backgroundColor: album.color?.colorCode ?? foldersDefault },
-        ]}
+        buttonStyle={ground}
         onPress={open}
         onLongPress={canDelete ? hold : undefined}
       >
-        <Cover album={album} />
-        <AlbumFillProgress
-          filledCount={album.filled_album_collections}
-          totalCount={album.total_album_collections}
-          cardSize={ALBUM_ITEM_SIZE}
-        />
-        <Text variant="semiBold14" numberOfLines={2} style={styles.name}>
-          {album.name}
-        </Text>
-        {!album.isPublic && (
-          <View style={styles.lock}>
-            <LineIcon name="lock" size={20} />
-          </View>
-        )}
+        {face}
       </CustomPressable>
       {heldId === album.id && (
         <TileActions
           anchor={tile}
           isShown
+          lifted={<View style={ground}>{face}</View>}
           label={album.name}
           modalItems={[
             {

@@ -81,6 +81,7 @@ test('a parent makes a card, loses nothing when the service fails, and puts it i
   await expect.poll(() => firstCards(page, 3)).toEqual(['Rolling over', 'The first smile, 1', 'Head up!, 1'])
 
   await card(page, 'First ice cream').click({ button: 'right' })
+  await page.getByRole('dialog').getByText('First ice cream').waitFor() // the one that is meant lies above the veil
   await page.getByText('Delete', { exact: true }).click()
   await page.getByText('Delete folder', { exact: true }).click()
   await expect.poll(() => card(page, 'First ice cream').count()).toBe(0)
@@ -94,11 +95,9 @@ test('an album looks private only once it is', async () => {
   await page.getByText('Oops, something went wrong').waitFor()
   await page.keyboard.press('Escape')
   await chooseInMenu(page, 'Make private')
-  await page
-    .getByRole('button', { name: /^More options/ })
-    .last()
-    .click()
-  await page.getByText('Make public').waitFor()
+  const menu = page.getByRole('dialog')
+  await menu.getByText('Make public').waitFor()
+  await menu.waitFor({ state: 'detached' }) // by itself, once the lock has been seen
   const { isPublic } = journey.server.service.db.get`
     SELECT isPublic FROM albums JOIN subjects USING (timelineUid)
     WHERE subjects.name = 'Mia' AND albums.milestone = 'firsts'` as { isPublic: number }

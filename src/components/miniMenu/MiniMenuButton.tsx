@@ -17,6 +17,8 @@ interface MiniMenuButtonProps {
   /** Whether the menu is open; the screen owns that. */
   modalState: boolean
   setModalState: (isOpen: boolean) => void
+  /** It is about to close by itself, and its rows do nothing any more. */
+  isLeaving?: boolean
   /** What its entries are about, where that is not all of the screen. */
   subject?: string
   itemsConfiguration?: ItemsConfiguration
@@ -31,6 +33,7 @@ interface MiniMenuButtonProps {
 export const MiniMenuButton = memo(function MiniMenuButton({
   modalState,
   setModalState,
+  isLeaving,
   subject,
   itemsConfiguration = {},
   customTrigger,
@@ -80,7 +83,14 @@ export const MiniMenuButton = memo(function MiniMenuButton({
         style={tooltipContentStyle}
         onClose={() => setModalState(false)}
       >
-        {(corner) => <TooltipMenuContent {...itemsConfiguration} corner={corner} showInternalContent={modalState} />}
+        {(corner) => (
+          <TooltipMenuContent
+            {...itemsConfiguration}
+            corner={corner}
+            showInternalContent={modalState}
+            isLeaving={isLeaving}
+          />
+        )}
       </Popover>
     </View>
   )

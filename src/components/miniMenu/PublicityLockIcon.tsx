@@ -4,6 +4,9 @@ import { SmallConfettiAnimation } from '@/assets/animations/celebration/smallCon
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import { LineIcon } from '../icons/LineIcon'
 
+/** Milliseconds until its confetti has gone. */
+export const CONFETTI_DURATION = 1000
+
 /** A lock that celebrates each time it is opened or closed. */
 export function PublicityLockIcon({ isPrivateAlbum = false }: { isPrivateAlbum?: boolean }) {
   const confetti = useRef<AnimationHandle>(null)

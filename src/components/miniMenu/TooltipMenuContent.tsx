@@ -25,12 +25,13 @@ const movements = {
 
 interface TooltipMenuContentProps extends ItemsConfiguration {
   showInternalContent: boolean
+  isLeaving?: boolean
   /** The one that it grows from. */
   corner?: string
 }
 
 /** The panel with the rows of a menu. Closing it is the business of whoever shows it. */
-export function TooltipMenuContent({ showInternalContent, corner, ...menu }: TooltipMenuContentProps) {
+export function TooltipMenuContent({ showInternalContent, isLeaving, corner, ...menu }: TooltipMenuContentProps) {
   const [isConfirming, setIsConfirming] = useState(false)
   const [room, setRoom] = useState(0)
   const [length, setLength] = useState(0)
@@ -55,7 +56,7 @@ export function TooltipMenuContent({ showInternalContent, corner, ...menu }: Too
             key={i}
             pressedOpacity={0.5}
             buttonStyle={[styles.row, i > 0 && styles.ruled]}
-            onPress={onPress}
+            onPress={isLeaving ? undefined : onPress}
           >
             <Text variant="semiBold15" style={[styles.text, textStyle]}>
               {text}

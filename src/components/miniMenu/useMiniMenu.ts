@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useWhenever } from '../useWhenever'
 
 /**
@@ -8,6 +8,15 @@ import { useWhenever } from '../useWhenever'
 export function useMiniMenu(shownId?: string) {
   const [isOpen, setIsOpen] = useState(false)
   useWhenever([shownId], () => setIsOpen(false))
+  /** In how many milliseconds it closes by itself. */
+  const [leavesIn, setLeavesIn] = useState<number>()
+
+  useEffect(() => {
+    if (!isOpen) return setLeavesIn(undefined)
+    if (!leavesIn) return
+    const timer = setTimeout(() => setIsOpen(false), leavesIn)
+    return () => clearTimeout(timer)
+  }, [isOpen, leavesIn])
 
   /** Closes the menu, then acts: after a delay where a sheet opens, so that only one thing moves. */
   const afterClosing = (act: () => unknown, delay = 0) => {
@@ -17,5 +26,11 @@ export function useMiniMenu(shownId?: string) {
       else act()
     }
   }
-  return { menu: { modalState: isOpen, setModalState: setIsOpen }, afterClosing }
+
+  /** Acts at once, and closes the menu when what is seen of that in it is over. Until then its rows do nothing. */
+  const beforeClosing = (act: () => unknown, duration: number) => () => {
+    act()
+    setLeavesIn(duration)
+  }
+  return { menu: { modalState: isOpen, setModalState: setIsOpen, isLeaving: !!leavesIn }, afterClosing, beforeClosing }
 }

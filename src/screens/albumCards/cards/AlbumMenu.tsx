@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { AnalyticsButtons, type ButtonName } from '@/analytics/names'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
+import { CONFETTI_DURATION } from '@/components/miniMenu/PublicityLockIcon'
 import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { OPEN_AFTER_MINI_MENU_DELAY } from '@/components/tokens'
 import { nameOn, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
@@ -22,7 +23,7 @@ const countTap = (button: ButtonName) => WorkflowRunner.run(['analytics', 'logBu
 /** What can be done with an opened album. */
 export function AlbumMenu({ data, createNewCard, showFilter, customTrigger }: AlbumMenuProps) {
   const navigation = useNavigation()
-  const { menu, afterClosing } = useMiniMenu()
+  const { menu, afterClosing, beforeClosing } = useMiniMenu()
   const { canAdd, canInvite, isUserTimelineOwner, isFiltered, isPrivateAlbum } = data
   const { timelineId = '' } = data.album
   const babyName = useCustomSelector(nameOn(timelineId))
@@ -49,7 +50,7 @@ export function AlbumMenu({ data, createNewCard, showFilter, customTrigger }: Al
         searchPromptsCallback: afterClosing(() => navigation.navigate('AlbumsCollectionsSearchScreen')),
         filterCallback: afterClosing(showFilter),
         reorganizeCallback: canAdd ? afterClosing(reorganize) : undefined,
-        changePublicity: isUserTimelineOwner ? afterClosing(data.handleChangePublicity) : undefined,
+        changePublicity: isUserTimelineOwner ? beforeClosing(data.handleChangePublicity, CONFETTI_DURATION) : undefined,
         deleteCallback: canAdd ? afterClosing(data.handleDelete) : undefined,
       }}
     />

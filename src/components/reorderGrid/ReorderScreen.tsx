@@ -1,4 +1,4 @@
-import { type PropsWithChildren, useEffect } from 'react'
+import { type PropsWithChildren, type ReactNode, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useTranslation } from '@/localization/translate'
@@ -7,10 +7,12 @@ import { CustomPressable } from '../buttons/CustomPressable'
 import { Header } from '../headers/Header'
 import { useScreenBack } from '../navigation/useHardwareBack'
 import { Text } from '../Text'
-import { accentDefault, bgDefault, floatingShadow, HIT_SLOP, white } from '../tokens'
+import { accentDefault, bgDefault, ELEMENTS_DIMENSIONS, floatingShadow, HIT_SLOP, white } from '../tokens'
 import { Preloader } from '../widgets/Preloader'
 
 interface ReorderScreenProps extends PropsWithChildren {
+  /** What the screen's header has in its middle. It stays. */
+  title?: ReactNode
   /** Says what to do. The items scroll beneath it. */
   hint: string
   isChanged: boolean
@@ -22,7 +24,7 @@ interface ReorderScreenProps extends PropsWithChildren {
 }
 
 /** What a screen becomes while its items, in a `ReorderGrid`, are dragged into another order. */
-export function ReorderScreen({ hint, isChanged, isBusy, onSave, onClose, children }: ReorderScreenProps) {
+export function ReorderScreen({ title, hint, isChanged, isBusy, onSave, onClose, children }: ReorderScreenProps) {
   const { t } = useTranslation()
   useEffect(() => onClose, [onClose])
   useScreenBack(() => {
@@ -31,8 +33,9 @@ export function ReorderScreen({ hint, isChanged, isBusy, onSave, onClose, childr
 
   return (
     <View style={styles.screen}>
-      <Animated.View entering={FadeIn300}>
+      <Animated.View entering={title ? undefined : FadeIn300}>
         <Header
+          titleText={title}
           renderCross
           disabledCross={isBusy}
           onPress={onClose}
@@ -41,7 +44,7 @@ export function ReorderScreen({ hint, isChanged, isBusy, onSave, onClose, childr
               title={t('Done')}
               disabled={!isChanged || isBusy}
               hitSlop={HIT_SLOP.middle}
-              buttonStyle={!isChanged && styles.hidden}
+              buttonStyle={[styles.save, !isChanged && styles.hidden]}
               titleStyle={styles.done}
               onPress={onSave}
             />
@@ -63,6 +66,8 @@ export function ReorderScreen({ hint, isChanged, isBusy, onSave, onClose, childr
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: bgDefault },
+  /** As wide as what is free at the right of a title without it, so that the title keeps its place in every language. */
+  save: { minWidth: ELEMENTS_DIMENSIONS.backNavigationButton * 1.5, marginLeft: -20, alignItems: 'flex-end' },
   hidden: { opacity: 0 },
   done: { fontSize: 14, color: accentDefault },
   grid: { flex: 1 },

@@ -113,27 +113,22 @@ export function AlbumCollectionsScreen() {
     [uploads, cardColor, canAdd, showTooltip, handleTooltipClose, handleTap, openEditCardModal, createNewCard],
   )
 
-  if (isReordering) return <CardsReorder albumUid={album.id} cards={corectDataArray} color={cardColor} />
+  const title = (
+    <View style={styles.title}>
+      <CurrentSubjectAvatar timelineId={album.timelineId} customDiameter={30} customFontSize={12} />
+      <Text role="heading" variant="bold16" numberOfLines={1} style={styles.name}>
+        {album.title}
+      </Text>
+      {data.isPrivateAlbum && <PrivateMark size={20} />}
+    </View>
+  )
+  if (isReordering) {
+    return <CardsReorder title={title} albumUid={album.id} cards={corectDataArray} color={cardColor} />
+  }
   const menu = { data, createNewCard, showFilter: () => filter.current?.present() }
   return (
     <View style={styles.screen}>
-      <Header
-        onPress={data.goBack}
-        titleText={
-          <AlbumMenu
-            {...menu}
-            customTrigger={
-              <View style={styles.title}>
-                <CurrentSubjectAvatar timelineId={album.timelineId} customDiameter={30} customFontSize={12} />
-                <Text role="heading" variant="bold16" numberOfLines={1} style={styles.name}>
-                  {album.title}
-                </Text>
-                {data.isPrivateAlbum && <PrivateMark size={20} />}
-              </View>
-            }
-          />
-        }
-      />
+      <Header onPress={data.goBack} titleText={<AlbumMenu {...menu} customTrigger={title} />} />
       <View style={styles.subHeader}>
         <Text variant="bold16" numberOfLines={1}>
           {`${t('foldersSubHeaderText')} \u00b7 ${data.filledAlbumCollections}/${data.totalAlbumCollections}`}

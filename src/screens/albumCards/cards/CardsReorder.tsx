@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { type ReactNode, useMemo, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { requestFailedPopUp } from '@/bridge/popUps'
@@ -15,6 +15,8 @@ import { notExistingMomentsAlbumUpdate, removedPermissionsUpdate } from '@/workf
 import { AlbumCollectionCard } from './AlbumCollectionCard'
 
 interface CardsReorderProps {
+  /** The album, as the header names it. */
+  title: ReactNode
   albumUid: string
   /** Those that the filter shows. The others keep their places. */
   cards: AlbumCard[]
@@ -27,7 +29,7 @@ const holdDelay = 100
 const stop = () => StateHelper.setIn(['brisvaleChangeOrderMode'], false)
 
 /** The cards of an album, to be dragged into another order. */
-export function CardsReorder({ albumUid, cards, color }: CardsReorderProps) {
+export function CardsReorder({ title, albumUid, cards, color }: CardsReorderProps) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const { width } = useWindowDimensions()
@@ -54,6 +56,7 @@ export function CardsReorder({ albumUid, cards, color }: CardsReorderProps) {
 
   return (
     <ReorderScreen
+      title={title}
       hint={t('cardsReorderHeaderTitle')}
       isChanged={!!order}
       isBusy={isBusy}

@@ -10,7 +10,7 @@ export function useHeart(likes: Likes, id: string) {
   const stored = useCustomSelector(() => likes.stored(id))
 
   const toggle = useCallback(() => {
-    if (likes.toggle(id)) impact('medium')
+    if (likes.toggle(id)) impact('light')
   }, [likes, id])
 
   return [shown ?? stored, toggle] as const

@@ -26,7 +26,7 @@ export function useAddContentMenu() {
 
   const toggle = () => {
     if (isShielded || isTipShown) return
-    impact('medium')
+    impact('light')
     setIsOpen(!isOpen)
     shield(DOUBLE_TAP)
   }
@@ -34,7 +34,7 @@ export function useAddContentMenu() {
 
   const leaveFor: LeaveFor = (open) => {
     if (leaving.current) return
-    impact('medium')
+    impact('light')
     setIsOpen(false)
     setIsLeaving(true)
     shield(TL_PLUS_BUTTON_TIMING.NAVIGATION_DELAY)

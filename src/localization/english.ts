@@ -650,6 +650,7 @@ export const english = {
   sessionEndedText: 'This device has been signed out.',
   sessionEndedText_unsaved:
     'This device has been signed out. What you had not saved yet is kept here, and comes back when you sign in.',
+  filledMeanwhile: 'Something new has just arrived here. Have a look before you delete it.',
   keptForNextTime: 'We kept it for you. Pick it up again the next time you add something.',
   otherMoments: 'Custom albums',
   maxSelectedMediasWarningTitle: 'You already selected {{ count }} items',

@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native'
+import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native'
 import type { FlashListRef } from '@shopify/flash-list'
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -127,6 +127,7 @@ const hasSuggestions = (state: RootState) => ownsTimeline()(state) && !!state.pr
 function usePage() {
   const { params } = useRoute<RouteProp<BrisvaleTabParams, 'Albums'>>()
   const setParams = useSetParams<'Albums'>()
+  const isFocused = useIsFocused()
   const [page, setPage] = useState(0)
   const tab = params?.tab
 
@@ -136,9 +137,10 @@ function usePage() {
     setParams({ tab: undefined })
   }, [tab, setParams])
 
+  // Whoever copies a post turns to the albums of one kind as well.
   useEffect(() => {
-    StateHelper.setIn(['activeAlbumsTab'], page ? 'custom' : 'brisvale')
-  }, [page])
+    if (isFocused) StateHelper.setIn(['activeAlbumsTab'], page ? 'custom' : 'brisvale')
+  }, [page, isFocused])
 
   return [page, setPage] as const
 }

@@ -1,3 +1,4 @@
+import { useSeenContent } from '@/components/albums/useSeenContent'
 import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { QuietButton } from '@/components/modals/QuietButton'
@@ -15,10 +16,11 @@ interface DeleteAlbumModalProps {
 export function DeleteAlbumModal({ albumId, onClose }: DeleteAlbumModalProps) {
   const { t } = useTranslation()
   const [isBusy, run] = useBusy()
+  const seen = useSeenContent(!!albumId, albumId)
 
   const remove = () =>
     run(async () => {
-      if (albumId) await removeAlbum(albumId)
+      if (albumId) await removeAlbum(albumId, seen.current)
       onClose()
     })
 

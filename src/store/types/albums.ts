@@ -102,6 +102,7 @@ export interface AlbumSummary extends AlbumRecord {
 
 export interface TimelineAlbums {
   brisvale: Record<string, AlbumEntry>
+  /** Never filled: the service gives the albums of both kinds as one list. */
   custom?: Record<string, AlbumEntry>
   recentlyAdded: RecentlyAddedContent[]
 }

@@ -23,25 +23,29 @@ const reactions: [text: string, react: () => unknown][] = [
 
 /**
  * Puts the post that is being copied into a card and says how that went. Copying is over then, unless the card is known
- * to be full: another one can be chosen.
+ * to be full: another one can be chosen. Gives false when the same card may take it the next time.
  */
-export async function copyCurrentPost(card: CopiedCard) {
+export async function copyCurrentPost(card: CopiedCard): Promise<boolean> {
   const { id = '', albumId = '', albumCardLength = 0 } = card.metadata
   const post = store.getState().currentPost
-  if (!post) return
-  if (albumCardLength >= MAX_SELECTED_ASSETS_LIMIT) return albumPickerAlreadyAddedPopUp(WarningVariant.Second)
+  if (!post) return true
+  if (albumCardLength >= MAX_SELECTED_ASSETS_LIMIT) {
+    albumPickerAlreadyAddedPopUp(WarningVariant.Second)
+    return true
+  }
 
   const place = { albumCollectionUid: id, postUid: post.id, albumUid: albumId }
   const answer = await WorkflowRunner.run(['albums', 'handleCopyToAlbum'], place)
   if (answer && 'uid' in answer) {
     endCopying(post.id)
     showToast('copyToAlbumToast', { item: card }, { id: 'copyToAlbumToast' })
-    return
+    return true
   }
   const message = messageOf(answer).toLowerCase()
-  const [, react = somethingWentWrongPopUp] = reactions.find(([text]) => message.includes(text.toLowerCase())) ?? []
-  await react()
+  const [, explain] = reactions.find(([text]) => message.includes(text.toLowerCase())) ?? []
+  await (explain ?? somethingWentWrongPopUp)()
   endCopying(post.id)
+  return !!explain
 }
 
 /** Somebody may have closed the albums meanwhile, and opened them for another post. */

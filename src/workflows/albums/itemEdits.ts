@@ -152,12 +152,15 @@ export const itemEdits = {
     }
   },
 
-  /** Gives the place for a replaced file, else the date of the item. */
+  /**
+   * Changes an item. What is left out stays as others have it, an empty text clears. Gives the place for a replaced file,
+   * else the date of the item.
+   */
   async updateAlbumCollectionMedia({ file_path, mimetype, ...item }: ItemUpdate) {
     try {
       const file = { disk_name: 's3', original_filename: file_path, local_path: file_path, mimetype: mimetype ?? '' }
       const media = file_path ? { ...file, file_size: await getFileSize(file_path) } : undefined
-      const inputData = { ...item, location: item.location ?? '', journalText: item.journalText ?? null, media }
+      const inputData = { ...item, media }
       const changed = (await request(updateAlbumCollectionMediaV3, { inputData })).updateAlbumCollectionMediaV3
       return changed.media ?? changed.date
     } catch (error) {

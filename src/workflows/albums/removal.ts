@@ -1,12 +1,40 @@
 import { rootNavigate } from '@/bridge/navigation'
+import { requestFailedPopUp } from '@/bridge/popUps'
+import { showToast } from '@/bridge/toasts'
+import { t } from '@/localization/translate'
 import { ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
 import { notPublicMomentsAlbumUpdate, removedPermissionsUpdate, updateAlbums } from '../updates'
-import { timelineOfAlbum } from './cardItems'
+import { albumById, timelineOfAlbum } from './cardItems'
 
 const timelineOf = (albumUid: string) => timelineOfAlbum(store.getState(), albumUid) ?? ''
 
-/** Takes an album from the Timeline with all that it holds, and says whether that worked. */
-export async function removeAlbum(albumUid: string): Promise<boolean> {
+/** The cards of an album with all that is in them, or what is in one of them. */
+export function contentIds(albumUid: string, cardUid?: string): string[] {
+  const cards = albumById(store.getState(), albumUid)?.albumCards.items ?? {}
+  const idsIn = (id: string) => Object.keys(cards[id]?.cardContent ?? {})
+  return cardUid ? idsIn(cardUid) : Object.keys(cards).flatMap((id) => [id, ...idsIn(id)])
+}
+
+/**
+ * Whether nothing is inside but what somebody has seen there. What others have added meanwhile would be gone for good: it
+ * is shown first.
+ */
+async function isAllSeen(seen: readonly string[], albumUid: string, cardUid?: string) {
+  if (!(await updateAlbums())) {
+    requestFailedPopUp()
+    return false
+  }
+  const isSeen = contentIds(albumUid, cardUid).every((id) => seen.includes(id))
+  if (!isSeen) showToast('extraToast', { text: t('filledMeanwhile'), bottomIndent: 100 }, { id: 'filledMeanwhile' })
+  return isSeen
+}
+
+/**
+ * Takes an album from the Timeline with all that it holds, and says whether that worked. It stays when it holds more than
+ * was seen.
+ */
+export async function removeAlbum(albumUid: string, seen: readonly string[]): Promise<boolean> {
+  if (!(await isAllSeen(seen, albumUid))) return false
   const timelineId = timelineOf(albumUid)
   const isGone = await WorkflowRunner.run(['albums', 'detachAlbumFromTimeline'], { timelineUid: timelineId, albumUid })
   if (!isGone) return false
@@ -15,8 +43,9 @@ export async function removeAlbum(albumUid: string): Promise<boolean> {
   return true
 }
 
-/** Takes a card from its album with all that it holds. Ends when the albums of this device know. */
-export async function removeCard(albumUid: string, albumCollectionUid: string) {
+/** The same for a card of an album. Ends when the albums of this device know. */
+export async function removeCard(albumUid: string, albumCollectionUid: string, seen: readonly string[]) {
+  if (!(await isAllSeen(seen, albumUid, albumCollectionUid))) return
   const timelineId = timelineOf(albumUid)
   const answer = await WorkflowRunner.run(['albums', 'detachAlbumCollectionFromTimeline'], {
     timelineUid: timelineId,

@@ -1,6 +1,5 @@
 import { isErrorText } from '@/api/failures'
 import { ERROR_MESSAGE, postById, store, type UploadQueueItem } from '@/store'
-import { itemById } from '../albums/cardItems'
 import { itemEdits } from '../albums/itemEdits'
 import { postEdits } from '../posts/postEdits'
 import { getUpdatedPosts, updateAlbums } from '../updates'
@@ -65,7 +64,6 @@ async function takePhotoOfItem({ id, uploadData }: Showing['items'][number]) {
     albumCollectionMediaUid: id,
     albumCollectionUid: uploadData.cardId ?? '',
     albumUid: uploadData.albumUid,
-    location: itemById(store.getState(), id)?.location ?? '',
     deleteMedia: true,
   })
   return answer === ERROR_MESSAGE.CONTENT_NOT_EXIST || (!!answer && !isErrorText(answer))

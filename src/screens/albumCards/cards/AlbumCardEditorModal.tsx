@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { requestFailedPopUp } from '@/bridge/popUps'
+import type { CopiedCard } from '@/bridge/toasts'
 import { NameField } from '@/components/albums/NameField'
 import { PandaArt } from '@/components/art/PandaArt'
 import { SolidButton } from '@/components/buttons/SolidButton'
@@ -45,6 +46,8 @@ export function AlbumCardEditorModal(props: AlbumCardEditorModalProps) {
   const [isExpanded, setIsExpanded] = useState(false)
   const [isConfirming, setIsConfirming] = useState(false)
   const [draftId] = useState(randomId)
+  /** The new card, as long as only the post is missing in it. */
+  const [made, setMade] = useState<CopiedCard>()
   const [isBusy, run] = useBusy()
   const name = useRef<ComponentRef<typeof NameField>>(null)
   useRightToStay('create_album', timelineOfAlbum(store.getState(), album.id), onClose)
@@ -53,26 +56,29 @@ export function AlbumCardEditorModal(props: AlbumCardEditorModalProps) {
   const isFilled = cardItems.length > 0
   const present = card?.metadata.coverUrl
   const cover = chosenCover ?? (present ? { file_path: present } : covers?.[0])
-  const isChanged = title.trim() !== (card?.metadata.name ?? '').trim() || !!chosenCover
+  const isRenamed = title.trim() !== (card?.metadata.name ?? '').trim()
 
   const leave = () => {
     if (isBusy) return
     if (isExpanded) setIsExpanded(false)
-    else if (isChanged) setIsConfirming(true)
+    else if (!made && (isRenamed || chosenCover)) setIsConfirming(true)
     else onClose()
   }
 
   const save = () =>
     run(async () => {
       if (!title.trim()) return name.current?.signalEmptyTitle()
-      const form = { albumId: album.id, name: title, coverId: chosenCover?.id }
       if (card) {
-        if (await updateCard(card.metadata.id, form)) onClose()
+        const changes = { albumId: album.id, name: isRenamed ? title : undefined, coverId: chosenCover?.id }
+        if (await updateCard(card.metadata.id, changes)) onClose()
         return
       }
       const coverId = cover && 'id' in cover ? cover.id : undefined
       if (!coverId) return requestFailedPopUp() // the covers have not come
-      if (!(await createCard({ ...form, coverId, draftId }, openCreateCardModal))) return
+      const form = { albumId: album.id, name: title, coverId, draftId }
+      const outcome = await createCard(form, openCreateCardModal, made)
+      setMade(outcome.made)
+      if (!outcome.isDone) return
       onCreateAlbumCollection()
       onClose()
     })

@@ -155,6 +155,7 @@ export function AlbumCollectionsScreen() {
         />
       )}
       <DeleteCardModal
+        albumId={album.id}
         cardId={cardIdForRemove}
         onClose={() => setCardIdForRemove(undefined)}
         onDelete={data.handleCardDelete}

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { AnalyticsButtons, type ButtonName } from '@/analytics/names'
+import { useSeenContent } from '@/components/albums/useSeenContent'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { CONFETTI_DURATION } from '@/components/miniMenu/PublicityLockIcon'
@@ -25,7 +26,8 @@ export function AlbumMenu({ data, createNewCard, showFilter, customTrigger }: Al
   const navigation = useNavigation()
   const { menu, afterClosing, beforeClosing } = useMiniMenu()
   const { canAdd, canInvite, isUserTimelineOwner, isFiltered, isPrivateAlbum } = data
-  const { timelineId = '' } = data.album
+  const { id, timelineId = '' } = data.album
+  const seen = useSeenContent(menu.modalState, id)
   const babyName = useCustomSelector(nameOn(timelineId))
 
   const invite = () => openInvitation({ from: 'albums', button: AnalyticsButtons.AlbumMiniMenuInviteItem, timelineId })
@@ -51,7 +53,7 @@ export function AlbumMenu({ data, createNewCard, showFilter, customTrigger }: Al
         filterCallback: afterClosing(showFilter),
         reorganizeCallback: canAdd ? afterClosing(reorganize) : undefined,
         changePublicity: isUserTimelineOwner ? beforeClosing(data.handleChangePublicity, CONFETTI_DURATION) : undefined,
-        deleteCallback: canAdd ? afterClosing(data.handleDelete) : undefined,
+        deleteCallback: canAdd ? afterClosing(() => data.handleDelete(seen.current)) : undefined,
       }}
     />
   )

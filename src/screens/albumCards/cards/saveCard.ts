@@ -1,6 +1,8 @@
 import { rootNavigate } from '@/bridge/navigation'
 import { requestFailedPopUp } from '@/bridge/popUps'
-import { ERROR_MESSAGE, type ErrorText, WorkflowRunner } from '@/store'
+import type { CopiedCard } from '@/bridge/toasts'
+import { ERROR_MESSAGE, type ErrorText, store, WorkflowRunner } from '@/store'
+import { albumById } from '@/workflows/albums/cardItems'
 import { copyCurrentPost } from '@/workflows/albums/copyToCard'
 import {
   notExistingMomentsAlbumUpdate,
@@ -9,13 +11,17 @@ import {
   updateAlbums,
 } from '@/workflows/updates'
 
-interface CardForm {
+/** What was changed of a card. All else stays as others have it. */
+interface CardChanges {
   albumId: string
-  name: string
-  /** One of the library. Without it a card keeps the one it has. */
+  name?: string
+  /** One of the library. */
   coverId?: string
-  /** Of a new card. */
-  draftId?: string
+}
+
+interface NewCard extends CardChanges {
+  name: string
+  draftId: string
 }
 
 /** Says what is the matter when nothing was saved. What was entered is still good unless this is true. */
@@ -34,18 +40,36 @@ async function isOver(answer: ErrorText | false, isCopying: boolean) {
   return true
 }
 
-/** Both say whether the editor is done. */
-export async function updateCard(id: string, { albumId, name, coverId }: CardForm) {
-  const card = { albumCollectionUid: id, name, defaultAvatarUid: coverId, albumUid: albumId }
+/** Says whether the editor is done. */
+export async function updateCard(id: string, changes: CardChanges) {
+  const { albumId: albumUid, coverId } = changes
+  if (!changes.name && !(await updateAlbums())) return isOver(false, false)
+  // The service takes no card without its name, which may have been changed elsewhere.
+  const name = changes.name ?? albumById(store.getState(), albumUid)?.albumCards.items[id]?.metadata?.name
+  if (!name) return isOver(ERROR_MESSAGE.CARD_NOT_EXIST, false)
+  const card = { albumCollectionUid: id, name, defaultAvatarUid: coverId, albumUid }
   const answer = await WorkflowRunner.run(['albums', 'updateAlbumCollection'], card)
   return answer === true || isOver(answer ?? false, false)
 }
 
-/** A new card can be made for the post that is being copied, which then goes into it. */
-export async function createCard({ albumId, name: title, coverId, draftId }: CardForm, isCopying: boolean) {
-  const answer = await WorkflowRunner.run(['albums', 'createAlbumCollection'], { title, coverId, albumId, draftId })
-  if (!answer || typeof answer === 'string') return isOver(answer || false, isCopying)
-  if (isCopying) await copyCurrentPost(answer)
-  else await updateAlbums()
-  return true
+/**
+ * Makes a new card and says whether the editor is done. It can be made for the post that is being copied, which then goes
+ * into it. Where only that fails, the card is given back as `made`: the next attempt fills the same one.
+ */
+export async function createCard(form: NewCard, isCopying: boolean, made?: CopiedCard) {
+  const card = made ? await correct(made, form) : await create(form)
+  if (!card || typeof card === 'string') return { isDone: await isOver(card || false, isCopying), made }
+  if (isCopying) return { isDone: await copyCurrentPost(card), made: card }
+  await updateAlbums()
+  return { isDone: true }
+}
+
+const create = ({ name: title, ...card }: NewCard) =>
+  WorkflowRunner.run(['albums', 'createAlbumCollection'], { title, ...card })
+
+async function correct(made: CopiedCard, { albumId: albumUid, name, coverId }: NewCard) {
+  const { id = '' } = made.metadata
+  const card = { albumCollectionUid: id, name, defaultAvatarUid: coverId, albumUid }
+  const answer = await WorkflowRunner.run(['albums', 'updateAlbumCollection'], card)
+  return answer === true ? { ...made, metadata: { ...made.metadata, name } } : answer
 }

@@ -116,10 +116,10 @@ export function useAlbumCollectionsData() {
     isBusy,
     handleTap,
     goBack,
-    handleCardDelete: (cardId: string) => run(() => removeCard(id, cardId)),
-    handleDelete: () =>
+    handleCardDelete: (cardId: string, seen: string[]) => run(() => removeCard(id, cardId, seen)),
+    handleDelete: (seen: string[]) =>
       run(async () => {
-        if (await removeAlbum(id)) navigation.goBack()
+        if (await removeAlbum(id, seen)) navigation.goBack()
       }),
     ...useRefresh(),
   }

@@ -63,7 +63,12 @@ const refusals: Partial<Record<string, () => Promise<void>>> = {
   [ERROR_MESSAGE.FORBIDDEN_RESOURCE]: removedPermissionsUpdate,
 }
 
-/** Gives what the screen of the album shows from now on; nothing if it can't be shown any more, false to try again. */
+/**
+ * Gives what the screen of the album shows from now on; nothing if it can't be shown any more, false to try again.
+ *
+ * No screen opens the editor for a stored album yet. This sends the whole form, its privacy included, and would undo what
+ * another phone has changed meanwhile: whoever connects it has to take from the latest albums what was not touched here.
+ */
 export async function updateAlbum(form: AlbumForm, albumId: string, presentCover?: string | null) {
   const isNewPicture = form.cover?.customCover && form.cover.file_path !== presentCover
   const file = isNewPicture ? form.cover?.file_path : undefined

@@ -31,11 +31,10 @@ export function AlbumsReorder() {
     StateHelper.setIn([key], next)
     setIsChanged(true)
   }
+  /** Who has no connection keeps the new order, and can try again. */
   const finish = () =>
     run(async () => {
-      setIsChanged(false)
-      await saveOrder(shown)
-      stopReordering()
+      if (await saveOrder(shown)) stopReordering()
     })
 
   return (

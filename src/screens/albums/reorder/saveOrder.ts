@@ -1,3 +1,4 @@
+import { requestFailedPopUp } from '@/bridge/popUps'
 import { type AlbumSummary, ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
 import { timelineOfAlbum } from '@/workflows/albums/cardItems'
@@ -15,12 +16,17 @@ export function startReordering() {
 export const stopReordering = () =>
   StateHelper.reset('brisvaleChangeOrderMode', 'brisvaleCategoriesForReorder', 'customCategoriesForReorder')
 
-/** Sends the whole order, and ends when the albums of this device are in it, too. */
-export async function saveOrder(order: readonly AlbumSummary[]) {
+/** Sends the whole order, and ends when the albums of this device are in it, too. Gives false for another attempt. */
+export async function saveOrder(order: readonly AlbumSummary[]): Promise<boolean> {
   const timelineUid = timelineOfAlbum(store.getState(), order[0]?.id ?? '') ?? ''
   const albums = order.map(({ id: albumUid }, place) => ({ albumUid, order: place }))
   const answer = await WorkflowRunner.run(['albums', 'reorderAlbums'], { timelineUid, albums })
+  if (!answer) {
+    requestFailedPopUp()
+    return false
+  }
   if (answer === ERROR_MESSAGE.ALBUM_NOT_EXIST) await notExistingMomentsAlbumUpdate()
   else if (answer === ERROR_MESSAGE.FORBIDDEN_RESOURCE) await removedPermissionsUpdate()
   else await updateAlbums()
+  return true
 }

@@ -15,7 +15,6 @@ import {
   store,
   WorkflowRunner,
 } from '@/store'
-import { itemById } from '@/workflows/albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import type { NewMetadata } from '../timeline/postChanges'
@@ -63,18 +62,11 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
     run(async () => {
       keepEntry('edit', edited.id, uri)
       persist.flush()
-      const isPhoto = edited.type === 'brisvale:photo'
-      // Somebody else may have described the item while its picture was being edited.
-      const { date, caption, location, albumContentTags } = itemById(store.getState(), edited.id) ?? edited
       const slot = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
         ...where,
         albumCollectionMediaUid: edited.id,
-        date,
-        tags: albumContentTags.map(({ name }) => name),
-        caption: caption ?? '',
-        location: location ?? '',
         file_path: uri,
-        mimetype: isPhoto ? 'jpg' : 'mp4',
+        mimetype: edited.type === 'brisvale:photo' ? 'jpg' : 'mp4',
       })
       const outcome = slot ? await outcomeOf(slot, leave) : 'failed'
       if (outcome === 'failed') return // people can try again

@@ -1,0 +1,50 @@
+import { beforeEach, expect, test } from 'vitest'
+import { createCard, createItem } from '@/../server/albums/create.ts'
+import type { Row } from '@/../server/data/database.ts'
+import { newFamily, parentsPhone } from '@/../test/parent.ts'
+import { server } from '@/../test/service.ts'
+
+let phone: Awaited<ReturnType<typeof parentsPhone>>
+let albumUid: string
+let cardUid: string
+
+/** A phone with an empty card of the parent's own in its albums. What comes after that, it has not heard of. */
+beforeEach(async () => {
+  const [timeline] = await newFamily()
+  const { db } = server.service
+  albumUid = (db.get`SELECT uid FROM albums WHERE timelineUid = ${timeline}` as Row).uid
+  cardUid = createCard(db, { albumUid, name: 'First ice cream', coverUid: 'cover-balloon' })
+  phone = await parentsPhone()
+  await phone.run(['albums', 'getAlbumsData'])
+})
+
+function addElsewhere(details: object = {}) {
+  const { db } = server.service
+  const { uid: userUid } = db.get`SELECT uid FROM users` as Row
+  return createItem(db, { cardUid, userUid, type: 'brisvale:photo', date: new Date(), ...details })
+}
+const rows = (uid: string) => server.service.db.get`SELECT * FROM albumItems WHERE uid = ${uid}` as Row
+
+test('an album or a card that somebody has filled meanwhile stays, until that was seen', async () => {
+  const { contentIds, removeAlbum, removeCard } = await import('./removal')
+  const seen = { card: contentIds(albumUid, cardUid), album: contentIds(albumUid) }
+  const memory = addElsewhere()
+  await removeCard(albumUid, cardUid, seen.card)
+  expect(await removeAlbum(albumUid, seen.album)).toBe(false)
+  expect(rows(memory).deletedAt).toBeNull()
+  expect(contentIds(albumUid, cardUid)).toEqual([memory])
+
+  await removeCard(albumUid, cardUid, contentIds(albumUid, cardUid))
+  expect(rows(memory).deletedAt).toBeTruthy()
+  expect(await removeAlbum(albumUid, contentIds(albumUid))).toBe(true)
+})
+
+test('another picture leaves the words and the place as they are, and only an empty text clears them', async () => {
+  const words = { caption: 'Vanilla', location: 'Rome', journalText: 'Two scoops.' }
+  const memory = addElsewhere(words)
+  const item = { albumUid, albumCollectionUid: cardUid, albumCollectionMediaUid: memory }
+  await phone.run(['albums', 'updateAlbumCollectionMedia'], { ...item, file_path: 'cone.jpg', mimetype: 'jpg' })
+  expect(rows(memory)).toMatchObject({ ...words, mediaUid: expect.any(String) })
+  await phone.run(['albums', 'updateAlbumCollectionMedia'], { ...item, location: '' })
+  expect(rows(memory)).toMatchObject({ ...words, location: '' })
+})

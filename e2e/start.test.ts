@@ -30,6 +30,35 @@ test('the app speaks the language of its device, also when it starts without a c
   await signUp.waitFor()
 })
 
+test('after an update, a slow line opens the former version only if all its parts are on the device', async () => {
+  const page = await journey.open()
+  const signUp = page.getByRole('button', { name: 'Sign Up' })
+  await signUp.waitFor()
+  const isComplete = () => page.evaluate(async () => !!(await caches.match('/complete')))
+  await expect.poll(isComplete).toBe(true)
+  await page
+    .context()
+    .serviceWorkers()[0]
+    ?.evaluate(() => {
+      const { fetch } = globalThis
+      const update = new Response('A new version', { headers: { 'content-type': 'text/html' } })
+      globalThis.fetch = async (request, options) => {
+        if (!(request instanceof Request) || request.mode !== 'navigate') return fetch(request, options)
+        await new Promise((resolve) => setTimeout(resolve, 6000))
+        return update.clone()
+      }
+      Object.assign(globalThis, { fetchTheRest: async () => {} })
+    })
+  await page.reload()
+  await signUp.waitFor()
+
+  await page.evaluate(async () => {
+    for (const name of await caches.keys()) await (await caches.open(name)).delete('/complete')
+  })
+  await page.reload()
+  await page.getByText('A new version').waitFor()
+})
+
 test('a wide window shows a phone, which follows an invitation once', async () => {
   const page = await journey.open({ path: '/invite/unheard-of', viewport: { width: 1280, height: 800 } })
   await page.frameLocator('iframe').getByText('Log in').waitFor()

@@ -9,16 +9,18 @@ const beside = ['/splash.svg', '/icon-192.png', '/elsewhere.html']
 /** A new version of the app gives other names to what has changed. */
 const isLasting = (path) => path.startsWith('/_expo/') || path.startsWith('/assets/')
 
+/** Lies in the cache of a version once all its scripts do, so that none of them has to be on the server any more. */
+const complete = '/complete'
+
 self.addEventListener('install', (event) => {
   self.skipWaiting()
   event.waitUntil(keepPage().catch(() => {})) // the first page was opened without this worker
 })
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()))
-/** A page that was opened without this worker tells what it has loaded. */
 self.addEventListener('message', (event) => {
-  self.clients.claim()
-  const parts = event.data.filter((address) => isLasting(new URL(address).pathname))
-  event.waitUntil(keepPage().then(() => Promise.all(parts.map((address) => openPart(event, address)))))
+  const { type, parts } = event.data
+  if (type === 'settled') event.waitUntil(fetchTheRest().catch(() => {})) // the next visit goes on with it
+  if (type === 'opened') event.waitUntil(keepOpened(event, parts))
 })
 self.addEventListener('fetch', (event) => {
   const { method, mode, url, headers } = event.request
@@ -35,25 +37,46 @@ self.addEventListener('fetch', (event) => {
 
 /** Milliseconds. A line that has brought nothing by then may bring nothing for minutes. */
 const patience = 4000
+/** For a version that needs the server anyway: it may ask for parts that the server has replaced since. */
+const longPatience = 60_000
 
 /** As the server has it now, or else as it was at the last visit. */
 async function openFresh(event, pathname) {
-  const kept = await caches.match(pathname.startsWith('/invite/') ? '/' : pathname).catch(() => undefined)
+  const { kept, isComplete } = await lookUp(pathname.startsWith('/invite/') ? '/' : pathname).catch(() => ({}))
   if (kept && beside.includes(pathname)) return kept // each version brings its own
   const opening = fetch(event.request)
-  const late = new Promise((resolve) => setTimeout(resolve, patience))
+  const late = new Promise((resolve) => setTimeout(resolve, isComplete ? patience : longPatience))
   const response = await (kept ? Promise.race([opening.catch(() => {}), late]) : opening)
-  if (kept && !(response?.status < 500)) return kept // nothing has answered, or only what stands before the server
+  if (kept && !(response?.status < 500)) {
+    // Nothing has answered, or only what stands before the server. What comes after all is for the next visit.
+    if (pathname === '/') event.waitUntil(opening.then(keepForNextVisit).catch(() => {}))
+    return kept
+  }
   if (pathname === '/') event.waitUntil(keepPage(response.clone()).catch(() => {})) // no room: the one before stays
   return response
 }
+
+async function lookUp(pathname) {
+  const version = await keptVersion()
+  return { kept: await version?.match(pathname), isComplete: !!(await version?.match(complete)) }
+}
+
+/** The cache of the newest version that can start without the server. Its page comes last. */
+async function keptVersion() {
+  for (const name of (await caches.keys()).reverse()) {
+    const version = await caches.open(name)
+    if (await version.match('/')) return version
+  }
+}
+
+const scriptsIn = (text) => text.match(/\/_expo\/[^"]+/g) ?? []
 
 /** Each version of the app has a cache of its own. It takes the place of the one before once it could start from there. */
 async function keepPage(opened) {
   const page = opened ?? (await fetch('/'))
   const text = await page.clone().text()
-  const scripts = text.match(/\/_expo\/[^"]+/g)
-  if (!page.ok || !scripts) return // what a hotel's network answers is not the app
+  const scripts = scriptsIn(text)
+  if (!page.ok || !scripts.length) return // what a hotel's network answers is not the app
   const version = scripts.join(' ')
   const cache = await caches.open(version)
   const former = (await caches.keys()).filter((name) => name !== version)
@@ -62,6 +85,47 @@ async function keepPage(opened) {
   await cache.addAll([...beside, ...scripts])
   await cache.put('/', page)
   for (const name of former) await caches.delete(name)
+}
+
+/** Fetches a version as a whole while the one before is in use, which keeps its parts until then. */
+async function keepForNextVisit(page) {
+  const scripts = scriptsIn(await page.clone().text())
+  if (!page.ok || !scripts.length) return
+  const version = await caches.open(scripts.join(' '))
+  if (await version.match('/')) return
+  await version.addAll(beside)
+  await fetchAll(version, scripts)
+  await version.put('/', page)
+}
+
+/** A page that was opened without this worker tells what it has loaded. */
+async function keepOpened(event, parts) {
+  self.clients.claim()
+  await keepPage()
+  const lasting = parts.filter((address) => isLasting(new URL(address).pathname))
+  await Promise.all(lasting.map((address) => openPart(event, address)))
+}
+
+/** Once a page has all that it needs soon, what it may ask for later. */
+async function fetchTheRest() {
+  const version = await keptVersion()
+  if (!version || (await version.match(complete))) return
+  await fetchAll(version, scriptsIn(await (await version.match('/')).text()))
+}
+
+/** Brings the scripts of a version, one after another. Each names those that it may ask for. */
+async function fetchAll(version, first) {
+  const scripts = new Set(first)
+  for (const address of scripts) {
+    let script = await version.match(address)
+    if (!script) {
+      script = (await caches.match(address)) ?? (await fetch(address))
+      if (!script.ok) throw new Error(`${address} has been replaced by a newer version`)
+      await version.put(address, script.clone())
+    }
+    for (const next of scriptsIn(await script.text())) scripts.add(next)
+  }
+  await version.put(complete, new Response())
 }
 
 /** A script, picture or sound of the app, which is fetched once. Fails where a full device lets nothing be looked up. */

@@ -3,6 +3,7 @@ import type { RootParams } from '@/bridge/routes'
 import { IsComingIn } from '@/components/loading/afterOpening'
 import { loadAhead } from '@/components/loading/later'
 import { useWhenever } from '@/components/useWhenever'
+import { appUpdates } from '@/platform/app/appUpdates'
 import { createStackNavigator } from '@/platform/views/stack'
 import { everySubject, useCustomSelector, WorkflowRunner } from '@/store'
 import { loadRecommendations } from '@/workflows/discover/productRecommendations'
@@ -53,7 +54,13 @@ const settled = 1000
 
 function useLoadAhead() {
   useEffect(() => {
-    const timer = setTimeout(loadAhead, settled)
+    const timer = setTimeout(
+      () =>
+        loadAhead()
+          .then(appUpdates.keepWhole)
+          .catch(() => {}),
+      settled,
+    )
     return () => clearTimeout(timer)
   }, [])
 }

@@ -1,7 +1,7 @@
+import { openNewest } from '../browser/worker'
+
 /** The newest version of a page comes with its next load. */
-export async function updateFromStore() {
-  location.reload()
-}
+export const updateFromStore = openNewest
 
 /** A page has no store. */
 export const reviewInStore = async () => false

@@ -7,4 +7,6 @@ export const appUpdates = {
     await Updates.fetchUpdateAsync()
   },
   reload: () => Updates.reloadAsync(),
+  /** Has this version lie on the device as a whole, once all that is needed soon has been loaded. A phone always has it so. */
+  async keepWhole() {},
 }

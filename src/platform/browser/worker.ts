@@ -6,5 +6,22 @@ export async function startWorker() {
   const { active } = await serviceWorker.ready
   if (serviceWorker.controller) return
   // It knows nothing of a page that was opened before it, or that somebody has forced to load anew.
-  active?.postMessage(performance.getEntriesByType('resource').map(({ name }) => name))
+  active?.postMessage({ type: 'opened', parts: performance.getEntriesByType('resource').map(({ name }) => name) })
+}
+
+/** Lets it fetch what is left of this version of the app, which opens on a slow line from then on. */
+export async function keepWholeApp() {
+  const worker = await navigator.serviceWorker?.ready
+  worker?.active?.postMessage({ type: 'settled' })
+}
+
+/**
+ * Begins anew with the version that the server has, however slow the line is: whoever asks for that has had enough of the
+ * one that lies here.
+ */
+export async function openNewest() {
+  try {
+    for (const name of await caches.keys()) await (await caches.open(name)).delete('/complete')
+  } catch {} // without encryption nothing is kept
+  location.reload()
 }

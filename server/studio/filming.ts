@@ -82,7 +82,8 @@ export function createFilming(db: Database, storage: Storage, events: Events): F
       })
       current = { uid, maker }
       if (maker.pid) setPriority(maker.pid, constants.priority.PRIORITY_BELOW_NORMAL) // whoever uses the app comes first
-      maker.once('message', (seconds) => resolve(seconds as number))
+      // Under `--watch`, Node tells over the same channel which files the film is made of.
+      maker.on('message', (message) => typeof message === 'number' && resolve(message))
       maker.once('error', reject)
       let complaint = ''
       maker.stderr?.on('data', (text) => {

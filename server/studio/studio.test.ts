@@ -27,7 +27,10 @@ let mother: Row
 let timelineUid: string
 
 beforeEach(() => open())
-afterEach(() => service.close())
+afterEach(() => {
+  service.close()
+  vi.unstubAllEnvs()
+})
 
 const ask = (user: Row, source: string, variables?: object): Promise<any> => createAsk(service)(user, source, variables)
 
@@ -133,6 +136,7 @@ test('a film is made although the service was stopped and its photos were delete
   await ask(mother, `mutation { deletePosts(inputData: { postsUids: ${JSON.stringify(posts)} }) { uid } }`)
   service.close()
 
+  vi.stubEnv('WATCH_REPORT_DEPENDENCIES', '1') // as it runs while somebody works on it
   service = createService(folder)
   const { db, events, storage } = service
   db.run`INSERT INTO sessions VALUES ('phone', ${mother.uid}, '')`

@@ -87,9 +87,11 @@ export interface CardContentDraft extends Omit<PostDraft, 'postType'> {
   copyToTimeline?: boolean
   /** Set for an item that the card already holds. */
   cardItemId?: string
+  /** Where such an item stood when it was listed. Whoever moves nothing leaves the order to others. */
+  place?: number
   /** Whether the photo of such an item was taken out. */
   deleteMedia?: boolean
-  /** Set once such an item was changed. */
-  editedItem?: unknown
+  /** The fields of such an item that were changed here. All others can be changed elsewhere. */
+  editedItem?: (keyof CardContentDraft)[]
   postId?: string | null
 }

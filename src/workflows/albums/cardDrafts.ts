@@ -1,32 +1,126 @@
+import isEqual from 'fast-deep-equal'
+import { claimCreated, findUnanswered, forgetDrafts } from '@/api/createOnce'
+import { convertDateToStringForSending } from '@/formats/dates'
+import { files } from '@/platform/files'
 import { randomId } from '@/platform/randomId'
-import { type CardContentDraft, keepEntry, StateHelper, store } from '@/store'
+import { type CardContentDraft, type CardContentItem, keepEntry, StateHelper, store } from '@/store'
+import { cardItems } from './cardItems'
+
+type Fields = NonNullable<CardContentDraft['editedItem']>
 
 /** Puts something new behind what a card is to hold. */
 export const addCardDraft = (draft: Omit<CardContentDraft, 'draftId'>) =>
   StateHelper.mergeIn(['contentForAdding'], [{ ...draft, draftId: randomId() }])
 
-/** Changes one of the things that a card is to hold. It is sent anew when the card is saved. */
-export const changeCardDraft = (draftId: string, changes: Partial<CardContentDraft>) =>
+/** An item of a card as it is edited there. */
+export const draftOfItem = (item: CardContentItem, place: number): CardContentDraft => ({
+  draftId: item.id,
+  cardItemId: item.id,
+  place,
+  link: item.media?.file_path ?? item.media?.local_path ?? '',
+  caption: item.caption ?? '',
+  journalText: item.journalText ?? '',
+  contentDate: convertDateToStringForSending(item.date),
+  postType: item.type,
+  location: item.location ?? '',
+  duration: item.duration ?? undefined,
+  tags: item.albumContentTags.map(({ name }) => name),
+  postId: item.postId,
+})
+
+/** Changes one of the things that a card is to hold, and notes what differs: of a stored item, only that is sent. */
+export function changeCardDraft(draftId: string, changes: Partial<CardContentDraft>) {
+  const change = (draft: CardContentDraft) => {
+    const changed = (Object.keys(changes) as Fields).filter((name) => !isEqual(draft[name], changes[name]))
+    return { ...draft, ...changes, ...noteFields([...(draft.editedItem ?? []), ...changed]) }
+  }
   StateHelper.updateIn(['contentForAdding'], (drafts) =>
-    drafts.map((draft) => (draft.draftId === draftId ? { ...draft, ...changes, editedItem: true } : draft)),
+    drafts.map((draft) => (draft.draftId === draftId ? change(draft) : draft)),
   )
+}
+
+const noteFields = (names: Fields) => ({ editedItem: names.length ? [...new Set(names)] : undefined })
 
 /** Under which name a card's own items are kept while they are edited, with what is new among them. */
 export const editedCard = (cardId: string) => `${cardId} edited`
 export const cardOfDrafts = (name: string) => name.replace(/ edited$/, '')
 
+/** What is lost unless it is saved. */
+export const isUnsaved = ({ cardItemId, editedItem }: CardContentDraft) => !cardItemId || !!editedItem
+
+interface StoredDraft {
+  id: string
+  postId: string | null
+  /** What was corrected since it was sent. */
+  corrected?: Fields
+}
+
 /** Drafts that are stored are items of the card from now on, each in its place, also for an app that is killed. */
-export function noteStored(cardId: string, stored: ReadonlyMap<string, { id: string; postId: string | null }>) {
-  const asStored = (draft: CardContentDraft) => {
+export function noteStored(cardId: string, stored: ReadonlyMap<string, StoredDraft>) {
+  const asStored = (draft: CardContentDraft): CardContentDraft => {
     const item = stored.get(draft.draftId)
     if (!item) return draft
-    const { copyToTimeline: _, editedItem: __, deleteMedia: ___, ...rest } = draft
-    return { ...rest, cardItemId: item.id, postId: item.postId }
+    const { copyToTimeline: _, ...rest } = draft
+    return { ...rest, cardItemId: item.id, postId: item.postId, ...noteFields(item.corrected ?? []) }
   }
   const { contentForAdding, unsavedEntries } = store.getState()
   const edited = unsavedEntries.card?.[editedCard(cardId)]
   if (edited) keepEntry('card', editedCard(cardId), edited.map(asStored))
-  const added = unsavedEntries.card?.[cardId]?.filter(({ draftId }) => !stored.has(draftId))
+  const added = unsavedEntries.card?.[cardId]?.map(asStored).filter(isUnsaved)
   keepEntry('card', cardId, added?.length ? added : undefined)
   StateHelper.setIn(['contentForAdding'], contentForAdding.map(asStored))
+}
+
+/** A draft as it is sent, by which it is known again after a lost answer. */
+export const sentForm = (cardId: string, draft: CardContentDraft) => ({
+  cardId,
+  cardItemId: draft.cardItemId,
+  postType: draft.postType,
+  caption: draft.caption ?? '',
+  journalText: draft.journalText ?? '',
+  location: draft.location ?? '',
+  tags: draft.tags ?? [],
+  contentDate: convertDateToStringForSending(draft.contentDate ?? draft.date),
+  link: (draft.link && files.isOnDevice(draft.link) && (draft.localPath ?? draft.link)) || '',
+})
+
+type Sent = ReturnType<typeof sentForm>
+
+/** What a card holds that can have become of a new item: others may have corrected its text since, but hardly its time. */
+export const itemsAlike = (albumId: string, cardId: string) => (sent: Sent) => {
+  if (sent.cardItemId || sent.cardId !== cardId) return []
+  const isSameText = ({ journalText }: CardContentItem) => (journalText ?? '') === sent.journalText
+  return cardItems(store.getState(), albumId, cardId)
+    .filter(
+      (item) =>
+        item.type === sent.postType &&
+        Date.parse(item.date) === Date.parse(sent.contentDate) &&
+        (item.media?.local_path ?? '') === sent.link,
+    )
+    .sort((one, other) => +isSameText(other) - +isSameText(one))
+}
+
+/** Notes as stored what the albums have brought of the drafts whose saving was not answered. */
+export function noteArrived(albumId: string, cardId: string) {
+  const { contentForAdding, unsavedEntries } = store.getState()
+  const kept = [cardId, editedCard(cardId)].flatMap((name) => unsavedEntries.card?.[name] ?? [])
+  const arrived = new Map<string, StoredDraft>()
+  for (const draft of [...contentForAdding, ...kept]) {
+    const found = !draft.cardItemId && findUnanswered(draft.draftId, itemsAlike(albumId, cardId))
+    if (!found) continue
+    claimCreated([found.created.id])
+    forgetDrafts([draft.draftId])
+    arrived.set(draft.draftId, { ...found.created, corrected: corrections(found.sent, sentForm(cardId, draft)) })
+  }
+  if (arrived.size) noteStored(cardId, arrived)
+}
+
+/** Nobody knows which of several attempts has arrived. */
+function corrections(sent: readonly Sent[], now: Sent): Fields {
+  const { cardId: _, ...written } = now
+  const names = Object.keys(written) as Exclude<keyof Sent, 'cardId'>[]
+  const corrected = names.filter((name) => sent.some((form) => !isEqual(form[name], now[name])))
+  return corrected.includes('link')
+    ? [...corrected, 'localPath', 'fileSize', 'originalFilename', 'deleteMedia']
+    : corrected
 }

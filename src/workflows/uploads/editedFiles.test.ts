@@ -124,7 +124,7 @@ test('an edited photo of a card that is given up leaves the card and its copy on
   await save({
     cardItemId: before?.id,
     postId: before?.postId,
-    editedItem: true,
+    editedItem: ['link'],
     link: edited?.link,
     localPath: edited?.link,
   })

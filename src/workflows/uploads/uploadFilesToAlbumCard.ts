@@ -14,7 +14,8 @@ import {
   store,
   WorkflowRunner,
 } from '@/store'
-import { noteStored } from '../albums/cardDrafts'
+import { isUnsaved, itemsAlike, noteStored, sentForm } from '../albums/cardDrafts'
+import { cardItems } from '../albums/cardItems'
 import {
   fullMomentsAlbumUpdate,
   getUpdatedPosts,
@@ -29,10 +30,8 @@ interface CardUpload {
   contentForAdding: CardContentDraft[]
   cardId: string
   albumId: string
-  /** Whether stored items have other places than before. */
+  /** Whether somebody has moved something. All else stays where others have put it. */
   reorderSubmit: boolean
-  /** The place of the first one, where the card holds others that stay before them. */
-  firstPlace?: number
   /** Names for the activity of the Timeline. */
   activityData: { albumCardName: string; albumName: string; subjectName: string }
   uploadData: AlbumUpload['uploadData']
@@ -43,13 +42,12 @@ interface CardUpload {
  * the upload queue: until then the picker keeps the choice. False when the person has been told why not.
  */
 export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean> {
-  const { firstPlace = 0 } = card
-  const items = card.contentForAdding.map((draft, at) => ({ draft, mediaOrder: firstPlace + at }))
-  const unchanged = items.filter(({ draft }) => draft.cardItemId && !draft.editedItem)
-  const coming = items.filter((item) => !unchanged.includes(item))
+  const drafts = card.contentForAdding
+  const coming = withPlaces(card, drafts.filter(isUnsaved))
   let created: CreatedItem[]
   try {
-    for (const { draft } of coming) if (draft.cardItemId && draft.deleteMedia) await takePhotoOut(card, draft)
+    for (const { draft } of coming)
+      if (draft.cardItemId && draft.deleteMedia && isSent(draft, 'deleteMedia')) await takePhotoOut(card, draft)
     created = coming.length ? await createItems(card, coming) : []
   } catch (error) {
     explainRefusal(error)
@@ -59,29 +57,36 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean>
   // At once, before the app can be killed: what is stored must not be sent again.
   noteStored(card.cardId, new Map(coming.map(({ draft }, at) => [draft.draftId, created[at] as CreatedItem])))
   queueUploads(created.flatMap((item) => uploadOf(item, card.uploadData) ?? []))
-  const known = card.contentForAdding.map(({ cardItemId }) => cardItemId)
+  const known = drafts.map(({ cardItemId }) => cardItemId)
   const copies = created.flatMap(({ id, postId }) => (postId && !known.includes(id) ? postId : []))
-  const order = items.map((item) => ({
-    albumCardContentUid: created[coming.indexOf(item)]?.id ?? item.draft.cardItemId ?? '',
-    mediaOrder: item.mediaOrder,
-  }))
-  const isInOrder = !card.reorderSubmit || !order.length || (await saveOrder(order, card.albumId))
+  const ids = drafts.map((draft) => draft.cardItemId ?? created[coming.findIndex((item) => item.draft === draft)]?.id)
+  const isInOrder = !card.reorderSubmit || !ids.length || (await saveOrder(ids, card))
   bringUpToDate(copies).catch(() => {})
   return isInOrder
 }
 
-async function saveOrder(media: { albumCardContentUid: string; mediaOrder: number }[], albumUid: string) {
-  const result = await WorkflowRunner.run(['albums', 'reorderAlbumCollectionMedia'], { media, albumUid })
+/** New items come behind what the card holds, until somebody moves them. */
+function withPlaces({ albumId, cardId }: CardUpload, drafts: CardContentDraft[]): Item[] {
+  const held = cardItems(store.getState(), albumId, cardId)
+  let next = (held.at(-1)?.mediaOrder ?? -1) + 1
+  return drafts.map((draft) => {
+    const stored = held.find(({ id }) => id === draft.cardItemId)
+    return { draft, mediaOrder: stored?.mediaOrder ?? next++ }
+  })
+}
+
+async function saveOrder(ids: (string | undefined)[], { albumId, cardId }: CardUpload) {
+  const beside = cardItems(store.getState(), albumId, cardId).filter(({ id }) => !ids.includes(id))
+  const first = (beside.at(-1)?.mediaOrder ?? -1) + 1
+  const media = ids.map((albumCardContentUid = '', at) => ({ albumCardContentUid, mediaOrder: first + at }))
+  const result = await WorkflowRunner.run(['albums', 'reorderAlbumCollectionMedia'], { media, albumUid: albumId })
   if (result !== true) explainRefusal(result)
   return result === true
 }
 
 /** The request that saves everything else can only put photos in. This one can be sent again. */
-async function takePhotoOut(card: CardUpload, { caption, location, journalText, cardItemId = '' }: CardContentDraft) {
+async function takePhotoOut(card: CardUpload, { cardItemId = '' }: CardContentDraft) {
   const answer = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
-    caption,
-    location,
-    journalText,
     albumCollectionMediaUid: cardItemId,
     albumCollectionUid: card.cardId,
     albumUid: card.albumId,
@@ -105,20 +110,26 @@ const sendItems = (card: CardUpload, content: ReturnType<typeof contentOf>[]) =>
     activityData: card.activityData,
   })
 
+/** Whether the service is to have this field of a draft: of a stored item only what was changed here. */
+const isSent = ({ cardItemId, editedItem }: CardContentDraft, field: keyof CardContentDraft) =>
+  !cardItemId || !!editedItem?.includes(field)
+
 function contentOf({ draft, mediaOrder }: Item) {
-  const { link, editedItem, cardItemId, postId } = draft
+  const { link, cardItemId, postId } = draft
+  const given = <Field extends keyof CardContentDraft>(field: Field) =>
+    isSent(draft, field) ? draft[field] : undefined
   return {
-    caption: draft.caption,
-    journalText: draft.journalText,
-    duration: draft.duration,
-    location: draft.location ?? '',
+    caption: given('caption'),
+    journalText: given('journalText'),
+    duration: given('duration'),
+    location: given('location') ?? (cardItemId ? undefined : ''),
     date: convertDateToStringForSending(draft.contentDate ?? draft.date),
     mediaOrder,
     shouldCopyToTimeline: draft.copyToTimeline ? 1 : 0,
     tags: draft.tags ?? [],
     type: draft.postType,
-    ...(editedItem ? { albumCardMediaUid: cardItemId, postUid: postId } : {}),
-    ...(link && files.isOnDevice(link)
+    ...(cardItemId ? { albumCardMediaUid: cardItemId, postUid: postId } : {}),
+    ...(link && files.isOnDevice(link) && isSent(draft, 'link')
       ? {
           media: {
             mimetype: getMimeType(draft.postType) ?? '',
@@ -132,18 +143,8 @@ function contentOf({ draft, mediaOrder }: Item) {
   }
 }
 
-/**
- * After a lost answer, new items are known by their file, their text and their date. What the person has changed
- * meanwhile besides, such as their order, is brought to them.
- */
+/** After a lost answer, new items are looked for in the card. What was corrected meanwhile is brought to them. */
 function createItems(card: CardUpload, items: Item[]): Promise<CreatedItem[]> {
-  const { timelineId, albumUid } = card.uploadData
-  const held = () => {
-    const { brisvale, custom } = store.getState().albumsData?.[timelineId] ?? {}
-    const album = brisvale?.[albumUid] ?? custom?.[albumUid]
-    return Object.values(album?.albumCards.items[card.cardId]?.cardContent ?? {})
-  }
-
   async function answerTo(content: ReturnType<typeof contentOf>[]) {
     const answer = await sendItems(card, content)
     if (!answer) throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
@@ -152,24 +153,9 @@ function createItems(card: CardUpload, items: Item[]): Promise<CreatedItem[]> {
   }
 
   return createOnce({
-    items: items.map(({ draft }) => ({
-      cardId: card.cardId,
-      storedId: draft.cardItemId,
-      type: draft.postType,
-      text: draft.journalText ?? '',
-      date: convertDateToStringForSending(draft.contentDate ?? draft.date),
-      file: (draft.link && files.isOnDevice(draft.link) && (draft.localPath ?? draft.link)) || '',
-    })),
+    items: items.map(({ draft }) => sentForm(card.cardId, draft)),
     drafts: items.map(({ draft }) => draft.draftId),
-    alike: ({ storedId, type, date, file, text }) =>
-      held().filter(
-        (item) =>
-          !storedId &&
-          item.type === type &&
-          Date.parse(item.date) === Date.parse(date) &&
-          (item.media?.local_path ?? '') === file &&
-          (item.journalText ?? '') === text,
-      ),
+    alike: itemsAlike(card.albumId, card.cardId),
     refresh: async () => (await updateAlbums()) !== false,
     send: (positions) => answerTo(positions.map((at) => contentOf(items[at] as Item))),
     async adopt({ id, postId }, at) {

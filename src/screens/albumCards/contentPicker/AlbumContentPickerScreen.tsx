@@ -18,6 +18,7 @@ import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { type CardContentDraft, nameOn, store, useCustomSelector } from '@/store'
+import { isUnsaved } from '@/workflows/albums/cardDrafts'
 import { timelineToFill } from '@/workflows/albums/cardItems'
 import { AddContentToCardSheet } from '../AddContentToCardSheet'
 import { ArrangementView } from './ArrangementView'
@@ -52,7 +53,6 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
   const isBusy = isSaving || isEditorOpen
   const { question, setFree } = useLeaving(() => {
     const drafts = store.getState().contentForAdding
-    const isUnsaved = ({ cardItemId, editedItem }: CardContentDraft) => !cardItemId || editedItem
     const lost = pick || !editingMode ? drafts : drafts.filter(isUnsaved) // another order is quickly made again
     return lost.length > 0 && !isHomeless(params, timelineId)
   })

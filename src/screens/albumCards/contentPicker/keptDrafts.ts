@@ -7,14 +7,13 @@ import {
   keepEntry,
   may,
   persist,
-  type RootState,
   StateHelper,
   store,
   withLostPlaces,
 } from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
-import { editedCard } from '@/workflows/albums/cardDrafts'
-import { albumById, cardItems, itemById } from '@/workflows/albums/cardItems'
+import { draftOfItem, editedCard, isUnsaved, noteArrived } from '@/workflows/albums/cardDrafts'
+import { albumById, cardItems } from '@/workflows/albums/cardItems'
 
 const isNew = ({ cardItemId }: CardContentDraft) => !cardItemId
 
@@ -28,16 +27,18 @@ export function isHomeless({ id, albumId }: AlbumCardParams, timelineId: string)
 
 /** Brings back what was put together before the app was killed, or for a card that is gone. Tells whether there was any. */
 export function bringBack(card: AlbumCardParams, timelineId: string) {
+  noteArrived(card.albumId, card.id)
   const state = store.getState()
   const present = state.contentForAdding
   if (card.editingMode) {
     const kept = state.unsavedEntries.card?.[editedCard(card.id)]
-    if (kept) StateHelper.setIn(['contentForAdding'], rearranged(present, kept))
+    if (kept) StateHelper.setIn(['contentForAdding'], latestDrafts(card, kept))
     return !!kept
   }
 
   const known = new Set(present.map(({ draftId }) => draftId))
   let room = MAX_SELECTED_ASSETS_LIMIT - cardItems(state, card.albumId, card.id).length - present.length
+  const corrected = (state.unsavedEntries.card?.[card.id] ?? []).filter((draft) => !isNew(draft))
   const places = new Set([card.id, editedCard(card.id), ...entriesWithoutPlace('card', timelineId)])
   const back = [...places].flatMap((id) => {
     const waiting = state.unsavedEntries.card?.[id] ?? []
@@ -47,20 +48,41 @@ export function bringBack(card: AlbumCardParams, timelineId: string) {
     keepEntry('card', id, left.length ? left : undefined)
     return coming
   })
-  if (back.length) StateHelper.setIn(['contentForAdding'], [...back, ...present])
-  return back.length > 0
+  const drafts = latestDrafts(card, [...corrected, ...back])
+  if (drafts.length) StateHelper.setIn(['contentForAdding'], [...drafts, ...present])
+  return drafts.length > 0
 }
 
-/** The stored items as they were changed and arranged, with what was new among them. */
-function rearranged(stored: CardContentDraft[], kept: CardContentDraft[]) {
-  const fresh = new Map(stored.map((draft) => [draft.draftId, draft]))
-  const drafts = kept.flatMap((draft) => {
-    if (isNew(draft)) return draft
-    const item = fresh.get(draft.draftId)
-    return item ? (draft.editedItem ? draft : item) : asNew(draft)
+/** Whether somebody has moved something here, be it something new between what the card held already. */
+export const isRearranged = (drafts: readonly CardContentDraft[]) =>
+  drafts.some((draft, at) => at > 0 && placeOf(draft) < placeOf(drafts[at - 1] as CardContentDraft))
+
+/** What is new comes last, unless it was moved. */
+const placeOf = ({ place = MAX_SELECTED_ASSETS_LIMIT }: CardContentDraft) => place
+const byPlace = (one: CardContentDraft, other: CardContentDraft) => placeOf(one) - placeOf(other)
+
+/**
+ * What the card is to hold, with all that others have changed in it since it was listed here. What was changed here stays,
+ * field by field, and so does the order if something was moved. Of a card that is edited, what others have added is there,
+ * too, but for what is to leave it.
+ */
+export function latestDrafts(
+  { id, albumId, editingMode }: AlbumCardParams,
+  drafts: readonly CardContentDraft[],
+  removed: readonly string[] = [],
+): CardContentDraft[] {
+  const items = cardItems(store.getState(), albumId, id).map(draftOfItem)
+  const stored = new Map(items.map((item) => [item.draftId, item]))
+  const latest = drafts.flatMap((draft) => {
+    const item = stored.get(draft.cardItemId ?? '')
+    if (!item) return isNew(draft) ? draft : asNew(draft)
+    const { draftId, editedItem } = draft
+    const own = Object.fromEntries((editedItem ?? []).map((name) => [name, draft[name]]))
+    return { ...item, ...own, draftId, editedItem }
   })
-  const placed = new Set(drafts.map(({ draftId }) => draftId))
-  return [...drafts, ...stored.filter(({ draftId }) => !placed.has(draftId))]
+  const known = new Set([...removed, ...drafts.map(({ cardItemId }) => cardItemId)])
+  const added = editingMode ? items.filter(({ draftId }) => !known.has(draftId)) : []
+  return isRearranged(drafts) ? [...latest, ...added] : [...latest, ...added].sort(byPlace)
 }
 
 /**
@@ -68,7 +90,7 @@ function rearranged(stored: CardContentDraft[], kept: CardContentDraft[]) {
  * an item of their own. Nothing else is left.
  */
 function asNew(draft: CardContentDraft): CardContentDraft[] {
-  const { cardItemId: _, editedItem, postId: __, deleteMedia: ___, link, ...rest } = draft
+  const { cardItemId: _, editedItem, place: __, postId: ___, deleteMedia: ____, link, ...rest } = draft
   const file = link && files.isOnDevice(link) ? link : undefined
   if (!editedItem || !(file || rest.journalText)) return []
   return [{ ...rest, link: file, localPath: file && rest.localPath, copyToTimeline: false }]
@@ -76,37 +98,24 @@ function asNew(draft: CardContentDraft): CardContentDraft[] {
 
 /** Keeps what is in the picker at the moment, for an app that is killed. */
 export function keepDrafts(card: AlbumCardParams, drafts: CardContentDraft[]) {
-  const isUnchanged = card.editingMode && isAsStored(store.getState(), card, drafts)
   const id = card.editingMode ? editedCard(card.id) : card.id
-  const unsaved = card.editingMode ? drafts : drafts.filter(isNew)
-  keepEntry('card', id, unsaved.length && !isUnchanged ? unsaved : undefined)
+  const unsaved = drafts.filter(isUnsaved)
+  const kept = card.editingMode && (unsaved.length || isRearranged(drafts)) ? drafts : unsaved
+  keepEntry('card', id, kept.length ? kept : undefined)
   persist.flush()
-}
-
-const isAsStored = (state: RootState, { id, albumId }: AlbumCardParams, drafts: CardContentDraft[]) => {
-  const stored = cardItems(state, albumId, id)
-  const isStored = ({ cardItemId, editedItem }: CardContentDraft, at: number) =>
-    !editedItem && cardItemId === stored[at]?.id
-  return drafts.length === stored.length && drafts.every(isStored)
 }
 
 /** Whoever leaves the picker has saved or thrown away what was in it, unless that had nowhere to go. */
 export function leaveDrafts(card: AlbumCardParams, timelineId: string) {
-  const state = store.getState()
-  const drafts = isHomeless(card, timelineId) ? withoutLostItems(state) : []
+  const { contentForAdding, lostPlaces } = store.getState()
+  const drafts = isHomeless(card, timelineId) ? latestDrafts(card, contentForAdding) : []
   keepDrafts(card, drafts)
-  if (drafts.length) {
+  if (drafts.some(isUnsaved)) {
     sayThatItIsKept()
     const places = [card.id, editedCard(card.id)]
-    StateHelper.setIn(['lostPlaces'], withLostPlaces(state.lostPlaces, places, timelineId))
+    StateHelper.setIn(['lostPlaces'], withLostPlaces(lostPlaces, places, timelineId))
   } else {
-    for (const { draftId } of state.contentForAdding) keepEntry('details', draftId)
+    for (const { draftId } of contentForAdding) keepEntry('details', draftId)
   }
   StateHelper.reset('contentForAdding')
 }
-
-/** What is in the picker, without the stored items that are gone. */
-export const withoutLostItems = (state: RootState) =>
-  state.contentForAdding.flatMap((draft) =>
-    !draft.cardItemId || itemById(state, draft.cardItemId) ? draft : asNew(draft),
-  )

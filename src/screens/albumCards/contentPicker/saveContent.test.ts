@@ -1,5 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { deleteCards, deleteItems } from '@/../server/albums/records.ts'
+import { createItem } from '@/../server/albums/create.ts'
+import { deleteCards, deleteItems, touchItems } from '@/../server/albums/records.ts'
+import type { Row } from '@/../server/data/database.ts'
+import { setTags, tagsOf } from '@/../server/remarks/remarks.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { calls, control, server } from '@/../test/service.ts'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
@@ -43,12 +46,16 @@ const countOf = async (operation: string) => (await calls()).filter((name) => na
 async function edit() {
   card = { ...card, editingMode: true }
   await phone.run(['albums', 'updateAlbumsData'])
-  const items = stored().map(({ uid, caption }): CardContentDraft => {
-    const { copyToTimeline: _, ...draft } = memory(caption)
-    return { ...draft, draftId: uid, cardItemId: uid }
-  })
+  const { draftOfItem } = await import('@/workflows/albums/cardDrafts')
+  const { cardItems } = await import('@/workflows/albums/cardItems')
+  const items = cardItems(phone.store.getState(), card.albumId, card.id).map(draftOfItem)
   put(items)
   return items as [CardContentDraft, CardContentDraft, CardContentDraft]
+}
+/** Corrects something in its editor. */
+async function correct(draftId: string, changes: Partial<CardContentDraft>) {
+  const { changeCardDraft } = await import('@/workflows/albums/cardDrafts')
+  changeCardDraft(draftId, changes)
 }
 
 test('whatever of a save fails is said, stays in the picker, and is all that the next attempt sends', async () => {
@@ -77,13 +84,36 @@ test('whatever of a save fails is said, stays in the picker, and is all that the
 test('what arrived without an answer comes once, as it was arranged and described since', async () => {
   put(['smile', 'tooth'].map(memory))
   await control('fail', { operation: 'uploadBrisvaleContentV3', drop: true })
-  await control('fail', { operation: 'getAlbumUpdates', times: 2, status: 502 })
+  await control('fail', { operation: 'getAlbumUpdates', times: 4, status: 502 })
   expect(await save()).toBe('failed')
 
   const [smile, tooth] = drafts() as [CardContentDraft, CardContentDraft]
-  put([tooth, { ...smile, caption: 'wide smile' }])
+  put([tooth, smile])
+  await correct(smile.draftId, { caption: 'wide smile' })
   expect(await save()).toBe('saved')
   expect(captions()).toEqual(['tooth', 'wide smile'])
+})
+
+test('whoever corrects a title leaves to others all that they have changed in the card meanwhile', async () => {
+  put(['smile', 'tooth', 'word'].map(memory))
+  await save()
+  const [smile, tooth] = await edit()
+  const { db } = server.service
+  const { userUid } = db.get`SELECT userUid FROM albumItems WHERE uid = ${smile.draftId}` as Row
+  const day = '2026-04-01T08:00:00.000Z'
+  db.run`UPDATE albumItems SET position = position + 5 WHERE uid = ${smile.draftId}`
+  db.run`UPDATE albumItems SET location = 'Rome', journalText = 'So wide', date = ${day} WHERE uid = ${tooth.draftId}`
+  setTags(db, tooth.draftId, ['white'])
+  touchItems(db, [smile.draftId, tooth.draftId])
+  createItem(db, { cardUid: card.id, userUid, type: 'brisvale:journal', date: day, caption: 'step' })
+
+  await correct(tooth.draftId, { ...tooth, caption: 'first tooth' })
+  expect(await save()).toBe('saved')
+  expect(captions()).toEqual(['first tooth', 'word', 'smile', 'step'])
+  expect(db.get`SELECT location, journalText, date FROM albumItems WHERE uid = ${tooth.draftId}`).toMatchObject({
+    ...{ location: 'Rome', journalText: 'So wide', date: day },
+  })
+  expect(tagsOf(db, tooth.draftId)).toEqual(['white'])
 })
 
 test('new content comes behind what a card holds, which counts', async () => {
@@ -121,7 +151,8 @@ test('what somebody else has deleted meanwhile does not keep the rest from being
   const [smile, tooth, word] = await edit()
   deleteItems(server.service.db, [smile.draftId, word.draftId])
   removed = [smile.draftId]
-  put([{ ...word, caption: 'first word', editedItem: true }, memory('step'), tooth])
+  put([word, memory('step'), tooth])
+  await correct(word.draftId, { caption: 'first word' })
 
   expect([await save(), messages()]).toEqual(['failed', 1])
   expect(drafts().map(({ caption }) => caption)).toEqual(['first word', 'step', 'tooth'])
@@ -174,6 +205,24 @@ test('an app that is killed while a card is saved sends nothing again, and leave
   card = { ...card, editingMode: false }
   expect(await open()).toEqual([])
   expect(captions()).toEqual(['smile', 'step', 'tooth'])
+})
+
+test('a memory that was stored without an answer stands in its card once, also after the app was killed', async () => {
+  put([memory('smile')])
+  await save()
+  phone.StateHelper.reset('contentForAdding')
+  const [smile] = await edit()
+  put([smile, memory('step'), memory('word')])
+  await control('fail', { operation: 'uploadBrisvaleContentV3', drop: true })
+  await control('fail', { operation: 'getAlbumUpdates', times: 6, status: 502 })
+  expect(await save()).toBe('failed')
+  await correct('step', { caption: 'big step' })
+  await open()
+  phone = await phone.reopen()
+  await edit()
+  expect(await open()).toEqual(['smile', 'big step', 'word'])
+  expect(await save()).toBe('saved')
+  expect(captions()).toEqual(['smile', 'big step', 'word'])
 })
 
 test('what was added last to a card that is being edited is there again after the app was killed', async () => {

@@ -1,10 +1,12 @@
+import { requestFailedPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import { ERROR_MESSAGE, everySubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
+import { noteArrived } from '@/workflows/albums/cardDrafts'
 import { albumById, cardItems, itemById, timelineToFill } from '@/workflows/albums/cardItems'
 import { updateAlbums } from '@/workflows/updates'
 import { explainRefusal, uploadFilesToAlbumCard } from '@/workflows/uploads/uploadFilesToAlbumCard'
-import { withoutLostItems } from './keptDrafts'
+import { isRearranged, latestDrafts } from './keptDrafts'
 
 /** What the card holds and the picker doesn't show: everything, unless it is being edited. */
 function itemsBeside(state: RootState, { id, albumId, editingMode }: AlbumCardParams) {
@@ -28,12 +30,39 @@ export async function saveContent(
 ): Promise<'saved' | 'failed'> {
   const isDeleted = !removed.length || (await deleteItems(removed, card.albumId))
   if (isDeleted) onDeleted()
-  if (isDeleted && (await upload(card))) {
+  if (isDeleted && (await takeOverChanges(card)) && (await upload(card))) {
     if (card.isFromPrompt) dismissPrompt(card)
     return 'saved'
   }
-  if (await updateAlbums()) StateHelper.setIn(['contentForAdding'], withoutLostItems(store.getState()))
+  if (await updateAlbums()) showLatest(card, isDeleted ? [] : removed)
   return 'failed'
+}
+
+/**
+ * Others may have changed the card since it was listed. What was not touched here has to go out as they have left it, so
+ * that nothing stored is sent without knowing that. Says whether the card can be saved.
+ */
+async function takeOverChanges(card: AlbumCardParams): Promise<boolean> {
+  const isKnown = await updateAlbums()
+  const { contentForAdding } = store.getState()
+  const edited = contentForAdding.filter(({ cardItemId, editedItem }) => cardItemId && editedItem)
+  if (!isKnown) {
+    if (edited.length || isRearranged(contentForAdding)) requestFailedPopUp()
+    return !edited.length && !isRearranged(contentForAdding)
+  }
+  const state = store.getState()
+  const isCardThere = !!albumById(state, card.albumId)?.albumCards.items[card.id]
+  if (isCardThere && edited.every(({ cardItemId = '' }) => itemById(state, cardItemId))) {
+    showLatest(card)
+    return true
+  }
+  explainRefusal(isCardThere ? ERROR_MESSAGE.CONTENT_NOT_EXIST : ERROR_MESSAGE.CARD_NOT_EXIST)
+  return false
+}
+
+function showLatest(card: AlbumCardParams, removed?: string[]) {
+  noteArrived(card.albumId, card.id)
+  StateHelper.updateIn(['contentForAdding'], (drafts) => latestDrafts(card, drafts, removed))
 }
 
 async function deleteItems(ids: string[], albumUid: string): Promise<boolean> {
@@ -53,14 +82,11 @@ function upload(card: AlbumCardParams) {
   const { contentForAdding } = state
   const { id: cardId, albumId } = card
   const timelineId = timelineToFill(card.albumId)
-  const firstPlace = (itemsBeside(state, card).at(-1)?.mediaOrder ?? -1) + 1
-  const hasMoved = (itemId: string, at: number) => itemById(state, itemId)?.mediaOrder !== firstPlace + at
   return uploadFilesToAlbumCard({
     contentForAdding,
     cardId,
     albumId,
-    firstPlace,
-    reorderSubmit: contentForAdding.some(({ cardItemId }, at) => cardItemId && hasMoved(cardItemId, at)),
+    reorderSubmit: isRearranged(contentForAdding),
     activityData: {
       albumCardName: card.cardName ?? card.title ?? '',
       albumName: albumById(state, albumId)?.metadata?.name ?? '',

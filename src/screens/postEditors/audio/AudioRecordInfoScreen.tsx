@@ -60,7 +60,11 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
       recording: stored?.file_path || stored?.local_path || '',
       duration: currentPost?.duration ?? 0,
     }),
-    { isAtWork: recorder.isRecording, onLeave: ({ recording }) => !editPost && recording && files.remove(recording) },
+    {
+      isStored: editPost,
+      isAtWork: recorder.isRecording,
+      onLeave: ({ recording }) => !editPost && recording && files.remove(recording),
+    },
   )
   const { recording, tags } = fields
   const uri = getCachedUrl(recording)

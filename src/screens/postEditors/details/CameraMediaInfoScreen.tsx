@@ -40,12 +40,13 @@ export const CameraMediaInfoScreen = ({ route: { params } }: CameraMediaInfoScre
 function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMediaInfo']) {
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const entry = useEntry('details', draftId, () => ({
+  const begin = () => ({
     caption: given.caption ?? '',
     date: convertDateToStringForSending(given.contentDate),
     location: given.location ?? '',
     tags: { tag: '', tagsArray: given.tags ? given.tags.split(' ') : [] },
-  }))
+  })
+  const entry = useEntry('details', draftId, begin, { isStored: true })
   const [focused, setFocused] = useState<'caption' | 'place'>()
   const [isEditorOpen, setIsEditorOpen] = useState(false)
   const [isSaved, setIsSaved] = useState(false)

@@ -6,15 +6,8 @@ import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
 import { timeOnDay } from '@/formats/dates'
-import {
-  type CardContentDraft,
-  type CardContentItem,
-  keepEntry,
-  persist,
-  StateHelper,
-  store,
-  WorkflowRunner,
-} from '@/store'
+import { type CardContentItem, keepEntry, persist, StateHelper, store, WorkflowRunner } from '@/store'
+import { draftOfItem } from '@/workflows/albums/cardDrafts'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import type { NewMetadata } from '../timeline/postChanges'
@@ -136,7 +129,7 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
       }),
 
     handleEditAllMedia() {
-      StateHelper.setIn(['contentForAdding'], items.map(asDraft))
+      StateHelper.setIn(['contentForAdding'], items.map(draftOfItem))
       navigation.navigate('AlbumContentPicker', { ...card, picking: false, editingMode: true })
     },
 
@@ -179,18 +172,3 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
 }
 
 export type ItemActions = ReturnType<typeof useItemActions>
-
-/** A stored item as the card's picker edits it. */
-const asDraft = (item: CardContentItem): CardContentDraft => ({
-  draftId: item.id,
-  cardItemId: item.id,
-  link: item.media?.file_path ?? item.media?.local_path ?? '',
-  caption: item.caption ?? '',
-  journalText: item.journalText ?? '',
-  contentDate: item.date,
-  postType: item.type,
-  location: item.location ?? '',
-  duration: item.duration ?? undefined,
-  tags: item.albumContentTags.map(({ name }) => name),
-  postId: item.postId,
-})

@@ -46,7 +46,8 @@ export function SystemTextInput({
       {...props}
       style={[cutSoftly, style]}
       onFocus={(event) => {
-        writeOn(elementOf(field.current) as HTMLInputElement | HTMLTextAreaElement)
+        const element = elementOf(field.current) as HTMLInputElement | HTMLTextAreaElement
+        queueMicrotask(() => writeOn(element)) // who selects the whole text brings the field into focus first
         onFocus?.(event)
       }}
     />

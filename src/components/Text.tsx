@@ -10,7 +10,8 @@ interface Props extends TextProps {
 
 /** Every text of the app. It keeps its designed size, whatever the system's font size. */
 export function Text({ variant, style, ...props }: Props) {
-  const balanced = StyleSheet.flatten(style)?.textAlign === 'center' ? balancedText : undefined
+  const isCentred = StyleSheet.flatten(style)?.textAlign === 'center'
+  const balanced = isCentred && props.numberOfLines !== 1 ? balancedText : undefined // or a browser breaks the one line
   return (
     <SystemText
       allowFontScaling={false}

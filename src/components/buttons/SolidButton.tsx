@@ -74,5 +74,5 @@ export const SolidButton = memo(function SolidButton({
 })
 
 const styles = StyleSheet.create({
-  title: { lineHeight: 22, textAlign: 'center', textAlignVertical: 'center' },
+  title: { paddingHorizontal: 10, lineHeight: 22, textAlign: 'center', textAlignVertical: 'center' },
 })

@@ -7,7 +7,7 @@ import { Picture } from '@/platform/views/Picture'
 import { StillDrawing } from '@/platform/views/StillDrawing'
 import { JournalArt } from '../art/posts/JournalArt'
 import { Text } from '../Text'
-import { black25, FONT_MONTSERRAT, journalTileBg, txtIcnDefault, white } from '../tokens'
+import { black25, FONT_MONTSERRAT, journalTileBg, onPhoto, txtIcnDefault } from '../tokens'
 import type { GridItemStyle } from './gridPattern'
 import type { PostMarksProps } from './PostMarks'
 import { TileControls, type TileControlsProps } from './TileControls'
@@ -33,7 +33,7 @@ export const TimeLineJournalItem = memo(function TimeLineJournalItem(props: Time
   const { text, textTopMargin, hiddenElement } = gridItemStyle
   const { t } = useTranslation()
   const title = caption?.trim() ?? ''
-  const color = link ? white : txtIcnDefault
+  const look = link ? onPhoto : onColor
 
   return (
     <TileFrame
@@ -56,7 +56,7 @@ export const TimeLineJournalItem = memo(function TimeLineJournalItem(props: Time
           style={[
             styles.title,
             text,
-            { color },
+            look,
             !link && styles.titleAlone,
             !link && hiddenElement && { height: 2 * text.lineHeight },
           ]}
@@ -64,7 +64,7 @@ export const TimeLineJournalItem = memo(function TimeLineJournalItem(props: Time
           {title}
         </Text>
         {!!content && !hiddenElement && (
-          <Text numberOfLines={2} style={[styles.content, { color, fontSize: 0.8 * text.fontSize }]}>
+          <Text numberOfLines={2} style={[styles.content, look, { fontSize: 0.8 * text.fontSize }]}>
             {content}
           </Text>
         )}
@@ -93,6 +93,8 @@ function Photo({ address, of }: { address: string; of?: string }) {
     </>
   )
 }
+
+const onColor = { color: txtIcnDefault }
 
 const styles = StyleSheet.create({
   tint: { ...StyleSheet.absoluteFill, backgroundColor: black25 },

@@ -75,8 +75,9 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center', fontFamily: FONT_MONTSERRAT.BOLD },
   small: { fontSize: 11, lineHeight: 12 },
   bigSubtitle: { marginTop: 20, fontSize: 17, lineHeight: 17 },
-  picture: { width: '100%', height: '55%', paddingHorizontal: 10 },
+  picture: { flexShrink: 1, width: '100%', height: '55%', paddingHorizontal: 10 },
   fill: { width: '100%', height: '100%' },
-  title: { marginTop: 4, paddingHorizontal: 4, fontSize: 12, lineHeight: 13 },
-  bigTitle: { marginBottom: 20, fontSize: 17, lineHeight: 19 },
+  /** Lines as high as the letters: whatever hangs below them would be cut off. */
+  title: { marginTop: 4, paddingHorizontal: 4, fontSize: 12, lineHeight: 15 },
+  bigTitle: { marginBottom: 18, fontSize: 17, lineHeight: 21 },
 })

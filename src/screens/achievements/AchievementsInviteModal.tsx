@@ -7,7 +7,15 @@ import { ShinePandaWithGems } from '@/components/art/achievements/ShinePandaWith
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
 import { Text } from '@/components/Text'
-import { accentDefault, DeviceMetrics, FONT_MONTSERRAT, grdSplash, white, white20 } from '@/components/tokens'
+import {
+  accentDefault,
+  DeviceMetrics,
+  FONT_MONTSERRAT,
+  grdSplash,
+  horizontalScale,
+  white,
+  white20,
+} from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
 import { useTranslation } from '@/localization/translate'
@@ -75,7 +83,7 @@ const styles = StyleSheet.create({
   panda: { width: '65%', height: '65%' },
   call: {
     fontFamily: FONT_MONTSERRAT.BLACK,
-    fontSize: 34,
+    fontSize: Math.min(34, horizontalScale(34)),
     color: white,
     textAlign: 'center',
     textShadowColor: accentDefault,

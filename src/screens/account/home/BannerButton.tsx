@@ -28,6 +28,6 @@ export const BannerButton = ({ title, subTitle, picture, color, onPress }: Banne
 const styles = StyleSheet.create({
   button: { height: 96, borderRadius: 20, alignItems: 'flex-start', justifyContent: 'center' },
   picture: { ...StyleSheet.absoluteFill, alignItems: 'flex-end', borderRadius: 20, overflow: 'hidden' },
-  texts: { gap: 4, maxWidth: '62%', paddingHorizontal: 20 },
+  texts: { gap: 4, maxWidth: '62%', paddingStart: 20 },
   badge: { position: 'absolute', top: 10, right: 10 },
 })

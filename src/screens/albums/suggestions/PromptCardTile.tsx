@@ -18,6 +18,8 @@ import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationV
 import { Image } from '@/platform/views/Image'
 import type { SuggestionCard } from './cards'
 import {
+  activeNameLine,
+  activeNameTop,
   activeScale,
   initialValueOfActiveItemY,
   initialValueOfSmallItemY,
@@ -104,7 +106,11 @@ export const PromptCardTile = memo(function PromptCardTile(props: PromptCardTile
         </Animated.View>
       </CustomPressable>
       <Animated.View style={[styles.label, isActive ? styles.activeLabel : styles.smallLabel, labelStyle]}>
-        <Text variant={isActive ? 'bold20' : 'bold12'} numberOfLines={isActive ? activeLines : 3} style={styles.name}>
+        <Text
+          variant={isActive ? 'bold20' : 'bold12'}
+          numberOfLines={isActive ? 2 : 3}
+          style={[styles.name, isActive && styles.activeName]}
+        >
           {prompt.name}
         </Text>
       </Animated.View>
@@ -139,8 +145,6 @@ function Media({ animationUrl, coverUrl }: Pick<SuggestionCard['prompt'], 'anima
 
 const aroundSmallCard = { left: 10, top: 30, right: 10, bottom: 50 }
 const activeLabelWidth = DeviceMetrics.window.width - 60
-/** Above the button there is as much room as the picture is high. */
-const activeLines = promptMediaSize > 50 ? 2 : 1
 
 const styles = StyleSheet.create({
   card: { position: 'absolute', left: 0, top: 0, width: promptMediaSize, height: promptMediaSize },
@@ -151,12 +155,13 @@ const styles = StyleSheet.create({
     top: promptMediaSize + 10,
     left: (promptMediaSize - promptCardWidth) / 2,
     width: promptCardWidth,
-    paddingHorizontal: 7,
+    paddingHorizontal: promptCardWidth < 90 ? 3 : 7,
   },
   activeLabel: {
-    top: (promptMediaSize * (activeScale + 1)) / 2 + 4,
+    top: activeNameTop,
     left: (promptMediaSize - activeLabelWidth) / 2,
     width: activeLabelWidth,
   },
   name: { textAlign: 'center' },
+  activeName: { lineHeight: activeNameLine },
 })

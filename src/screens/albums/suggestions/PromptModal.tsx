@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useMemo, useRef } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
@@ -19,7 +19,7 @@ import { checkAlbumsStatus } from '@/workflows/updates'
 import { onShow, type SuggestionCard } from './cards'
 import { PromptCardTile } from './PromptCardTile'
 import { PromptCardTileWrapper } from './PromptCardTileWrapper'
-import { canvasPromptsHeight, canvasPromptsWidth, pictureLefts, promptMediaSize } from './promptSizes'
+import { canvasPromptsHeight, canvasPromptsWidth, isLowWindow, pictureLefts, promptButtonTop } from './promptSizes'
 import { useSuggestions } from './useSuggestions'
 
 interface PromptModalProps {
@@ -76,9 +76,9 @@ export function PromptModal({ closeModal, onChangeActiveItem }: PromptModalProps
       })
     })
 
-  return (
-    <View style={[styles.sheet, { paddingBottom: bottom }]}>
-      <View style={styles.heading}>
+  const content = (
+    <>
+      <View style={isLowWindow ? styles.scrolledHeading : styles.heading}>
         <Text variant="bold24" role="heading">
           {t('AddABrisval')}
         </Text>
@@ -124,16 +124,19 @@ export function PromptModal({ closeModal, onChangeActiveItem }: PromptModalProps
           />
         ))}
       </View>
-    </View>
+    </>
   )
+  if (isLowWindow) return <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>{content}</ScrollView>
+  return <View style={[styles.sheet, { paddingBottom: bottom }]}>{content}</View>
 }
 
 const styles = StyleSheet.create({
   sheet: { flex: 1 },
   /** Level with the cross. */
   heading: { flex: 1, alignItems: 'center', marginTop: -32, pointerEvents: 'none' },
+  scrolledHeading: { alignItems: 'center', paddingBottom: 12 },
   canvas: { width: canvasPromptsWidth, height: canvasPromptsHeight },
-  button: { position: 'absolute', top: 4 * promptMediaSize, alignSelf: 'center' },
+  button: { position: 'absolute', top: promptButtonTop, alignSelf: 'center' },
   panel: {
     position: 'absolute',
     start: 4,

@@ -1,10 +1,15 @@
 import { DeviceMetrics } from '@/components/tokens'
 
-const { width, height } = DeviceMetrics.window
+const { width, height: windowHeight } = DeviceMetrics.window
+
+/** In a lower window the sheet is as high as in this one, if there is room, and its content scrolls. */
+const leastHeight = 553
+export const isLowWindow = windowHeight < leastHeight
+const height = Math.max(windowHeight, leastHeight)
 
 /** How high the sheet is, and what its cards move on. */
-export const promptSheetSnapPoint = 0.82 * height
-export const canvasPromptsHeight = 0.82 * promptSheetSnapPoint
+export const promptSheetSnapPoint = Math.min(0.82 * height, windowHeight)
+export const canvasPromptsHeight = 0.82 * 0.82 * height
 export const canvasPromptsWidth = width
 
 /** The box in which a small card lies. */
@@ -16,6 +21,15 @@ export const activeScale = 2.5
 
 export const initialValueOfSmallItemY = canvasPromptsHeight - promptCardHeight + 10
 export const initialValueOfActiveItemY = (promptMediaSize * activeScale) / 2
+
+/** The name of the card on show is under its picture, from the top of that picture's own place. */
+export const activeNameTop = (promptMediaSize * (activeScale + 1)) / 2 + 4
+export const activeNameLine = 24
+/** The button leaves room for two lines of a name. */
+export const promptButtonTop = Math.max(
+  4 * promptMediaSize,
+  initialValueOfActiveItemY + activeNameTop + 2 * activeNameLine + 6,
+)
 
 /** Around each box. */
 export const boxMargin = 4

@@ -29,8 +29,8 @@ const pages = {
   [formState.AUTHOR_NAME]: SenderPage,
 }
 
-/** Asks who is invited and to what, a page at a time. */
-export function InviteFormCarousel(flow: InviteFlow) {
+/** Asks who is invited and to what, a page at a time. `below` it is nothing but the edge of the screen. */
+export function InviteFormCarousel({ below, ...flow }: InviteFlow & { below: number }) {
   const { t } = useTranslation()
   const { timelineId, page, form, isBusy, isFading, goOn, back, cancel } = flow
   const { top } = useSafeAreaInsets() // which the screen keeps free above this
@@ -49,7 +49,7 @@ export function InviteFormCarousel(flow: InviteFlow) {
             ref={scroller}
             keyboardShouldPersistTaps="handled"
             onLayout={({ nativeEvent }) => keepFieldInSight(scroller.current, nativeEvent.layout.height)}
-            contentContainerStyle={styles.content}
+            contentContainerStyle={[styles.content, { paddingBottom: below }]}
           >
             <Scene timelineId={timelineId} />
             <Animated.View key={page} entering={slide(turn)} style={styles.page}>

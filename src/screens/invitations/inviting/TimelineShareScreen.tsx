@@ -23,11 +23,12 @@ export function TimelineShareScreen() {
   const flow = useInviteFlow()
   const { top, bottom } = useSafeAreaInsets()
   const below = bottom || 35 + DeviceMetrics.systemBottomNav
+  const isForm = flow.stage === shareScreen.FORM
 
   return (
-    <View style={[styles.screen, { paddingTop: top, paddingBottom: below }]}>
+    <View style={[styles.screen, { paddingTop: top, paddingBottom: isForm ? 0 : below }]}>
       <LinearGradient colors={grdSplash} style={StyleSheet.absoluteFill} />
-      {flow.stage === shareScreen.FORM && <InviteFormCarousel {...flow} />}
+      {isForm && <InviteFormCarousel {...flow} below={below} />}
       {flow.stage === shareScreen.SUBMIT && <Ready {...flow} />}
       {flow.stage === shareScreen.POSTED && <Sent {...flow} />}
       <PermissionBottomSheet

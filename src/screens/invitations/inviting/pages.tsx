@@ -246,7 +246,7 @@ const styles = StyleSheet.create({
     fontSize: 12,
   },
   people: { width: '100%', marginTop: 28 },
-  heading: { textAlign: 'center' },
+  heading: { marginHorizontal: 25, textAlign: 'center' },
   row: { flexGrow: 1, justifyContent: 'center', gap: 25, marginTop: 14, paddingHorizontal: 15 },
   person: { width: 62, alignItems: 'center' },
   name: { marginTop: 6, fontSize: 11, textAlign: 'center' },

@@ -39,6 +39,7 @@ export function WelcomeCarousel() {
         scrollEventThrottle={100}
         tabIndex={0}
         style={styles.pages}
+        contentContainerStyle={styles.row}
         testID="welcomeCarousel"
         {...touch}
       >
@@ -57,11 +58,14 @@ export function WelcomeCarousel() {
   )
 }
 
+const shadow = scaled(24)
 const fading = { transitionProperty: 'opacity', transitionDuration: 300 } as const
 
 const styles = StyleSheet.create({
   carousel: { flexShrink: 1 },
-  pages: { borderRadius: 12, outlineOffset: -4 },
+  /** The pictures throw a shadow upwards, too. */
+  pages: { marginTop: -shadow, borderRadius: 12, outlineOffset: -4 },
+  row: { paddingTop: shadow },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: scaled(10), marginVertical: scaled(20) },
   dot: { width: scaled(8), height: scaled(8), borderRadius: scaled(4), backgroundColor: white },
   activeDot: {

@@ -43,5 +43,5 @@ export function SwipeTip() {
 
 const styles = StyleSheet.create({
   whole: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: 26 },
-  text: { textAlign: 'center', color: white },
+  text: { marginHorizontal: 30, textAlign: 'center', color: white },
 })

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
-import { btnDisabled } from '@/components/tokens'
+import { btnDisabled, DeviceMetrics } from '@/components/tokens'
 import { Image } from '@/platform/views/Image'
 import type { StudioTemplate } from '@/store'
 import { CARD_BORDER_RADIUS, CARD_VERTICAL_SPACING, useCardsSizes } from '../useCardsSizes'
@@ -23,12 +23,14 @@ export function ExploreTemplatesItem({ template, onTap }: ExploreTemplatesItemPr
         contentFit="cover"
         style={[styles.picture, { width: side, height: side }]}
       />
-      <Text variant="semiBold14" style={[styles.name, { maxWidth: side + 12 }]}>
+      <Text variant={size} style={[styles.name, { maxWidth: side + 12 }]}>
         {template.name}
       </Text>
     </CustomPressable>
   )
 }
+
+const size = DeviceMetrics.window.width < 350 ? 'semiBold12' : 'semiBold14'
 
 const styles = StyleSheet.create({
   tile: {

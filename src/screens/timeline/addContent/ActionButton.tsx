@@ -20,6 +20,9 @@ const usualStep = 70
 /** How far the four buttons stand apart. In a low window, as on a phone held sideways, they move together. */
 export const stepIn = (windowHeight: number) => Math.min(usualStep, (windowHeight - below - discSize - 8) / 3)
 
+/** Where they would be too small for a finger, they stand in a list that scrolls. */
+export const hasRoomToRise = (windowHeight: number) => stepIn(windowHeight) >= 46
+
 /** How far above the plus a button stands, the lowest being the first. */
 export function heightOfAction(place: number, step = usualStep) {
   'worklet'
@@ -38,6 +41,16 @@ interface ActionButtonProps extends Pick<ComponentProps<typeof CustomPressable>,
   isMuted: boolean
   isLabelHidden?: boolean
 }
+
+type ListedActionProps = Pick<ActionButtonProps, 'kind' | 'title' | 'isMuted' | 'testID' | 'disabled' | 'onPress'>
+
+/** Stands in a list, with its name beside it, or below it where the window is narrow. */
+export const ListedAction = ({ kind, title, isMuted, ...pressable }: ListedActionProps) => (
+  <CustomPressable aria-label={title} buttonStyle={[styles.listed, isMuted && styles.muted]} {...pressable}>
+    <AddContentIcon kind={kind} width={46} height={46} />
+    <Text variant="semiBold14">{title}</Text>
+  </CustomPressable>
+)
 
 /** Rises out of the plus, and falls back behind it. */
 export function ActionButton({
@@ -94,6 +107,7 @@ export function ActionButton({
 const styles = StyleSheet.create({
   place: { position: 'absolute', right: 0, bottom: 0 },
   row: { minWidth: discSize },
+  listed: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-start', columnGap: 12 },
   /** Beside the button, whose own width it does not change: it would break into letters while it leaves. */
   label: { position: 'absolute', right: discSize + 15, width: 200, alignItems: 'flex-end' },
   muted: { opacity: 0.4 },

@@ -1,5 +1,5 @@
-import { type ComponentRef, useRef } from 'react'
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { type ComponentProps, type ComponentRef, useRef } from 'react'
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated, { interpolateColor, useAnimatedStyle, useDerivedValue, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { rootNavigate } from '@/bridge/navigation'
@@ -16,11 +16,15 @@ import { useTranslation } from '@/localization/translate'
 import { useDialogFocus } from '@/platform/input/useDialogFocus'
 import { FadingBlur } from '@/platform/views/Blur'
 import { StateHelper, store, useCustomSelector } from '@/store'
-import { ActionButton, heightOfAction } from './ActionButton'
+import { ActionButton, hasRoomToRise, heightOfAction, ListedAction } from './ActionButton'
 import { BannerCarousel } from './BannerCarousel'
 import { PhotosTip } from './PhotosTip'
 import { useAddContentMenu } from './useAddContentMenu'
 import { useMediaPicker } from './useMediaPicker'
+
+type ActionProps = ComponentProps<typeof ActionButton>
+type Action = Pick<ActionProps, 'kind' | 'title' | 'onPress'> &
+  Partial<Pick<ActionProps, 'testID' | 'disabled' | 'isMuted' | 'isLabelHidden'>>
 
 /** The plus, and the menu of what can be added to the Timeline. */
 export function AddContentButton({ testID }: { testID: string }) {
@@ -44,7 +48,23 @@ export function AddContentButton({ testID }: { testID: string }) {
 
   const cross = useAnimatedStyle(() => ({ opacity: progress.value }))
 
+  const hasRoom = hasRoomToRise(height)
   const action = { isOpen, isDrawn, disabled: !canAct || isTipShown, isMuted: isTipShown }
+  /** The lowest first. */
+  const actions: Action[] = [
+    { kind: 'measurement', title: t('Measurements'), onPress: () => leaveFor(openMeasurement()) },
+    { kind: 'journal', title: t('Journal'), onPress: () => leaveFor(openJournal) },
+    { kind: 'audio', title: t('Audio'), onPress: () => leaveFor(openAudio) },
+    {
+      kind: 'media',
+      title: t('AddPhotosAndVideos'),
+      testID: 'addContentButtonFtue',
+      disabled: !canAct,
+      isMuted: false,
+      isLabelHidden: isTipShown,
+      onPress: isTipShown ? picker.handleFirstRunPhotoPress : picker.openContentPicker,
+    },
+  ]
 
   return (
     <View
@@ -66,6 +86,13 @@ export function AddContentButton({ testID }: { testID: string }) {
           <BannerCarousel leaveFor={leaveFor} />
         </Animated.View>
       )}
+      {isOpen && !hasRoom && (
+        <ScrollView style={StyleSheet.absoluteFill} contentContainerStyle={styles.list}>
+          {[...actions].reverse().map(({ isLabelHidden: _, ...each }) => (
+            <ListedAction key={each.kind} disabled={action.disabled} isMuted={action.isMuted} {...each} />
+          ))}
+        </ScrollView>
+      )}
       <View style={[styles.column, { bottom: DeviceMetrics.bottomNavHeight + bottom + 29 }]}>
         {isOpen && height >= heightWithTitle && (
           <Animated.View entering={FadeIn300} exiting={FadeOut300} style={styles.title}>
@@ -74,27 +101,8 @@ export function AddContentButton({ testID }: { testID: string }) {
             </Text>
           </Animated.View>
         )}
-        <ActionButton
-          {...action}
-          place={1}
-          kind="measurement"
-          title={t('Measurements')}
-          onPress={() => leaveFor(openMeasurement())}
-        />
-        <ActionButton {...action} place={2} kind="journal" title={t('Journal')} onPress={() => leaveFor(openJournal)} />
-        <ActionButton {...action} place={3} kind="audio" title={t('Audio')} onPress={() => leaveFor(openAudio)} />
-        <ActionButton
-          {...action}
-          place={4}
-          kind="media"
-          title={t('AddPhotosAndVideos')}
-          testID="addContentButtonFtue"
-          disabled={!canAct}
-          isMuted={false}
-          isLabelHidden={isTipShown}
-          onPress={isTipShown ? picker.handleFirstRunPhotoPress : picker.openContentPicker}
-        />
-        {isTipShown && <PhotosTip profile={profile} onPress={picker.handleFirstRunPhotoPress} />}
+        {hasRoom && actions.map((each, i) => <ActionButton key={each.kind} {...action} {...each} place={i + 1} />)}
+        {isTipShown && hasRoom && <PhotosTip profile={profile} onPress={picker.handleFirstRunPhotoPress} />}
         <CustomPressable
           testID={testID}
           aria-label={t('AddMedia')}
@@ -153,6 +161,8 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
   },
+  /** Its end can be scrolled clear of the plus. */
+  list: { gap: 12, paddingTop: 16, paddingHorizontal: 16, paddingBottom: 160 },
   column: { position: 'absolute', left: 20, right: 15, alignItems: 'flex-end', pointerEvents: 'box-none' },
   /** Clear of the balloon that points at the highest button in the first run. */
   title: { position: 'absolute', right: 5, bottom: heightOfAction(4) + side + 28 },

@@ -80,10 +80,11 @@ test('the post in view is the one that is liked, described and deleted, whatever
   expect(await shown.count()).toBe(1)
 
   await choose(page, 'Edit caption')
-  await page.getByRole('textbox', { name: 'Add caption' }).fill('Everybody was there')
+  await page.locator('textarea:focus').waitFor()
+  await page.keyboard.type(' Everybody was there.')
   await press(page, 'Done')
   await page.getByText('Caption successfully updated').waitFor()
-  expect(find(second?.uid)?.caption).toBe('Everybody was there')
+  expect(find(second?.uid)?.caption).toBe(`${second?.caption} Everybody was there.`)
 
   await page.getByRole('button', { name: 'Everybody was there' }).first().click()
   await journey.control('fail', { operation: 'deletePosts', times: 1, status: 500 })

@@ -13,45 +13,28 @@ import { elementOf } from '../browser/elementOf'
 /** A name that is too long for its field ends in dots, as on a phone, until somebody writes in it. */
 const cutSoftly = { textOverflow: 'ellipsis' } as object
 
-/** Phones write on behind the text. Browsers begin in front of it, until a finger or a mouse has said where. */
-function writeOn(field: HTMLInputElement | HTMLTextAreaElement) {
+/** Phones write on behind the text, browsers in front of it. A field for an email tells them no place. */
+function writeOnIn(field: HTMLInputElement | HTMLTextAreaElement) {
+  field.focus({ preventScroll: true })
   const end = field.value.length
-  if (field.selectionStart === 0 && field.selectionEnd === 0) field.setSelectionRange(end, end)
+  if (field.selectionEnd === 0) field.setSelectionRange(end, end)
 }
 
 /** Where a field comes into focus by itself, it waits for its sheet: what is hidden takes no focus. */
-export function SystemTextInput({
-  autoFocus = false,
-  ref,
-  style,
-  onFocus,
-  ...props
-}: ComponentProps<typeof TextInput>) {
+export function SystemTextInput({ autoFocus = false, ref, style, ...props }: ComponentProps<typeof TextInput>) {
   const field = useRef<ComponentRef<typeof TextInput>>(null)
   useImperativeHandle(ref, () => field.current as ComponentRef<typeof TextInput>, [])
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when it comes
   useEffect(() => {
-    if (autoFocus) elementOf(field.current).focus({ preventScroll: true })
+    if (autoFocus) writeOnIn(elementOf(field.current) as HTMLInputElement | HTMLTextAreaElement)
   }, [])
 
   const { height, flex } = StyleSheet.flatten(style) ?? {}
   const isAsHighAsText = !!props.multiline && height === undefined && !flex
   useHeightOfText(field, isAsHighAsText)
 
-  return (
-    <TextInput
-      ref={field}
-      rows={isAsHighAsText ? 1 : undefined}
-      {...props}
-      style={[cutSoftly, style]}
-      onFocus={(event) => {
-        const element = elementOf(field.current) as HTMLInputElement | HTMLTextAreaElement
-        queueMicrotask(() => writeOn(element)) // who selects the whole text brings the field into focus first
-        onFocus?.(event)
-      }}
-    />
-  )
+  return <TextInput ref={field} rows={isAsHighAsText ? 1 : undefined} {...props} style={[cutSoftly, style]} />
 }
 
 /**

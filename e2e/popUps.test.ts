@@ -86,6 +86,19 @@ test.concurrent('notifications are asked for after an explanation, and a blocked
   await page.getByText('try to unfollow later').waitFor()
 })
 
+test.concurrent('a question of the browser that nobody answers holds up no message', async () => {
+  const page = await openPopUps()
+  await page.evaluate(() => {
+    Object.defineProperty(Notification, 'permission', { value: 'default' })
+    Notification.requestPermission = () => new Promise(() => {})
+  })
+  await press(page, 'getNotificationPermissionStatus')
+  await press(page, 'Confirm')
+  await page.getByText('Queue: 0 waiting', { exact: true }).waitFor()
+  await raise(page, 'unfollowError')
+  await page.getByText('try to unfollow later').waitFor()
+})
+
 test('an app that the service no longer understands shows nothing but the way to a newer one', async () => {
   const page = await openPopUps()
   await journey.control('settings', { refuseApiVersion: true })

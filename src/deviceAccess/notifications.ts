@@ -17,7 +17,8 @@ export async function getNotificationPermissionStatus() {
 
 /** Asks the system to let notifications through. Who has blocked the question is shown the way to the settings. */
 export async function showNotificationNativeAlert() {
-  const { status, canAskAgain } = await withPausedQueue(() => permissions.request('notifications'))
+  const ask = () => permissions.request('notifications')
+  const { status, canAskAgain } = await (permissions.notificationsCoverApp ? withPausedQueue(ask) : ask())
   if (status === 'granted' || canAskAgain) return
 
   const pressed = await withPausedQueue(() =>

@@ -87,6 +87,9 @@ export const permissions: typeof phonePermissions = {
     return describe(await read(subject), isOpen)
   },
 
+  /** A browser asks in a small box beside the app, which can be left open for ever. */
+  notificationsCoverApp: false,
+
   selectPhotos,
 
   /** The system's page about this app, where every answer can be changed. */

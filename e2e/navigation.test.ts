@@ -35,6 +35,15 @@ test('a screen that is open comes back instead of a second copy', async () => {
   expect(await mailbox(page).count()).toBe(0)
 })
 
+test('back closes the news that came after a press of back that nothing was there for', async () => {
+  const page = await journey.enter()
+  await page.goBack()
+  await openNotification(page, { navigateTo: 'activity' })
+  await page.getByRole('heading', { name: 'Activity' }).waitFor()
+  await page.goBack()
+  await isChosen(page, 'Timeline')
+})
+
 test('the albums tab starts anew when another tab was chosen, not when a screen was above it', async () => {
   const page = await journey.enter({ email: 'viewer@brisvale.test' }) // no hint is in the way
   await page.getByRole('tab', { name: 'Brisvale' }).click()

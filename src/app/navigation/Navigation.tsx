@@ -28,6 +28,7 @@ export function Navigation() {
   const isOutdated = useCustomSelector((state) => state.apiVersion === null)
   const [initialState] = useState(interruptedScreen)
   useEffect(() => hardwareBack.listen(goBackThroughScreens), [])
+  useEffect(() => navigationRef.addListener('state', () => navigationRef.canGoBack() && hardwareBack.expect()), [])
 
   useEffect(() => {
     if (initialState?.routes[0]?.name !== 'AddBabyPet') return

@@ -10,7 +10,7 @@ export const useArrowKeys: typeof usePhoneArrowKeys = (isHeard, onPress) => {
   useEffect(() => {
     if (!isHeard) return
     const listen = (event: KeyboardEvent) => {
-      const step = steps[event.key]
+      const step = event.altKey || event.metaKey ? undefined : steps[event.key] // those go back and forward
       if (!step || (event.target as Element).matches?.(withArrowsOfTheirOwn)) return
       event.preventDefault()
       press(step)

@@ -6,4 +6,7 @@ export const hardwareBack = {
     const subscription = BackHandler.addEventListener('hardwareBackPress', listener)
     return () => subscription.remove()
   },
+
+  /** The next press is meant for something that has just opened. Only a browser has to be told. */
+  expect() {},
 }

@@ -12,9 +12,9 @@ export function correctInputHabits() {
     event.preventDefault()
     control.click()
   })
-  // The arrows lead from one choice, or from one tab, to the next.
+  // The arrows lead from one choice, or from one tab, to the next. With Alt or the Mac's command key they are the browser's.
   addEventListener('keydown', (event) => {
-    const step = steps[event.key]
+    const step = event.altKey || event.metaKey ? undefined : steps[event.key]
     const control = event.target as HTMLElement
     const role = control.role
     const group = role && control.closest(groups[role] ?? 'none')

@@ -52,7 +52,7 @@ export const pushMessaging = {
   async initial(): Promise<PushData | undefined> {
     const launch = new URLSearchParams(location.search).get(launchName)
     if (!launch) return undefined
-    history.replaceState(null, '', location.pathname)
+    history.replaceState(history.state, '', location.pathname)
     return JSON.parse(launch)
   },
 

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { type Journey, startJourney } from './journey.ts'
 
 let journey: Journey
@@ -8,6 +8,7 @@ beforeAll(async () => {
   journey = await startJourney()
 })
 afterAll(() => journey.end())
+beforeEach(() => journey.control('reset', { seed: 'family' }))
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
 const cell = (page: Page, index: number) => page.getByTestId(`album_picker_item_${index}`)
@@ -114,4 +115,29 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   await saveButton(page).click()
   await page.getByTestId('albumContentPicker').waitFor({ state: 'detached' })
   expect(items().map(({ type }) => type)).toEqual([...types, ...Array(4).fill('brisvale:photo')])
+})
+
+test('whoever comes to the Timeline after filling a card finds there what was copied to it', async () => {
+  const page = await comeToAlbums('parent@brisvale.test')
+  await page.getByText('Discover Brisvale').waitFor()
+  await page.keyboard.press('Escape')
+  await press(page, 'The seaside, 1 / 2')
+  await page.getByText('Long press any folder').waitFor()
+  await page.keyboard.press('Escape')
+  await press(page, 'Next year')
+  await press(page, 'Photos and videos')
+  await cell(page, 30).press('Enter')
+  await press(page, 'Next')
+  await page.getByTestId('albumContentPicker').getByRole('button', { name: /, 20/ }).click()
+  await page.getByPlaceholder('Add a caption').fill('Long ago')
+  await press(page, 'Save')
+  await saveButton(page).click()
+  await page.getByRole('button', { name: 'Next year, 1' }).waitFor() // the album stays
+
+  await press(page, 'Go back')
+  await page.getByText('Long press any album').waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByRole('tab', { name: 'Timeline' }).click()
+  const copy = page.getByTestId('timeline').getByRole('button', { name: /^Long ago/ })
+  await expect.poll(async () => ((await copy.boundingBox()) ?? { y: 2000 }).y).toBeLessThan(600)
 })

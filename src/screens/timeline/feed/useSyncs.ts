@@ -1,7 +1,9 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
-import { everySubject, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { everySubject, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { shownPosts } from '@/workflows/posts/shownPosts'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 
 /** What changes right after another Timeline or post was opened is part of opening it. */
@@ -25,7 +27,23 @@ export function useSyncs(show: (postId: string) => void) {
     if (postId && isReady()) getUpdatedPosts().then(() => show(postId))
   }, [created, isReady, show])
 
+  useCopies(show)
   useReturns()
+}
+
+/** Whoever fills a card stays with its album. Coming here later, they find the last of what was copied to the Timeline. */
+function useCopies(show: (postId: string) => void) {
+  const isFocused = useIsFocused()
+  const copied = useCustomSelector((state) => {
+    const postId = state.copiedMediasToTimelineIds?.at(-1)
+    return postId && shownPosts(state)?.some(({ id }) => id === postId) ? postId : undefined
+  })
+
+  useEffect(() => {
+    if (!isFocused || !copied) return
+    show(copied)
+    StateHelper.setIn(['copiedMediasToTimelineIds'], null)
+  }, [isFocused, copied, show])
 }
 
 function useReadiness() {

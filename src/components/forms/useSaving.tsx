@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { unlessOffline } from '@/bridge/popUps'
 import { useTranslation } from '@/localization/translate'
+import { hideKeyboard } from '@/platform/input/keyboard'
 import { HeaderSaveButton } from '../headers/HeaderSaveButton'
 import { Warning } from '../icons/Warning'
 import { ConfirmModal } from '../modals/ConfirmModal'
@@ -36,8 +37,13 @@ export function useSaving({ isChanged, save, leave }: Saving) {
 
   const submit = () =>
     run(async () => {
+      hideKeyboard() // what is typed while the screen waits would go with it
       const isSaved = await save()
       if (isSaved !== undefined) setResult(isSaved ? 'saved' : 'failed')
+    })
+  const saveAndStay = () =>
+    run(async () => {
+      if ((await save()) === false) setResult('failed')
     })
 
   const finish = useEffectEvent(() => {
@@ -53,6 +59,7 @@ export function useSaving({ isChanged, save, leave }: Saving) {
   return {
     isBusy,
     goAway,
+    saveAndStay,
     /** For the arrow in the header. */
     back() {
       if (isBusy) return

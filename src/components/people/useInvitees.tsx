@@ -28,5 +28,5 @@ export function useInvitees(timelineId: string) {
 }
 
 const styles = StyleSheet.create({
-  placeholder: { alignItems: 'center', justifyContent: 'center', gap: 12, minHeight: 160, padding: 20 },
+  placeholder: { alignItems: 'center', justifyContent: 'center', gap: 12, minHeight: 120, padding: 20 },
 })

@@ -1,7 +1,8 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AnalyticsName } from '@/analytics/names'
 import { ConfettiAnimation } from '@/assets/animations/celebration/confetti'
+import { requestFailedPopUp } from '@/bridge/popUps'
 import { HeartWithLetter } from '@/components/art/hearts'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
@@ -89,7 +90,16 @@ function Love({ item, modalState = CONTRIBUTOR_PREVIEW, to, subjectName, state, 
     ? [greet(item?.title), greet(item?.description)]
     : outcomes[state].map((key) => t(key))
 
+  /** An answer that comes after it was closed is not about the sticker that is shown next. */
+  const isOpen = useRef(false)
+
   // Once each time it opens.
+  useWhenever([], () => {
+    isOpen.current = true
+    return () => {
+      isOpen.current = false
+    }
+  })
   useWhenever([], () => {
     setState(modalState)
     if (modalState !== OWNER_PREVIEW) return
@@ -109,6 +119,7 @@ function Love({ item, modalState = CONTRIBUTOR_PREVIEW, to, subjectName, state, 
           animationName: item.name,
           subjectName,
         }))
+      if (!isOpen.current) return isSent || requestFailedPopUp()
       if (isSent === undefined) setState(CONTRIBUTOR_SENT_UNSURE)
       else setState(isSent ? CONTRIBUTOR_SENT : CONTRIBUTOR_SENT_ERROR)
     })

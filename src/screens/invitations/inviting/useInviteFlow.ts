@@ -13,6 +13,7 @@ import type { PermissionSheetRef } from '@/components/popUps/PermissionBottomShe
 import { DOUBLE_TAP } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
+import { hideKeyboard } from '@/platform/input/keyboard'
 import { may, ownsTimeline, store, subjectOn, useCustomSelector, WorkflowRunner } from '@/store'
 import { leaveInvitationStep } from '@/workflows/account/firstRun'
 import {
@@ -79,6 +80,7 @@ export function useInviteFlow() {
     for (const field of fields[page]) form.setValue(field, form.getValues(field).trim()) // keyboards add a blank
     logInvite({ step: 0 })
     if (page === formState.AUTHOR_NAME) {
+      hideKeyboard() // what is typed while the name is on its way would be lost
       const isChanged = await WorkflowRunner.run(['account', 'changeNickname'], {
         newNickname: form.getValues('yourName'),
       })

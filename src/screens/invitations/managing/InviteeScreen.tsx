@@ -1,16 +1,12 @@
 import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { checkToken } from '@/api/session/checkToken'
-import { unlessOffline } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
+import { useSaving } from '@/components/forms/useSaving'
 import { Header } from '@/components/headers/Header'
-import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
-import { Warning } from '@/components/icons/Warning'
-import { ConfirmModal } from '@/components/modals/ConfirmModal'
-import { LeaveModal } from '@/components/modals/LeaveModal'
 import { useRightToStay } from '@/components/navigation/useRightToStay'
 import { useResendInvite } from '@/components/people/useResendInvite'
 import { Text } from '@/components/Text'
@@ -23,9 +19,6 @@ import { type AcceptedInvitee, inviteesOn, nameOn, type RootState, useCustomSele
 import { RemoveInvitee } from './RemoveInvitee'
 import { RightsRows } from './RightsRows'
 import { useInviteeRights } from './useInviteeRights'
-
-/** How long the tick is seen before the screen goes. */
-const untilGone = 800
 
 /** One person who was invited to a Timeline, and what they may do there. */
 export function InviteeScreen() {
@@ -40,43 +33,22 @@ export function InviteeScreen() {
   const { resending, resend, wasSentSheet } = useResendInvite(() =>
     WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId }),
   )
-  const [isSaved, setIsSaved] = useState(false)
-  const [hasFailed, setHasFailed] = useState(false)
-  const [isLeaving, setIsLeaving] = useState(false)
+  const saving = useSaving(editor)
 
   useRightToStay('create_invitee', timelineId)
   useFocusEffect(useCallback(() => void checkToken(), []))
 
-  const leave = () => navigation.isFocused() && navigation.goBack()
-  const back = () => {
-    if (editor.isSaving) return
-    if (editor.isChanged) setIsLeaving(true)
-    else leave()
-  }
-
-  const save = async () => {
-    if (!(await editor.save())) return setHasFailed(true)
-    setIsSaved(true)
-    setTimeout(leave, untilGone)
-  }
   const sendAgain = () => {
-    if (editor.isChanged) editor.save().then((isDone) => setHasFailed(!isDone))
+    if (editor.isChanged) saving.saveAndStay()
     resend({ inviteeUid, subjectName: babyName })
   }
 
   return (
     <View style={styles.screen}>
       <Header
-        onPress={back}
+        onPress={saving.back}
         titleText={t(invitee.isExpired ? 'ExpiredInvite' : isPending ? 'PendingInvite' : 'ManageInvitee')}
-        rightItem={
-          <HeaderSaveButton
-            title={t('Save')}
-            disabled={!editor.isChanged || editor.isSaving}
-            success={isSaved}
-            func={save}
-          />
-        }
+        rightItem={saving.saveButton}
       />
       <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 30 }]}>
         <View style={styles.person}>
@@ -114,20 +86,10 @@ export function InviteeScreen() {
           isPending={isPending}
           inviteeUid={inviteeUid}
           name={info.inviteeName}
-          onRemoved={leave}
+          onRemoved={navigation.goBack}
         />
       </ScrollView>
-      <Preloader showPreloader={editor.isSaving} />
-      <LeaveModal stateModal={isLeaving} closeModal={() => setIsLeaving(false)} onLeave={leave} />
-      <ConfirmModal
-        stateModal={hasFailed}
-        closeModal={() => setHasFailed(false)}
-        icon={<Warning />}
-        title={t('Caution')}
-        description={unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain'))}
-        buttonTitle={t('ok')}
-        onConfirmPress={() => setHasFailed(false)}
-      />
+      {saving.dialogs}
       {wasSentSheet}
     </View>
   )

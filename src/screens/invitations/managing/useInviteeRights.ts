@@ -2,7 +2,6 @@ import isEqual from 'fast-deep-equal'
 import { useState } from 'react'
 import { newestAnswer } from '@/api/newestAnswer'
 import { useChanges } from '@/components/forms/useChanges'
-import { useBusy } from '@/components/useBusy'
 import { useWhenever } from '@/components/useWhenever'
 import { type InviteeRights, WorkflowRunner } from '@/store'
 
@@ -21,7 +20,6 @@ export function useInviteeRights(timelineId: string, inviteeUid: string, given: 
   const [latest, setLatest] = useState(() => rightsOf(given))
   const { changes, isChanged, change, clear } = useChanges<InviteeRights>(latest)
   const [keepNewest] = useState(newestAnswer)
-  const [isSaving, run] = useBusy()
 
   const load = () =>
     keepNewest(
@@ -32,23 +30,19 @@ export function useInviteeRights(timelineId: string, inviteeUid: string, given: 
 
   /** Gives whether it worked. */
   const save = async () => {
-    let isSaved = false
-    await run(async () => {
-      const others = await load()
-      if (!others) return
-      const wanted = { ...others, ...changes }
-      const isAnswered = !!(await WorkflowRunner.run(['media', 'changePermission'], { inviteeUid, ...wanted }))
-      // Without an answer, the service may have acted all the same.
-      isSaved = isAnswered || isEqual(await load(), wanted)
-      if (!isSaved) return
-      setLatest(wanted)
-      clear()
-      if (isAnswered) load()
-    })
-    return isSaved
+    const others = await load()
+    if (!others) return false
+    const wanted = { ...others, ...changes }
+    const isAnswered = !!(await WorkflowRunner.run(['media', 'changePermission'], { inviteeUid, ...wanted }))
+    // Without an answer, the service may have acted all the same.
+    if (!isAnswered && !isEqual(await load(), wanted)) return false
+    setLatest(wanted)
+    clear()
+    if (isAnswered) load()
+    return true
   }
 
-  return { rights: { ...latest, ...changes }, change, isChanged, isSaving, save }
+  return { rights: { ...latest, ...changes }, change, isChanged, save }
 }
 
 async function loadRights(timelineId: string, inviteeUid: string) {

@@ -1,4 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
+import { loseAnswer } from '@/../test/lostAnswer.ts'
 import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
 import { server } from '@/../test/service.ts'
 
@@ -13,29 +14,13 @@ beforeEach(async () => {
   await phone.run(['albums', 'getAlbumsData'])
 })
 
-/** The service acts, and the connection goes with its answer until the person has given up waiting. */
-async function loseAnswer(operation: string, save: () => Promise<unknown>) {
-  const send = fetch
-  let isLost = false
-  const connection = vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
-    if (!isLost) {
-      const answer = await send(address, options)
-      isLost = String(options?.body).includes(`${operation}(`)
-      if (!isLost) return answer
-    }
-    throw new TypeError('Failed to fetch')
-  })
-  await save()
-  connection.mockRestore()
-  expect(isLost).toBe(true)
-}
-
 const entry = () => ({
   timelineUid: ada,
   date: '2026-05-08T10:00:00.000Z',
   location: '',
   is_commentable: 1,
   tags: ['moon'],
+  draftId: 'entry',
 })
 const journal = (text: object) => () =>
   phone.run(['media', 'createJournalPost'], {
@@ -45,11 +30,22 @@ const journal = (text: object) => () =>
 const note = (details: object) => async () => {
   const file_path = await phone.files.keep('data:audio/mp4;base64,AAAA', 'laugh.m4a')
   const file = { file_path, content: file_path, mimetype: 'm4a', file_size: 3 }
-  const { date, tags } = entry()
-  return phone.run(['media', 'createAudioPost'], { date, tags, timelineId: ada, duration: 900, ...file, ...details })
+  const { date, tags, draftId } = entry()
+  return phone.run(['media', 'createAudioPost'], {
+    date,
+    tags,
+    draftId,
+    timelineId: ada,
+    duration: 900,
+    ...file,
+    ...details,
+  })
 }
 const measurement = (weight: number) => () =>
-  phone.run(['media', 'createMeasurementPost'], { timelineUid: ada, date: entry().date, weight, height: 70 })
+  phone.run(['media', 'createMeasurementPost'], {
+    ...{ timelineUid: ada, date: entry().date, draftId: 'entry' },
+    ...{ weight, height: 70 },
+  })
 const group = (groupName: string) => () =>
   phone.run(['subjects', 'createTimelineGroup'], { groupName, timelines: [ada, ben], draftId: 'group' })
 const child = (name: string) => () =>
@@ -140,14 +136,6 @@ test('the correction itself can go unanswered', async () => {
   phone = await phone.reopen()
   await journal({ content: 'She pointed at the lamp again.' })()
   expect(posts('journal')()).toMatchObject([{ content: 'She pointed at the lamp again.' }])
-})
-
-test('a story that was thrown away after a lost answer is left alone by the next one', async () => {
-  const { forgetDrafts } = await import('./createOnce')
-  await loseAnswer('createJournalPostV3', journal({}))
-  forgetDrafts([`journal ${ada}`])
-  await journal({ content: 'Snow!' })()
-  expect(posts('journal')()).toHaveLength(2)
 })
 
 test('photos that were sent to one Timeline, and then to two, stand once on each', async () => {

@@ -4,10 +4,11 @@ import { isUnanswered } from './failures'
 interface Creation<Item, Known extends { id: string }, Answer> {
   items: readonly Item[]
   /**
-   * Names the draft of each item, which stays the same while a person corrects it. Without a name, only what is sent
-   * again as it was counts as the same.
+   * Names the draft of each item, which stays the same while a person corrects it. A name is for one opening of an
+   * editor: what is written there the next day is something else. Without a name, only what is sent again as it was
+   * counts as the same.
    */
-  drafts?: readonly string[]
+  drafts?: readonly (string | undefined)[]
   /** What this device knows of that could be what became of an item. */
   alike: (item: Item) => readonly Known[]
   /** Makes that as new as the server's, or tells that there is no connection. */
@@ -16,9 +17,9 @@ interface Creation<Item, Known extends { id: string }, Answer> {
   send: (positions: number[]) => Promise<readonly Answer[]>
   /**
    * Makes the same kind of answer from what is already there, for the item at that position. What was corrected since it
-   * was sent has to be brought to it.
+   * was sent has to be brought to it: others may have changed the rest.
    */
-  adopt: (known: Known, position: number, isCorrected: boolean) => Promise<Answer>
+  adopt: (known: Known, position: number, corrected: Partial<Item> | undefined) => Promise<Answer>
   /** Looks at the server before it sends anything: an earlier attempt may have ended with the app. */
   isWary?: boolean
 }
@@ -70,12 +71,20 @@ export function findUnanswered<Item, Known extends { id: string }>(
 /** Texts, because what was kept on the device has lost the fields without a value. */
 const textOf = (item: unknown) => JSON.stringify(item)
 
+/** The fields that differ from any of the forms in which an item was sent before, if there are any. */
+function correctionsOf<Item>(item: Item, sent: readonly Item[]): Partial<Item> | undefined {
+  const corrected = Object.entries(item as object).filter(([name, value]) =>
+    sent.some((earlier) => textOf(earlier[name as keyof Item]) !== textOf(value)),
+  )
+  return corrected.length ? (Object.fromEntries(corrected) as Partial<Item>) : undefined
+}
+
 /**
  * Creates something exactly once, although an answer can get lost after the server has acted. What was to be created
  * is then looked for on the server, as it was sent: at once and, if there is no connection or the app is stopped, before
  * the same draft is sent again. People correct a word in between, so that what is found may have to be changed.
  */
-export async function createOnce<Item, Known extends { id: string }, Answer>({
+export async function createOnce<Item extends object, Known extends { id: string }, Answer>({
   items,
   drafts,
   alike,
@@ -116,9 +125,9 @@ export async function createOnce<Item, Known extends { id: string }, Answer>({
       const created = [...sent, item].flatMap(alike).find(({ id }) => !known.has(id))
       if (!created) continue
       known.add(created.id)
-      const isCorrected = sent.some((earlier) => textOf(earlier) !== textOf(item))
-      if (isCorrected) noteSending([at], created.id)
-      answers.set(at, await adopt(created, at, isCorrected))
+      const corrected = correctionsOf(item, sent)
+      if (corrected) noteSending([at], created.id)
+      answers.set(at, await adopt(created, at, corrected))
     }
   }
 

@@ -1,8 +1,8 @@
 import isEqual from 'fast-deep-equal'
 import { useEffect, useRef, useState } from 'react'
-import { forgetDrafts } from '@/api/createOnce'
 import { sayThatItIsKept } from '@/bridge/toasts'
-import { beginsNextEntry, hasLostPlace, keepEntry, persist, type UnsavedEntries, unsavedEntry } from '@/store'
+import { randomId } from '@/platform/randomId'
+import { beginsNextEntry, hasLostPlace, keepEntry, persist, store, type UnsavedEntries, unsavedEntry } from '@/store'
 import { useStableCallback } from '../useStableCallback'
 import { useWhenever } from '../useWhenever'
 import { useLeaving } from './useLeaving'
@@ -13,19 +13,14 @@ type Editors = Exclude<keyof UnsavedEntries, 'card' | 'edit' | 'film' | 'selecti
 interface Options<Fields> {
   /** What is edited is there already, and others can change it meanwhile. */
   isStored?: boolean
-  /** What else is to be asked for, and cleared away, when somebody leaves. */
+  /** Whether what was kept is on the server by now, although no answer came. Then the editor begins anew. */
+  hasArrived?: (kept: Fields) => boolean
+  /** Something is going on that ends when somebody leaves: they are asked then, too. */
   isAtWork?: boolean
-  onLeave?: (fields: Fields) => void
 }
 
-const changesOf = <Fields extends object>(fields: Fields, start: Fields) =>
-  Object.entries(fields).flatMap(([name, value]) => (isEqual(value, start[name as keyof Fields]) ? [] : name))
-
-/** What somebody has entered under these names; everything else is as it is now. */
-const withOwn = <Fields extends object>(start: Fields, entered: Fields, names: readonly string[]): Fields => ({
-  ...start,
-  ...Object.fromEntries(Object.entries(entered).filter(([name]) => names.includes(name))),
-})
+const only = <Fields extends object>(fields: Fields, isWanted: (name: string, value: unknown) => boolean) =>
+  Object.fromEntries(Object.entries(fields).filter(([name, value]) => isWanted(name, value))) as Partial<Fields>
 
 /**
  * The fields of an editor. They are there again after the app was killed, and whoever leaves the editor is asked before
@@ -36,40 +31,42 @@ export function useEntry<Editor extends Editors>(
   id: string,
   /** The fields to begin with, and to compare with. */
   begin: () => UnsavedEntries[Editor],
-  { isStored = false, isAtWork = false, onLeave }: Options<UnsavedEntries[Editor]> = {},
+  { isStored = false, hasArrived, isAtWork = false }: Options<UnsavedEntries[Editor]> = {},
 ) {
   type Fields = UnsavedEntries[Editor]
+  const [draftId] = useState(randomId)
   const [start] = useState(begin)
-  const [unsaved] = useState(() => unsavedEntry(editor, id))
+  const [unsaved] = useState(() => {
+    const found = unsavedEntry(editor, id)
+    return found && !hasArrived?.(found.entry) ? found : undefined
+  })
   const [fields, setFields] = useState<Fields>(() => {
     if (!unsaved) return start
-    const { entry } = unsaved
-    return withOwn(start, entry, (unsaved.id === id && entry.changed) || Object.keys(start))
+    const { changed, ...entered } = unsaved.entry
+    const isOwn = (name: string) => !changed || unsaved.id !== id || changed.includes(name)
+    return { ...start, ...only(entered, isOwn) }
   })
-  const hasChanges = !isEqual(fields, start)
-  const changed = isStored ? changesOf(fields, start) : undefined
+  const changes = only(fields, (name, value) => !isEqual(value, start[name as keyof Fields]))
+  const hasChanges = Object.keys(changes).length > 0
   const isOver = useRef(false)
+  const kept = useRef<Fields>(undefined)
 
   useWhenever([fields, hasChanges], () => {
-    if (!isOver.current) keepEntry(editor, id, hasChanges ? { ...fields, changed } : undefined)
+    if (isOver.current) return
+    kept.current = hasChanges ? { ...fields, changed: isStored ? Object.keys(changes) : undefined } : undefined
+    keepEntry(editor, id, kept.current)
   })
   useWhenever([], () => {
     if (unsaved && unsaved.id !== id) keepEntry(editor, unsaved.id) // it has moved here
   })
 
+  /** The answer to a save can come when this editor was left, and the next entry is being written at the same place. */
   const forget = () => {
     isOver.current = true
-    keepEntry(editor, id)
-    forgetDrafts([`${editor} ${id}`])
+    if (store.getState().unsavedEntries[editor]?.[id] === kept.current) keepEntry(editor, id)
     persist.flush()
   }
-  const { question, setFree } = useLeaving(
-    () => isAtWork || (hasChanges && !hasLostPlace(id)),
-    () => {
-      forget()
-      onLeave?.(fields)
-    },
-  )
+  const { question, setFree } = useLeaving(() => isAtWork || (hasChanges && !hasLostPlace(id)), forget)
 
   const leave = useStableCallback(() => {
     if (!isOver.current && hasChanges && beginsNextEntry(id)) sayThatItIsKept()
@@ -78,7 +75,11 @@ export function useEntry<Editor extends Editors>(
 
   return {
     fields,
+    /** What somebody has changed. Of something that is stored, nothing else is sent: others may have changed the rest. */
+    changes,
     hasChanges,
+    /** Names what is written until this editor closes, for `createOnce`. */
+    draftId,
     question,
     /** Lets the editor close and keeps what is in it for the next time. */
     setFree,

@@ -22,6 +22,8 @@ export interface PostDraft extends WrittenFields {
   contentDate?: string | number
   /** Audio notes only. */
   date?: string
+  /** By which an entry or a note is known for as long as its editor is open, should an answer get lost. */
+  draftId?: string
   mediaType?: 'photo' | 'video' | 'audio'
   postType?: 'journal' | 'audio'
   /** Bytes; the journal and audio editors give decimal megabytes. */

@@ -100,9 +100,9 @@ export const cardEdits = {
           const { album, ...metadata } = (await request(createAlbumCollectionV3, { inputData })).createAlbumCollectionV3
           return [cardOfAlbum({ metadata: { ...metadata, albumId } }, album)]
         },
-        async adopt(metadata, _, isCorrected) {
+        async adopt(metadata, _, corrected) {
           const card = { uid: metadata.id, albumUid: albumId, timelineUid, name: title, defaultAvatarUid: coverId }
-          if (isCorrected) await request(updateAlbumCollectionV2, { inputData: card })
+          if (corrected) await request(updateAlbumCollectionV2, { inputData: card })
           return cardOfAlbum({ metadata: { ...metadata, name: title } }, knownAlbum()?.metadata)
         },
       })

@@ -1,3 +1,4 @@
+import isEqual from 'fast-deep-equal'
 import { createOnce } from '@/api/createOnce'
 import { store, type TimelinePost, WorkflowRunner } from '@/store'
 
@@ -14,10 +15,10 @@ export interface NewPost {
 
 interface PostCreation<Post extends NewPost, Answer> {
   posts: readonly Post[]
-  /** Names the draft of a post among those for its Timeline. */
-  draftOf: (post: Post) => string
+  /** Names the draft of a post, for as long as somebody can correct it. */
+  draftOf: (post: Post) => string | undefined
   send: (positions: number[]) => Promise<readonly Answer[]>
-  adopt: (post: TimelinePost, position: number, isCorrected: boolean) => Promise<Answer>
+  adopt: (post: TimelinePost, position: number, corrected: Partial<Post> | undefined) => Promise<Answer>
 }
 
 /** Creates posts exactly once. After a lost answer, they are known by their file, else by their text and their date. */
@@ -29,7 +30,7 @@ export const createPostsOnce = <Post extends NewPost, Answer>({
 }: PostCreation<Post, Answer>) =>
   createOnce({
     items: posts,
-    drafts: posts.map((post) => `${draftOf(post)} ${post.timelineId}`),
+    drafts: posts.map(draftOf),
     alike,
     refresh: () => bringPosts(new Set(posts.map(({ timelineId }) => timelineId))),
     send,
@@ -49,6 +50,38 @@ function alike({ timelineId, type, date, localPath, fileSize, content }: NewPost
       isSize(post.media[0]?.file_size) &&
       (isKnownByFile || ((post.content ?? '') === (content ?? '') && Date.parse(post.date) === Date.parse(date ?? ''))),
   )
+}
+
+/** All that a person has entered for a new post. */
+export interface WrittenPost extends NewPost {
+  date: string
+  caption?: string | null
+  location?: string | null
+  tags?: string[]
+  weight?: number | null
+  height?: number | null
+}
+
+/**
+ * Whether a sync has brought this post, although the device never got an answer when it was sent. It has to read as it
+ * did then: what was corrected since is nowhere else.
+ */
+export function hasArrived(post: WrittenPost): boolean {
+  const fields = Object.keys(post) as (keyof WrittenPost)[]
+  const isSame = (other: Partial<WrittenPost>) => (name: keyof WrittenPost) =>
+    isEqual(other[name] || '', post[name] || '')
+
+  return Object.values(store.getState().unansweredDrafts).some(({ sent, before }) => {
+    const forms = sent.map((text) => JSON.parse(text) as WrittenPost)
+    const form = forms.find((each) => fields.every(isSame(each)))
+    const arrived = form && alike(form).find(({ id }) => !before.includes(id))
+    if (!arrived || forms.length === 1) return !!arrived
+    // An earlier form may be all that got there. Keywords don't come with a sync.
+    const { date: _, ...shown } = arrived
+    return (
+      fields.filter((name) => name in shown).every(isSame(shown)) && forms.every(({ tags }) => isEqual(tags, form.tags))
+    )
+  })
 }
 
 /** Whether the posts of the Timelines are as new as the server's. A sync passes over a Timeline that was never loaded. */

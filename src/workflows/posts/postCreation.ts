@@ -95,6 +95,11 @@ async function placeOf({ media: [file] }: TimelinePost): Promise<Place[]> {
 /** A new post that can be corrected by the person who makes it. */
 type SinglePost = Omit<UpdatePostGraphqlV3, 'uid' | 'deleteMedia'> & { timelineUid: string }
 
+interface Draft {
+  /** By which the post is known for as long as its editor is open, should an answer get lost. */
+  draftId?: string
+}
+
 interface CreatedPost {
   id: string
   date: string
@@ -102,28 +107,32 @@ interface CreatedPost {
 }
 
 /** Makes one post. If it was made already although no answer came, it gets what was corrected since then. */
-async function createOne(post: SinglePost, send: () => Promise<CreatedPost>): Promise<CreatedPost> {
+async function createOne(
+  post: SinglePost,
+  draftId: string | undefined,
+  send: () => Promise<CreatedPost>,
+): Promise<CreatedPost> {
   const [created] = await createPostsOnce({
     posts: [
       { ...post, timelineId: post.timelineUid, localPath: post.media?.local_path, fileSize: post.media?.file_size },
     ],
-    draftOf: ({ type }) => type,
+    draftOf: () => draftId,
     send: async () => [await send()],
-    adopt: async (found, _, isCorrected) => ({
+    adopt: async (found, _, corrected) => ({
       id: found.id,
       date: post.date,
-      media: (isCorrected && (await correct(found, post))) || (await placeOf(found)),
+      media: (corrected && (await correct(found, post, corrected))) || (await placeOf(found)),
     }),
   })
   return created as CreatedPost
 }
 
 /** Gives the place for another file than before, if there is one. */
-async function correct({ id, media: [file] }: TimelinePost, post: SinglePost) {
-  const { date, caption, content, location, tags, weight, height, duration } = post
+async function correct({ id, date, media: [file] }: TimelinePost, post: SinglePost, corrected: Partial<SinglePost>) {
+  const { caption, content, location, tags, weight, height, duration } = corrected
   const isOtherFile = (file?.local_path ?? '') !== (post.media?.local_path ?? '')
   const answer = await postEdits.updatePost({
-    ...{ id, date, caption, content, location, tags, weight, height, duration },
+    ...{ id, date: corrected.date ?? date, caption, content, location, tags, weight, height, duration },
     type: post.type as TimelinePostType,
     media: isOtherFile ? post.media : undefined,
     deleteMedia: (isOtherFile && !post.media) || undefined,
@@ -175,12 +184,15 @@ async function createMissing(missing: Wanted[]) {
   return missing.map((wanted) => created.get(wanted) as { place: Place; post: { id: string; date: string } })
 }
 
-interface JournalEntry extends Omit<CreateJournalGraphqlV2, 'type' | 'media'>, NewPostFile {
+interface JournalEntry extends Omit<CreateJournalGraphqlV2, 'type' | 'media'>, NewPostFile, Draft {
   /** The photo on this device, if there is one. */
   file?: string | null
 }
 
-interface AudioNote extends Omit<CreateAudioPostGraphqlV2, 'type' | 'media' | 'timelineUid' | 'tags'>, NewPostFile {
+interface AudioNote
+  extends Omit<CreateAudioPostGraphqlV2, 'type' | 'media' | 'timelineUid' | 'tags'>,
+    NewPostFile,
+    Draft {
   file_path: string
   timelineId: string
   tags?: string[]
@@ -203,7 +215,7 @@ export const postCreation = {
           localPath: post.media.local_path,
           fileSize: post.media.file_size,
         })),
-        draftOf: ({ localPath }) => localPath ?? '',
+        draftOf: ({ localPath, timelineId }) => `${localPath} ${timelineId}`,
         send: (positions) => createMissing(positions.map((position) => wanted[position] as Wanted)),
         async adopt(found) {
           const file = found.media[0]?.id ?? ''
@@ -227,7 +239,7 @@ export const postCreation = {
   },
 
   /** Gives the post with the place for its photo, or what went wrong. */
-  async createJournalPost({ file, mimetype, file_size, ...entry }: JournalEntry) {
+  async createJournalPost({ draftId, file, mimetype, file_size, ...entry }: JournalEntry) {
     const media = file
       ? { mimetype, disk_name: 's3', file_size, original_filename: file, original_date: entry.date, local_path: file }
       : null
@@ -235,6 +247,7 @@ export const postCreation = {
     try {
       return await createOne(
         inputData,
+        draftId,
         async () => (await request(createJournalPostV3, { inputData })).createJournalPostV3,
       )
     } catch (failure) {
@@ -245,22 +258,29 @@ export const postCreation = {
   },
 
   /** Gives the post with the place for its recording, or what went wrong. */
-  async createAudioPost({ file_path, timelineId, mimetype, file_size, ...note }: AudioNote) {
+  async createAudioPost({ draftId, file_path, timelineId, mimetype, file_size, ...note }: AudioNote) {
     const media = { mimetype, disk_name: 's3', file_size, local_path: file_path }
     const inputData = { ...note, tags: note.tags ?? [], type: 'audio', timelineUid: timelineId, media }
     try {
-      return await createOne(inputData, async () => (await request(createAudioPostV3, { inputData })).createAudioPostV3)
+      return await createOne(
+        inputData,
+        draftId,
+        async () => (await request(createAudioPostV3, { inputData })).createAudioPostV3,
+      )
     } catch (failure) {
       if (knownFailure(failure, [ERROR_MESSAGE.STORAGE_FULL])) storageFullPopUp()
       return knownFailure(failure, [ERROR_MESSAGE.FORBIDDEN_RESOURCE]) ?? (failure as Error)
     }
   },
 
-  async createMeasurementPost(measurement: Omit<CreatePostGraphqlV2, 'type' | 'is_commentable'>) {
+  async createMeasurementPost({
+    draftId,
+    ...measurement
+  }: Omit<CreatePostGraphqlV2, 'type' | 'is_commentable'> & Draft) {
     const inputData = { ...measurement, is_commentable: 1, type: 'measurement' }
     const { height, weight, type } = inputData
     try {
-      const { id } = await createOne(inputData, async () => {
+      const { id } = await createOne(inputData, draftId, async () => {
         const post = (await request(createMeasurementPostV2, { inputData })).createMeasurementPostV2
         return { id: post.id, date: inputData.date, media: [] }
       })

@@ -89,12 +89,13 @@ const writtenIn = ({ caption = '', content = '', location, tags = [] }: PostDraf
 
 /** A journal entry or an audio note. Both go to one Timeline: that on screen, unless they name another. */
 async function createSingle(draft: PostDraft): Promise<TimelineUpload[] | Error | string> {
-  const { duration = 0, fileSize = 0, link = '' } = draft
+  const { draftId, duration = 0, fileSize = 0, link = '' } = draft
   const timelineId = draft.timelineIds?.[0] ?? store.getState().timelineId ?? ''
   const post =
     draft.postType === 'journal'
       ? await postCreation.createJournalPost({
           ...writtenIn(draft),
+          draftId,
           file: link,
           file_size: fileSize,
           mimetype: 'jpg',
@@ -104,6 +105,7 @@ async function createSingle(draft: PostDraft): Promise<TimelineUpload[] | Error 
         })
       : await postCreation.createAudioPost({
           ...writtenIn(draft),
+          draftId,
           duration,
           timelineId,
           file_size: fileSize,

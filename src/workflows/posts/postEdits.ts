@@ -43,17 +43,16 @@ const typeOf = (mimetype?: string) =>
 
 /** Changes of posts, which come into the lists with the next sync, and their removal, which shows at once. */
 export const postEdits = {
-  /** Gives the place reserved for a replaced file, else the date of the post. */
-  async updatePost({ id, location, mimetype, type, weight, height, tags, duration, ...given }: PostUpdate) {
+  /**
+   * What is left out stays as it is, and null clears a text. Gives the place reserved for a replaced file, else the date
+   * of the post.
+   */
+  async updatePost({ id, mimetype, type, duration, ...changes }: PostUpdate) {
     WorkflowRunner.run(['analytics', 'sendSessionId'])
     const inputData = {
-      ...given,
+      ...changes,
       uid: id,
-      location: location ?? '',
       type: type ?? typeOf(mimetype),
-      weight: weight ?? null,
-      height: height ?? null,
-      tags: tags ?? null,
       duration: duration || undefined,
     }
     try {

@@ -8,10 +8,10 @@ interface PostChange {
   id: string
   /** A journal stays one, whatever file is put into it. */
   type: TimelinePostType
-  caption: string
-  location: string
   date: string | number | Date
-  /** Left out, the text and the keywords stay as they are. */
+  /** What is left out stays as it is. */
+  caption?: string
+  location?: string
   content?: string
   tags?: string[]
   /** The new file. Without it the present one stays. */

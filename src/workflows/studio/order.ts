@@ -57,8 +57,8 @@ export const order = {
           isSent = true
           return [await request(requestVideoForAccountV2, { inputData })]
         },
-        async adopt({ id }, _, isCorrected) {
-          isAnother = isCorrected && !isSent
+        async adopt({ id }, _, corrected) {
+          isAnother = !!corrected && !isSent
           claimCreated([id])
           return undefined
         },

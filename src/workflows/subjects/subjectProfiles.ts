@@ -193,8 +193,8 @@ async function createSubject({ name, birthday, type, petType, content, mediaUid,
       }),
     refresh: () => WorkflowRunner.run(['subjects', 'getSubjectsPaginated']),
     send: async () => [(await request(createNewAccountSubjectV4, { accountSubjectInput })).createNewAccountSubjectV4],
-    async adopt({ id, timelineId }, _, isCorrected) {
-      if (isCorrected) {
+    async adopt({ id, timelineId }, _, corrected) {
+      if (corrected) {
         const { media, mediaUid, ...details } = accountSubjectInput
         await request(updateAccountSubjectV2, { accountSubjectInput: { ...details, uid: id } })
         if (mediaUid) await subjectProfiles.changeAccountSubjectAvatar({ accountSubjectUid: id, mediaUid })

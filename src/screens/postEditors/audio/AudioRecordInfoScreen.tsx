@@ -34,7 +34,7 @@ import { EditorScreen } from '../form/EditorScreen'
 import { detailsOf } from '../form/entryDetails'
 import { openCardContent } from '../form/openCardContent'
 import { useNewEntryView } from '../form/useNewEntryView'
-import { addNoteToCard, createNote, updateNoteDraft } from './saveNote'
+import { addNoteToCard, createNote, isOnTimeline, updateNoteDraft } from './saveNote'
 import { useRecorder } from './useRecorder'
 
 interface AudioRecordInfoScreenProps {
@@ -52,9 +52,10 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
   const [isSaving, run] = useBusy()
   const [stored] = currentPost?.media ?? []
   const recorder = useRecorder(limit, (recording, duration) => change({ recording, duration }))
-  const { fields, change, question, finish } = useEntry(
+  const id = currentPost?.draftId ?? albumData?.id
+  const { fields, draftId, change, question, finish } = useEntry(
     'audio',
-    currentPost?.draftId ?? albumData?.id ?? timelineId,
+    id ?? timelineId,
     () => ({
       ...detailsOf(currentPost),
       recording: stored?.file_path || stored?.local_path || '',
@@ -63,7 +64,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
     {
       isStored: editPost,
       isAtWork: recorder.isRecording,
-      onLeave: ({ recording }) => !editPost && recording && files.remove(recording),
+      hasArrived: (kept) => !id && isOnTimeline(timelineId, kept),
     },
   )
   const { recording, tags } = fields
@@ -101,7 +102,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
         finish()
         openCardContent(albumData)
       } else {
-        const postId = await createNote(note, timelineId)
+        const postId = await createNote(note, timelineId, draftId)
         if (!postId) return
         finish()
         await getUpdatedPosts()
@@ -112,8 +113,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
   const retake = () => {
     setIsAskingToRetake(false)
     player.stop()
-    change({ recording: '', duration: 0 })
-    files.remove(recording)
+    change({ recording: '', duration: 0 }) // the file may be all that there is of a note on the Timeline
   }
 
   const hasRecording = !editPost && (!!recording || recorder.isRecording)

@@ -3,6 +3,8 @@ import { convertBytesToMb } from '@/formats/units'
 import { files } from '@/platform/files'
 import { StateHelper, type UnsavedEntries, WorkflowRunner } from '@/store'
 import { addCardDraft, changeCardDraft } from '@/workflows/albums/cardDrafts'
+import { hasArrived } from '@/workflows/posts/createPostsOnce'
+import { sentDetailsOf } from '../form/entryDetails'
 
 type Fields = UnsavedEntries['audio']
 
@@ -19,10 +21,14 @@ const noteOf = (fields: Fields, timelineId: string) => ({
 
 const sizeOf = async (file: string) => (await files.info(file))?.size ?? 0
 
+/** Whether a sync has brought what was kept here, although no answer came when it was saved. */
+export const isOnTimeline = (timelineId: string, { recording, duration: _, ...details }: Fields) =>
+  hasArrived({ ...sentDetailsOf(details), type: 'audio', timelineId, localPath: recording })
+
 /** Gives the id of the new post, or nothing once the person has been told why there is none. */
-export async function createNote(fields: Fields, timelineId: string) {
+export async function createNote(fields: Fields, timelineId: string, draftId: string) {
   const fileSize = convertBytesToMb(await sizeOf(fields.recording))
-  const posts = [{ ...noteOf(fields, timelineId), postType: 'audio' as const, fileSize }]
+  const posts = [{ ...noteOf(fields, timelineId), postType: 'audio' as const, fileSize, draftId }]
   const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
   if (!created || Array.isArray(created)) return undefined
   StateHelper.setIn(['filterTimeline'], null)

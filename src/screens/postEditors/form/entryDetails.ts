@@ -1,6 +1,9 @@
 import type { EditedEntry } from '@/bridge/routeRecords'
+import { endTag } from '@/components/details/tagState'
+import { convertDateToStringForSending } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
 import type { UnsavedDetails } from '@/store'
+import { MAX_TAGS } from '@/workflows/posts/tags'
 
 const nameOf = (tag: NonNullable<EditedEntry['postTags']>[number]) => {
   if (typeof tag === 'string') return tag
@@ -13,4 +16,12 @@ export const detailsOf = (entry?: EditedEntry): UnsavedDetails => ({
   date: (entry?.date ? new Date(entry.date) : presentDate()).toISOString(),
   location: entry?.location ?? '',
   tags: { tag: '', tagsArray: entry?.postTags?.map(nameOf) ?? [] },
+})
+
+/** The same details as they are sent. */
+export const sentDetailsOf = ({ caption, date, location, tags }: UnsavedDetails) => ({
+  caption,
+  location,
+  date: convertDateToStringForSending(date),
+  tags: endTag(tags, MAX_TAGS).tagsArray,
 })

@@ -18,14 +18,13 @@ import { LeaveModal } from '@/components/modals/LeaveModal'
 import { txtIcnDefault } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
-import { convertDateToStringForSending } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { SingleImagePickerModal } from '@/screens/avatars'
 import { nameOn, useCustomSelector } from '@/store'
 import { timelineToFill } from '@/workflows/albums/cardItems'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 import { EditorScreen } from '../form/EditorScreen'
-import { detailsOf } from '../form/entryDetails'
+import { detailsOf, sentDetailsOf } from '../form/entryDetails'
 import { openCardContent } from '../form/openCardContent'
 import { useNewEntryView } from '../form/useNewEntryView'
 import { JournalPhoto } from './JournalPhoto'
@@ -33,6 +32,7 @@ import { JournalTexts } from './JournalTexts'
 import {
   addToCard,
   createPost,
+  isOnTimeline,
   type JournalEntry,
   type Outcome,
   updateDraft,
@@ -57,7 +57,7 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   const id = currentPost?.draftId ?? currentPost?.albumCollectionMediaId ?? currentPost?.id ?? albumData?.id
   const [stored] = currentPost?.media ?? []
   const storedPhoto = stored?.file_path || stored?.local_path || ''
-  const { fields, change, question, setFree, finish } = useEntry(
+  const { fields, draftId, change, question, setFree, finish } = useEntry(
     'journal',
     id ?? timelineId,
     () => ({
@@ -65,13 +65,16 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
       content: (editJournal && currentPost?.content) || '',
       photo: editJournal ? storedPhoto : '',
     }),
-    { isStored: editJournal },
+    {
+      isStored: editJournal,
+      hasArrived: (kept) => !id && isOnTimeline(timelineId, kept),
+    },
   )
   const { caption, content, photo, tags } = fields
   useNewEntryView(Screens.JournalAdd, !editJournal)
 
   const send = (entry: JournalEntry) => {
-    if (!editJournal) return albumData ? addToCard(timelineId, entry) : createPost(timelineId, entry)
+    if (!editJournal) return albumData ? addToCard(timelineId, entry) : createPost(timelineId, entry, draftId)
     if (!albumData) return updatePost(currentPost ?? {}, entry)
     return singleEditing ? updateItem(currentPost ?? {}, albumData, entry) : updateDraft(currentPost ?? {}, entry)
   }
@@ -95,11 +98,8 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
       if (!caption.trim() || !content.trim()) return
       if (whole.tag) return errorModalKeywordLimitPopUp()
       const outcome = await send({
-        caption,
+        ...sentDetailsOf({ ...fields, tags: whole }),
         content,
-        location: fields.location,
-        date: convertDateToStringForSending(fields.date),
-        tags: whole.tagsArray,
         newPhoto: photo && photo !== storedPhoto ? photo : undefined,
         hasLostPhoto: !photo && !!storedPhoto,
       })

@@ -14,7 +14,8 @@ import {
   withLostPlaces,
 } from '@/store'
 import { addCardDraft, changeCardDraft } from '@/workflows/albums/cardDrafts'
-import { itemById, timelineOfAlbum } from '@/workflows/albums/cardItems'
+import { timelineOfAlbum } from '@/workflows/albums/cardItems'
+import { hasArrived } from '@/workflows/posts/createPostsOnce'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import {
   getUpdatedPosts,
@@ -25,7 +26,7 @@ import {
   updateAlbums,
 } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
-import { detailsOf } from '../form/entryDetails'
+import { detailsOf, sentDetailsOf } from '../form/entryDetails'
 
 type Fields = UnsavedEntries['journal']
 
@@ -52,17 +53,24 @@ const refused = (way: Way, sync?: () => Promise<unknown>): Outcome => ({ isSaved
 
 const sizeOf = async (photo?: string) => (photo ? ((await files.info(photo))?.size ?? 0) : 0)
 
-export async function createPost(timelineId: string, entry: JournalEntry): Promise<Outcome> {
-  const postId = entry.newPhoto ? await createWithPhoto(timelineId, entry) : await createWithoutPhoto(timelineId, entry)
+/** Whether a sync has brought what was kept here, although no answer came when it was saved. */
+export const isOnTimeline = (timelineId: string, { content, photo, ...details }: Fields) =>
+  hasArrived({ ...sentDetailsOf(details), type: 'journal', timelineId, content, localPath: photo })
+
+/** Makes a new post, once: `draftId` names what is written until its editor closes. */
+export async function createPost(timelineId: string, entry: JournalEntry, draftId?: string): Promise<Outcome> {
+  const create = entry.newPhoto ? createWithPhoto : createWithoutPhoto
+  const postId = await create(timelineId, entry, draftId)
   if (postId === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused('tabs', removedPermissionsUpdate)
   if (!postId) return undefined
   StateHelper.setIn(['filterTimeline'], null)
   return saved('timeline', getUpdatedPosts, postId)
 }
 
-async function createWithPhoto(timelineId: string, entry: JournalEntry) {
+async function createWithPhoto(timelineId: string, entry: JournalEntry, draftId?: string) {
   const { newPhoto, hasLostPhoto, date, ...written } = entry
   const draft = {
+    draftId,
     mediaType: 'photo' as const,
     postType: 'journal' as const,
     timelineIds: [timelineId],
@@ -77,9 +85,11 @@ async function createWithPhoto(timelineId: string, entry: JournalEntry) {
   return created && !Array.isArray(created) ? created.postId : undefined
 }
 
-async function createWithoutPhoto(timelineUid: string, { newPhoto, hasLostPhoto, ...written }: JournalEntry) {
+async function createWithoutPhoto(timelineUid: string, entry: JournalEntry, draftId?: string) {
+  const { newPhoto, hasLostPhoto, ...written } = entry
   const post = await WorkflowRunner.run(['media', 'createJournalPost'], {
     ...written,
+    draftId,
     timelineUid,
     is_commentable: 1,
     file: null,
@@ -92,20 +102,21 @@ async function createWithoutPhoto(timelineUid: string, { newPhoto, hasLostPhoto,
   return error === ERROR_MESSAGE.FORBIDDEN_RESOURCE ? error : undefined
 }
 
-/** A text that is as it was when the editor was opened may have been changed by somebody else since. */
-const latest = (written: string, opened?: string | null, stored?: string | null) =>
-  written === (opened ?? '') ? (stored ?? written) : written
+/** A text that is as it was when the editor was opened is not sent: somebody else may have changed it since. */
+const touched = (written: string, opened?: string | null) => (written === (opened ?? '') ? undefined : written)
 
 /** Day, place and keywords of a stored entry are changed elsewhere, maybe while this one was being written. */
 export async function updatePost(post: EditedEntry, entry: JournalEntry): Promise<Outcome> {
   const { newPhoto, hasLostPhoto } = entry
   const id = post.id ?? ''
   const stored = await latestPost(id)
-  const caption = latest(entry.caption, post.caption, stored?.caption)
-  const content = latest(entry.content, post.content, stored?.content)
-  const type = post.type ?? stored?.type ?? 'journal'
-  const { date, location } = stored ?? entry
-  const details = { id, type, caption, content, date, location: location ?? '' }
+  const details = {
+    id,
+    type: post.type ?? stored?.type ?? 'journal',
+    date: stored?.date ?? entry.date,
+    caption: touched(entry.caption, post.caption),
+    content: touched(entry.content, post.content),
+  }
   const result = newPhoto
     ? await uploadAndUpdatePhoto({ ...details, uri: newPhoto, original_filename: newPhoto, local_path: newPhoto })
     : await WorkflowRunner.run(['media', 'updatePost'], { ...details, deleteMedia: hasLostPhoto || undefined })
@@ -171,14 +182,9 @@ export async function updateDraft({ draftId = '' }: EditedEntry, entry: JournalE
 /** Of an entry that a card holds already. */
 export async function updateItem(post: EditedEntry, card: AlbumCardParams, entry: JournalEntry): Promise<Outcome> {
   const { newPhoto, hasLostPhoto } = entry
-  await updateAlbums()
-  const stored = itemById(store.getState(), post.albumCollectionMediaId ?? '')
-  const { date, location } = stored ?? entry
   const result = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
-    caption: latest(entry.caption, post.caption, stored?.caption),
-    location: location ?? '',
-    date,
-    journalText: latest(entry.content, post.content, stored?.journalText),
+    caption: touched(entry.caption, post.caption),
+    journalText: touched(entry.content, post.content),
     albumCollectionMediaUid: post.albumCollectionMediaId ?? '',
     albumUid: card.albumId,
     albumCollectionUid: card.id,

@@ -8,7 +8,13 @@ import { useBusy } from '@/components/useBusy'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
 import { ERROR_MESSAGE, StateHelper, store, UnitSystem, useCustomSelector, WorkflowRunner } from '@/store'
-import { getUpdatedPosts, notExistingTimelinePostUpdate, removedPermissionsUpdate } from '@/workflows/updates'
+import { hasArrived } from '@/workflows/posts/createPostsOnce'
+import {
+  getUpdatedPosts,
+  latestPost,
+  notExistingTimelinePostUpdate,
+  removedPermissionsUpdate,
+} from '@/workflows/updates'
 import type { Measurement } from './values'
 
 /** The measurement on the form, and its way to the Timeline that the editor was opened for. */
@@ -19,7 +25,7 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
   const unitSystem = useCustomSelector((state) => state.unitSystem)
   const [loading, run] = useBusy()
   const [isRefused, setIsRefused] = useState(false)
-  const { fields, change, question, setFree, finish } = useEntry(
+  const { fields, changes, draftId, change, question, setFree, finish } = useEntry(
     'measurement',
     editPost ? postId : timelineId,
     () => ({
@@ -27,10 +33,14 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
       weight: kg ?? 0,
       height: cm ?? 0,
     }),
-    { isStored: editPost },
+    {
+      isStored: editPost,
+      hasArrived: ({ date, weight, height }) =>
+        !editPost &&
+        hasArrived({ type: 'measurement', timelineId, date: convertDateToStringForSending(date), weight, height }),
+    },
   )
   const isEmpty = !fields.weight && !fields.height
-  const sent = { content: '', date: convertDateToStringForSending(fields.date) }
 
   /** Leaves what was entered to a later try: it is there when the editor opens again. */
   const leaveUnsaved = async (explain: () => Promise<void>, leave: () => void) => {
@@ -40,9 +50,11 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
   }
 
   const create = async () => {
-    const { weight, height } = fields
+    const { date, weight, height } = fields
     const post = await WorkflowRunner.run(['media', 'createMeasurementPost'], {
-      ...sent,
+      draftId,
+      content: '',
+      date: convertDateToStringForSending(date),
       weight,
       height,
       timelineUid: timelineId,
@@ -56,14 +68,12 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
   }
 
   const edit = async () => {
-    const { weight, height } = fields
+    const { date = (await latestPost(postId))?.date ?? fields.date, weight, height } = changes
     const result = await WorkflowRunner.run(['media', 'updatePost'], {
-      ...sent,
+      id: postId,
+      date: convertDateToStringForSending(date),
       weight,
       height,
-      id: postId,
-      location: '',
-      caption: '',
       mimetype: 'measurement',
     })
     const openTimeline = () => navigation.navigate('Timeline')

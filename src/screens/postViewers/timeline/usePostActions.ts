@@ -5,19 +5,10 @@ import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
 import { timeOnDay } from '@/formats/dates'
-import {
-  keepEntry,
-  ownsTimeline,
-  type PostMedia,
-  persist,
-  postById,
-  StateHelper,
-  store,
-  type TimelinePost,
-} from '@/store'
+import { keepEntry, ownsTimeline, type PostMedia, persist, StateHelper, store, type TimelinePost } from '@/store'
 import { openProfile } from '@/workflows/openContent'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
-import { getUpdatedPosts, isRefused, updateAlbums } from '@/workflows/updates'
+import { getUpdatedPosts, isRefused, latestPost, updateAlbums } from '@/workflows/updates'
 import { useMediaEditing } from '../useMediaEditing'
 import { useUnsentEdit } from '../useUnsentEdit'
 import { changeMetadata, deletePost, type NewMetadata } from './postChanges'
@@ -55,14 +46,11 @@ export function usePostActions(post?: TimelinePost) {
     run(async () => {
       keepEntry('edit', edited.id, uri)
       persist.flush()
-      // Somebody else may have described the post while its picture was being edited.
-      const { id, type, date, caption, location } = postById(edited.id)(store.getState()) ?? edited
+      const { id, type, date } = (await latestPost(edited.id)) ?? edited
       const answer = await uploadAndUpdatePhoto({
         id,
         type,
         date,
-        caption: caption ?? '',
-        location: location ?? '',
         uri,
         local_path: uri,
         mimetype: type === 'photo' || type === 'brisvale:photo' ? 'jpg' : 'mp4',

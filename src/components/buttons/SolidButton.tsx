@@ -67,12 +67,23 @@ export const SolidButton = memo(function SolidButton({
       {shouldRenderLoadingAnimation && loading ? (
         <Preloader showPreloader whitePreloader isConfined />
       ) : (
-        <Text style={[styles.title, { color: colorTitle, fontSize: titleSize, fontFamily: titleFont }]}>{title}</Text>
+        <Text
+          style={[
+            styles.title,
+            !!height && height < 50 && styles.lowTitle,
+            { color: colorTitle, fontSize: titleSize, fontFamily: titleFont },
+          ]}
+        >
+          {title}
+        </Text>
       )}
     </CustomPressable>
   )
 })
 
 const styles = StyleSheet.create({
+  /** A long one breaks before it touches the round ends. */
   title: { paddingHorizontal: 10, lineHeight: 22, textAlign: 'center', textAlignVertical: 'center' },
+  /** There is no room for a second line. */
+  lowTitle: { paddingHorizontal: 2 },
 })

@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 10, paddingHorizontal: 15 },
   avatar: { marginRight: 10 },
   name: { flex: 1 },
-  time: { color: txtQuiet },
+  time: { marginLeft: 8, color: txtQuiet },
 })

@@ -14,8 +14,8 @@ import { useMouseDrag } from '@/platform/input/mouseDrag'
 import { centredRow } from '@/platform/views/pagedRow'
 
 const { width, height } = DeviceMetrics.window
-/** On a low screen it leaves room for the words and the button. */
-const size = Math.min(width * 0.59, (height - 400) / 1.458)
+/** On a low screen it leaves room for the words and the button. On a narrow one they need more lines. */
+const size = Math.min(width * 0.59, (height - (width < 350 ? 440 : 400)) / 1.458)
 const slide = { width: size, height: size * 1.458 }
 const paged = centredRow(slide.width)
 

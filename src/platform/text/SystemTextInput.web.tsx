@@ -46,7 +46,9 @@ function useHeightOfText(field: RefObject<ComponentRef<typeof TextInput> | null>
   useLayoutEffect(() => {
     if (!isWanted) return
     const element = elementOf(field.current)
+    element.style.overflow = 'hidden' // a scroll bar would take room from the lines
     element.style.height = 'auto'
     element.style.height = `${element.scrollHeight + element.offsetHeight - element.clientHeight}px`
+    element.style.overflow = ''
   })
 }

@@ -180,6 +180,7 @@ export const invitees = {
     const { accountSubjectsId } = store.getState()
     try {
       await request(cancelInviteV2, { inviteeUid })
+      noteInvitee(inviteeUid)
       logInvite({ action: 'cancel', profile_id: accountSubjectsId })
     } catch {
       return false
@@ -190,6 +191,7 @@ export const invitees = {
     const { accountSubjectsId } = store.getState()
     try {
       await request(deleteInviteeV2, { inviteeUid })
+      noteInvitee(inviteeUid)
       logInvite({ action: 'remove', profile_id: accountSubjectsId, invitee_id: inviteeUid })
     } catch {
       return false
@@ -197,20 +199,20 @@ export const invitees = {
   },
 
   /** Gives the new role in a record, or the empty text. */
-  async changePermission(inputData: { inviteeUid: string } & InviteeRights) {
+  async changePermission({ inviteeUid, ...rights }: { inviteeUid: string } & InviteeRights) {
     const { accountSubjectsId } = store.getState()
     try {
-      const rights = (await request(changePermissionV2, { inputData })).changePermissionV2
-      noteRights(inputData)
+      const answer = await request(changePermissionV2, { inputData: { inviteeUid, ...rights } })
+      noteInvitee(inviteeUid, rights)
       logInvite({
         action: 'change_permissions',
         profile_id: accountSubjectsId,
-        invitee_id: inputData.inviteeUid,
-        role: inputData.permissionType === 'contributor' ? 'Contributor' : 'Viewer',
-        view_access: inputData.isOnlyTimeline ? 'Timeline' : 'Timeline and Moments',
-        comments_access: inputData.isAllowComments,
+        invitee_id: inviteeUid,
+        role: rights.permissionType === 'contributor' ? 'Contributor' : 'Viewer',
+        view_access: rights.isOnlyTimeline ? 'Timeline' : 'Timeline and Moments',
+        comments_access: rights.isAllowComments,
       })
-      return rights
+      return answer.changePermissionV2
     } catch {
       return ''
     }
@@ -247,16 +249,19 @@ export const invitees = {
   },
 }
 
-/** Whoever looks again before the lists have come anew sees what was saved. */
-function noteRights({ inviteeUid, ...rights }: { inviteeUid: string } & InviteeRights) {
-  StateHelper.updateIn(['invitees'], (lists) => {
-    if (!lists) return lists
-    const { acceptedInvitees, pendingInvitees } = lists
-    return {
-      acceptedInvitees: acceptedInvitees.map((each) => (each.uid === inviteeUid ? { ...each, ...rights } : each)),
-      pendingInvitees: pendingInvitees.map((each) => (each.inviteesUid === inviteeUid ? { ...each, ...rights } : each)),
-    }
-  })
+/** Whoever looks again before the lists have come anew sees what was done: other rights, or nobody there any more. */
+function noteInvitee(inviteeUid: string, rights?: InviteeRights) {
+  const change = <Invitee extends object>(invitee: Invitee) => (rights ? [{ ...invitee, ...rights }] : [])
+  StateHelper.updateIn(
+    ['invitees'],
+    (lists) =>
+      lists && {
+        acceptedInvitees: lists.acceptedInvitees.flatMap((each) => (each.uid === inviteeUid ? change(each) : each)),
+        pendingInvitees: lists.pendingInvitees.flatMap((each) =>
+          each.inviteesUid === inviteeUid ? change(each) : each,
+        ),
+      },
+  )
 }
 
 async function usersOfGroup(timelines?: string[]) {

@@ -385,6 +385,7 @@ describe('invitations', () => {
 
     await phone.run(['media', 'cancelInvite'], { inviteeUid: waiting?.inviteesUid ?? '' })
     await phone.run(['media', 'deleteInvitee'], { inviteeUid: joined?.uid ?? '' })
+    expect(state().invitees).toEqual({ acceptedInvitees: [], pendingInvitees: [] })
     expect(await lists()).toEqual({ acceptedInvitees: [], pendingInvitees: [] })
     expect(JSON.stringify(server.service.collected)).not.toContain(pending)
   })

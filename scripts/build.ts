@@ -3,6 +3,7 @@ import { cpSync, existsSync, readdirSync, renameSync, rmSync, statSync, utimesSy
 import { promisify } from 'node:util'
 import { paintSamples, samplesFolder } from '../server/seed/samples.ts'
 import { step } from '../server/step.ts'
+import { giveUp } from '../server/terminal.ts'
 
 const sources = ['src', 'public', 'app.config.ts', 'metro.config.cjs', 'babel.config.cjs', 'package-lock.json']
 const page = 'dist/index.html'
@@ -18,21 +19,22 @@ if (!existsSync(page) || statSync(page).mtimeMs < newest) {
   const started = new Date()
   const isPainted = existsSync(samplesFolder)
   const painting = paintSamples() // the server asks for them next
+  painting.catch(() => {}) // it is told once the app is built
   const exported = '.expo/exported' // becomes the app once it is whole: a build can fail, or be stopped
   const bundling = promisify(execFile)('expo', ['export', '--platform', 'web', '--output-dir', exported], {
     maxBuffer: Number.POSITIVE_INFINITY,
     env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
   })
-  await step('Building the app', bundling).catch(({ stdout, stderr }) => {
-    console.error(`\n${stdout}${stderr}\n  The app could not be built.\n`)
+  const what = existsSync(page) ? 'Building the app' : 'Building the app, which takes a minute or two the first time'
+  await step(what, bundling).catch(({ stdout, stderr }) => {
+    console.error(`\n${stderr.trim() || stdout}\n\n  The app could not be built.\n`)
     process.exit(1)
   })
   keepFormerParts(exported)
   rmSync('dist', { recursive: true, force: true })
   renameSync(exported, 'dist')
   utimesSync(page, started, started)
-  if (isPainted) await painting
-  else await step('Painting the pictures of the sample family', painting)
+  if (!isPainted) await step('Painting the pictures of the sample family', painting).catch(giveUp)
 }
 
 /**

@@ -3,9 +3,11 @@ import { connect } from 'node:net'
 import { createInterface } from 'node:readline'
 import { parseArgs } from 'node:util'
 import { step } from '../server/step.ts'
+import { portNamed } from '../server/terminal.ts'
 
 /** Serves the app with hot reload, beside the local server. Whichever ends takes the other with it. */
-const { port } = parseArgs({ options: { port: { type: 'string', default: '8080' } } }).values
+const { values } = parseArgs({ options: { port: { type: 'string', default: '8080' } }, strict: false })
+const port = portNamed(String(values.port))
 
 const isTaken = (wanted: number) =>
   new Promise<boolean>((resolve) => {
@@ -15,12 +17,12 @@ const isTaken = (wanted: number) =>
     }).once('error', () => resolve(false))
   })
 
-if (await isTaken(Number(port))) {
+if (await isTaken(port)) {
   console.error(`\n  Another program uses the port ${port}. Take another one:\n\n    npm run dev -- --port 9090\n`)
   process.exit(1)
 }
 let bundlerPort = 8081
-while (bundlerPort === Number(port) || (await isTaken(bundlerPort))) bundlerPort++
+while (bundlerPort === port || (await isTaken(bundlerPort))) bundlerPort++
 
 const children: ChildProcess[] = []
 function endAll() {
@@ -69,6 +71,10 @@ function startBundler() {
 
 await step('Starting the bundler', startBundler())
 const app = `http://localhost:${bundlerPort}`
-begin('node', ['--watch', '--watch-preserve-output', 'server/index.ts', '--control', '--port', port, '--app', app], {
-  stdio: 'inherit',
-})
+begin(
+  'node',
+  ['--watch', '--watch-preserve-output', 'server/index.ts', '--control', '--port', String(port), '--app', app],
+  {
+    stdio: 'inherit',
+  },
+)

@@ -6,7 +6,7 @@ import { seeds } from './seed/index.ts'
 import { makeStudioSamples, paintSamples, samplesFolder } from './seed/samples.ts'
 import { startServer } from './server.ts'
 import { step } from './step.ts'
-import { giveUp, showMail, welcome } from './terminal.ts'
+import { giveUp, portNamed, showMail, welcome } from './terminal.ts'
 
 function readOptions() {
   try {
@@ -26,11 +26,14 @@ function readOptions() {
 }
 
 const options = readOptions()
+const port = portNamed(options.port)
 const root = join(import.meta.dirname, '..')
 
-if (!existsSync(samplesFolder)) await step('Painting the pictures of the sample family', paintSamples())
+if (!existsSync(samplesFolder)) {
+  await step('Painting the pictures of the sample family', paintSamples()).catch(giveUp)
+}
 const server = await startServer({
-  port: Number(options.port),
+  port,
   network: options.network,
   folder: options.memory ? undefined : join(root, '.data'),
   app: options.app ?? join(root, 'dist'),

@@ -42,6 +42,12 @@ const ownAddresses = () =>
 export const showMail = ({ to, subject, text }: Mail) =>
   console.log(`\n  Mail to ${to}: ${subject}\n\n${text.replace(/^/gm, '    ')}\n`)
 
+/** The number that somebody has typed, if there can be such a port. */
+export function portNamed(text: string) {
+  if (/^\d+$/.test(text) && Number(text) < 65536) return Number(text)
+  return giveUp(new Error(`There is no port "${text}". Take a number up to 65535.`))
+}
+
 /** Ends the program with what went wrong, and the way out where there is one. */
 export function giveUp(
   { code, message }: NodeJS.ErrnoException,
@@ -51,7 +57,9 @@ export function giveUp(
     `npm start -- --port ${Number(options.port) + 1}${memory ? ' --memory' : ''}`
   let text = message
   if (code === 'EADDRINUSE') text = `Another program uses the port ${options.port}. Take the next one:\n\n    ${next()}`
-  if (code === 'ERR_PARSE_ARGS_UNKNOWN_OPTION') text += '. There are --port, --network, --memory and --control.'
+  if (code?.startsWith('ERR_PARSE_ARGS')) {
+    text = `${message.split(/[.\n]/)[0]}. There are --port 9090, --network, --memory and --control.`
+  }
   if (message === 'Another server is using the same data') {
     text = `Brisvale is running already. End it first, or start one beside it that keeps nothing:\n\n    ${next(true)}`
   }

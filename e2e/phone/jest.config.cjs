@@ -21,5 +21,5 @@ module.exports = {
     [script]: [babel, { ...options, plugins: ['@babel/plugin-transform-dynamic-import'] }],
   },
   transformIgnorePatterns: ['/node_modules/(react-native-reanimated/plugin|react-native-worklets/plugin|@babel|babel)'],
-  setupFiles: [...preset.setupFiles, '<rootDir>/e2e/phone/device.ts'],
+  setupFiles: ['<rootDir>/e2e/phone/callers.ts', ...preset.setupFiles, '<rootDir>/e2e/phone/device.ts'],
 }

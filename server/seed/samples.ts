@@ -58,7 +58,11 @@ export async function paintSamples(part: 'family' | 'phone' = 'family') {
     painted.get(part) ??
     promisify(execFile)(process.execPath, [join(import.meta.dirname, 'painting/index.ts'), part, folder], {
       env: { ...process.env, UV_THREADPOOL_SIZE: String(availableParallelism() + 1) },
-    }).finally(() => painted.delete(part))
+    })
+      .catch(({ stderr }) => {
+        throw new Error(`The sample pictures could not be painted. ${stderr.trim()}`)
+      })
+      .finally(() => painted.delete(part))
   painted.set(part, painting)
   await painting
 }

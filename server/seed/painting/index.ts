@@ -1,4 +1,4 @@
-import { globSync, mkdirSync, renameSync, rmSync } from 'node:fs'
+import { existsSync, globSync, mkdirSync, renameSync, rmSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import { dirname } from 'node:path'
 import { paintCatalogue } from './catalogue.ts'
@@ -10,7 +10,6 @@ import type { Work } from './work.ts'
 /** Paints one part of the samples into the folder named by the caller, which is there only once it is complete. */
 const [part, folder] = process.argv.slice(2) as ['family' | 'phone', string]
 const unfinished = `${folder}.${process.pid}`
-mkdirSync(unfinished, { recursive: true })
 
 for (const signal of ['SIGINT', 'SIGTERM']) {
   process.once(signal, () => {
@@ -25,6 +24,7 @@ const takeUp = async () => {
 }
 
 try {
+  mkdirSync(unfinished, { recursive: true })
   await Promise.all(Array.from({ length: availableParallelism() + 2 }, takeUp))
   if (part === 'phone') listPhone(unfinished)
   renameSync(unfinished, folder)
@@ -32,7 +32,10 @@ try {
     if (former !== folder) rmSync(former, { recursive: true })
   }
 } catch (error) {
-  rmSync(unfinished, { recursive: true })
-  // Somebody else may have painted the same meanwhile.
-  if ((error as NodeJS.ErrnoException).code !== 'ENOTEMPTY') throw error
+  try {
+    rmSync(unfinished, { recursive: true, force: true, maxRetries: 5 }) // other pictures are still being written
+  } catch {}
+  const isThere = existsSync(folder) // somebody else has painted the same meanwhile
+  if (!isThere) console.error(/no space left|quota exceeded/i.test(String(error)) ? 'The disk is full.' : error)
+  process.exit(isThere ? 0 : 1)
 }

@@ -51,8 +51,16 @@ test('a parent puts the albums in order and removes one, and both stay so', asyn
 
 test('a shuffle keeps the suggestion on show, which leads to its card', async () => {
   const page = await comeToAlbums()
-  await page.getByRole('button', { name: 'More suggestions' }).click()
+  const open = page.getByRole('button', { name: 'More suggestions' })
+  await open.click()
   const sheet = page.getByRole('dialog', { name: 'Add a Brisval' })
+  await sheet.getByText('Add a Brisval').waitFor()
+  await page.mouse.move(195, 400) // wherever it is pulled down, it closes
+  await page.mouse.down()
+  await page.mouse.move(195, 800, { steps: 5 })
+  await page.mouse.up()
+  await sheet.waitFor({ state: 'detached' })
+  await open.click()
   const names = () => sheet.locator('[aria-pressed]').evaluateAll((cards) => cards.map((card) => card.ariaLabel))
   const shuffle = sheet.getByRole('button', { name: 'Refresh' })
   const isReady = () => shuffle.getAttribute('aria-busy').then((isBusy) => isBusy !== 'true')

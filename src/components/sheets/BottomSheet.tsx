@@ -38,6 +38,8 @@ export interface BottomSheetProps extends PropsWithChildren {
    * can be pulled to the others; the last can be `'content'`.
    */
   height?: SheetHeight | SheetHeight[]
+  /** A sheet with one height can be pulled down by its content, too. For what does not scroll. */
+  isPulledAnywhere?: boolean
   /** Whether a pull, a press beside it and the back button close the sheet. */
   isClosable?: boolean
   /**
@@ -68,6 +70,7 @@ export interface BottomSheetProps extends PropsWithChildren {
  */
 export function BottomSheet(props: BottomSheetProps) {
   const { ref, isShown, height = 'content', isClosable = true, hasVeil = true, keepsContent = false } = props
+  const { isPulledAnywhere = false } = props
   const { handle = 'bar', background, closesWithKeyboard = false, position, label, children } = props
   const { presence, present, dismiss, leave } = useSheetPresence(props.onDismiss)
   const navigation = use(NavigationContext)
@@ -130,6 +133,7 @@ export function BottomSheet(props: BottomSheetProps) {
       heights={heights}
       rest={rest}
       isClosable={isClosable}
+      isPulledAnywhere={isPulledAnywhere}
       hasVeil={hasVeil}
       isInScreen={isInScreen}
       position={position}

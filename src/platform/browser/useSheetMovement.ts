@@ -90,7 +90,7 @@ export function useSheetMovement(props: SheetSurfaceProps) {
   }, [isInScreen])
 
   const canRestElsewhere = heights.length > 1
-  const isPulledAnywhere = canRestElsewhere || heights[0] === 'content'
+  const isPulledAnywhere = canRestElsewhere || props.isPulledAnywhere || heights[0] === 'content'
   const canBePulled = isShown && (isClosable || canRestElsewhere)
   /** How much was seen when the finger took hold. */
   const taken = useRef<number>(undefined)

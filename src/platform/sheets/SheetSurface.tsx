@@ -31,6 +31,8 @@ export interface SheetSurfaceProps extends PropsWithChildren {
   rest: number
   /** Whether a pull or a press beside it closes it. */
   isClosable: boolean
+  /** Whether its content moves it where it has a height of its own. One that is as high as that always does. */
+  isPulledAnywhere: boolean
   hasVeil: boolean
   /** It lies in its place among the views of its screen, not over everything. */
   isInScreen: boolean
@@ -113,7 +115,8 @@ const Content = (props: SheetSurfaceProps) =>
 
 /** What both kinds have in common. `close` sends an open sheet away. */
 function useSettings(props: SheetSurfaceProps, close: () => void) {
-  const { heights, isClosable, hasVeil, position, label, handle, background, isShown, onClose, onRest, onGone } = props
+  const { heights, isClosable, isPulledAnywhere, hasVeil, position, label, handle, background } = props
+  const { isShown, onClose, onRest, onGone } = props
   const window = useWindowDimensions()
   const { top } = useSafeAreaInsets()
   // Lifted by the keyboard, a high sheet would hide its head behind the clock. One of the whole screen has room for that.
@@ -142,7 +145,7 @@ function useSettings(props: SheetSurfaceProps, close: () => void) {
     enableDynamicSizing: isFitted(props),
     enablePanDownToClose: isClosable,
     enableHandlePanningGesture: isClosable || canRestElsewhere,
-    enableContentPanningGesture: canRestElsewhere || (isClosable && isFitted(props)),
+    enableContentPanningGesture: canRestElsewhere || (isClosable && (isPulledAnywhere || isFitted(props))),
     enableOverDrag: false,
     topInset,
     // The sheet goes up with the keyboard, and down again. No window shrinks for it: it reaches behind Android's bars.

@@ -98,6 +98,7 @@ export function AlbumsScreen() {
       <BottomSheet
         ref={suggestions}
         height={promptSheetSnapPoint + bottom}
+        isPulledAnywhere
         handle="cross"
         background={promptBackground}
         label={t('AddABrisval')}

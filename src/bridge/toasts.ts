@@ -49,6 +49,15 @@ export function showToast<T extends ToastType>(type: T, data: ToastData[T], opti
 
 export const hideToast = (id: string) => shownToasts.setState((toasts) => toasts.filter((each) => each.id !== id), true)
 
+/** Takes away all that are shown. */
+export const hideAll = () => shownToasts.setState([], true)
+
+/** Somebody who may only look has pressed a card without content. That is all that is to be read then. */
+export function sayThatCardIsEmpty() {
+  hideAll()
+  showToast('extraToast', { text: t('toastMessageEmptyFolder') }, { duration: 2000, id: 'emptyFolder' })
+}
+
 /** What somebody made has lost its place, and waits for the next one. */
 export const sayThatItIsKept = () =>
   showToast('extraToast', { text: t('keptForNextTime'), bottomIndent: 100 }, { id: 'keptForNextTime' })

@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import Animated, { Easing, Keyframe } from 'react-native-reanimated'
 import { useStore } from 'zustand'
 import { hideToast, type ShownToast, shownToasts, type ToastData, type ToastType } from '@/bridge/toasts'
@@ -39,15 +39,14 @@ function Toast({ toast }: { toast: ShownToast }) {
   }, [id, duration])
 
   return (
-    <View style={[styles.place, isTop ? styles.top : styles.bottom]}>
-      <Animated.View
-        entering={isTop ? fromAbove.entering : fromBelow.entering}
-        exiting={isTop ? fromAbove.exiting : fromBelow.exiting}
-        role="status"
-      >
-        <Content data={data} id={id} />
-      </Animated.View>
-    </View>
+    <Animated.View
+      entering={isTop ? fromAbove.entering : fromBelow.entering}
+      exiting={isTop ? fromAbove.exiting : fromBelow.exiting}
+      role="status"
+      style={[styles.place, isTop ? styles.top : styles.bottom]}
+    >
+      <Content data={data} id={id} />
+    </Animated.View>
   )
 }
 

@@ -4,11 +4,10 @@ import { AnalyticsButtons } from '@/analytics/names'
 import { checkToken } from '@/api/session/checkToken'
 import { contentNotAvailablePopUp, somethingWentWrongPopUp, WarningVariant } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
-import { showToast } from '@/bridge/toasts'
+import { sayThatCardIsEmpty } from '@/bridge/toasts'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
-import { useTranslation } from '@/localization/translate'
 import {
   type AlbumCardsFilter,
   may,
@@ -36,7 +35,6 @@ const capitalized = (name: string) => name.charAt(0).toUpperCase() + name.slice(
 
 /** An opened album: its cards as they are to be shown, and all that can be done with them and with itself. */
 export function useAlbumCollectionsData() {
-  const { t } = useTranslation()
   const navigation = useNavigation()
   const { params } = useRoute<RouteProp<RootParams, 'AlbumCollections'>>()
   const { id, fromSearchScreen } = params
@@ -74,7 +72,7 @@ export function useAlbumCollectionsData() {
     }
     if (!albumCardLength) {
       if (canAdd) onEmptyCard(card)
-      else showToast('extraToast', { text: t('toastMessageEmptyFolder') }, { duration: 2000, id: 'emptyFolder' })
+      else sayThatCardIsEmpty()
       return
     }
     if (!canRead) return

@@ -4,7 +4,7 @@ import { useCallback, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { RootParams } from '@/bridge/routes'
-import { showToast } from '@/bridge/toasts'
+import { sayThatCardIsEmpty } from '@/bridge/toasts'
 import { LIST_ITEMS_GAP } from '@/components/albums/layoutSizes'
 import { Header } from '@/components/headers/Header'
 import { bgDefault, white } from '@/components/tokens'
@@ -31,7 +31,7 @@ export function AlbumsCollectionsSearchScreen() {
     StateHelper.setIn(['isFolder'], true)
     const { id, name, coverUrl } = card.metadata
     if (!Object.keys(card.cardContent).length && !may('create_album')(store.getState())) {
-      return showToast('extraToast', { text: t('toastMessageEmptyFolder') }, { duration: 2000, id: 'emptyFolder' })
+      return sayThatCardIsEmpty()
     }
     const params: RootParams['AlbumCollections'] = {
       ...albumParams(album),

@@ -50,7 +50,7 @@ test('a long press on a tile leads to all that can be done with its post, and a 
   await press(page, 'Edit caption')
   await page.getByRole('textbox', { name: 'Add caption' }).fill('The management is awake')
   await press(page, 'Done')
-  await page.getByText('Caption successfully updated').waitFor()
+  await page.getByRole('button', { name: 'Caption successfully updated View' }).waitFor()
   await menu.waitFor({ state: 'detached' })
 
   await choose(page, 'The management is awake', 'Delete multiple')

@@ -40,7 +40,7 @@ export function TileControls(props: TileControlsProps) {
           pillTitle={albumCardInfoSection.cardName}
           disabled={!props.isBrisvaleIndicationActivated}
           isActive={isPillActive}
-          setIsActive={() => !isDeleteMode && onPressPill?.(isPillActive ? undefined : id)}
+          setIsActive={onPressPill && (() => !isDeleteMode && onPressPill(isPillActive ? undefined : id))}
         />
       )}
     </>

@@ -11,7 +11,8 @@ interface PillProps {
   /** Takes the pill away. */
   disabled?: boolean
   isActive: boolean
-  setIsActive: () => void
+  /** Without it the pill is no button, but a sign. */
+  setIsActive?: () => void
 }
 
 /** A tab at the edge of a picture that is in an album. Open, it names the card. */
@@ -19,9 +20,10 @@ export const Pill = memo(function Pill({ pillTitle, disabled = false, isActive, 
   if (disabled) return null
   return (
     <Pressable
-      role="button"
+      role={setIsActive ? 'button' : 'img'}
       aria-label={pillTitle}
-      aria-expanded={isActive}
+      aria-expanded={setIsActive && isActive}
+      disabled={!setIsActive}
       style={[styles.place, isActive ? styles.open : styles.closed]}
       onPress={setIsActive}
     >

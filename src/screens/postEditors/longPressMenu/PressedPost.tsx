@@ -24,6 +24,7 @@ interface PressedPostProps extends RouteParams<'TimelineItemModal'> {
 export function PressedPost({ ref, side, editedFile, ...pressed }: PressedPostProps) {
   const { item, extraData } = pressed
   const type = useCustomSelector((state) => state.type)
+  const isBrisvaleIndicationActivated = useCustomSelector((state) => !!state.isBrisvaleIndicationActivated)
   const gridItemStyle: GridItemStyle = {
     container: { width: side, height: side, backgroundColor: btnDisabled },
     text: { fontSize: 16, lineHeight: 24 },
@@ -35,6 +36,8 @@ export function PressedPost({ ref, side, editedFile, ...pressed }: PressedPostPr
     commentsSum: item.displayComments.length > 0,
     noBorders: true,
     disablePress: true,
+    albumCardInfoSection: item.albumCardInfoSection,
+    isBrisvaleIndicationActivated,
   }
   const [file] = item.media
 
@@ -50,6 +53,7 @@ export function PressedPost({ ref, side, editedFile, ...pressed }: PressedPostPr
         return (
           <TimeLineJournalItem
             {...common}
+            id={item.id}
             caption={item.caption}
             content={item.content}
             link={file?.file_path ?? file?.original_filename}

@@ -66,6 +66,10 @@ export function TimelineItemModal() {
     }
   }
 
+  /** Whoever has changed a post here has not seen it large: the message leads there. */
+  const handleSubmitNewMetadata: typeof actions.handleSubmitNewMetadata = (change) =>
+    actions.handleSubmitNewMetadata({ ...change, showTapableToaster: true })
+
   const { id: postId, weight: kg, height: cm, date, type } = item
   return (
     <View style={styles.screen}>
@@ -113,7 +117,7 @@ export function TimelineItemModal() {
           />
         </Animated.View>
       </View>
-      {post && <PostSheets post={post} actions={actions} />}
+      {post && <PostSheets post={post} actions={{ ...actions, handleSubmitNewMetadata }} />}
       <CopyToAlbumSheet onCopied={() => setIsCopied(true)} />
     </View>
   )

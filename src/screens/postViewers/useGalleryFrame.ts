@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { ELEMENTS_DIMENSIONS } from '@/components/tokens'
+import { DeviceMetrics, ELEMENTS_DIMENSIONS } from '@/components/tokens'
 
 /** The upload manager has covered the viewer by then. */
 const untilCovered = 500
@@ -13,7 +13,8 @@ export function useGalleryFrame() {
   const { top, bottom } = useSafeAreaInsets()
   const [isOnlyContentMode, setIsOnlyContentMode] = useState(false)
   const [isRaised, setIsRaised] = useState(false)
-  const footerPosition = useSharedValue(0)
+  /** Until the footer comes, it is below the screen. */
+  const footerPosition = useSharedValue(DeviceMetrics.window.height)
   const bar = Math.max(ELEMENTS_DIMENSIONS.viewModeFooter, ELEMENTS_DIMENSIONS.headerHeight + Math.max(top, bottom))
 
   return {

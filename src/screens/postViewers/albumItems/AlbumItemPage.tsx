@@ -1,5 +1,4 @@
 import { memo, useMemo } from 'react'
-import type { SharedValue } from 'react-native-reanimated'
 import { CaptionViewMode } from '@/components/postSheets/CaptionViewMode'
 import { useMissingFile } from '@/components/useMissingFile'
 import { AudioNoteView } from '@/screens/postEditors'
@@ -17,8 +16,6 @@ interface AlbumItemPageProps {
   shouldRenderVideoComponent: boolean
   isOnlyContentMode: boolean
   loadingIMGLY: boolean
-  /** The upper edge of the footer. */
-  scaleViewSharedValue: SharedValue<number>
   subjectData?: AccountSubject
   /** The card's name and cover. */
   brisvaleTitle: string
@@ -61,7 +58,7 @@ export const AlbumItemPage = memo(function AlbumItemPage(props: AlbumItemPagePro
         />
       )
     case 'brisvale:journal':
-      return <JournalView {...common} scaleViewSharedValue={props.scaleViewSharedValue} />
+      return <JournalView {...common} />
     case 'brisvale:audio':
       return (
         <AudioNoteView {...common} subjectData={subjectData}>

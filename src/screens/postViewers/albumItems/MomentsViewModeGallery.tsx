@@ -2,6 +2,7 @@ import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-
 import dayjs from 'dayjs'
 import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
+import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated'
 import { Screens } from '@/analytics/names'
 import { checkToken } from '@/api/session/checkToken'
 import type { RootParams } from '@/bridge/routes'
@@ -70,6 +71,10 @@ function Gallery({ items, index, item, turnTo, params, timelineId }: GalleryProp
   const isMenuVisible =
     useCustomSelector(may('update_timeline', timelineId)) || (item.type === 'brisvale:journal' && !item.media)
 
+  const scale = useAnimatedStyle(() => ({
+    transform: [{ scale: interpolate(footerPosition.value, [300, 600], [1.05, 1], Extrapolation.CLAMP) }],
+  }))
+
   const close = () => {
     if (params.isHighLight) StateHelper.setIn(['activeAlbumsTab'], 'brisvale')
     navigation.goBack()
@@ -85,28 +90,29 @@ function Gallery({ items, index, item, turnTo, params, timelineId }: GalleryProp
   return (
     <>
       <View style={[styles.pages, { top: room, bottom: room }, isOnlyContentMode && styles.dark]}>
-        <Pager
-          items={items}
-          focusIndex={index}
-          onFocus={turnTo}
-          renderPage={(page, { isFocused, isNear }) => (
-            <AlbumItemPage
-              item={page}
-              isFocused={isFocused}
-              shouldRenderVideoComponent={isNear}
-              isOnlyContentMode={isOnlyContentMode}
-              loadingIMGLY={actions.loadingIMGLY}
-              scaleViewSharedValue={footerPosition}
-              subjectData={subject}
-              brisvaleTitle={params.categoryName}
-              brisvaleImageLink={params.promptImageLink}
-              uploadStatus={uploads[page.id]}
-              openModal={openModal}
-              tap={tap}
-              onUploadIconPress={onUploadIconPress}
-            />
-          )}
-        />
+        <Animated.View style={[styles.scaled, scale]}>
+          <Pager
+            items={items}
+            focusIndex={index}
+            onFocus={turnTo}
+            renderPage={(page, { isFocused, isNear }) => (
+              <AlbumItemPage
+                item={page}
+                isFocused={isFocused}
+                shouldRenderVideoComponent={isNear}
+                isOnlyContentMode={isOnlyContentMode}
+                loadingIMGLY={actions.loadingIMGLY}
+                subjectData={subject}
+                brisvaleTitle={params.categoryName}
+                brisvaleImageLink={params.promptImageLink}
+                uploadStatus={uploads[page.id]}
+                openModal={openModal}
+                tap={tap}
+                onUploadIconPress={onUploadIconPress}
+              />
+            )}
+          />
+        </Animated.View>
         {!isOnlyContentMode && items.length > 1 && <PageDots count={items.length} index={index} />}
       </View>
       {!isOnlyContentMode && (
@@ -174,6 +180,8 @@ function useItemData(item: CardContentItem, isLikedByMe: boolean, subject?: Acco
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: white, overflow: 'hidden' },
-  pages: { position: 'absolute', start: 0, end: 0 },
+  pages: { position: 'absolute', start: 0, end: 0, overflow: 'hidden' },
+  /** What is looked at comes a little nearer while the footer is pulled up. */
+  scaled: { flex: 1 },
   dark: { backgroundColor: black },
 })

@@ -1,4 +1,4 @@
-import { memo, useRef } from 'react'
+import { memo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
 import { useIsConnected } from '@/platform/device/network'
@@ -62,12 +62,18 @@ export const TimeLinePromptItem = memo(function TimeLinePromptItem(props: TimeLi
   )
 })
 
-/** Once the connection is back, it is asked for again. */
+/** It moves on without a connection. Once that is back, it is asked for again: perhaps it never came. */
 function PromptAnimation({ address }: { address: string }) {
   const animation = useRef<AnimationHandle>(null)
   useLottieAnimation(animation)
   const isConnected = useIsConnected()
-  return <AnimationView key={String(isConnected)} ref={animation} source={address} style={styles.fill} />
+  const [wasConnected, setWasConnected] = useState(isConnected)
+  const [returns, setReturns] = useState(0)
+  if (isConnected !== wasConnected) {
+    setWasConnected(isConnected)
+    if (isConnected) setReturns(returns + 1)
+  }
+  return <AnimationView key={returns} ref={animation} source={address} style={styles.fill} />
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 import type { FeedContext } from '@/bridge/routeRecords'
 import { useIsOpened } from '@/components/loading/afterOpening'
@@ -64,10 +64,6 @@ export function FeedList(props: FeedListProps) {
     age.current?.scrollTo(scrolled.current - height)
   })
 
-  useEffect(() => {
-    if (!isFiltered) standBelow(0)
-  }, [isFiltered, standBelow])
-
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     scrolled.current = nativeEvent.contentOffset.y
     setIsScrolled(true)
@@ -92,12 +88,12 @@ export function FeedList(props: FeedListProps) {
         contentContainerStyle={{ paddingBottom: hasPosts ? spaceAtEnd : 0 }}
         onScroll={follow}
         refreshControl={<RefreshControl refreshing={isRefreshing} label={t('refresh')} onRefresh={onRefresh} />}
+        // It is always there, and above the posts: what leaves it fades while they take its place.
+        ListHeaderComponentStyle={styles.header}
         ListHeaderComponent={
-          isFiltered && hasPosts ? (
-            <View onLayout={({ nativeEvent }) => standBelow(nativeEvent.layout.height)}>
-              <TimeLineWithFilter onPress={onOpenFilters} />
-            </View>
-          ) : null
+          <View onLayout={({ nativeEvent }) => standBelow(nativeEvent.layout.height)}>
+            {isFiltered && hasPosts && <TimeLineWithFilter onPress={onOpenFilters} />}
+          </View>
         }
         ListFooterComponent={
           isFiltered && !hasPosts && timelineContent.length ? <TimeLineNoFilter state={filterState} /> : null
@@ -118,4 +114,4 @@ const keepsNoPlace = { disabled: true }
 /** It fills a phone's screen. */
 const oneGroupFirst = { initialDrawBatchSize: 1 }
 
-const styles = StyleSheet.create({ list: { flex: 1 } })
+const styles = StyleSheet.create({ list: { flex: 1 }, header: { zIndex: 1 } })

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { FadeIn300 } from '@/components/animation/motion'
+import { FadeIn300, FadeOut300 } from '@/components/animation/motion'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { Text } from '@/components/Text'
 import { white } from '@/components/tokens'
@@ -10,7 +10,7 @@ import { useTranslation } from '@/localization/translate'
 export function TimeLineWithFilter({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation()
   return (
-    <Animated.View entering={FadeIn300} style={styles.place}>
+    <Animated.View entering={FadeIn300} exiting={FadeOut300} style={styles.place}>
       <CustomPressable pressedOpacity={0.6} buttonStyle={styles.card} onPress={onPress}>
         <Text variant="bold14">{t('timelineListHeaderFilterIsOnTitle')}</Text>
         <Text variant="medium14" style={styles.line}>

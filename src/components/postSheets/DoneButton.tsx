@@ -5,11 +5,13 @@ import { accentDefault, HIT_SLOP, txtIcnDefault } from '../tokens'
 
 interface DoneButtonProps {
   disabled?: boolean
+  /** There is nothing to keep yet, but it closes the sheet. */
+  isPale?: boolean
   onPress: () => void
 }
 
 /** Ends the work in a sheet with a text field, from its upper corner. */
-export function DoneButton({ disabled = false, onPress }: DoneButtonProps) {
+export function DoneButton({ disabled = false, isPale = false, onPress }: DoneButtonProps) {
   const { t } = useTranslation()
   return (
     <CustomPressable
@@ -17,7 +19,7 @@ export function DoneButton({ disabled = false, onPress }: DoneButtonProps) {
       disabled={disabled}
       hitSlop={HIT_SLOP.regular}
       buttonStyle={styles.button}
-      titleStyle={[styles.title, disabled && styles.disabled]}
+      titleStyle={[styles.title, isPale && styles.pale, disabled && styles.disabled]}
       onPress={onPress}
     />
   )
@@ -26,5 +28,6 @@ export function DoneButton({ disabled = false, onPress }: DoneButtonProps) {
 const styles = StyleSheet.create({
   button: { position: 'absolute', top: 0, end: 15 },
   title: { fontSize: 16, lineHeight: 20, color: accentDefault },
+  pale: { opacity: 0.5 },
   disabled: { color: txtIcnDefault, opacity: 0.3 },
 })

@@ -67,7 +67,7 @@ function Entry({ control, item, onDone }: { control: Control<TemplateForm>; item
         onChangeText={write}
         onSubmitEditing={multiLines ? undefined : onDone}
       />
-      <DoneButton onPress={onDone} />
+      <DoneButton isPale={!field.value} onPress={onDone} />
       {!!max && <InputCounter control={control} fieldName={item.key} maxLength={max} />}
     </View>
   )

@@ -35,6 +35,8 @@ export function StudioAudioElement({ trackName, selected, isPreview, audio, onPr
   const { t } = useTranslation()
   const isPlaying = !!audio?.isPlaying
   const heard = audio?.duration ? Math.min(1, audio.position / audio.duration) : 0
+  /** When the music begins anew, the bar drops at once. */
+  const barMoves = audio ? heard > 0 && moving(250) : moving(500)
   const Sign = isPlaying ? PauseIcon : PlayIcon
   const sign = audio?.loading ? (
     <Preloader showPreloader whitePreloader isConfined />
@@ -46,7 +48,7 @@ export function StudioAudioElement({ trackName, selected, isPreview, audio, onPr
 
   const content = (
     <>
-      <Animated.View style={[styles.heard, heard ? growing : undefined, { width: `${heard * 100}%` }]} />
+      <Animated.View style={[styles.heard, barMoves, { width: `${heard * 100}%` }]} />
       {isPreview ? (
         <CustomPressable
           aria-label={`${t(isPlaying ? 'pauseRecording' : 'playRecording')} ${trackName}`}
@@ -82,8 +84,9 @@ export function StudioAudioElement({ trackName, selected, isPreview, audio, onPr
   )
 }
 
-/** It is told its position five times a second. */
-const growing = { transitionProperty: 'width', transitionDuration: 250, transitionTimingFunction: 'linear' } as const
+/** The bar is told its position five times a second. */
+const moving = (transitionDuration: number) =>
+  ({ transitionProperty: 'width', transitionDuration, transitionTimingFunction: 'linear' }) as const
 
 const styles = StyleSheet.create({
   row: {

@@ -114,6 +114,66 @@ test('the microphone is off once somebody has left the recorder', async () => {
   await page.waitForFunction('!isMicrophoneOn()')
 })
 
+/** The service acts, but its answer never comes. Gives the next page of the same phone, which had to be closed. */
+async function closeUnanswered(page: Page, operation: string) {
+  const context = page.context()
+  const isSent = new Promise<void>((resolve) =>
+    context.route('**/gql', async (route) => {
+      if (!route.request().postData()?.includes(`${operation}(`)) return route.fallback()
+      await route.fetch()
+      resolve()
+    }),
+  )
+  await press(page, 'Save')
+  await isSent
+  await page.close()
+  await context.unrouteAll({ behavior: 'ignoreErrors' })
+  return context.newPage()
+}
+
+test('what was stored without an answer stays as it is, whatever is written and thrown away after it', async () => {
+  const { url, service } = journey.server
+  let page = await journey.enter({ device })
+  const write = async (title: string) => {
+    await page.getByPlaceholder('Add title').fill(title)
+    await page.getByPlaceholder('Write journal, note or story').fill(`We saw the sea on ${title}.`)
+  }
+  await add(page, 'Journal')
+  await write('Monday')
+  page = await closeUnanswered(page, 'createJournalPostV3')
+  await page.goto(url)
+  await post(page, 'Monday').waitFor()
+  await add(page, 'Journal')
+  expect(await page.getByPlaceholder('Add title').inputValue()).toBe('')
+  await write('Tuesday')
+  await press(page, 'Save')
+  await post(page, 'Tuesday').waitFor()
+  await post(page, 'Monday').waitFor()
+
+  // The recorder opens before any news of the note have come, and it is thrown away there.
+  await add(page, 'Audio')
+  await press(page, 'Start recording')
+  await page.getByText('00:01').waitFor()
+  await press(page, 'Stop recording')
+  await page.getByPlaceholder('Add short description').fill('Humming')
+  page = await closeUnanswered(page, 'createAudioPostV3')
+  await page.route('**/gql', (route) =>
+    route.request().postData()?.includes('ActualData') ? route.abort() : route.fallback(),
+  )
+  await page.goto(url)
+  await add(page, 'Audio')
+  await press(page, 'Retake')
+  await page.getByRole('dialog').getByRole('button', { name: 'Retake' }).click()
+  await page.keyboard.press('Escape')
+  await press(page, 'Leave')
+  await page.unrouteAll({ behavior: 'ignoreErrors' })
+  await page.reload()
+  const arrived = () =>
+    service.db.all`
+      SELECT media.uid FROM media JOIN posts ON posts.mediaUid = media.uid WHERE caption = 'Humming' AND isStored`
+  await expect.poll(() => arrived().length).toBe(1)
+})
+
 test('a half-made correction of a story takes back nothing that somebody else has written in it since', async () => {
   const { db } = journey.server.service
   const page = await journey.enter({ device })

@@ -19,6 +19,7 @@ export * from './types/uploads'
 export {
   beginsNextEntry,
   entriesWithoutPlace,
+  forgetEntry,
   hasLostPlace,
   keepEntry,
   unsavedEntry,

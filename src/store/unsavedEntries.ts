@@ -13,6 +13,14 @@ export function keepEntry<E extends Editor>(editor: E, id: string, entry?: Unsav
   StateHelper.mergeIn(['unsavedEntries'], { [editor]: entry ? { ...others, [id]: entry } : others })
 }
 
+/**
+ * Forgets an entry that is saved or thrown away, but nothing else that is kept there by now: an answer can come late, when
+ * somebody is writing the next one.
+ */
+export function forgetEntry<E extends Editor>(editor: E, id: string, entry?: UnsavedEntries[E]) {
+  if (store.getState().unsavedEntries[editor]?.[id] === entry) keepEntry(editor, id)
+}
+
 /** New entries of a Timeline are kept under its id. */
 const isNewEntry = (id: string) => everySubject().some(({ timelineId }) => timelineId === id)
 

@@ -2,7 +2,15 @@ import isEqual from 'fast-deep-equal'
 import { useEffect, useRef, useState } from 'react'
 import { sayThatItIsKept } from '@/bridge/toasts'
 import { randomId } from '@/platform/randomId'
-import { beginsNextEntry, hasLostPlace, keepEntry, persist, store, type UnsavedEntries, unsavedEntry } from '@/store'
+import {
+  beginsNextEntry,
+  forgetEntry,
+  hasLostPlace,
+  keepEntry,
+  persist,
+  type UnsavedEntries,
+  unsavedEntry,
+} from '@/store'
 import { useStableCallback } from '../useStableCallback'
 import { useWhenever } from '../useWhenever'
 import { useLeaving } from './useLeaving'
@@ -60,10 +68,9 @@ export function useEntry<Editor extends Editors>(
     if (unsaved && unsaved.id !== id) keepEntry(editor, unsaved.id) // it has moved here
   })
 
-  /** The answer to a save can come when this editor was left, and the next entry is being written at the same place. */
   const forget = () => {
     isOver.current = true
-    if (store.getState().unsavedEntries[editor]?.[id] === kept.current) keepEntry(editor, id)
+    forgetEntry(editor, id, kept.current)
     persist.flush()
   }
   const { question, setFree } = useLeaving(() => isAtWork || (hasChanges && !hasLostPlace(id)), forget)

@@ -6,7 +6,7 @@ import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
 import { timeOnDay } from '@/formats/dates'
-import { type CardContentItem, keepEntry, persist, StateHelper, store, WorkflowRunner } from '@/store'
+import { type CardContentItem, forgetEntry, keepEntry, persist, StateHelper, store, WorkflowRunner } from '@/store'
 import { draftOfItem } from '@/workflows/albums/cardDrafts'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
@@ -63,7 +63,7 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
       })
       const outcome = slot ? await outcomeOf(slot, leave) : 'failed'
       if (outcome === 'failed') return // people can try again
-      keepEntry('edit', edited.id)
+      forgetEntry('edit', edited.id, uri)
       if (outcome === 'gone' || !slot || typeof slot === 'string') return
       const { id, type } = edited
       queueReplacement(slot, uri, { item: { id, type, albumUid: params.categoryId, cardId: params.albumId } })

@@ -5,7 +5,16 @@ import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
 import { timeOnDay } from '@/formats/dates'
-import { keepEntry, ownsTimeline, type PostMedia, persist, StateHelper, store, type TimelinePost } from '@/store'
+import {
+  forgetEntry,
+  keepEntry,
+  ownsTimeline,
+  type PostMedia,
+  persist,
+  StateHelper,
+  store,
+  type TimelinePost,
+} from '@/store'
 import { openProfile } from '@/workflows/openContent'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import { getUpdatedPosts, isRefused, latestPost, updateAlbums } from '@/workflows/updates'
@@ -58,7 +67,7 @@ export function usePostActions(post?: TimelinePost) {
       })
       const isGone = await isRefused(answer)
       if (!isGone && answer !== true) return // people can try again
-      keepEntry('edit', id)
+      forgetEntry('edit', id, uri)
       if (isGone) return navigation.navigate('Timeline')
       await getUpdatedPosts()
       navigation.navigate('Timeline', { postId: id })

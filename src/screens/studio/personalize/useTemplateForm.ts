@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useForm } from 'react-hook-form'
 import { forgetDrafts } from '@/api/createOnce'
 import { randomId } from '@/platform/randomId'
-import { keepEntry, persist, type StudioTemplate, unsavedEntry } from '@/store'
+import { keepEntry, persist, type StudioTemplate, store, unsavedEntry } from '@/store'
 import { initialValues, type TemplateForm } from './templateForm'
 
 /** The form of a film. What was entered is there again after the app was killed. */
@@ -40,7 +40,7 @@ export function useTemplateForm(template: StudioTemplate) {
     /** The film is ordered, or nobody wants it any more. */
     finish() {
       isOver.current = true
-      keepEntry('film', uid)
+      if (store.getState().unsavedEntries.film?.[uid]?.draft === draft) keepEntry('film', uid) // not the next one's
       forgetDrafts([draft])
       persist.flush()
     },

@@ -15,8 +15,8 @@ export interface UnsavedEntries {
     /** What the editor made of it. */
     file?: { link: string; fileSize: number }
   }
-  /** The keywords of something that is stored. */
-  keywords: UnsavedDetails['tags'] & Corrections
+  /** What somebody has changed about the keywords of something that is stored. `tag` is being typed. */
+  keywords: Corrections & { tag: string; added: string[]; removed: string[] }
   /** What was chosen in a picker. */
   selection: DeviceAsset[]
   /** The address of an edited photo or video that could not take the place of the stored one yet. */

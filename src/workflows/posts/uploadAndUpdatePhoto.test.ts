@@ -8,6 +8,7 @@ describe('a letter', () => {
   let photo: string
   let id: string
   const letter = () => server.service.db.get`SELECT type, content, caption, mediaUid FROM posts WHERE uid = ${id}`
+  const details = () => ({ ...server.service.db.get`SELECT caption, location FROM posts WHERE uid = ${id}` })
   const change = { caption: 'New', location: '', date: '2026-02-02T10:00:00Z', type: 'journal' } as const
 
   beforeEach(async () => {
@@ -32,6 +33,15 @@ describe('a letter', () => {
     expect(await uploadAndUpdatePhoto({ ...change, id, ...file })).toBeTruthy()
     expect(letter()).toMatchObject({ type: 'journal', content: 'Dear Mia', caption: 'New' })
     expect(server.service.db.all`SELECT * FROM tags WHERE about = ${id}`).toHaveLength(1)
+  })
+
+  test('whose picture is turned keeps what others have written, and loses what is cleared', async () => {
+    server.service.db.run`UPDATE posts SET caption = 'By Theo', location = 'Oslo' WHERE uid = ${id}`
+    const { date, type } = change
+    expect(await uploadAndUpdatePhoto({ id, date, type, uri: photo, local_path: photo })).toBe(true)
+    expect(details()).toEqual({ caption: 'By Theo', location: 'Oslo' })
+    expect(await uploadAndUpdatePhoto({ id, date, type, location: '' })).toBe(true)
+    expect(details()).toEqual({ caption: 'By Theo', location: '' })
   })
 
   test('without a new photo keeps the place of its file', async () => {

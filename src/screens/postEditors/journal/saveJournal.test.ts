@@ -67,6 +67,13 @@ test('an edited entry leaves its day and place to who changes them meanwhile, an
   expect(await updatePost({ id }, { ...entry, caption: 'Lamp' })).toMatchObject({ isSaved: true })
   expect(stored()).toMatchObject([{ caption: 'Lamp', location: 'Rome', date: moved.date }])
 
+  // Nothing tells this phone that the title is another one by now.
+  server.service.db.run`UPDATE posts SET caption = 'The lamp' WHERE uid = ${id}`
+  await control('fail', { operation: 'getActualDataForAccountV5', times: 1, status: 500 })
+  const opened = { id, caption: 'Lamp', content: entry.content }
+  expect(await updatePost(opened, { ...entry, caption: 'Lamp', content: 'Again!' })).toMatchObject({ isSaved: true })
+  expect(stored()).toMatchObject([{ caption: 'The lamp', content: 'Again!' }])
+
   await phone.run(['media', 'deletePosts'], { postIds: [id] })
   expect(await updatePost({ id }, { ...entry, content: 'It took an hour.' })).toMatchObject({ isSaved: false })
   expect(phone.unsavedEntry('journal', ada)?.entry).toMatchObject({ content: 'It took an hour.' })

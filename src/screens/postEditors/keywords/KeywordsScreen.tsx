@@ -5,7 +5,7 @@ import { cautionPopUp, errorModalKeywordLimitPopUp, requestFailedPopUp, unlessOf
 import type { RootParams } from '@/bridge/routes'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Tags } from '@/components/details/Tags'
-import { addTags, endTag, sameTags } from '@/components/details/tagState'
+import { addTags, endTag, sameTags, type TagState } from '@/components/details/tagState'
 import { useEntry } from '@/components/forms/useEntry'
 import { Header } from '@/components/headers/Header'
 import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
@@ -15,10 +15,10 @@ import { useBusy } from '@/components/useBusy'
 import { useWhenever } from '@/components/useWhenever'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
-import { onKeyboardGone } from '@/platform/input/keyboard'
+import { hideKeyboard, onKeyboardGone } from '@/platform/input/keyboard'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 import { Suggestions } from './Suggestions'
-import { loadKeywords, saveKeywords } from './storedKeywords'
+import { keywordChanges, loadKeywords, saveKeywords, withChanges } from './storedKeywords'
 
 interface KeywordsScreenProps {
   route: { params: RootParams['KeywordsScreen'] }
@@ -27,7 +27,8 @@ interface KeywordsScreenProps {
 type Loaded = NonNullable<Awaited<ReturnType<typeof loadKeywords>>>
 
 /**
- * The keywords of a stored post or album item. Nothing can be changed before they are there: a save replaces all of them.
+ * The keywords of a stored post or album item. Nothing can be changed before they are there: a save replaces all of
+ * them. So it asks once more for what others have made of them since.
  */
 export function KeywordsScreen({ route: { params } }: KeywordsScreenProps) {
   const { t } = useTranslation()
@@ -43,7 +44,7 @@ export function KeywordsScreen({ route: { params } }: KeywordsScreenProps) {
     })
   useWhenever([], () => void load())
 
-  if (loaded) return <Keywords entry={params} loaded={loaded} />
+  if (loaded) return <Keywords entry={params} loaded={loaded} setLoaded={setLoaded} />
   return (
     <View style={styles.screen}>
       <Header titleText={t('keywordsScreenTitle')} onPress={navigation.goBack} />
@@ -57,12 +58,20 @@ export function KeywordsScreen({ route: { params } }: KeywordsScreenProps) {
   )
 }
 
-function Keywords({ entry, loaded }: { entry: RootParams['KeywordsScreen']; loaded: Loaded }) {
+interface KeywordsProps {
+  entry: RootParams['KeywordsScreen']
+  loaded: Loaded
+  setLoaded: (loaded: Loaded) => void
+}
+
+function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const id = entry.timelinePostData?.uid ?? entry.albumPostData?.albumCollectionMediaUid ?? ''
-  const form = useEntry('keywords', id, () => ({ tag: '', tagsArray: loaded.tags }), { isStored: true })
-  const { fields: tags, change: setTags, question, finish } = form
+  const form = useEntry('keywords', id, () => ({ tag: '', added: [], removed: [] }), { isStored: true })
+  const { fields, change, question, finish } = form
+  const tags: TagState = { tag: fields.tag, tagsArray: withChanges(loaded.tags, fields) }
+  const setTags = ({ tag, tagsArray }: TagState) => change({ tag, ...keywordChanges(loaded.tags, tagsArray) })
   const hasChanges = !sameTags(tags, { tag: '', tagsArray: loaded.tags })
   const [isSaving, run] = useBusy()
   const [isTyping, setIsTyping] = useState(false)
@@ -70,10 +79,15 @@ function Keywords({ entry, loaded }: { entry: RootParams['KeywordsScreen']; load
 
   const save = () =>
     run(async () => {
+      hideKeyboard()
       const whole = endTag(tags, MAX_TAGS)
       setTags(whole)
       if (whole.tag) return errorModalKeywordLimitPopUp()
-      const outcome = await saveKeywords(entry, whole.tagsArray)
+      const latest = (await loadKeywords(entry)) ?? loaded
+      setLoaded(latest)
+      const words = withChanges(latest.tags, keywordChanges(loaded.tags, whole.tagsArray))
+      if (words.length > MAX_TAGS) return errorModalKeywordLimitPopUp()
+      const outcome = await saveKeywords(entry, words)
       if (outcome === 'failed') return cautionPopUp(unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')))
       finish()
       if (outcome === 'saved') navigation.goBack()

@@ -26,14 +26,14 @@ interface Creation<Item, Known extends { id: string }, Answer> {
 
 type Attempts = RootState['unansweredDrafts']
 
-/** Nobody comes back to more than so many creations that failed. */
+/** Nobody comes back to more than so many creations that failed, beside the latest ones. */
 const memory = 200
 
 /** From now on the drafts count as unanswered, also for an app that is stopped before the answer comes. */
 function remember(attempts: Attempts) {
   StateHelper.updateIn(['unansweredDrafts'], (known) => {
     const others = Object.entries(known).filter(([draft]) => !(draft in attempts))
-    return Object.fromEntries([...others, ...Object.entries(attempts)].slice(-memory))
+    return Object.fromEntries([...others.slice(-memory), ...Object.entries(attempts)])
   })
   persist.flush()
 }

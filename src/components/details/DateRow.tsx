@@ -14,10 +14,11 @@ interface DateRowProps {
   onChange: (date: Date) => void
   /** How the day is written in English. */
   format?: string
+  disabled?: boolean
 }
 
 /** The day of an entry, which is today or was before. */
-export function DateRow({ date, onChange, format }: DateRowProps) {
+export function DateRow({ date, onChange, format, disabled }: DateRowProps) {
   const { t } = useTranslation()
   const [isPicking, setIsPicking] = useState(false)
 
@@ -28,7 +29,7 @@ export function DateRow({ date, onChange, format }: DateRowProps) {
 
   return (
     <>
-      <CustomPressable buttonStyle={styles.row} onPress={open}>
+      <CustomPressable disabled={disabled} buttonStyle={styles.row} onPress={open}>
         <DetailLabel>{t('Date')}</DetailLabel>
         <Text variant="medium14">{dayOfEntry(date, format)}</Text>
       </CustomPressable>

@@ -1,8 +1,16 @@
 import { request } from '@/api/client'
 import { claimCreated, createOnce } from '@/api/createOnce'
 import { messageOf } from '@/api/failures'
+import type { RequestVideoGeneratingGraphqlV2 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
-import { ERROR_MESSAGE, GenerateVideoErrors, type StudioTemplate, store, WorkflowRunner } from '@/store'
+import {
+  ERROR_MESSAGE,
+  GenerateVideoErrors,
+  type StudioTemplate,
+  store,
+  type UnsavedEntries,
+  WorkflowRunner,
+} from '@/store'
 import { videos } from './videos'
 
 const requestVideoForAccountV2 = graphql(`
@@ -75,6 +83,19 @@ export const order = {
       return GenerateVideoErrors.NOT_ENOUGH_GEMS
     }
   },
+}
+
+/** Whether a film is being made as this form has it, although no answer came when it was ordered. */
+export function hasArrived({ draft, entered }: UnsavedEntries['film']) {
+  const { sent = [], before = [] } = store.getState().unansweredDrafts[draft] ?? {}
+  const [order, ...corrections] = sent.map((text) => JSON.parse(text) as RequestVideoGeneratingGraphqlV2)
+  if (!order || corrections.length) return false
+  const values = new Map(order.data.map(({ key, val }) => [key, val as string | null | undefined])).set(
+    UNIQUE_FORM_FIELDS.VIDEO_NAME,
+    order.videoTitle,
+  )
+  const isAsSent = Object.entries(entered).every(([key, value]) => values.get(key) === value)
+  return isAsSent && filmsCalled(order.videoTitle).some(({ id }) => !before.includes(id))
 }
 
 const filmsCalled = (title: string | null = null) =>

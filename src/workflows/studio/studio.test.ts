@@ -84,6 +84,24 @@ test('an order that arrived without an answer is not paid again when its title i
   expect(orders()).toBe(3)
 })
 
+test('a kept form is over once its film is being made, unless it was corrected since', async () => {
+  const { hasArrived } = await import('./order')
+  await control('fail', { operation: 'requestVideoForAccountV2', drop: true })
+  let isOrdered = false
+  const lost = loseCalls((call) => {
+    const wasOrdered = isOrdered
+    isOrdered ||= call.includes('requestVideoForAccountV2')
+    return wasOrdered
+  })
+  await orderBirthday({ video_title: 'Two!', age: '2' })
+  lost.mockRestore()
+  const kept = (entered: Record<string, string>) => ({ draft: 'form', entered })
+  expect(hasArrived(kept({ video_title: 'Two!' }))).toBe(false)
+  await phone.run(['studio', 'getStudioVideos'])
+  expect(hasArrived(kept({ video_title: 'Two!', age: '2' }))).toBe(true)
+  expect(hasArrived(kept({ video_title: 'Two!', age: '3' }))).toBe(false)
+})
+
 test('an order that never arrived is not taken for a changed one that did', async () => {
   const lost = loseCalls((call) => call.includes('requestVideoForAccountV2'))
   expect(await orderBirthday()).toBe('Network request failed')

@@ -54,7 +54,8 @@ export function MeasurementInfoScreen({ route: { params } }: MeasurementInfoScre
     <View style={styles.screen}>
       <Header renderCross titleText={t('LogMeasurements')} onPress={() => navigation.navigate('Timeline')} />
       <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 20 }]}>
-        <DateRow date={date} onChange={setDate} format="D MMMM YYYY" />
+        {/* What is changed while a save is on its way would go with the form. */}
+        <DateRow date={date} onChange={setDate} format="D MMMM YYYY" disabled={loading} />
         {fieldsOf(unitSystem).map((fields, row) => (
           <View key={fields[0]} style={styles.row}>
             <DetailLabel>{t(row ? 'Height' : 'Weight')}</DetailLabel>
@@ -62,6 +63,7 @@ export function MeasurementInfoScreen({ route: { params } }: MeasurementInfoScre
               <View key={field} style={styles.value}>
                 <CustomPressable
                   aria-label={`${texts[field]} ${t(field)}`}
+                  disabled={loading}
                   buttonStyle={styles.box}
                   onPress={() => open(field)}
                 >

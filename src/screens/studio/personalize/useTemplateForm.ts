@@ -1,14 +1,22 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useForm } from 'react-hook-form'
 import { forgetDrafts } from '@/api/createOnce'
+import { useWhenever } from '@/components/useWhenever'
 import { randomId } from '@/platform/randomId'
 import { keepEntry, persist, type StudioTemplate, store, unsavedEntry } from '@/store'
+import { hasArrived } from '@/workflows/studio/order'
 import { initialValues, type TemplateForm } from './templateForm'
 
 /** The form of a film. What was entered is there again after the app was killed. */
 export function useTemplateForm(template: StudioTemplate) {
   const { uid } = template
-  const [kept] = useState(() => unsavedEntry('film', uid)?.entry)
+  const [found] = useState(() => unsavedEntry('film', uid)?.entry)
+  const [kept] = useState(() => (found && !hasArrived(found) ? found : undefined))
+  useWhenever([], () => {
+    if (!found || kept) return
+    keepEntry('film', uid)
+    forgetDrafts([found.draft]) // whoever orders the same again means it
+  })
   /** By which its order is known: another form of the same template can be for another child. */
   const [draft] = useState(() => kept?.draft ?? randomId())
   /** What nobody has entered: it is not kept, and goes without a question. */

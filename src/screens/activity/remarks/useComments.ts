@@ -57,7 +57,7 @@ export function useComments(params: RootParams['CommentsScreen']) {
     if (!target || !remarks) return { items: [], itemCount: 0 }
     const page = await remarks.page({ offset, limit })
     if (!page) return undefined
-    noteArrived(target.id, page.comments).forEach(dropSent)
+    if (!offset) noteArrived(target.id, page.comments).forEach(dropSent) // older ones are from another day
     return { items: page.comments, itemCount: page.itemCount }
   })
 

@@ -4,7 +4,15 @@ import { cautionPopUp, contentNotAvailablePopUp, unlessOffline, WarningVariant }
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import { randomId } from '@/platform/randomId'
-import { ERROR_MESSAGE, everySubject, type RootState, store, useCustomSelector, WorkflowRunner } from '@/store'
+import {
+  ERROR_MESSAGE,
+  everySubject,
+  type RootState,
+  store,
+  subjectOn,
+  useCustomSelector,
+  WorkflowRunner,
+} from '@/store'
 import { pictureOf, showSubject } from './switchTimeline'
 
 /** A default avatar has an id, a photo has 0. */
@@ -37,7 +45,8 @@ export function useGroupEditor(isEditing: boolean) {
   const [draftId] = useState(randomId)
   const [isBusy, run] = useBusy()
 
-  const chosen = chosenFrom(group?.timelines, ticks, subjects)
+  const isThere = (id: string) => subjects.some(({ timelineId }) => timelineId === id)
+  const chosen = withTicks(group?.timelines, ticks).filter(isThere)
   const preselected = !isEditing && firstAvatar ? { address: firstAvatar.file_path, id: firstAvatar.id } : undefined
   const cover = picked ?? preselected
 
@@ -54,7 +63,7 @@ export function useGroupEditor(isEditing: boolean) {
     const form = {
       ...picture,
       groupName: typedName ?? latest?.name ?? '',
-      timelines: chosenFrom(latest?.timelines, ticks, everySubject()),
+      timelines: withTicks(latest?.timelines, ticks),
     }
     const answer = latest
       ? await WorkflowRunner.run(['subjects', 'updateTimelineGroup'], { ...form, groupUid: latest.id })
@@ -112,14 +121,13 @@ export function useGroupEditor(isEditing: boolean) {
   }
 }
 
-/** The Timelines of a group as it is, with what was ticked and unticked here. Those that have gone are not in it. */
-function chosenFrom(
-  timelines: readonly string[] = [],
-  ticks: Readonly<Record<string, boolean>>,
-  subjects: readonly { timelineId: string }[],
-) {
-  const ids = new Set([...timelines, ...Object.keys(ticks)])
-  return [...ids].filter((id) => (ticks[id] ?? true) && subjects.some(({ timelineId }) => timelineId === id))
+/**
+ * The Timelines of a group as it is, with what was ticked and unticked here. What another phone has added can be a child
+ * that this one has not heard of; what was ticked here may have gone since.
+ */
+function withTicks(timelines: readonly string[] = [], ticks: Readonly<Record<string, boolean>>) {
+  const isAdded = (id: string) => ticks[id] && !timelines.includes(id) && !!subjectOn(id)(store.getState())
+  return [...timelines.filter((id) => ticks[id] ?? true), ...Object.keys(ticks).filter(isAdded)]
 }
 
 /** The service may have deleted a group although its answer got lost, and another phone may have done so before. */

@@ -15,7 +15,10 @@ export interface TileAction {
   callback: () => void
 }
 
-type TileActionsProps = Pick<ComponentProps<typeof Popover>, 'anchor' | 'isShown' | 'lifted' | 'label' | 'onClose'> & {
+type TileActionsProps = Pick<
+  ComponentProps<typeof Popover>,
+  'anchor' | 'isShown' | 'lifted' | 'within' | 'label' | 'onClose'
+> & {
   modalItems: TileAction[]
 }
 

@@ -1,4 +1,11 @@
-import { type ComponentRef, type ReactNode, type RefObject, useLayoutEffect, useState } from 'react'
+import {
+  type ComponentRef,
+  type PropsWithChildren,
+  type ReactNode,
+  type RefObject,
+  useLayoutEffect,
+  useState,
+} from 'react'
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { DeviceMetrics, transparent } from '../tokens'
 import { Modal } from './Modal'
@@ -14,6 +21,8 @@ interface PopoverProps {
   veilColor?: ColorValue
   /** The anchor once more, to lie above the veil. A tap on it is one beside the popover. */
   lifted?: ReactNode
+  /** Where the anchor's list is seen, from the top of the window. What it has scrolled away stays away when lifted. */
+  within?: { top: number; bottom: number }
   label?: string
   style?: StyleProp<ViewStyle>
   /** Asked by a tap beside it and the back button. */
@@ -30,21 +39,20 @@ export function Popover({
   needs = longMenu,
   veilColor = transparent,
   lifted,
+  within = wholeWindow,
   label,
   style,
   onClose,
   children,
 }: PopoverProps) {
-  const [place, setPlace] = useState<Place & { anchor: ViewStyle }>()
+  const [place, setPlace] = useState<Place & { anchor: Frame }>()
 
   useLayoutEffect(() => {
     if (!isShown) return setPlace(undefined)
-    anchor.current?.measureInWindow((x, y, width, height) =>
-      setPlace({
-        ...placeBeside({ x, y, width, height }, placement, needs),
-        anchor: { left: x, top: y, width, height },
-      }),
-    )
+    anchor.current?.measureInWindow((x, y, width, height) => {
+      const anchor = { x, y, width, height }
+      setPlace({ ...placeBeside(anchor, placement, needs), anchor })
+    })
   }, [anchor, isShown, placement, needs])
 
   return (
@@ -56,10 +64,10 @@ export function Popover({
       onClose={onClose}
       closesByTapOutside
     >
-      {lifted && (
-        <View aria-hidden pointerEvents="none" style={[styles.lifted, place?.anchor]}>
+      {lifted && place && (
+        <Lifted frame={place.anchor} within={within}>
           {lifted}
-        </View>
+        </Lifted>
       )}
       <View style={[styles.layer, place?.style, style]} pointerEvents="box-none">
         <View style={[styles.room, { height: place?.roomAbove }]} />
@@ -67,6 +75,19 @@ export function Popover({
         <View style={[styles.room, { height: place?.roomBelow }]} />
       </View>
     </Modal>
+  )
+}
+
+type LiftedProps = PropsWithChildren<{ frame: Frame; within: { top: number; bottom: number } }>
+
+function Lifted({ frame, within, children }: LiftedProps) {
+  const top = Math.max(frame.y, within.top)
+  const bottom = Math.min(frame.y + frame.height, within.bottom)
+  const seen = { left: frame.x, top, width: frame.width, height: bottom - top }
+  return (
+    <View aria-hidden pointerEvents="none" style={[styles.lifted, seen]}>
+      <View style={{ marginTop: frame.y - top }}>{children}</View>
+    </View>
   )
 }
 
@@ -101,9 +122,10 @@ function placeBeside({ x, y, width, height }: Frame, placement: PopoverProps['pl
 }
 
 const longMenu = 460
+const wholeWindow = { top: 0, bottom: DeviceMetrics.window.height }
 
 const styles = StyleSheet.create({
-  lifted: { position: 'absolute' },
+  lifted: { position: 'absolute', overflow: 'hidden' },
   layer: StyleSheet.absoluteFill,
   room: { flexShrink: 1000 },
 })

@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { rootNavigate } from '@/bridge/navigation'
-import { useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
+import { SUB_HEADER_HEIGHT, SUB_HEADER_MARGIN_T, useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
 import { type TileAction, TileActions } from '@/components/albums/TileActionsPopover'
 import { TileHint } from '@/components/albums/TileHint'
 import { LineIcon } from '@/components/icons/LineIcon'
-import { alertDefault, black25, DeviceMetrics, transparent } from '@/components/tokens'
+import { alertDefault, black25, DeviceMetrics, ELEMENTS_DIMENSIONS, transparent } from '@/components/tokens'
 import { AnimatedUploadButton } from '@/components/widgets/AnimatedUploadButton'
 import { t } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
@@ -112,6 +112,7 @@ interface CardActionsProps extends AlbumCollectionCardProps {
 
 function CardActions(props: CardActionsProps) {
   const { card, children, anchor, onClose, openEditCardModal, setCardIdForRemove } = props
+  const { top } = useSafeAreaInsets()
   const { id, name, isReserved } = card.metadata
   const closing = (act: () => void) => () => {
     onClose()
@@ -130,9 +131,19 @@ function CardActions(props: CardActionsProps) {
   }
   const modalItems = isReserved ? [remove] : [edit, remove]
   return (
-    <TileActions anchor={anchor} isShown lifted={children} label={name} modalItems={modalItems} onClose={onClose} />
+    <TileActions
+      anchor={anchor}
+      isShown
+      lifted={children}
+      within={{ top: top + aboveCards, bottom: DeviceMetrics.window.height }}
+      label={name}
+      modalItems={modalItems}
+      onClose={onClose}
+    />
   )
 }
+
+const aboveCards = ELEMENTS_DIMENSIONS.headerHeight + SUB_HEADER_MARGIN_T + SUB_HEADER_HEIGHT
 
 /** How many items of a card are on their way, and whether one of them was given up. */
 function uploadsOf(items: readonly { id: string }[], uploads: Uploads) {

@@ -3,13 +3,13 @@ import { type ComponentRef, memo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getCachedUrl } from '@/api/files/mediaFiles'
-import { useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
+import { TAB_SWITCHER_HEIGHT, useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
 import { TileActions } from '@/components/albums/TileActionsPopover'
 import { TileHint } from '@/components/albums/TileHint'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { Text } from '@/components/Text'
-import { alertDefault, DeviceMetrics, foldersDefault } from '@/components/tokens'
+import { alertDefault, DeviceMetrics, ELEMENTS_DIMENSIONS, foldersDefault } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { Picture } from '@/platform/views/Picture'
@@ -35,7 +35,7 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
   const { showFtueTooltip = false, handleFtueTooltipClose } = props
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const { bottom } = useSafeAreaInsets()
+  const { top, bottom } = useSafeAreaInsets()
   const { ALBUM_ITEM_SIZE, CARD_HEIGHT } = useAlbumsLayoutSizes()
   const tile = useRef<ComponentRef<typeof View>>(null)
   /** The album whose menu is open. The list uses its rows again for others. */
@@ -108,6 +108,10 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
           anchor={tile}
           isShown
           lifted={<View style={ground}>{face}</View>}
+          within={{
+            top: top + ELEMENTS_DIMENSIONS.headerHeight + TAB_SWITCHER_HEIGHT,
+            bottom: DeviceMetrics.window.height - DeviceMetrics.bottomNavHeight - bottom,
+          }}
           label={album.name}
           modalItems={[
             {

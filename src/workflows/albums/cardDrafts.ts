@@ -64,10 +64,18 @@ export function noteStored(cardId: string, stored: ReadonlyMap<string, StoredDra
     return { ...rest, cardItemId: item.id, postId: item.postId, ...noteFields(item.corrected ?? []) }
   }
   const { contentForAdding, unsavedEntries } = store.getState()
-  const edited = unsavedEntries.card?.[editedCard(cardId)]
-  if (edited) keepEntry('card', editedCard(cardId), edited.map(asStored))
-  const added = unsavedEntries.card?.[cardId]?.map(asStored).filter(isUnsaved)
-  keepEntry('card', cardId, added?.length ? added : undefined)
+  const edited = unsavedEntries.card?.[editedCard(cardId)] ?? []
+  if (edited.length) keepEntry('card', editedCard(cardId), edited.map(asStored))
+  const added = unsavedEntries.card?.[cardId] ?? []
+  const unsaved = added.map(asStored).filter(isUnsaved)
+  keepEntry('card', cardId, unsaved.length ? unsaved : undefined)
+
+  // Nor is a stored photo still chosen in the card's picker.
+  const sources = [...contentForAdding, ...edited, ...added].map(
+    ({ draftId, originalUri }) => stored.has(draftId) && originalUri,
+  )
+  const chosen = unsavedEntries.selection?.[cardId]?.filter(({ uri }) => !sources.includes(uri))
+  keepEntry('selection', cardId, chosen?.length ? chosen : undefined)
   StateHelper.setIn(['contentForAdding'], contentForAdding.map(asStored))
 }
 

@@ -46,8 +46,7 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean>
   const coming = withPlaces(card, drafts.filter(isUnsaved))
   let created: CreatedItem[]
   try {
-    for (const { draft } of coming)
-      if (draft.cardItemId && draft.deleteMedia && isSent(draft, 'deleteMedia')) await takePhotoOut(card, draft)
+    for (const draft of drafts.filter(hasLostPhoto)) await takePhotoOut(card, draft)
     created = coming.length ? await createItems(card, coming) : []
   } catch (error) {
     explainRefusal(error)
@@ -83,6 +82,9 @@ async function saveOrder(ids: (string | undefined)[], { albumId, cardId }: CardU
   if (result !== true) explainRefusal(result)
   return result === true
 }
+
+const hasLostPhoto = ({ cardItemId, editedItem, deleteMedia }: CardContentDraft) =>
+  !!cardItemId && !!deleteMedia && !!editedItem?.includes('deleteMedia')
 
 /** The request that saves everything else can only put photos in. This one can be sent again. */
 async function takePhotoOut(card: CardUpload, { cardItemId = '' }: CardContentDraft) {

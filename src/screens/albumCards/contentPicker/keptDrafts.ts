@@ -38,7 +38,9 @@ export function bringBack(card: AlbumCardParams, timelineId: string) {
 
   const known = new Set(present.map(({ draftId }) => draftId))
   let room = MAX_SELECTED_ASSETS_LIMIT - cardItems(state, card.albumId, card.id).length - present.length
-  const corrected = (state.unsavedEntries.card?.[card.id] ?? []).filter((draft) => !isNew(draft))
+  const corrected = (state.unsavedEntries.card?.[card.id] ?? []).filter(
+    (draft) => !isNew(draft) && !known.has(draft.draftId),
+  )
   const places = new Set([card.id, editedCard(card.id), ...entriesWithoutPlace('card', timelineId)])
   const back = [...places].flatMap((id) => {
     const waiting = state.unsavedEntries.card?.[id] ?? []
@@ -76,9 +78,9 @@ export function latestDrafts(
   const latest = drafts.flatMap((draft) => {
     const item = stored.get(draft.cardItemId ?? '')
     if (!item) return isNew(draft) ? draft : asNew(draft)
-    const { draftId, editedItem } = draft
+    const { draftId, editedItem, originalUri } = draft
     const own = Object.fromEntries((editedItem ?? []).map((name) => [name, draft[name]]))
-    return { ...item, ...own, draftId, editedItem }
+    return { ...item, ...own, draftId, editedItem, originalUri }
   })
   const known = new Set([...removed, ...drafts.map(({ cardItemId }) => cardItemId)])
   const added = editingMode ? items.filter(({ draftId }) => !known.has(draftId)) : []

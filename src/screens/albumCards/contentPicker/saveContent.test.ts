@@ -6,6 +6,7 @@ import { setTags, tagsOf } from '@/../server/remarks/remarks.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { calls, control, server } from '@/../test/service.ts'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
+import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import type { CardContentDraft } from '@/store'
 
 let phone: Awaited<ReturnType<typeof parentsPhone>>
@@ -212,15 +213,18 @@ test('a memory that was stored without an answer stands in its card once, also a
   await save()
   phone.StateHelper.reset('contentForAdding')
   const [smile] = await edit()
-  put([smile, memory('step'), memory('word')])
+  const chosen = { uri: 'word.jpg' } as DeviceAsset
+  phone.keepEntry('selection', card.id, [chosen])
+  put([smile, memory('step'), { ...memory('word'), originalUri: chosen.uri }])
   await control('fail', { operation: 'uploadBrisvaleContentV3', drop: true })
-  await control('fail', { operation: 'getAlbumUpdates', times: 6, status: 502 })
+  await control('fail', { operation: 'getAlbumUpdates', times: 3, status: 502 })
   expect(await save()).toBe('failed')
   await correct('step', { caption: 'big step' })
   await open()
   phone = await phone.reopen()
   await edit()
   expect(await open()).toEqual(['smile', 'big step', 'word'])
+  expect(phone.unsavedEntry('selection', card.id)).toBeUndefined()
   expect(await save()).toBe('saved')
   expect(captions()).toEqual(['smile', 'big step', 'word'])
 })

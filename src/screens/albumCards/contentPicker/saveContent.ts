@@ -39,18 +39,18 @@ export async function saveContent(
 }
 
 /**
- * Others may have changed the card since it was listed. What was not touched here has to go out as they have left it, so
- * that nothing stored is sent without knowing that. Says whether the card can be saved.
+ * Others may have changed the card since it was listed. What was not touched here stays as they have left it, so that no
+ * change of a stored item goes out before that is known. Says whether the card can be saved.
  */
 async function takeOverChanges(card: AlbumCardParams): Promise<boolean> {
   const isKnown = await updateAlbums()
-  const { contentForAdding } = store.getState()
-  const edited = contentForAdding.filter(({ cardItemId, editedItem }) => cardItemId && editedItem)
-  if (!isKnown) {
-    if (edited.length || isRearranged(contentForAdding)) requestFailedPopUp()
-    return !edited.length && !isRearranged(contentForAdding)
-  }
   const state = store.getState()
+  const edited = state.contentForAdding.filter(({ cardItemId, editedItem }) => cardItemId && editedItem)
+  if (!isKnown) {
+    const hasOnlyNew = !edited.length && !isRearranged(state.contentForAdding)
+    if (!hasOnlyNew) requestFailedPopUp()
+    return hasOnlyNew
+  }
   const isCardThere = !!albumById(state, card.albumId)?.albumCards.items[card.id]
   if (isCardThere && edited.every(({ cardItemId = '' }) => itemById(state, cardItemId))) {
     showLatest(card)

@@ -7,17 +7,33 @@ const {
   BRISVALE_WEB_HOST = 'www.brisvale.test',
   BRISVALE_WEB_DOMAIN = 'brisvale.test',
   BRISVALE_LINK_HOST = 'go.brisvale.test',
-  BRISVALE_INVITE_PATH = '/invite',
   BRISVALE_UPDATES_URL,
   BRISVALE_APP_STORE_ID,
   BRISVALE_GOOGLE_SERVICES,
+  EXPO_PUBLIC_LINK_URL,
+  EXPO_PUBLIC_API_URL,
 } = process.env
 
 const webLink = (host: string, pathPrefix: string) => ({ scheme: 'https', host, pathPrefix })
+/** Invitations begin with the address for links, recommendations with that of the service. */
+const linkHosts = new Set([
+  BRISVALE_LINK_HOST,
+  ...[EXPO_PUBLIC_LINK_URL, EXPO_PUBLIC_API_URL].flatMap((address) =>
+    address?.startsWith('https:') ? new URL(address).hostname : [],
+  ),
+])
+const linkPaths = ['/invite', '/ref']
 const emailPaths = ['/emailconfirm', '/emailforgotpassword']
 
-/** Why the app asks for something, beside the English of the plugins below. Only an iPhone shows it. */
+/** Why the app asks for something. Only an iPhone shows it, in the first of its person's languages that stands here. */
 const purposes = {
+  en: {
+    NSPhotoLibraryUsageDescription: 'The app accesses your photos to let you share them with your friends.',
+    NSPhotoLibraryAddUsageDescription: 'Allow Brisvale to save photos.',
+    NSCameraUsageDescription: 'The app accesses your camera to let you share photos with your friends.',
+    NSMicrophoneUsageDescription: 'The app accesses your microphone to let you share the audio with your friends.',
+    NSLocationWhenInUseUsageDescription: 'Brisvale names the places where your photos were taken.',
+  },
   fr: {
     NSPhotoLibraryUsageDescription: 'L’app accède à tes photos pour que tu puisses les partager avec tes proches.',
     NSPhotoLibraryAddUsageDescription: 'L’app enregistre des photos et des vidéos parmi celles de cet appareil.',
@@ -79,7 +95,7 @@ const config = {
         action: 'VIEW',
         autoVerify: true,
         data: [
-          webLink(BRISVALE_LINK_HOST, BRISVALE_INVITE_PATH),
+          ...[...linkHosts].flatMap((host) => linkPaths.map((path) => webLink(host, path))),
           ...emailPaths.map((path) => webLink(BRISVALE_WEB_HOST, path)),
           ...emailPaths.map((path) => webLink(`*.${BRISVALE_WEB_DOMAIN}`, path)),
         ],
@@ -94,9 +110,7 @@ const config = {
     buildNumber: `1.33.${build}`,
     supportsTablet: false,
     usesAppleSignIn: true,
-    associatedDomains: [BRISVALE_WEB_HOST, `*.${BRISVALE_WEB_DOMAIN}`, BRISVALE_LINK_HOST].map(
-      (host) => `applinks:${host}`,
-    ),
+    associatedDomains: [BRISVALE_WEB_HOST, `*.${BRISVALE_WEB_DOMAIN}`, ...linkHosts].map((host) => `applinks:${host}`),
     config: { usesNonExemptEncryption: false },
     infoPlist: { PHPhotoLibraryPreventAutomaticLimitedAccessAlert: true },
     entitlements: { 'aps-environment': 'production' },
@@ -133,16 +147,16 @@ const config = {
     [
       'expo-image-picker',
       {
-        photosPermission: 'The app accesses your photos to let you share them with your friends.',
-        cameraPermission: 'The app accesses your camera to let you share photos with your friends.',
-        microphonePermission: 'The app accesses your microphone to let you share the audio with your friends.',
+        photosPermission: purposes.en.NSPhotoLibraryUsageDescription,
+        cameraPermission: purposes.en.NSCameraUsageDescription,
+        microphonePermission: purposes.en.NSMicrophoneUsageDescription,
       },
     ],
     [
       'expo-media-library',
       {
-        photosPermission: 'Allow Brisvale to access your photos.',
-        savePhotosPermission: 'Allow Brisvale to save photos.',
+        photosPermission: purposes.en.NSPhotoLibraryUsageDescription,
+        savePhotosPermission: purposes.en.NSPhotoLibraryAddUsageDescription,
         isAccessMediaLocationEnabled: true,
         granularPermissions: ['photo', 'video'],
       },
@@ -150,7 +164,7 @@ const config = {
     [
       'expo-location',
       {
-        locationWhenInUsePermission: 'Brisvale names the places where your photos were taken.',
+        locationWhenInUsePermission: purposes.en.NSLocationWhenInUseUsageDescription,
         // Whatever is not turned off is asked for.
         locationAlwaysAndWhenInUsePermission: false,
         locationAlwaysPermission: false,

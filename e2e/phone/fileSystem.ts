@@ -54,7 +54,11 @@ export class File extends Entry {
   get size() {
     return this.exists ? fs.statSync(this.path).size : 0
   }
-  type = ''
+  /** None for "Größe.jpg" or "IMG_1~2.jpg": JavaFile.kt asks for a name as in web addresses. */
+  get type() {
+    const [, ending = ''] = /^[\w.\-()%]+\.(\w+)$/.exec(this.name) ?? []
+    return { jpg: 'image/jpeg', png: 'image/png', mp4: 'video/mp4' }[ending] ?? null
+  }
   info() {
     return { exists: this.exists, size: this.size, modificationTime: this.modificationTime }
   }

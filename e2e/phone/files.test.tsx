@@ -79,3 +79,36 @@ test('a photo that another app hands over keeps its day, although Android has on
   })
   expect(shared?.modified).toBe(Date.parse('2019-05-01T09:30:00'))
 })
+
+test('the photo editor gets a copy that it can draw of what an iPhone has taken, and the original stays', async () => {
+  const { files, camera, File } = load('ios')
+  const taken = new File(camera, 'taken.heic')
+  fs.writeFileSync(taken.path, '\0\0\0\x18ftypheic')
+  const { WorkflowRunner } = require('@/store') as typeof import('@/store')
+  jest.spyOn(WorkflowRunner, 'run').mockResolvedValue({})
+  const { openImglyEditor } =
+    require('@/workflows/mediaEditor/openImglyEditor') as typeof import('@/workflows/mediaEditor/openImglyEditor')
+  const { openEditor } = require('@/platform/media/mediaEditor') as typeof import('@/platform/media/mediaEditor')
+  await openImglyEditor({ localResult: taken.uri, mediaType: 'photo', switchPreloader() {}, replaceNewMedia() {} })
+  const { source = '' } = openEditor.getState().editor ?? {}
+  expect(source).toMatch(/\.jpg$/)
+  expect((await files.read(source)).size).toBeGreaterThan(100)
+  expect(fs.readFileSync(taken.path, 'latin1')).toContain('heic')
+})
+
+test('a photo goes into a film whatever it is called', async () => {
+  const { camera, File } = load('android')
+  const { WorkflowRunner } = require('@/store') as typeof import('@/store')
+  const asked: Record<string, string> = {}
+  const { uploadMedia } = require('@/workflows/studio/uploadMedia') as typeof import('@/workflows/studio/uploadMedia')
+  for (const name of ['Größe.jpg', 'IMG_2026~2.jpg', 'WhatsApp Image 1.jpeg', 'plain.png']) {
+    const photo = new File(camera, name)
+    fs.writeFileSync(photo.path, 'a smile')
+    const ask = async (_: unknown, { mimetype }: { mimetype: string }) => {
+      asked[name] = mimetype
+    }
+    jest.spyOn(WorkflowRunner, 'run').mockImplementation(ask as never)
+    await uploadMedia({ localLink: photo.uri })
+  }
+  expect(Object.values(asked)).toEqual(['jpeg', 'jpeg', 'jpeg', 'png'])
+})

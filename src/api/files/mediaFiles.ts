@@ -98,12 +98,12 @@ export async function getFileSize(address?: string | null): Promise<number> {
   return (info?.size ?? 0) / mebibyte
 }
 
-/** Size in mebibytes and media type, short and whole, or nothing for a file that cannot be read. */
+/** Size in mebibytes and, if known, the media type, short and whole. Nothing for a file that cannot be read. */
 export async function getMediaInfo(address?: string | null) {
   if (!address) return undefined
   try {
     const { size, type } = await files.read(address)
-    return { size: size / mebibyte, mimetype: type.split('/')[1], type }
+    return { size: size / mebibyte, mimetype: type?.split('/')[1], type: type || undefined }
   } catch {
     crashReporter.message('Error getBlob', 'debug')
     return undefined

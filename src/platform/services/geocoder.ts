@@ -1,4 +1,5 @@
 import { reverseGeocodeAsync } from 'expo-location'
+import { answerWithin } from '../answerWithin'
 
 export interface Coordinates {
   latitude: number
@@ -19,13 +20,5 @@ const timeout = 5000
  * from its version 13 on gives no answer at all where it finds none: then this fails after some seconds.
  */
 export async function nameOfPlace({ latitude, longitude }: Coordinates): Promise<NamedPlace | undefined> {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  const silence = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('The system names no place')), timeout)
-  })
-  try {
-    return (await Promise.race([reverseGeocodeAsync({ latitude, longitude }), silence]))[0]
-  } finally {
-    clearTimeout(timer)
-  }
+  return (await answerWithin(timeout, reverseGeocodeAsync({ latitude, longitude })))[0]
 }

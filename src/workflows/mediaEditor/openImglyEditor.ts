@@ -5,6 +5,7 @@ import { files } from '@/platform/files'
 import { canDraw } from '@/platform/media/drawingEngine'
 import { mediaCache } from '@/platform/media/mediaCache'
 import { mediaEditor } from '@/platform/media/mediaEditor'
+import { photoLibrary } from '@/platform/media/photoLibrary'
 import { StateHelper, WorkflowRunner } from '@/store'
 import { settingsFor } from './settings'
 
@@ -37,7 +38,7 @@ export async function openImglyEditor({ localResult, mediaType, switchPreloader,
     const { imglyStickersData } = await WorkflowRunner.run(['effects', 'getImglyStickers'])
     const stickers = imglyStickersData?.imglyStickers ?? [] // without them the editor opens all the same
     const settings = settingsFor({ isPhoto, stickers, skipVideoTrim: call.skipVideoTrim })
-    const source = files.isOnDevice(localResult) ? localResult : await fetchMedium(localResult, isPhoto)
+    const source = await fetchMedium(localResult, isPhoto)
     if (isPhoto) StateHelper.setIn(['imglyIsOpen'], true)
     const editing = isPhoto ? mediaEditor.editPhoto(source, settings) : mediaEditor.editVideo(source, settings)
     handOver(editing, isPhoto ? 'photo' : 'video', call).finally(close)
@@ -47,7 +48,9 @@ export async function openImglyEditor({ localResult, mediaType, switchPreloader,
   }
 }
 
+/** The editor draws no HEIC, which most iPhones take: a photo comes to it as it would go to others. */
 async function fetchMedium(address: string, isPhoto: boolean) {
+  if (files.isOnDevice(address)) return isPhoto ? photoLibrary.fileToSend(address, 'photo') : address
   if (isPhoto) return files.keepPhoto(getCachedUrl(address), 'file.jpg')
   return files.keep((await mediaCache.heldVideo(address)) ?? getCachedUrl(address), 'Video.mp4')
 }

@@ -14,7 +14,8 @@ export async function uploadMedia({ localLink }: { localLink: string }) {
 async function send(uri: string) {
   const info = await getMediaInfo(uri)
   if (!info) return undefined
-  const { size: fileSize, type, mimetype = '' } = info
+  // Android names no type for "IMG_1~2.jpg" or "Größe.jpg": JavaFile.kt. Only photos are sent here.
+  const { size: fileSize, type = 'image/jpeg', mimetype = 'jpeg' } = info
   const [place] = (await WorkflowRunner.run(['studio', 'getStudioSignedUrls'], { fileSize, mimetype })) ?? []
   if (!place) return undefined
   const { preSignedUrl, mediaUid, specificPrefix } = place

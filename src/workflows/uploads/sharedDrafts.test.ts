@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { newDevice } from '@/../test/device.ts'
 import { server } from '@/../test/service.ts'
 
-test('shared files outlive the app that lent them and keep their day, and what is no photo or video is named', async () => {
+test('shared files outlive the app that lent them and keep their day, and what can’t be read is named', async () => {
   await newDevice(server)
   /** Takes an address for a picture when there is anything behind it. */
   class Image {
@@ -36,7 +36,7 @@ test('shared files outlive the app that lent them and keep their day, and what i
     { mediaType: 'video', originalFilename: '../party.WEBM', duration: 9000, fileSize: 30 },
     { mediaType: 'photo', originalFilename: 'mp4.png', fileSize: 20, contentDate: Date.UTC(2026, 4, 1) },
   ])
-  expect(unreadable).toEqual(['empty.jpg'])
+  expect(unreadable).toEqual(['gone.jpg', 'empty.jpg'])
   const posts = await withinLimits(drafts, ['one'])
   expect(posts.map(({ timelineIds }) => timelineIds)).toEqual([['one'], ['one']])
   expect(await Promise.all(posts.map(async ({ link }) => (await files.read(link)).size))).toEqual([30, 20])

@@ -14,38 +14,43 @@ export interface SharedDraft extends PostDraft {
 }
 
 /**
- * Keeps files that another app has only lent, and makes drafts of them. What turns out to be no photo or video is left
- * out, and named.
+ * Keeps files that another app has only lent, and makes drafts of them. What is no photo or video, or can't be copied, is
+ * left out, and named.
  */
 export async function keepSharedFiles(shared: readonly SharedFile[]) {
   const drafts: SharedDraft[] = []
   const unreadable: string[] = []
-  for (const { address, name, type, modified } of shared) {
-    const lent = await files.info(address)
-    if (!lent) continue
-    const isVideo = type.startsWith('video/')
-    const link = isVideo
-      ? await files.keep(address, `${passingName('shared')}.mp4`)
-      : await files.keepPhoto(address, `${passingName('shared')}.jpg`)
-    const duration = isVideo ? await durationOfVideo(link) : undefined
-    if (isVideo ? !duration : !(await isPicture(link))) {
-      unreadable.push(name)
-      await files.remove(link)
-      continue
-    }
-    drafts.push({
-      id: link,
-      link,
-      localPath: link,
-      uri: (isVideo && (await getThumbnailFromLocalVideo(link))) || link,
-      mediaType: isVideo ? 'video' : 'photo',
-      contentDate: notInFuture(Math.trunc(modified ?? lent.modified) || Date.now()),
-      fileSize: (await files.info(link))?.size ?? 0,
-      originalFilename: name,
-      duration,
-    })
+  for (const file of shared) {
+    const draft = await keepSharedFile(file).catch(() => undefined)
+    if (draft) drafts.push(draft)
+    else unreadable.push(file.name)
   }
   return { drafts, unreadable }
+}
+
+async function keepSharedFile({ address, name, type, modified }: SharedFile): Promise<SharedDraft | undefined> {
+  const lent = await files.info(address)
+  if (!lent) return undefined // Android names it although it had no room for it, or no connection to where it lies
+  const isVideo = type.startsWith('video/')
+  const link = isVideo
+    ? await files.keep(address, `${passingName('shared')}.mp4`)
+    : await files.keepPhoto(address, `${passingName('shared')}.jpg`)
+  const duration = isVideo ? await durationOfVideo(link) : undefined
+  if (isVideo ? !duration : !(await isPicture(link))) {
+    await files.remove(link)
+    return undefined
+  }
+  return {
+    id: link,
+    link,
+    localPath: link,
+    uri: (isVideo && (await getThumbnailFromLocalVideo(link))) || link,
+    mediaType: isVideo ? 'video' : 'photo',
+    contentDate: notInFuture(Math.trunc(modified ?? lent.modified) || Date.now()),
+    fileSize: (await files.info(link))?.size ?? 0,
+    originalFilename: name,
+    duration,
+  }
 }
 
 const isPicture = (address: string) =>

@@ -1,5 +1,6 @@
 import type { Size } from '@/components/crop/geometry'
 import { white } from '@/components/tokens'
+import { answerWithin } from '@/platform/answerWithin'
 import { files } from '@/platform/files'
 import { openSurface } from '@/platform/media/photoSurface'
 import { FilterMode, MipmapMode, type SkImage, Skia } from '@/platform/media/skia'
@@ -7,10 +8,13 @@ import { pictureOfText, textSize } from '@/platform/media/textPicture'
 import { drawPhoto } from './drawPhoto'
 import { type Edits, frameOf } from './edits'
 
+/** Android never tells that a picture could not be fetched: JniPlatformContext.cpp. */
+const patience = 10_000
+
 /** Fetches a picture, from this device or elsewhere. Throws when it is none. */
 export async function openPicture(address: string): Promise<SkImage> {
   const { uri, release } = await files.readable(address)
-  const data = await Skia.Data.fromURI(uri).finally(release)
+  const data = await answerWithin(patience, Skia.Data.fromURI(uri)).finally(release)
   const picture = Skia.Image.MakeImageFromEncoded(data)
   data.dispose()
   if (!picture) throw new Error('Not a picture')

@@ -97,12 +97,12 @@ function Player({ uri, isPlaying, isMuted, isOnlyContentMode, ...told }: PlayerP
     created.timeUpdateEventInterval = 0.25
   })
 
-  const follow = useEffectEvent(() => {
+  const follow = useEffectEvent(async () => {
     if (player.status === 'error') return told.onError()
     if (player.duration) told.onLoad(player.bufferedPosition / player.duration)
     if (player.status !== 'readyToPlay') return
-    setSize(videoSize(player, view.current))
     player.timeUpdateEventInterval = 0
+    if (!size) setSize(await videoSize(player, view.current, uri))
     told.onReady()
   })
   useEffect(() => {

@@ -25,6 +25,24 @@ export function rememberScreen() {
   return () => keyOfScreen() === key
 }
 
+const openScreens = () => (navigationRef.isReady() ? navigationRef.getRootState()?.routes : undefined) ?? []
+
+/**
+ * Remembers which screens are open. What it gives tells after a wait whether nobody has opened another one: what was asked
+ * for here may still come then. Screens that have closed don't count, as those of one child do when another is shown.
+ */
+export function rememberOpenScreens() {
+  const before = new Set(openScreens().map(({ key }) => key))
+  return () => openScreens().every(({ key }) => before.has(key))
+}
+
+/** Whether the screen on top was opened for something, such as an album: then its parameters name it. */
+export function isScreenAbout(id: string) {
+  const names = (params: unknown): boolean =>
+    params === id || (typeof params === 'object' && !!params && Object.values(params).some(names))
+  return names(openScreens().at(-1)?.params)
+}
+
 /** Resolves once there is a screen to leave: links and notifications can start the app. */
 export const navigationIsReady = () =>
   new Promise<void>((resolve) => {

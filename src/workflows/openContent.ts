@@ -1,11 +1,11 @@
-import { rootNavigate } from '@/bridge/navigation'
+import { rememberOpenScreens, rootNavigate } from '@/bridge/navigation'
 import { contentNotAvailablePopUp, requestFailedPopUp, WarningVariant } from '@/bridge/popUps'
 import { FetchStatus, postById, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 import { timelineOfAlbum } from './albums/cardItems'
 import { shownTimelines } from './posts/shownPosts'
 import { getUpdatedPosts, updateAlbums } from './updates'
 
-/** Only the latest content that somebody asked for opens. */
+/** Only the latest content that somebody asked for opens, and nothing covers what they have opened since. */
 let latest = 0
 
 /**
@@ -14,7 +14,8 @@ let latest = 0
  */
 async function openOnceThere(open: (state: RootState) => boolean, refresh: () => Promise<boolean>) {
   const number = ++latest
-  const isSettled = () => number !== latest || open(store.getState())
+  const isWanted = rememberOpenScreens()
+  const isSettled = () => number !== latest || !isWanted() || open(store.getState())
   if (isSettled()) {
     refresh()
     return

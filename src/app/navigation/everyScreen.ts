@@ -15,27 +15,39 @@ const isNavigation = (action: NavigationAction): action is { type: 'NAVIGATE'; p
  * Lets a name lead to its screen from anywhere. What a screen can't reach by itself comes to the root stack: here a tab
  * or its inner screen is opened inside `Root`, and a screen that is open comes back instead of a second copy.
  *
- * A notification can cover a screen that is saving something. When that is done, the screen leads back to where it came
- * from: then only it goes, and whoever reads the news, or writes there, stays.
+ * A screen that saves something can be left meanwhile, or covered by what a notification has opened. When it leads away
+ * at last, it alone goes, if it is still there: whoever reads the news, or writes elsewhere, stays.
  */
 export const reachEveryScreen = <Action extends NavigationAction>(
   router: Router<StackNavigationState<RootParams>, Action>,
-): Partial<typeof router> => ({
-  getStateForAction(state, action, options) {
-    const payload = isNavigation(action) ? fromTheRoot(action.payload) : action.payload
-    const from = state.routes.findIndex(({ key }) => key === action.source)
-    const isCovered = from > 0 && from < state.index
-    if (isCovered && leadsBack(action.type, payload, state.routes.slice(0, from))) {
-      const routes = state.routes.filter((_, at) => at !== from)
-      return { ...state, routes, index: routes.length - 1 }
-    }
-    return router.getStateForAction(state, { ...action, payload }, options)
-  },
-})
+): Partial<typeof router> => {
+  /** Those of this stack. An action can also come from an inner screen of a tab, which the stack knows nothing of. */
+  const ownKeys = new Set<string>()
+
+  return {
+    getStateForAction(state, action, options) {
+      for (const { key } of state.routes) ownKeys.add(key)
+      const from = state.routes.findIndex(({ key }) => key === action.source)
+      if (from < 0 && ownKeys.has(action.source ?? '')) return state
+
+      const payload = isNavigation(action) ? fromTheRoot(action.payload) : action.payload
+      const isCovered = from >= 0 && from < state.index
+      if (isCovered && from > 0 && leadsBack(action.type, payload, state.routes.slice(0, from))) {
+        const routes = state.routes.filter((_, at) => at !== from)
+        return { ...state, routes, index: routes.length - 1 }
+      }
+      // With the stack as its target, an action is about the screen that it comes from, and else about the one on top.
+      const target = isCovered && aboutItself.includes(action.type) ? state.key : action.target
+      return router.getStateForAction(state, { ...action, payload, target }, options)
+    },
+  }
+}
+
+const aboutItself = ['GO_BACK', 'POP', 'REPLACE']
 
 const leadsBack = (type: string, destination: object | undefined, before: readonly { name: string }[]) =>
   type === 'POP_TO_TOP' ||
-  (type === 'NAVIGATE' &&
+  ((type === 'NAVIGATE' || type === 'POP_TO') &&
     !!destination &&
     'name' in destination &&
     before.some(({ name }) => name === destination.name))

@@ -7,7 +7,11 @@ import { control, server } from '../../../test/service.ts'
 import { whileOnItsWay } from '../../../test/whileOnItsWay.ts'
 
 const opened = vi.hoisted(() => vi.fn())
-vi.mock('@/bridge/navigation', () => ({ navigationIsReady: async () => {}, rootNavigate: opened }))
+vi.mock('@/bridge/navigation', () => ({
+  navigationIsReady: async () => {},
+  rootNavigate: opened,
+  rememberOpenScreens: () => () => true,
+}))
 
 let phone: Device
 let timelineUid = ''

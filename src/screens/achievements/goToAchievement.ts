@@ -1,4 +1,4 @@
-import { rootNavigate } from '@/bridge/navigation'
+import { rememberScreen, rootNavigate } from '@/bridge/navigation'
 import { achievementNavigateErrorPopUp, requestFailedPopUp } from '@/bridge/popUps'
 import type { RouteName } from '@/bridge/routes'
 import { type AccountAchievement, FetchStatus, may, type RightWord, StateHelper, store, WorkflowRunner } from '@/store'
@@ -38,7 +38,10 @@ async function openAlbum(ids: unknown) {
 
   let found = findAlbum(ids)
   if (!found) {
-    if ((await WorkflowRunner.run(['albums', 'getAlbumsData'])) !== FetchStatus.SUCCESS) return requestFailedPopUp()
+    const isWanted = rememberScreen()
+    const answer = await WorkflowRunner.run(['albums', 'getAlbumsData'])
+    if (!isWanted()) return
+    if (answer !== FetchStatus.SUCCESS) return requestFailedPopUp()
     found = findAlbum(ids)
   }
   if (!found) return achievementNavigateErrorPopUp()

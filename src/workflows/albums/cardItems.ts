@@ -22,6 +22,12 @@ export function timelineToFill(albumId = '') {
 export const albumById = (state: RootState, albumId: string) =>
   albumIn(state.albumsData?.[timelineOfAlbum(state, albumId) ?? ''], albumId)
 
+/** The album that an item lies in. */
+export const albumOfItem = ({ albumsData }: RootState, id: string) =>
+  Object.values(albumsData ?? {})
+    .flatMap(({ brisvale, custom }) => Object.entries({ ...brisvale, ...custom }))
+    .find(([, { albumCards }]) => Object.values(albumCards.items).some(({ cardContent }) => cardContent?.[id]))?.[0]
+
 /** What a card holds, the cover first. The same list each time, as long as nothing in it has changed. */
 export const cardItems = (state: RootState, albumId: string, cardId: string): CardContentItem[] =>
   itemsIn(albumById(state, albumId)?.albumCards.items[cardId]?.cardContent)

@@ -1,9 +1,9 @@
 import { AnalyticsName, Screens } from '@/analytics/names'
-import { rootNavigate } from '@/bridge/navigation'
+import { isScreenAbout, rootNavigate } from '@/bridge/navigation'
 import { type CardContentItem, ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { likesOf } from '../likes'
 import { notPublicMomentsAlbumUpdate, updateAlbums } from '../updates'
-import { itemById } from './cardItems'
+import { albumOfItem, itemById } from './cardItems'
 import { remarks } from './remarks'
 
 const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST } = ERROR_MESSAGE
@@ -19,8 +19,9 @@ export const itemLikes = likesOf({
     const item = find(id)
     const answer = await remarks.albumContentLike({ albumCollectionTimelineUid: id })
     if (answer === ALBUM_NOT_EXIST || answer === ALBUM_IS_PRIVATE) {
+      const album = albumOfItem(store.getState(), id) ?? ''
       await notPublicMomentsAlbumUpdate()
-      rootNavigate('Albums')
+      if (isScreenAbout(album)) rootNavigate('Albums')
     } else if (answer === CARD_NOT_EXIST || answer === CONTENT_NOT_EXIST) await notPublicMomentsAlbumUpdate()
     if (answer !== true) return false
     const params = {

@@ -1,4 +1,4 @@
-import { rootNavigate } from '@/bridge/navigation'
+import { isScreenAbout, rootNavigate } from '@/bridge/navigation'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { showToast } from '@/bridge/toasts'
 import { t } from '@/localization/translate'
@@ -53,7 +53,7 @@ export async function removeCard(albumUid: string, albumCollectionUid: string, s
   })
   if (answer === ERROR_MESSAGE.ALBUM_IS_PRIVATE) {
     await notPublicMomentsAlbumUpdate()
-    return rootNavigate('Albums')
+    return isScreenAbout(albumUid) ? rootNavigate('Albums') : undefined
   }
   if (answer === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return removedPermissionsUpdate()
 

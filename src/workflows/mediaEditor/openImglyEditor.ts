@@ -1,4 +1,5 @@
 import { getCachedUrl } from '@/api/files/mediaFiles'
+import { rememberScreen } from '@/bridge/navigation'
 import { cautionPopUp, requestFailedPopUp } from '@/bridge/popUps'
 import { t } from '@/localization/translate'
 import { files } from '@/platform/files'
@@ -24,7 +25,10 @@ interface EditorCall {
   skipHasChangesFlag?: boolean
 }
 
-/** Opens the editor for a photo or a video. Ends when the editor is open, or cannot be. */
+/**
+ * Opens the editor for a photo or a video. Ends when the editor is open, or cannot be. Whoever has left while it was on
+ * its way gets none: it would lie over what they do elsewhere.
+ */
 export async function openImglyEditor({ localResult, mediaType, switchPreloader, ...call }: EditorCall) {
   const isPhoto = mediaType === 'photo' || mediaType === 'brisvale:photo'
   if (isPhoto && !canDraw()) return cautionPopUp(t('photosNotEditable'))
@@ -33,18 +37,20 @@ export async function openImglyEditor({ localResult, mediaType, switchPreloader,
     switchPreloader((isBusy) => !isBusy)
   }
 
+  const isWanted = rememberScreen()
   switchPreloader((isBusy) => !isBusy)
   try {
     const { imglyStickersData } = await WorkflowRunner.run(['effects', 'getImglyStickers'])
     const stickers = imglyStickersData?.imglyStickers ?? [] // without them the editor opens all the same
     const settings = settingsFor({ isPhoto, stickers, skipVideoTrim: call.skipVideoTrim })
     const source = await fetchMedium(localResult, isPhoto)
+    if (!isWanted()) return close()
     if (isPhoto) StateHelper.setIn(['imglyIsOpen'], true)
     const editing = isPhoto ? mediaEditor.editPhoto(source, settings) : mediaEditor.editVideo(source, settings)
     handOver(editing, isPhoto ? 'photo' : 'video', call).finally(close)
   } catch {
     close()
-    requestFailedPopUp()
+    if (isWanted()) requestFailedPopUp()
   }
 }
 

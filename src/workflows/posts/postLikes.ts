@@ -1,5 +1,4 @@
 import { AnalyticsName, Screens } from '@/analytics/names'
-import { navigationRef, rootNavigate } from '@/bridge/navigation'
 import { ERROR_MESSAGE, postById, store, WorkflowRunner } from '@/store'
 import { likesOf } from '../likes'
 import { getUpdatedPosts, notExistingTimelinePostUpdate } from '../updates'
@@ -16,9 +15,7 @@ export const postLikes = likesOf({
     const post = find(id)
     const answer = await comments.likePost({ postUid: id })
     if (answer === ERROR_MESSAGE.POST_NOT_EXIST) {
-      await notExistingTimelinePostUpdate()
-      const isShown = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'TimeLineViewModeGallery'
-      if (isShown) rootNavigate('Timeline')
+      await notExistingTimelinePostUpdate() // the viewer closes if this post is still in view
       return false
     }
     if (answer !== true) return false

@@ -91,6 +91,8 @@ interface NewSubject {
   mediaUid?: string | number | null
   /** Stays the same while the person corrects a name or a date. */
   draftId?: string
+  /** Whether the form is still in front. Who has gone on to something else goes on with the child that is on screen. */
+  isOpen?: () => boolean
 }
 
 type Creation = Promise<boolean | typeof ERROR_MESSAGE.STORAGE_FULL>
@@ -172,7 +174,7 @@ function tellFullStorage(failure: unknown) {
   return error ?? false
 }
 
-async function createSubject({ name, birthday, type, petType, content, mediaUid, draftId }: NewSubject) {
+async function createSubject({ name, birthday, type, petType, content, mediaUid, draftId, isOpen }: NewSubject) {
   const day = calendarDay(birthday)
   const accountSubjectInput = {
     type,
@@ -219,6 +221,7 @@ async function createSubject({ name, birthday, type, petType, content, mediaUid,
     timelineId: timeline.uid,
     originalFilePath: media?.file_path ?? null,
   }
+  if (isOpen?.() === false && store.getState().timelineId) return true
   const current = asCurrentSubject(subject)
   StateHelper.setAll({ ...current, ...(hasPhoto && { avatar: { file_path: content } }), petType: petType ?? null })
   return true

@@ -1,4 +1,4 @@
-import { rootNavigate } from '@/bridge/navigation'
+import { isScreenAbout, rootNavigate } from '@/bridge/navigation'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import type { CopiedCard } from '@/bridge/toasts'
 import { ERROR_MESSAGE, type ErrorText, store, WorkflowRunner } from '@/store'
@@ -25,7 +25,7 @@ interface NewCard extends CardChanges {
 }
 
 /** Says what is the matter when nothing was saved. What was entered is still good unless this is true. */
-async function isOver(answer: ErrorText | false, isCopying: boolean) {
+async function isOver(answer: ErrorText | false, albumId: string, isCopying = false) {
   if (!answer) {
     requestFailedPopUp()
     return false
@@ -36,20 +36,20 @@ async function isOver(answer: ErrorText | false, isCopying: boolean) {
   }
   const tell = answer === ERROR_MESSAGE.ALBUM_IS_PRIVATE ? notPublicMomentsAlbumUpdate : notExistingMomentsAlbumUpdate
   await tell()
-  if (!isCopying) rootNavigate('Albums') // whoever copies goes back to choose another album
+  if (!isCopying && isScreenAbout(albumId)) rootNavigate('Albums') // whoever copies goes back to choose another one
   return true
 }
 
 /** Says whether the editor is done. */
 export async function updateCard(id: string, changes: CardChanges) {
   const { albumId: albumUid, coverId } = changes
-  if (!changes.name && !(await updateAlbums())) return isOver(false, false)
+  if (!changes.name && !(await updateAlbums())) return isOver(false, albumUid)
   // The service takes no card without its name, which may have been changed elsewhere.
   const name = changes.name ?? albumById(store.getState(), albumUid)?.albumCards.items[id]?.metadata?.name
-  if (!name) return isOver(ERROR_MESSAGE.CARD_NOT_EXIST, false)
+  if (!name) return isOver(ERROR_MESSAGE.CARD_NOT_EXIST, albumUid)
   const card = { albumCollectionUid: id, name, defaultAvatarUid: coverId, albumUid }
   const answer = await WorkflowRunner.run(['albums', 'updateAlbumCollection'], card)
-  return answer === true || isOver(answer ?? false, false)
+  return answer === true || isOver(answer ?? false, albumUid)
 }
 
 /**
@@ -58,7 +58,7 @@ export async function updateCard(id: string, changes: CardChanges) {
  */
 export async function createCard(form: NewCard, isCopying: boolean, made?: CopiedCard) {
   const card = made ? await correct(made, form) : await create(form)
-  if (!card || typeof card === 'string') return { isDone: await isOver(card || false, isCopying), made }
+  if (!card || typeof card === 'string') return { isDone: await isOver(card || false, form.albumId, isCopying), made }
   if (isCopying) return { isDone: await copyCurrentPost(card), made: card }
   await updateAlbums()
   return { isDone: true }

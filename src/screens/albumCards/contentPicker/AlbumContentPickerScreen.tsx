@@ -65,7 +65,7 @@ export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPick
     onNewlyAllowed: selection.add,
   })
 
-  const leave = () => navigation.isFocused() && navigation.goBack()
+  const leave = navigation.goBack
   useRightToStay('create_album', timelineId, () => {
     // What was put together stays with the one who made it.
     if (!contentForAdding.length && !selection.selectedImages.length) leave()

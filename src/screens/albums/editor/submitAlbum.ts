@@ -1,4 +1,4 @@
-import { rootNavigate } from '@/bridge/navigation'
+import { rememberScreen, rootNavigate } from '@/bridge/navigation'
 import { type AlbumColor, ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
 import { sendPicture } from '@/workflows/pictures/pictureUpload'
@@ -34,6 +34,7 @@ async function uploadOwnCover({ media }: Saved, cover?: CoverEntry) {
 /** Gives "full" when there is no room, and otherwise whether the editor is done. */
 export async function createAlbum(form: AlbumForm, draftId: string): Promise<boolean | 'full'> {
   const file = form.cover?.customCover ? form.cover.file_path : ''
+  const isWanted = rememberScreen()
   const created = await WorkflowRunner.run(['albums', 'createAlbum'], { ...detailsOf(form), file, draftId })
   if (created === ERROR_MESSAGE.STORAGE_FULL) return 'full'
   if (created === ERROR_MESSAGE.FORBIDDEN_RESOURCE) {
@@ -43,6 +44,7 @@ export async function createAlbum(form: AlbumForm, draftId: string): Promise<boo
   if (!created || typeof created === 'string') return false
 
   const coverLink = await uploadOwnCover(created, form.cover)
+  if (!isWanted()) return true
   const { childColors, colorCode } = form.color
   rootNavigate('AlbumCollections', {
     id: created.id,

@@ -1,4 +1,4 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { useForm } from 'react-hook-form'
 import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
@@ -129,6 +129,7 @@ export function useNewUserFlow() {
       content: isOnPhotoStep && !defaultImageId ? image : undefined,
       mediaUid: isOnPhotoStep ? defaultImageId : null,
       draftId,
+      isOpen: navigation.isFocused,
     })
     if (result === true) await open(isPet ? petType.type : 'child')
     else if (!result) setError(unlessOffline(t('AddBabyPetError4')))
@@ -143,7 +144,11 @@ export function useNewUserFlow() {
     ])
     if (isFirstRun) logAppsflyerEvent(firstOfItsKind[created])
     StateHelper.setIn(['authorized'], true)
-    rootReset('Root', { shouldFetchData: true })
+    const root = { shouldFetchData: true }
+    if (navigation.isFocused()) return rootReset('Root', root)
+    // A notification has opened something above the form. Only the form goes.
+    if (navigation.getState()?.routes.some(({ name }) => name === 'Root')) navigation.goBack()
+    else navigation.dispatch(StackActions.replace('Root', root))
   }
 
   const back = () => {

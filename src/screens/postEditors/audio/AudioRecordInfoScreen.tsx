@@ -32,7 +32,7 @@ import { MAX_TAGS } from '@/workflows/posts/tags'
 import { getUpdatedPosts } from '@/workflows/updates'
 import { EditorScreen } from '../form/EditorScreen'
 import { detailsOf } from '../form/entryDetails'
-import { openCardContent } from '../form/openCardContent'
+import { useCardContent } from '../form/useCardContent'
 import { useNewEntryView } from '../form/useNewEntryView'
 import { addNoteToCard, createNote, isOnTimeline, updateNoteDraft } from './saveNote'
 import { useRecorder } from './useRecorder'
@@ -46,6 +46,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
   const { albumData, editPost = false, currentPost } = params ?? {}
   const { t } = useTranslation()
   const navigation = useNavigation()
+  const openCardContent = useCardContent()
   const [timelineId] = useState(() => timelineToFill(albumData?.albumId))
   const limit = useCustomSelector((state) => state.userLimitations?.audioSec ?? 10) * 1000
   const [isAskingToRetake, setIsAskingToRetake] = useState(false)

@@ -82,7 +82,7 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
 
   useEffect(() => {
     if (!isSaved) return
-    const timer = setTimeout(() => navigation.isFocused() && navigation.goBack(), successTime)
+    const timer = setTimeout(navigation.goBack, successTime)
     return () => clearTimeout(timer)
   }, [isSaved, navigation])
 

@@ -25,7 +25,7 @@ import { timelineToFill } from '@/workflows/albums/cardItems'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 import { EditorScreen } from '../form/EditorScreen'
 import { detailsOf, sentDetailsOf } from '../form/entryDetails'
-import { openCardContent } from '../form/openCardContent'
+import { useCardContent } from '../form/useCardContent'
 import { useNewEntryView } from '../form/useNewEntryView'
 import { JournalPhoto } from './JournalPhoto'
 import { JournalTexts } from './JournalTexts'
@@ -49,6 +49,7 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   const { editJournal = false, currentPost, albumData, singleEditing = false } = params ?? {}
   const { t } = useTranslation()
   const navigation = useNavigation()
+  const openCardContent = useCardContent()
   const [timelineId] = useState(() => timelineToFill(albumData?.albumId))
   const babyName = useCustomSelector(nameOn(timelineId))
   const [isPicking, setIsPicking] = useState(false)

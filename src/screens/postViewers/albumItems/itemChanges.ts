@@ -1,4 +1,3 @@
-import { rootNavigate } from '@/bridge/navigation'
 import { somethingWentWrongPopUp, storageFullPopUp } from '@/bridge/popUps'
 import { ERROR_MESSAGE } from '@/store'
 import { notPublicMomentsAlbumUpdate, removedPermissionsUpdate } from '@/workflows/updates'
@@ -12,18 +11,23 @@ const {
   STORAGE_FULL: NO_SPACE,
 } = ERROR_MESSAGE
 
+interface Screen {
+  navigate: (name: 'Albums') => void
+  goBack: () => void
+}
+
 /**
  * What an answer about an item of a card means. Whatever went wrong, people hear of it; what is not there any more is
- * left by `leave`.
+ * left, by the screen that was at it.
  */
-export async function outcomeOf(answer: unknown, leave: () => void): Promise<'done' | 'gone' | 'failed'> {
+export async function outcomeOf(answer: unknown, screen: Screen): Promise<'done' | 'gone' | 'failed'> {
   if (answer === ALBUM_NOT_EXIST || answer === ALBUM_IS_PRIVATE) {
     await notPublicMomentsAlbumUpdate()
-    rootNavigate('Albums')
+    screen.navigate('Albums')
     return 'gone'
   }
   if (answer === CARD_NOT_EXIST || answer === CONTENT_NOT_EXIST || answer === FORBIDDEN_RESOURCE) {
-    leave()
+    screen.goBack()
     await (answer === FORBIDDEN_RESOURCE ? removedPermissionsUpdate() : notPublicMomentsAlbumUpdate())
     return 'gone'
   }

@@ -33,7 +33,6 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
 
   const endCopied = useCallback(() => setIsCopied(false), [])
   const setIsShowDateRange = (isShown: boolean) => setDatedId(isShown ? item.id : undefined)
-  const leave = () => navigation.isFocused() && navigation.goBack()
   const where = { albumUid: params.categoryId, albumCollectionUid: params.albumId }
   const tags = item.albumContentTags.map(({ name }) => name)
 
@@ -46,7 +45,7 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
         ...(captionValue !== undefined && { caption: captionValue }),
         ...(locationValue !== undefined && { location: locationValue }),
       })
-      if ((await outcomeOf(answer, leave)) !== 'done') return // what was typed stays in its sheet
+      if ((await outcomeOf(answer, navigation)) !== 'done') return // what was typed stays in its sheet
       await updateAlbums()
       await refBottomSheetInput.current?.dismiss()
     })
@@ -61,14 +60,14 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
         file_path: uri,
         mimetype: edited.type === 'brisvale:photo' ? 'jpg' : 'mp4',
       })
-      const outcome = slot ? await outcomeOf(slot, leave) : 'failed'
+      const outcome = slot ? await outcomeOf(slot, navigation) : 'failed'
       if (outcome === 'failed') return // people can try again
       forgetEntry('edit', edited.id, uri)
       if (outcome === 'gone' || !slot || typeof slot === 'string') return
       const { id, type } = edited
       queueReplacement(slot, uri, { item: { id, type, albumUid: params.categoryId, cardId: params.albumId } })
       await updateAlbums()
-      leave()
+      navigation.goBack()
     })
 
   const unsentEdit = useUnsentEdit(item.id, isSaving, (uri) => replaceMedia(item, uri))
@@ -153,7 +152,7 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
           albumCollectionTimelineUids: [item.id],
           albumUid: params.categoryId,
         })
-        if ((await outcomeOf(answer, leave)) === 'done') await updateAlbums()
+        if ((await outcomeOf(answer, navigation)) === 'done') await updateAlbums()
       }),
 
     handleSharing: (isOriginal: boolean) =>

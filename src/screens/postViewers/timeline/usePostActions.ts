@@ -38,8 +38,6 @@ export function usePostActions(post?: TimelinePost) {
   const refBottomSheetInputLocation = useRef<BottomSheetRef>(null)
 
   const setIsShowDateRange = (isShown: boolean) => setDatedId(isShown ? post?.id : undefined)
-  /** What has closed by itself, because the post went, takes nothing else with it. */
-  const leave = () => navigation.isFocused() && navigation.goBack()
 
   const handleSubmitNewMetadata = (change: NewMetadata) =>
     run(async () => {
@@ -48,7 +46,7 @@ export function usePostActions(post?: TimelinePost) {
       if (outcome === 'failed') return somethingWentWrongPopUp()
       await refBottomSheetInput.current?.dismiss()
       if (outcome === 'changed' && change.dateValue) navigation.navigate('Timeline', { postId: post.id })
-      else leave()
+      else navigation.goBack()
     })
 
   const replaceMedia = (edited: TimelinePost, uri: string) =>
@@ -95,7 +93,7 @@ export function usePostActions(post?: TimelinePost) {
 
     handleDelete: () =>
       run(async () => {
-        if (post && (await deletePost(post)) && navigation.isFocused()) navigation.navigate('Timeline')
+        if (post && (await deletePost(post))) navigation.navigate('Timeline')
       }),
 
     /** Opens the `CopyToAlbumSheet`, where a tap on a card copies the post into it. */
@@ -103,6 +101,7 @@ export function usePostActions(post?: TimelinePost) {
       run(async () => {
         if (!post) return
         if (!ownsTimeline(post.timelineId)(store.getState())) await updateAlbums()
+        if (!navigation.isFocused()) return // elsewhere, a tap on a card is not meant for this post
         StateHelper.setAll({ copyToAlbum: true, currentPost: post })
       }),
 
@@ -127,7 +126,7 @@ export function usePostActions(post?: TimelinePost) {
     },
 
     handleEditBirthday() {
-      leave()
+      navigation.goBack()
       setTimeout(() => openProfile(post?.timelineId))
     },
   }

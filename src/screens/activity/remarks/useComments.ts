@@ -111,14 +111,19 @@ export function useComments(params: RootParams['CommentsScreen']) {
 
   async function remove({ uid }: WrittenComment) {
     if (!remarks) return
+    const limit = Math.max(PAGE, items?.length ?? 0)
     const answer = await remarks.remove(uid)
-    if (!answer) return requestFailedPopUp()
     if (typeof answer === 'string') {
       if (await explain(answer)) navigation.goBack()
       return
     }
+    if (!answer) {
+      // The service may have acted although its answer got lost.
+      const page = await remarks.page({ offset: 0, limit })
+      if (!page || page.comments.some((comment) => comment.uid === uid)) return requestFailedPopUp()
+    }
     log('delete')
-    await reload(Math.max(PAGE, items?.length ?? 0))
+    await reload(limit)
     await remarks.sync()
   }
 

@@ -123,7 +123,8 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   stage: { flex: 1, alignItems: 'center' },
   scene: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 30, paddingBottom: 20 },
-  animation: { width: side, height: side },
+  /** On a low screen it makes room for the words. */
+  animation: { flexShrink: 1, width: side, height: side },
   title: { marginTop: 16, lineHeight: 26, textAlign: 'center' },
   text: { marginTop: 10, lineHeight: 22, textAlign: 'center' },
   light: { color: white },

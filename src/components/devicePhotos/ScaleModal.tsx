@@ -156,8 +156,8 @@ function Preview<Asset extends Previewed>({
 function LoopingVideo({ uri, onReady }: { uri: string; onReady: () => void }) {
   const player = useVideoPlayer(uri, (player) => {
     player.loop = true
-    player.play()
   })
+  useEffect(() => player.play(), [player]) // a browser plays nothing before there is a view
   return (
     <VideoView
       player={player}

@@ -1,3 +1,4 @@
+import type { VideoView } from 'expo-video'
 import type { ComponentRef, Ref } from 'react'
 import type { ScrollView, TextInput, View } from 'react-native'
 
@@ -9,3 +10,5 @@ export const elementOf = (view: ViewOnPage | null) => view as unknown as HTMLEle
 
 /** Lets a view fill a reference to its element. */
 export const elementRef = (ref: Ref<HTMLElement>) => ref as unknown as Ref<ComponentRef<typeof View>>
+
+export const elementOfVideo = (view: VideoView | null): HTMLVideoElement | null => view?.nativeRef.current ?? null

@@ -1,7 +1,6 @@
-import { useVideoPlayer as usePlayer } from 'expo-video'
-import { useEffect } from 'react'
-
-export { VideoView } from 'expo-video'
+import { VideoView as SystemVideoView, useVideoPlayer as usePlayer, type VideoViewProps } from 'expo-video'
+import { createElement, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react'
+import { elementOfVideo } from '../browser/elementOf'
 
 /** A browser's player that is gone would go on telling the time, four times a second. */
 export const useVideoPlayer: typeof usePlayer = (source, setup) => {
@@ -13,4 +12,34 @@ export const useVideoPlayer: typeof usePlayer = (source, setup) => {
     [player],
   )
   return player
+}
+
+/** An iPhone would show each film over everything, and leave one with sound alone until somebody taps on it. */
+function InlineVideoView({ ref, ...props }: VideoViewProps & { ref?: Ref<SystemVideoView> }) {
+  const view = useRef<SystemVideoView>(null)
+  useImperativeHandle(ref, () => view.current as SystemVideoView, [])
+  useLayoutEffect(() => {
+    const video = elementOfVideo(view.current)
+    if (video) playWithoutSoundIfNeedBe(video)
+  }, [])
+  return createElement(SystemVideoView, { ...props, playsInline: true, ref: view })
+}
+
+// The library, too, gives its component of the browser the type that it has on phones.
+export const VideoView = InlineVideoView as unknown as typeof SystemVideoView
+export type VideoView = SystemVideoView
+
+/** The player starts its element and hears of no refusal. It hears of the change of sound. */
+function playWithoutSoundIfNeedBe(video: HTMLVideoElement) {
+  const play = video.play.bind(video)
+  video.play = async () => {
+    try {
+      await play()
+    } catch (error) {
+      const isRefused = error instanceof DOMException && error.name === 'NotAllowedError'
+      if (!isRefused || video.muted) return // it was paused or left meanwhile, or says by itself what is wrong with it
+      video.muted = true
+      await play().catch(() => {})
+    }
+  }
 }

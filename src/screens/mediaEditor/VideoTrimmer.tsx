@@ -22,8 +22,8 @@ export function VideoTrimmer({ source, settings, onDone }: ToolProps) {
   const time = useSharedValue(0)
   const player = useVideoPlayer(source, (player) => {
     player.timeUpdateEventInterval = 0.05
-    player.play()
   })
+  useEffect(() => player.play(), [player]) // a browser plays nothing before there is a view
 
   useEffect(() => {
     const loaded = player.addListener('statusChange', ({ status }) => {
@@ -48,6 +48,12 @@ export function VideoTrimmer({ source, settings, onDone }: ToolProps) {
     }
   }, [player, longest, range, time])
 
+  const toggle = () => {
+    if (isPlaying) return player.pause()
+    player.muted = false // a browser may have let it begin only without its sound
+    player.play()
+  }
+
   const lookAt = (moment: number) => {
     player.pause()
     player.currentTime = moment
@@ -62,7 +68,7 @@ export function VideoTrimmer({ source, settings, onDone }: ToolProps) {
   }
 
   const stage = (
-    <Pressable style={styles.stage} onPress={() => (isPlaying ? player.pause() : player.play())}>
+    <Pressable style={styles.stage} onPress={toggle}>
       <View style={styles.video}>
         <VideoView player={player} nativeControls={false} contentFit="contain" style={styles.whole} />
       </View>

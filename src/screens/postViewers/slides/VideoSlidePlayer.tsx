@@ -5,6 +5,7 @@ import Animated from 'react-native-reanimated'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { bgDefault, black, DeviceMetrics, ELEMENTS_DIMENSIONS, white, white20 } from '@/components/tokens'
+import { useWhenever } from '@/components/useWhenever'
 import { MediaFailed } from '@/components/widgets/MediaFailed'
 import { useTranslation } from '@/localization/translate'
 import { files } from '@/platform/files'
@@ -54,6 +55,7 @@ export const VideoSlidePlayer = memo(function VideoSlidePlayer(props: VideoSlide
                 uri={address}
                 isPlaying={isFocused && isInFront && !loadingIMGLY && !copyToAlbum}
                 isMuted={isMuted}
+                onMutedChange={setIsMuted}
                 isOnlyContentMode={isOnlyContentMode}
                 onLoad={(loaded) => setFraction((before) => Math.max(before, Math.min(loaded, 0.99)))}
                 onReady={show}
@@ -81,6 +83,8 @@ interface PlayerProps {
   uri: string
   isPlaying: boolean
   isMuted: boolean
+  /** A browser may want a tap before anything is heard, and the film goes on without its sound. */
+  onMutedChange: (isMuted: boolean) => void
   isOnlyContentMode: boolean
   /** How much has arrived, from 0 to 1. */
   onLoad: (fraction: number) => void
@@ -88,7 +92,7 @@ interface PlayerProps {
   onError: () => void
 }
 
-function Player({ uri, isPlaying, isMuted, isOnlyContentMode, ...told }: PlayerProps) {
+function Player({ uri, isPlaying, isMuted, onMutedChange, isOnlyContentMode, ...told }: PlayerProps) {
   const view = useRef<VideoView>(null)
   const [size, setSize] = useState<{ width: number; height: number }>()
   const player = useVideoPlayer({ uri, useCaching: !files.isOnDevice(uri) }, (created) => {
@@ -115,9 +119,11 @@ function Player({ uri, isPlaying, isMuted, isOnlyContentMode, ...told }: PlayerP
     else player.pause()
   }, [player, isPlaying])
 
-  useEffect(() => {
+  useWhenever([player, isMuted], () => {
     player.muted = isMuted
-  }, [player, isMuted])
+    if (isPlaying && !isMuted) player.play() // a browser that wants a tap first has just stopped it
+  })
+  useEffect(() => followPlayer(player, ['mutedChange'], () => onMutedChange(player.muted)), [player, onMutedChange])
 
   const isPortrait = !!size && size.height >= size.width
   const isSmall = isPortrait && size.height <= room && !isOnlyContentMode

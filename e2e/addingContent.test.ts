@@ -55,6 +55,17 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
   await openPicker(page)
   await page.getByText('Selected 50').waitFor()
 
+  const aFilm = cell(page, 18)
+  await aFilm.scrollIntoViewIfNeeded()
+  await aFilm.hover()
+  await page.mouse.down()
+  const held = page.locator('video')
+  await held.waitFor()
+  await page.mouse.up()
+  await expect.poll(() => held.evaluate((film: HTMLVideoElement) => film.currentTime)).toBeGreaterThan(0)
+  await page.keyboard.press('Escape')
+  await held.waitFor({ state: 'detached' })
+
   // What was chosen for one child stays with it when a notification brings another.
   const peanut = journey.server.service.db.get`SELECT uid FROM subjects WHERE name = 'Peanut'`?.uid
   await openNotification(page, { navigateTo: 'activity', accountSubjectUid: peanut })

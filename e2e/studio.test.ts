@@ -100,6 +100,19 @@ test('a film is paid once although the answer was lost, turns up by itself, and 
   const isHeard = () =>
     page.locator('video').evaluate((film) => film instanceof HTMLVideoElement && film.currentTime > 0 && !film.muted)
   await expect.poll(isHeard).toBe(true)
+
+  // It arrives so late that the browser asks for another tap.
+  await page.evaluate(() => {
+    let asked = 0
+    navigator.canShare = () => !asked
+    navigator.share = async (offer) => {
+      if (!offer?.files?.[0]?.size || !asked++) throw new DOMException('The tap is too old', 'NotAllowedError')
+    }
+  })
+  await press(page, 'Share')
+  await page.getByRole('dialog', { name: 'Share' }).getByRole('button', { name: 'Share' }).click()
+  await page.getByText('Save the file').waitFor({ state: 'hidden' })
+
   const saved = page.waitForEvent('download')
   await press(page, 'Share')
   await page.getByText('Save the file').click()

@@ -54,6 +54,34 @@ async function turnPage(page: Page, turn = () => page.keyboard.press('ArrowRight
 
 const inView = (page: Page, caption: string) => page.getByTestId('page').getByText(caption, { exact: true }).waitFor()
 
+test('a film that is leafed to plays in the page, silently where the browser wants a tap before anything is heard', async () => {
+  const { db } = journey.server.service
+  const [, next] = posts()
+  const mediaUid = db.get`SELECT mediaUid FROM posts WHERE type = 'video'`?.mediaUid
+  db.run`UPDATE posts SET type = 'video', mediaUid = ${mediaUid} WHERE uid = ${next?.uid}`
+  const page = await journey.enter()
+  await page.evaluate(() => {
+    const { play } = HTMLMediaElement.prototype
+    HTMLMediaElement.prototype.play = async function () {
+      if (!this.muted && event?.type !== 'click') throw new DOMException('Nobody has tapped', 'NotAllowedError')
+      return play.call(this)
+    }
+  })
+  await page.getByTestId('timelineList').getByRole('button').first().click()
+  await page.getByRole('button', { name: 'Swipe to see more memories' }).click()
+  await turnPage(page)
+
+  const isSeen = (muted: boolean) =>
+    expect
+      .poll(() =>
+        page.locator('video').evaluate((film: HTMLVideoElement) => [film.paused, film.playsInline, film.muted]),
+      )
+      .toEqual([false, true, muted])
+  await isSeen(true)
+  await press(page, 'Turn the sound on')
+  await isSeen(false)
+})
+
 test('the post in view is the one that is liked, described and deleted, whatever another phone deletes meanwhile', async () => {
   const [first, , , second] = posts()
   const page = await openFirst()

@@ -70,6 +70,7 @@ export function addButton(
     background: '#e2d7ee',
     cursor: 'pointer',
     ...looks,
-  })
+  }) as HTMLButtonElement
   button.onclick = onPress
+  return button
 }

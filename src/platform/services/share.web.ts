@@ -11,20 +11,32 @@ export const shareSheet: typeof phoneShareSheet = async ({ message, title, file,
   const content = file && new File([await files.read(file.address)], name, { type })
   if (!isWanted()) return null
   const offer = { title, text: message, files: content && [content] }
-  if (navigator.canShare?.(offer)) {
-    try {
-      await navigator.share(offer)
-      return { success: true, dismissedAction: false }
-    } catch (error) {
-      if (error instanceof DOMException && error.name === 'AbortError') return { success: false, dismissedAction: true }
-      // A download took so long that the tap does not count any more.
-    }
+  const answer = navigator.canShare?.(offer) ? await offerToApps(offer) : 'none'
+  if (typeof answer !== 'string') return answer
+  return ownSheet(message || title, !!message, words, content, answer === 'tapIsOld' ? offer : undefined)
+}
+
+/** Opens the browser's own sheet. A film can take so long to arrive that the tap which asked for it no longer counts. */
+async function offerToApps(offer: ShareData): Promise<ShareAnswer | 'tapIsOld' | 'none'> {
+  try {
+    await navigator.share(offer)
+    return { success: true, dismissedAction: false }
+  } catch (error) {
+    const name = error instanceof DOMException ? error.name : ''
+    if (name === 'AbortError') return { success: false, dismissedAction: true }
+    return name === 'NotAllowedError' ? 'tapIsOld' : 'none'
   }
-  return ownSheet(message || title, !!message, words, content)
 }
 
 /** Copying a text is no proof that it was sent; a saved file is where the person wanted it. */
-const ownSheet = (text = '', canBeCopied: boolean, words: SharedContent['words'], file?: File) =>
+const ownSheet = (
+  text = '',
+  canBeCopied: boolean,
+  words: SharedContent['words'],
+  file?: File,
+  /** What the browser's sheet takes as soon as somebody taps. */
+  forApps?: ShareData,
+) =>
   showSystemDialog<ShareAnswer>((dialog, close) => {
     const leave = () => close({ success: false, dismissedAction: true })
     dialog.ariaLabel = words.title
@@ -37,6 +49,15 @@ const ownSheet = (text = '', canBeCopied: boolean, words: SharedContent['words']
       overflowWrap: 'anywhere',
       userSelect: 'text',
     })
+    if (forApps) {
+      const share = async () => {
+        toApps.disabled = true
+        const answer = await offerToApps(forApps)
+        if (typeof answer !== 'string') return close(answer)
+        toApps.remove() // the other ways are left
+      }
+      const toApps = addButton(dialog, words.title, share, button)
+    }
     if (file) {
       const save = () => {
         const link = document.createElement('a')

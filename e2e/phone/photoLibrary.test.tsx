@@ -1,6 +1,7 @@
 import { expect, jest, test } from '@jest/globals'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
+import { useLimitedAccess } from '@/components/devicePhotos/useLimitedAccess'
 import { mediaLibrary } from './library'
 
 test('of a large library as much is asked for as somebody looks at, and once when it changes', async () => {
@@ -44,4 +45,28 @@ test('an iPhone that shows only some photos hides its albums, which the pickers 
   expect(await ids(timelines)).toEqual(['RECENTS'])
   albums.mockResolvedValue([{ id: 'beach', title: 'Beach' }] as never)
   expect(await ids()).toEqual(['RECENTS', 'beach'])
+})
+
+test('photos that somebody has put back are not chosen again after a look into an album', async () => {
+  type Shown = Pick<ReturnType<typeof useDeviceLibrary>, 'album' | 'assets'>
+  const shown = (id: string, ...photos: string[]) =>
+    ({ album: { id, title: '' }, assets: photos.map((photo) => ({ id: photo })) }) as Shown
+  const openPicker = (onNewlyAllowed: () => void) =>
+    renderHook(
+      (library: Shown) =>
+        useLimitedAccess({ library: { ...library, openRecents() {} }, isMarked: () => false, onNewlyAllowed }),
+      { initialProps: shown('RECENTS', 'sea', 'cat') },
+    )
+
+  const first = jest.fn()
+  const { result, rerender, unmount } = await openPicker(first)
+  await waitFor(() => expect(first).toHaveBeenCalledTimes(1))
+  await rerender(shown('cats', 'cat'))
+  await act(() => result.current.remember())
+  await unmount()
+
+  const later = jest.fn()
+  const again = await openPicker(later)
+  await waitFor(() => expect(again.result.current.isLimited).toBe(true))
+  expect(later).not.toHaveBeenCalled()
 })

@@ -4,10 +4,10 @@ import { checkIsMediaPermissionLimited } from '@/deviceAccess/photosCameraMicrop
 import { useAppState } from '@/platform/app/useAppState'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { StateHelper, store } from '@/store'
-import type { useDeviceLibrary } from './useDeviceLibrary'
+import { customAlbums, type useDeviceLibrary } from './useDeviceLibrary'
 
 interface LimitedAccess {
-  library: Pick<ReturnType<typeof useDeviceLibrary>, 'assets' | 'openRecents'>
+  library: Pick<ReturnType<typeof useDeviceLibrary>, 'album' | 'assets' | 'openRecents'>
   isMarked: (asset: DeviceAsset) => boolean
   /** Takes what the person has allowed the app to see since they last added something. */
   onNewlyAllowed: (assets: DeviceAsset[]) => void
@@ -15,7 +15,7 @@ interface LimitedAccess {
 
 /** Whoever lets the app see only some photos has allowed the new ones to add them: they are chosen already. */
 export function useLimitedAccess({ library, isMarked, onNewlyAllowed }: LimitedAccess) {
-  const { assets, openRecents } = library
+  const { album, assets, openRecents } = library
   const [isLimited, setIsLimited] = useState(false)
   const appState = useAppState()
 
@@ -37,13 +37,15 @@ export function useLimitedAccess({ library, isMarked, onNewlyAllowed }: LimitedA
     if (isLimited && assets.length) chooseNew()
   }, [isLimited, assets])
 
-  /** What is there now is no news the next time. */
+  /** What is there now is no news the next time, nor is what was seen before somebody turned to an album. */
   const remember = () => {
-    if (isLimited)
-      StateHelper.setIn(
-        ['limitedAccessImages'],
-        assets.map(({ id }) => ({ id })),
-      )
+    if (!isLimited) return
+    const seen = album.id === customAlbums.recents ? [] : known.current
+    const ids = new Set([...seen, ...assets.map(({ id }) => id)])
+    StateHelper.setIn(
+      ['limitedAccessImages'],
+      [...ids].map((id) => ({ id })),
+    )
   }
   return { isLimited, remember }
 }

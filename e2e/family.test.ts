@@ -79,8 +79,21 @@ test('a parent invites somebody new, who finds exactly what they were given', as
   await parent.getByTestId('inviteeNameNextButton').dblclick()
   await parent.getByRole('radio', { name: 'Viewer' }).click()
   await parent.getByTestId('inviteeNameNextButton').dblclick()
+  // Whoever looks at the news meanwhile gets the link when they are back, and Rosa is invited once.
+  const invitations = () => journey.server.service.db.all`SELECT * FROM invitees WHERE name = 'Rosa'`
+  await journey.control('fail', { operation: 'createInviteeV2', delayMs: 1000 })
+  await parent.getByTestId('sendInviteButton').click()
+  await openNotification(parent, { navigateTo: 'activity', accountSubjectUid: subject('Mia') })
+  await parent.getByRole('heading', { name: 'Activity' }).waitFor()
+  const isAnswered = async () => {
+    const names = (await journey.control('operations')).map(({ name }: { name: string }) => name)
+    return names.lastIndexOf('getAccountTimelineInviteesV2') > names.lastIndexOf('createInviteeV2')
+  }
+  await expect.poll(isAnswered).toBe(true)
+  await parent.keyboard.press('Escape')
   await parent.getByTestId('sendInviteButton').click()
   const late = await sendLink(parent)
+  expect(invitations()).toHaveLength(1)
   await parent.getByText('Invite sent!').waitFor()
   await parent.getByText('Maybe later').click()
 

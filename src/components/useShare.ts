@@ -116,6 +116,7 @@ async function handleInviteShare(
   if (!token) return null
   try {
     const link = await attribution.link(token)
+    if (!isWanted()) return null
     const title = t('inviteShareTitle', { babyName })
     logShare('invite')
     return await openSheet({ title, message: `${title}\n\n${t('inviteShareMessage', { babyName, link })}` }, isWanted)

@@ -54,6 +54,8 @@ export function useInviteFlow() {
   const [isBusy, run] = useBusy()
   const [isFading, setIsFading] = useState(false)
   const wasSentSheet = useRef<PermissionSheetRef>(null)
+  /** An invitation that was made while somebody looked at something else: nobody has seen its link yet. */
+  const unshared = useRef('')
 
   const isOwner = useCustomSelector(ownsTimeline(timelineId))
   const mayInvite = useCustomSelector(may('create_invitee', timelineId))
@@ -102,14 +104,17 @@ export function useInviteFlow() {
   const send = async () => {
     const isWanted = rememberScreen()
     const subject = subjectOn(timelineId)(store.getState())
-    const token = await WorkflowRunner.run(['media', 'createInvite'], {
-      timelineId,
-      inviteeName: form.getValues('nickname'),
-      permissionType: role === accessToAdding.CONTRIBUTOR ? 'contributor' : 'viewer',
-      isOnlyTimeline: Number(viewAccess === accessToContent.TIMELINE),
-    })
+    const token =
+      unshared.current ||
+      (await WorkflowRunner.run(['media', 'createInvite'], {
+        timelineId,
+        inviteeName: form.getValues('nickname'),
+        permissionType: role === accessToAdding.CONTRIBUTOR ? 'contributor' : 'viewer',
+        isOnlyTimeline: Number(viewAccess === accessToContent.TIMELINE),
+      }))
     if (!token) return requestFailedPopUp()
     const answer = await handleInviteShare(token, subject?.name ?? '', isWanted)
+    unshared.current = answer ? '' : token
     if (answer) {
       logAppsflyerEvent(AppsflyerEvent.inviteReady)
       logInvite({ step: 5, action: 'share', subject_id: subject?.uid, is_contributor: !isOwner })

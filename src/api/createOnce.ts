@@ -55,17 +55,18 @@ export const claimCreated = (ids: readonly string[]) =>
   )
 
 /**
- * What has become of a draft whose saving was not answered, as far as this device has heard, with every form in which it
- * was sent.
+ * What has become of an item whose saving was not answered, as far as this device has heard, with what was corrected
+ * since.
  */
-export function findUnanswered<Item, Known extends { id: string }>(
+export function findUnanswered<Item extends object, Known extends { id: string }>(
   draft: string,
+  item: Item,
   alike: (sent: Item) => readonly Known[],
 ) {
   const { sent: texts = [], before = [] } = store.getState().unansweredDrafts[draft] ?? {}
   const sent = texts.map((text) => JSON.parse(text) as Item)
   const created = sent.flatMap(alike).find(({ id }) => !before.includes(id))
-  return created && { created, sent }
+  return created && { created, corrected: correctionsOf(item, sent) }
 }
 
 /** Texts, because what was kept on the device has lost the fields without a value. */

@@ -4,6 +4,7 @@ import { convertDateToStringForSending } from '@/formats/dates'
 import { files } from '@/platform/files'
 import { randomId } from '@/platform/randomId'
 import { type CardContentDraft, type CardContentItem, keepEntry, StateHelper, store } from '@/store'
+import { keywordChanges, withChanges } from '../posts/tags'
 import { cardItems } from './cardItems'
 
 type Fields = NonNullable<CardContentDraft['editedItem']>
@@ -13,20 +14,32 @@ export const addCardDraft = (draft: Omit<CardContentDraft, 'draftId'>) =>
   StateHelper.mergeIn(['contentForAdding'], [{ ...draft, draftId: randomId() }])
 
 /** An item of a card as it is edited there. */
-export const draftOfItem = (item: CardContentItem, place: number): CardContentDraft => ({
-  draftId: item.id,
-  cardItemId: item.id,
-  place,
-  link: item.media?.file_path ?? item.media?.local_path ?? '',
-  caption: item.caption ?? '',
-  journalText: item.journalText ?? '',
-  contentDate: convertDateToStringForSending(item.date),
-  postType: item.type,
-  location: item.location ?? '',
-  duration: item.duration ?? undefined,
-  tags: item.albumContentTags.map(({ name }) => name),
-  postId: item.postId,
-})
+export function draftOfItem(item: CardContentItem, place: number): CardContentDraft {
+  const tags = item.albumContentTags.map(({ name }) => name)
+  return {
+    draftId: item.id,
+    cardItemId: item.id,
+    place,
+    link: item.media?.file_path ?? item.media?.local_path ?? '',
+    caption: item.caption ?? '',
+    journalText: item.journalText ?? '',
+    contentDate: convertDateToStringForSending(item.date),
+    postType: item.type,
+    location: item.location ?? '',
+    duration: item.duration ?? undefined,
+    tags,
+    tagsBefore: tags,
+    postId: item.postId,
+  }
+}
+
+/** An item as others have left it, with what was changed here. */
+export function withOwnChanges(item: CardContentDraft, draft: CardContentDraft): CardContentDraft {
+  const { draftId, editedItem, originalUri, tags = [], tagsBefore } = draft
+  const own = Object.fromEntries((editedItem ?? []).map((name) => [name, draft[name]]))
+  const words = tagsBefore && { tags: withChanges(item.tags ?? [], keywordChanges(tagsBefore, tags)) }
+  return { ...item, ...own, ...words, draftId, editedItem, originalUri }
+}
 
 /** Changes one of the things that a card is to hold, and notes what differs: of a stored item, only that is sent. */
 export function changeCardDraft(draftId: string, changes: Partial<CardContentDraft>) {
@@ -114,21 +127,20 @@ export function noteArrived(albumId: string, cardId: string) {
   const kept = [cardId, editedCard(cardId)].flatMap((name) => unsavedEntries.card?.[name] ?? [])
   const arrived = new Map<string, StoredDraft>()
   for (const draft of [...contentForAdding, ...kept]) {
-    const found = !draft.cardItemId && findUnanswered(draft.draftId, itemsAlike(albumId, cardId))
+    const isOwn = itemsAlike(albumId, cardId)
+    const found = !draft.cardItemId && findUnanswered(draft.draftId, sentForm(cardId, draft), isOwn)
     if (!found) continue
     claimCreated([found.created.id])
     forgetDrafts([draft.draftId])
-    arrived.set(draft.draftId, { ...found.created, corrected: corrections(found.sent, sentForm(cardId, draft)) })
+    arrived.set(draft.draftId, { ...found.created, corrected: fieldsOf(found.corrected) })
   }
   if (arrived.size) noteStored(cardId, arrived)
 }
 
-/** Nobody knows which of several attempts has arrived. */
-function corrections(sent: readonly Sent[], now: Sent): Fields {
-  const { cardId: _, ...written } = now
-  const names = Object.keys(written) as Exclude<keyof Sent, 'cardId'>[]
-  const corrected = names.filter((name) => sent.some((form) => !isEqual(form[name], now[name])))
-  return corrected.includes('link')
-    ? [...corrected, 'localPath', 'fileSize', 'originalFilename', 'deleteMedia']
-    : corrected
+/** The fields of a draft that belong to what was corrected in its sent form. */
+export function fieldsOf(corrected: Partial<Sent> = {}): Fields {
+  const names = Object.keys(corrected) as Exclude<keyof Sent, 'cardId'>[]
+  return names.includes('link') ? [...names, ...fileFields, 'deleteMedia'] : names
 }
+
+export const fileFields: Fields = ['link', 'localPath', 'fileSize', 'originalFilename']

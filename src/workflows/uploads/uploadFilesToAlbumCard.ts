@@ -14,7 +14,16 @@ import {
   store,
   WorkflowRunner,
 } from '@/store'
-import { isUnsaved, itemsAlike, noteStored, sentForm } from '../albums/cardDrafts'
+import {
+  draftOfItem,
+  fieldsOf,
+  fileFields,
+  isUnsaved,
+  itemsAlike,
+  noteStored,
+  sentForm,
+  withOwnChanges,
+} from '../albums/cardDrafts'
 import { cardItems } from '../albums/cardItems'
 import {
   fullMomentsAlbumUpdate,
@@ -160,8 +169,12 @@ function createItems(card: CardUpload, items: Item[]): Promise<CreatedItem[]> {
     alike: itemsAlike(card.albumId, card.cardId),
     refresh: async () => (await updateAlbums()) !== false,
     send: (positions) => answerTo(positions.map((at) => contentOf(items[at] as Item))),
-    async adopt({ id, postId }, at) {
-      const [item] = await answerTo([{ ...contentOf(items[at] as Item), albumCardMediaUid: id, postUid: postId }])
+    async adopt(known, at, corrected) {
+      const { draft, mediaOrder } = items[at] as Item
+      // Its file has not arrived yet: with it comes the place for that.
+      const changes = { ...draft, editedItem: [...fieldsOf(corrected), ...fileFields] }
+      const stored = { ...withOwnChanges(draftOfItem(known, at), changes), copyToTimeline: draft.copyToTimeline }
+      const [item] = await answerTo([contentOf({ draft: stored, mediaOrder })])
       return item as CreatedItem
     },
   })

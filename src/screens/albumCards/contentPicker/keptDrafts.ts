@@ -12,7 +12,7 @@ import {
   withLostPlaces,
 } from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
-import { draftOfItem, editedCard, isUnsaved, noteArrived } from '@/workflows/albums/cardDrafts'
+import { draftOfItem, editedCard, isUnsaved, noteArrived, withOwnChanges } from '@/workflows/albums/cardDrafts'
 import { albumById, cardItems } from '@/workflows/albums/cardItems'
 
 const isNew = ({ cardItemId }: CardContentDraft) => !cardItemId
@@ -77,10 +77,8 @@ export function latestDrafts(
   const stored = new Map(items.map((item) => [item.draftId, item]))
   const latest = drafts.flatMap((draft) => {
     const item = stored.get(draft.cardItemId ?? '')
-    if (!item) return isNew(draft) ? draft : asNew(draft)
-    const { draftId, editedItem, originalUri } = draft
-    const own = Object.fromEntries((editedItem ?? []).map((name) => [name, draft[name]]))
-    return { ...item, ...own, draftId, editedItem, originalUri }
+    if (item) return withOwnChanges(item, draft)
+    return isNew(draft) ? draft : asNew(draft)
   })
   const known = new Set([...removed, ...drafts.map(({ cardItemId }) => cardItemId)])
   const added = editingMode ? items.filter(({ draftId }) => !known.has(draftId)) : []
@@ -92,7 +90,7 @@ export function latestDrafts(
  * an item of their own. Nothing else is left.
  */
 function asNew(draft: CardContentDraft): CardContentDraft[] {
-  const { cardItemId: _, editedItem, place: __, postId: ___, deleteMedia: ____, link, ...rest } = draft
+  const { cardItemId: _, editedItem, place: __, tagsBefore: ___, postId, deleteMedia, link, ...rest } = draft
   const file = link && files.isOnDevice(link) ? link : undefined
   if (!editedItem || !(file || rest.journalText)) return []
   return [{ ...rest, link: file, localPath: file && rest.localPath, copyToTimeline: false }]

@@ -108,13 +108,13 @@ test('whoever corrects a title leaves to others all that they have changed in th
   touchItems(db, [smile.draftId, tooth.draftId])
   createItem(db, { cardUid: card.id, userUid, type: 'brisvale:journal', date: day, caption: 'step' })
 
-  await correct(tooth.draftId, { ...tooth, caption: 'first tooth' })
+  await correct(tooth.draftId, { ...tooth, caption: 'first tooth', tags: ['sharp'] })
   expect(await save()).toBe('saved')
   expect(captions()).toEqual(['first tooth', 'word', 'smile', 'step'])
   expect(db.get`SELECT location, journalText, date FROM albumItems WHERE uid = ${tooth.draftId}`).toMatchObject({
     ...{ location: 'Rome', journalText: 'So wide', date: day },
   })
-  expect(tagsOf(db, tooth.draftId)).toEqual(['white'])
+  expect(tagsOf(db, tooth.draftId)).toEqual(['white', 'sharp'])
 })
 
 test('new content comes behind what a card holds, which counts', async () => {

@@ -16,9 +16,9 @@ import { useWhenever } from '@/components/useWhenever'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { hideKeyboard, onKeyboardGone } from '@/platform/input/keyboard'
-import { MAX_TAGS } from '@/workflows/posts/tags'
+import { keywordChanges, MAX_TAGS, withChanges } from '@/workflows/posts/tags'
 import { Suggestions } from './Suggestions'
-import { keywordChanges, loadKeywords, saveKeywords, withChanges } from './storedKeywords'
+import { loadKeywords, saveKeywords } from './storedKeywords'
 
 interface KeywordsScreenProps {
   route: { params: RootParams['KeywordsScreen'] }

@@ -23,22 +23,6 @@ export async function loadKeywords({ timelinePostData, albumPostData }: Entry) {
   return WorkflowRunner.run(['albums', 'getAlbumTags'], { albumPostUid })
 }
 
-/** What one person changes about keywords that others change, too. */
-interface KeywordChanges {
-  added: readonly string[]
-  removed: readonly string[]
-}
-
-export const keywordChanges = (before: readonly string[], after: readonly string[]) => ({
-  added: after.filter((word) => !before.includes(word)),
-  removed: before.filter((word) => !after.includes(word)),
-})
-
-export const withChanges = (words: readonly string[], { added, removed }: KeywordChanges) => [
-  ...words.filter((word) => !removed.includes(word)),
-  ...added.filter((word) => !words.includes(word)),
-]
-
 /** Whether they are saved, could not be, or belong to something that the user can't change any more. */
 type Outcome = 'saved' | 'failed' | 'refused'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { keywordChanges, withChanges } from './storedKeywords'
+import { keywordChanges, withChanges } from './tags'
 
 test('keywords keep what two people change about them at the same time', () => {
   const mine = keywordChanges(['moon', 'lamp'], ['moon', 'sun'])

@@ -178,7 +178,7 @@ test('a half-made correction of a story takes back nothing that somebody else ha
   const { db } = journey.server.service
   const page = await journey.enter({ device })
   const writeElsewhere = (content: string) =>
-    db.run`UPDATE posts SET content = ${content}, updatedAt = ${now()} WHERE caption = 'First steps'`
+    db.run`UPDATE posts SET content = ${content}, updatedAt = ${now()} WHERE caption LIKE 'First steps%'`
   const open = async () => {
     await post(page, 'First steps').click({ delay: 700 })
     await page.getByText('Edit entry').click()
@@ -209,4 +209,9 @@ test('a half-made correction of a story takes back nothing that somebody else ha
     caption: 'First steps!',
     content: whole,
   })
+
+  // Nothing has told this phone of the latest words, and the story is written on.
+  writeElsewhere(`${whole} To be stroked.`)
+  await open()
+  await expect.poll(() => story.inputValue()).toBe(`${whole} To be stroked.`)
 })

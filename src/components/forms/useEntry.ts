@@ -43,7 +43,7 @@ export function useEntry<Editor extends Editors>(
 ) {
   type Fields = UnsavedEntries[Editor]
   const [draftId] = useState(randomId)
-  const [start] = useState(begin)
+  const [start, setStart] = useState(begin)
   const [unsaved] = useState(() => {
     const found = unsavedEntry(editor, id)
     return found && !hasArrived?.(found.entry) ? found : undefined
@@ -75,6 +75,11 @@ export function useEntry<Editor extends Editors>(
   }
   const { question, setFree } = useLeaving(() => isAtWork || (hasChanges && !hasLostPlace(id)), forget)
 
+  const takeUp = useStableCallback((latest: Partial<Fields>) => {
+    setStart((before) => ({ ...before, ...latest }))
+    setFields((before) => ({ ...before, ...only(latest, (name) => !(name in changes)) }))
+  })
+
   const leave = useStableCallback(() => {
     if (!isOver.current && hasChanges && beginsNextEntry(id)) sayThatItIsKept()
   })
@@ -91,6 +96,8 @@ export function useEntry<Editor extends Editors>(
     /** Lets the editor close and keeps what is in it for the next time. */
     setFree,
     change: (changed: Partial<Fields>) => setFields((before) => ({ ...before, ...changed })),
+    /** Shows what others have made of a stored entry meanwhile, wherever nobody has written here. */
+    takeUp,
     /** The entry is saved: the editor may close. */
     finish() {
       setFree()

@@ -17,6 +17,7 @@ import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
 import { LeaveModal } from '@/components/modals/LeaveModal'
 import { txtIcnDefault } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useWhenever } from '@/components/useWhenever'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { useTranslation } from '@/localization/translate'
 import { SingleImagePickerModal } from '@/screens/avatars'
@@ -34,6 +35,7 @@ import {
   createPost,
   isOnTimeline,
   type JournalEntry,
+  latestTexts,
   type Outcome,
   updateDraft,
   updateItem,
@@ -58,7 +60,9 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   const id = currentPost?.draftId ?? currentPost?.albumCollectionMediaId ?? currentPost?.id ?? albumData?.id
   const [stored] = currentPost?.media ?? []
   const storedPhoto = stored?.file_path || stored?.local_path || ''
-  const { fields, draftId, change, question, setFree, finish } = useEntry(
+  /** As it was when the editor took it up. */
+  const [opened, setOpened] = useState(currentPost ?? {})
+  const { fields, draftId, change, takeUp, question, setFree, finish } = useEntry(
     'journal',
     id ?? timelineId,
     () => ({
@@ -72,12 +76,22 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
     },
   )
   const { caption, content, photo, tags } = fields
+  useWhenever([], () => {
+    if (editJournal && !currentPost?.draftId) bringLatest()
+  })
   useNewEntryView(Screens.JournalAdd, !editJournal)
+
+  const bringLatest = async () => {
+    const latest = await latestTexts(opened)
+    if (!latest) return
+    setOpened({ ...opened, ...latest })
+    takeUp(latest)
+  }
 
   const send = (entry: JournalEntry) => {
     if (!editJournal) return albumData ? addToCard(timelineId, entry) : createPost(timelineId, entry, draftId)
-    if (!albumData) return updatePost(currentPost ?? {}, entry)
-    return singleEditing ? updateItem(currentPost ?? {}, albumData, entry) : updateDraft(currentPost ?? {}, entry)
+    if (!albumData) return updatePost(opened, entry)
+    return singleEditing ? updateItem(opened, albumData, entry) : updateDraft(opened, entry)
   }
 
   const leave = async ({ isSaved, way, postId, sync }: NonNullable<Outcome>) => {

@@ -14,7 +14,7 @@ import {
   withLostPlaces,
 } from '@/store'
 import { addCardDraft, changeCardDraft } from '@/workflows/albums/cardDrafts'
-import { timelineOfAlbum } from '@/workflows/albums/cardItems'
+import { itemById, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { hasArrived } from '@/workflows/posts/createPostsOnce'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import {
@@ -100,6 +100,14 @@ async function createWithoutPhoto(timelineUid: string, entry: JournalEntry, draf
   const error = 'error' in post ? post.error : undefined
   if (!error) requestFailedPopUp()
   return error === ERROR_MESSAGE.FORBIDDEN_RESOURCE ? error : undefined
+}
+
+/** The texts of a stored entry as others have left them: the editor may have been opened with an old copy. */
+export async function latestTexts({ id, albumCollectionMediaId }: EditedEntry) {
+  if (albumCollectionMediaId) await updateAlbums()
+  const item = itemById(store.getState(), albumCollectionMediaId ?? '')
+  const stored = albumCollectionMediaId ? item && { ...item, content: item.journalText } : await latestPost(id ?? '')
+  return stored && { caption: stored.caption ?? '', content: stored.content ?? '' }
 }
 
 /** A text that is as it was when the editor was opened is not sent: somebody else may have changed it since. */

@@ -5,6 +5,7 @@ import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
 import { useEntry } from '@/components/forms/useEntry'
 import { useBusy } from '@/components/useBusy'
+import { useWhenever } from '@/components/useWhenever'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
 import { ERROR_MESSAGE, StateHelper, store, UnitSystem, useCustomSelector, WorkflowRunner } from '@/store'
@@ -25,7 +26,7 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
   const unitSystem = useCustomSelector((state) => state.unitSystem)
   const [loading, run] = useBusy()
   const [isRefused, setIsRefused] = useState(false)
-  const { fields, changes, draftId, change, question, setFree, finish } = useEntry(
+  const { fields, changes, draftId, change, takeUp, question, setFree, finish } = useEntry(
     'measurement',
     editPost ? postId : timelineId,
     () => ({
@@ -41,6 +42,15 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
     },
   )
   const isEmpty = !fields.weight && !fields.height
+  useWhenever([], () => {
+    if (editPost) bringLatest()
+  })
+
+  /** Others may have corrected it, too, and the form was opened with an old copy. */
+  const bringLatest = async () => {
+    const post = await latestPost(postId)
+    if (post) takeUp({ date: new Date(post.date).toISOString(), weight: post.weight ?? 0, height: post.height ?? 0 })
+  }
 
   /** Leaves what was entered to a later try: it is there when the editor opens again. */
   const leaveUnsaved = async (explain: () => Promise<void>, leave: () => void) => {

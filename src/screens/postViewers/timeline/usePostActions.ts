@@ -38,6 +38,11 @@ export function usePostActions(post?: TimelinePost) {
   const refBottomSheetInputLocation = useRef<BottomSheetRef>(null)
 
   const setIsShowDateRange = (isShown: boolean) => setDatedId(isShown ? post?.id : undefined)
+  /** What is in the sheet follows the post, of which this may be an old copy. */
+  const openSheet = (sheet: BottomSheetRef | null) => {
+    getUpdatedPosts()
+    sheet?.present()
+  }
 
   const handleSubmitNewMetadata = (change: NewMetadata) =>
     run(async () => {
@@ -105,8 +110,8 @@ export function usePostActions(post?: TimelinePost) {
         StateHelper.setAll({ copyToAlbum: true, currentPost: post })
       }),
 
-    handleCaptionEdit: () => refBottomSheetInput.current?.present(),
-    handleLocationEdit: () => refBottomSheetInputLocation.current?.present(),
+    handleCaptionEdit: () => openSheet(refBottomSheetInput.current),
+    handleLocationEdit: () => openSheet(refBottomSheetInputLocation.current),
     handleDateEdit: () => setIsShowDateRange(true),
 
     onChangeDate(_event: unknown, day?: Date, showTapableToaster = true) {

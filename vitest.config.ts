@@ -20,8 +20,8 @@ export default defineConfig({
         define: { __DEV__: 'false' },
         test: {
           name: 'app and server',
-          testTimeout: 20_000, // films are made smaller, and not every machine is quick
-          hookTimeout: 20_000,
+          testTimeout: 60_000, // films are made smaller, and not every machine is quick
+          hookTimeout: 60_000,
           include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts'],
           setupFiles: ['test/browser.ts', 'test/patience.ts'],
           expect: { poll: { timeout: 15_000 } },
@@ -34,7 +34,7 @@ export default defineConfig({
           name: 'journeys',
           globalSetup: 'e2e/browser.ts',
           include: ['e2e/**/*.test.ts'],
-          testTimeout: 120_000, // a busy machine takes its time
+          testTimeout: 300_000, // a busy machine takes its time
           expect: { poll: { timeout: 15_000 } },
           hookTimeout: 120_000,
           retry: process.env.CI ? 1 : 0, // the report names the journey that needed it

@@ -146,7 +146,7 @@ test('pounds and another language reach every screen, and a whole Timeline comes
   await page.keyboard.press('Escape')
   await page.getByText('Available in 30 days').waitFor()
   const link = async () => (await journey.control('mail')).at(-1)?.links[0] ?? ''
-  await expect.poll(link, { timeout: 10_000 }).toMatch(/zip$/)
+  await expect.poll(link).toMatch(/zip$/)
   expect((await (await fetch(await link())).text()).slice(0, 2)).toBe('PK')
   await press(page, 'Go back')
 

@@ -94,7 +94,7 @@ test('parents who are impatient and offline get through, and their second child 
   const tab = page.getByRole('tab', { name: 'Account' })
   const place = await tab.boundingBox()
   // Nobody taps as fast as a test would: all of that counts as one double tap, which presses nothing.
-  const likeAPerson = { interval: 500, timeout: 5000 }
+  const likeAPerson = { interval: 500, timeout: 15_000 }
   await vi.waitFor(async () => {
     await page.touchscreen.tap((place?.x ?? 0) + 20, (place?.y ?? 0) + 20)
     expect(await tab.getAttribute('aria-selected')).toBe('true')

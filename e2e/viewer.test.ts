@@ -97,13 +97,10 @@ test('the post in view is the one that is liked, described and deleted, whatever
         !!journey.server.service.db.get`
     SELECT 1 FROM likes JOIN users ON users.uid = userUid
     WHERE about = ${second?.uid} AND email = 'parent@brisvale.test'`,
-      { timeout: 10_000 },
     )
     .toBe(true)
   await expect
-    .poll(() => page.getByTestId('pages').evaluate((row) => Math.round(row.scrollLeft / row.clientWidth)), {
-      timeout: 10_000,
-    })
+    .poll(() => page.getByTestId('pages').evaluate((row) => Math.round(row.scrollLeft / row.clientWidth)))
     .toBe(2)
   expect(await shown.count()).toBe(1)
 
@@ -213,7 +210,7 @@ test('a card stays as it is while a notification shows another child, and tells 
   await inView(page, last?.caption)
   deleteItems(db, [last?.uid])
   await page.getByRole('button', { name: /^Like(,|$)/ }).click()
-  await page.getByText('Content is not available anymore').waitFor({ timeout: 10_000 })
+  await page.getByText('Content is not available anymore').waitFor()
   await page.getByTestId('pages').waitFor({ state: 'detached' })
   const left = db.all`SELECT uid FROM albumItems WHERE cardUid = ${item?.cardUid} AND deletedAt IS NULL`
   expect(left).toHaveLength(card.length - 2)

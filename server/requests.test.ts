@@ -169,7 +169,7 @@ test('an export brings what is there, whatever files were lost', async () => {
   const query = `mutation { exportTimelineAndSendLinkV3(timelineUid: "${timelineUid}") { requested_at } }`
   const headers = { authorization: `Bearer ${access_token}` }
   await fetch(`${url}/gql`, { method: 'POST', headers, body: JSON.stringify({ query }) })
-  await vi.waitFor(() => expect(service.mails).toHaveLength(1), 5000)
+  await vi.waitFor(() => expect(service.mails).toHaveLength(1))
   const archive = await (await fetch(service.mails[0]?.links[0] ?? '')).text()
   expect(archive.match(/\d\.m4a/g)).toEqual(['1.m4a', '1.m4a']) // a file has its name on it, and in the table of contents
 })

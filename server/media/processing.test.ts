@@ -96,12 +96,12 @@ test('a full disk stops neither the service nor, once there is room again, the v
   await sharp({ create: paper }).toFile(full.storage.file(file.key))
   full.processing.add(file.uid, { isSmallCompress: 1 })
   full.processing.start()
-  await vi.waitFor(() => expect(String(errors.mock.lastCall)).toContain('disk is full'), 10_000)
+  await vi.waitFor(() => expect(String(errors.mock.lastCall)).toContain('disk is full'))
   full.close()
 
   const roomy = createService(ownFolder)
   await vi.waitFor(() => {
     expect(roomy.db.all`SELECT mimetype FROM mediaSizes WHERE mediaUid = ${file.uid}`).toHaveLength(1)
-  }, 10_000)
+  })
   roomy.close()
 })

@@ -79,7 +79,7 @@ test('a photo counts as stored once it is on the disk, and leaves nothing when i
   db.run`UPDATE media SET isStored = 1 WHERE uid = ${uid}`
   processing.add(uid, { isSmallCompress: 1, isSquared: 1 })
   processing.start()
-  await vi.waitFor(() => expect(filesIn('running')).toEqual([]), 10_000)
+  await vi.waitFor(() => expect(filesIn('running')).toEqual([]))
   await server.close()
 
   expect(filesIn('killed')).toEqual(['.jpg', '_small.jpg', '_squared.jpg'])

@@ -76,7 +76,7 @@ test('an archive has the days of the family, and the name of the child', async (
   const [, old] = record(['Crickets', 'Great-grandma'])
   db.run`UPDATE posts SET date = '1950-05-05T12:00:00.000Z' WHERE uid = ${old}`
   await order({ 'time-zone': 'America/Los_Angeles' })
-  await vi.waitFor(() => expect(service.mails).toHaveLength(1), 5000)
+  await vi.waitFor(() => expect(service.mails).toHaveLength(1))
   const answer = await fetch(service.mails[0]?.links[0] ?? '')
   expect(decodeURIComponent(answer.headers.get('content-disposition') ?? '')).toContain("''Mia מיה.zip")
   expect(contentOf(Buffer.from(await answer.arrayBuffer()))).toEqual({
@@ -119,10 +119,10 @@ test('somebody whose Timeline can’t be packed hears of it, and can ask again',
   mkdirSync(file) // what no program can read as a file
   const failure = vi.spyOn(console, 'error').mockImplementation(() => {})
   expect(await order()).toBeUndefined()
-  await vi.waitFor(() => expect(service.mails).toMatchObject([{ to: mother.email, links: [] }]), 5000)
+  await vi.waitFor(() => expect(service.mails).toMatchObject([{ to: mother.email, links: [] }]))
   expect(failure).toHaveBeenCalled()
   failure.mockRestore()
   rmSync(file, { recursive: true })
   expect(await order()).toBeUndefined()
-  await vi.waitFor(() => expect(service.mails[1]?.links).toHaveLength(1), 5000)
+  await vi.waitFor(() => expect(service.mails[1]?.links).toHaveLength(1))
 })

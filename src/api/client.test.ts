@@ -87,7 +87,7 @@ test('who listens hears again after a wake-up in which the token had run out and
     vi.waitFor(() => {
       events.publish(mia?.userUid, 'updates', { msg: 'updated', timelineUid })
       expect(onEvent).toHaveBeenCalled()
-    }, 10_000)
+    })
 
   await hears()
   await new Promise((resolve) => setTimeout(resolve, 4100))

@@ -335,10 +335,7 @@ test('a picture shows in every size as soon as there is one, without a sync', as
 
   const [{ media: slot = null } = {}] = Array.isArray(created) ? created : []
   await sendPicture(slot && { ...slot, id: slot.mediaId }, link)
-  await vi.waitFor(
-    () => expect(shown()).toEqual({ sizes: 2, thumbnail: expect.stringContaining('_squared.jpg') }),
-    4000,
-  )
+  await vi.waitFor(() => expect(shown()).toEqual({ sizes: 2, thumbnail: expect.stringContaining('_squared.jpg') }))
   stop()
 })
 

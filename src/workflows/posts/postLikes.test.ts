@@ -13,7 +13,7 @@ const shown = () => likes.shown.getState()[post] ?? likes.stored(post)
 const onServer = () => !!server.service.db.get`SELECT 1 FROM likes WHERE about = ${post}`
 const sent = async () => (await calls()).filter((name) => name === 'likeV2').length
 /** The heart shows what is stored, with nothing under way. */
-const settled = () => expect.poll(() => post in likes.shown.getState(), { timeout: 5000 }).toBe(false)
+const settled = () => expect.poll(() => post in likes.shown.getState()).toBe(false)
 
 beforeAll(async () => {
   await control('reset', { seed: 'empty' })

@@ -239,7 +239,7 @@ test('somebody hears of the changes of others, whoever listened before on this d
     await vi.waitFor(() => {
       add({ timelineUid: leo, userUid: by }, { timelineUid, userUid: by })
       expect(heard).not.toHaveLength(0)
-    }, 5000)
+    })
     expect(heard[0]).toEqual({ updatesForTimelineV2: { timelineId: timelineUid } })
     return heard
   }

@@ -31,7 +31,7 @@ test('photos for several Timelines become one upload each, and show up everywher
     const sizes = post?.media[0]?.mediaSizes.map(({ file_path }) => file_path.split('_').pop())
     expect(sizes?.sort()).toEqual(['middle.jpg', 'small.jpg', 'squared.jpg'])
     expect((await fetch(post?.thumbnail ?? '')).headers.get('content-type')).toBe('image/jpeg')
-  }, 10_000)
+  })
 })
 
 describe('two photos end as two posts with their pictures, whatever happens on the way', () => {

@@ -120,7 +120,6 @@ export function AlbumCardEditorModal(props: AlbumCardEditorModalProps) {
                 firstItem={firstPostForCover}
                 itemCount={cardItems.length}
                 isProcessed
-                isEditOpened
               />
               <NameField
                 ref={name}

@@ -9,4 +9,9 @@ export const onPhoto = {
   textShadowColor: txtIcnDefault,
   textShadowRadius: 6,
   textShadowOffset: { width: 0, height: 1 },
+  // Room for the shadow: at the edge of its text it would be cut off.
+  paddingTop: 8,
+  marginTop: -8,
+  paddingHorizontal: 8,
+  marginHorizontal: -8,
 } as const

@@ -243,3 +243,18 @@ test('the second half of a double tap does not delete a child, and a tap after a
   await answer.tap()
   await row.waitFor({ state: 'detached' })
 })
+
+test('people who could not be loaded do not look like nobody', async () => {
+  const page = await journey.enter()
+  await page.route('**/gql', (route) =>
+    route.request().postData()?.includes('getAccountTimelineInvitees')
+      ? route.fulfill({ status: 500 })
+      : route.fallback(),
+  )
+  await openProfile(page, 'Peanut')
+  const reload = page.getByRole('button', { name: 'Reload' })
+  await reload.waitFor()
+  await page.unrouteAll()
+  await reload.click()
+  await reload.waitFor({ state: 'detached' })
+})

@@ -3,6 +3,7 @@ import { requestFailedPopUp } from '@/bridge/popUps'
 import { showToast } from '@/bridge/toasts'
 import { t } from '@/localization/translate'
 import { ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
+import { noteOwnDeletion } from '../ownDeletions'
 import { notPublicMomentsAlbumUpdate, removedPermissionsUpdate, updateAlbums } from '../updates'
 import { albumById, timelineOfAlbum } from './cardItems'
 
@@ -36,10 +37,13 @@ async function isAllSeen(seen: readonly string[], albumUid: string, cardUid?: st
 export async function removeAlbum(albumUid: string, seen: readonly string[]): Promise<boolean> {
   if (!(await isAllSeen(seen, albumUid))) return false
   const timelineId = timelineOf(albumUid)
+  const forgetDeletion = noteOwnDeletion([albumUid])
   const isGone = await WorkflowRunner.run(['albums', 'detachAlbumFromTimeline'], { timelineUid: timelineId, albumUid })
+  updateAlbums().then(() => {
+    if (albumById(store.getState(), albumUid)) forgetDeletion() // else it is gone, maybe without an answer
+  })
   if (!isGone) return false
   WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId }) // none of them may be of this album
-  updateAlbums()
   return true
 }
 

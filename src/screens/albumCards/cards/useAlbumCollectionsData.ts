@@ -21,6 +21,7 @@ import { type AlbumCard, cardOfAlbum, cardsOf } from '@/workflows/albums/albumCa
 import { albumById, itemsIn, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { copyCurrentPost } from '@/workflows/albums/copyToCard'
 import { removeAlbum, removeCard } from '@/workflows/albums/removal'
+import { isDeletedHere } from '@/workflows/ownDeletions'
 import { updateAlbums } from '@/workflows/updates'
 
 const isFilled = ({ cardContent }: AlbumCard) => itemsIn(cardContent).length > 0
@@ -92,7 +93,7 @@ export function useAlbumCollectionsData() {
     if (fromSearchScreen) return navigation.goBack()
     navigation.navigate('Albums', { tab: store.getState().activeAlbumsTab })
   }
-  useLostAlbum(!!album, () => {
+  useLostAlbum(id, !!album, () => {
     StateHelper.setIn(['brisvaleChangeOrderMode'], false)
     goBack()
   })
@@ -124,7 +125,7 @@ export function useAlbumCollectionsData() {
 }
 
 /** Leaves an album that somebody else has deleted, or made private, while it is open. */
-function useLostAlbum(isThere: boolean, leave: () => void) {
+function useLostAlbum(id: string, isThere: boolean, leave: () => void) {
   const isFocused = useIsFocused()
   const areAlbumsLoaded = useCustomSelector((state) => !!state.albumsData)
   const [wasThere, setWasThere] = useState(isThere)
@@ -133,7 +134,7 @@ function useLostAlbum(isThere: boolean, leave: () => void) {
 
   // Where something lies above the album, that has said it.
   useWhenever([isLost], () => {
-    if (isLost && isFocused) contentNotAvailablePopUp(WarningVariant.Third)
+    if (isLost && isFocused && !isDeletedHere(id)) contentNotAvailablePopUp(WarningVariant.Third)
   })
   useWhenever([isLost, isFocused], () => {
     if (isLost && isFocused) leave()

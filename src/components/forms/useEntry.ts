@@ -21,8 +21,11 @@ type Editors = Exclude<keyof UnsavedEntries, 'card' | 'edit' | 'film' | 'selecti
 interface Options<Fields> {
   /** What is edited is there already, and others can change it meanwhile. */
   isStored?: boolean
-  /** Whether what was kept is on the server by now, although no answer came. Then the editor begins anew. */
-  hasArrived?: (kept: Fields) => boolean
+  /**
+   * Whether what reads like this is on the server, although no answer came. Then the editor begins anew, and whoever
+   * leaves it loses nothing.
+   */
+  hasArrived?: (written: Fields) => boolean
   /** Something is going on that ends when somebody leaves: they are asked then, too. */
   isAtWork?: boolean
 }
@@ -73,7 +76,8 @@ export function useEntry<Editor extends Editors>(
     forgetEntry(editor, id, kept.current)
     persist.flush()
   }
-  const { question, setFree } = useLeaving(() => isAtWork || (hasChanges && !hasLostPlace(id)), forget)
+  const isUnsaved = () => hasChanges && !hasArrived?.(fields)
+  const { question, setFree } = useLeaving(() => isAtWork || (!hasLostPlace(id) && isUnsaved()), forget)
 
   const takeUp = useStableCallback((latest: Partial<Fields>) => {
     setStart((before) => ({ ...before, ...latest }))
@@ -81,7 +85,9 @@ export function useEntry<Editor extends Editors>(
   })
 
   const leave = useStableCallback(() => {
-    if (!isOver.current && hasChanges && beginsNextEntry(id)) sayThatItIsKept()
+    if (isOver.current || !hasChanges) return
+    if (!isUnsaved()) forget()
+    else if (beginsNextEntry(id)) sayThatItIsKept()
   })
   useEffect(() => leave, [leave])
 

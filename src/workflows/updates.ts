@@ -13,10 +13,10 @@ import { ERROR_MESSAGE, postById, store, WorkflowRunner } from '@/store'
 export const getUpdatedPosts = async (): Promise<boolean> =>
   (await WorkflowRunner.run(['media', 'getActualDataForAccount'])) !== false
 
-/** A post as the service has it: who changes a part of it has to send others along, which others may have changed. */
+/** A post as the service has it: whoever changes a part of it has to send its day along, which others may have changed. */
 export async function latestPost(id: string) {
   const known = postById(id)(store.getState())
-  await getUpdatedPosts()
+  if (!(await getUpdatedPosts())) await getUpdatedPosts() // one lost answer is no reason to send an old day
   return postById(id)(store.getState()) ?? known
 }
 

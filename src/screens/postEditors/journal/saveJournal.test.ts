@@ -69,7 +69,7 @@ test('an edited entry leaves its day and place to who changes them meanwhile, an
 
   // Nothing tells this phone that the title is another one by now.
   server.service.db.run`UPDATE posts SET caption = 'The lamp' WHERE uid = ${id}`
-  await control('fail', { operation: 'getActualDataForAccountV5', times: 1, status: 500 })
+  await control('fail', { operation: 'getActualDataForAccountV5', times: 2, status: 500 })
   const opened = { id, caption: 'Lamp', content: entry.content }
   expect(await updatePost(opened, { ...entry, caption: 'Lamp', content: 'Again!' })).toMatchObject({ isSaved: true })
   expect(stored()).toMatchObject([{ caption: 'The lamp', content: 'Again!' }])

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Wheel, WheelBand } from '@/components/dates/Wheel'
 import { Text } from '@/components/Text'
@@ -24,12 +24,13 @@ export const wheelsSheetHeight = 380
 export function PickMetricValueModal(props: PickMetricValueModalProps) {
   const { focusValue, measurement, setMeasurement, loading, onCloseBottomSheet } = props
   const { t } = useTranslation()
+  const isLow = useWindowDimensions().height < wheelsSheetHeight // else the wheels alone take a swipe
   if (loading) return <Preloader showPreloader grayPreloader isConfined />
 
   const title = t(weightFields.includes(focusValue) ? 'setWeight' : 'setHeight')
   const wheels = Object.entries(wheelsOf(focusValue, measurement))
   return (
-    <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.sheet}>
+    <ScrollView scrollEnabled={isLow} contentContainerStyle={styles.sheet}>
       <Text role="heading" variant="bold18">
         {title}
       </Text>

@@ -1,10 +1,11 @@
 import { type RouteProp, useFocusEffect, useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
-import { useCallback, useMemo, useRef, useState } from 'react'
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
 import { checkToken } from '@/api/session/checkToken'
 import { contentNotAvailablePopUp, somethingWentWrongPopUp, WarningVariant } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { sayThatCardIsEmpty } from '@/bridge/toasts'
+import { CONFETTI_DURATION } from '@/components/miniMenu/PublicityLockIcon'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
@@ -112,7 +113,7 @@ export function useAlbumCollectionsData() {
     hasPlusTile: canAdd && filter === 'all' && !isCopying,
     isPrivateAlbum: privacy.isPrivate,
     handleChangePublicity: () => run(privacy.change),
-    isBusy,
+    isBusy: isBusy && !privacy.isCelebrated,
     handleTap,
     goBack,
     handleCardDelete: (cardId: string, seen: string[]) => run(() => removeCard(id, cardId, seen)),
@@ -145,9 +146,17 @@ function useLostAlbum(id: string, isThere: boolean, leave: () => void) {
 function usePrivacy(albumUid: string, isStoredPrivate: boolean) {
   const [wanted, setWanted] = useState<boolean>()
   const isPrivate = wanted ?? isStoredPrivate
+  /** The menu's lock celebrates the change: nothing dims the screen behind it yet. */
+  const [isCelebrated, setIsCelebrated] = useState(false)
+  useEffect(() => {
+    if (!isCelebrated) return
+    const timer = setTimeout(() => setIsCelebrated(false), CONFETTI_DURATION)
+    return () => clearTimeout(timer)
+  }, [isCelebrated])
 
   const change = async () => {
     setWanted(!isPrivate)
+    setIsCelebrated(true)
     const timelineUid = timelineOfAlbum(store.getState(), albumUid) ?? ''
     const isDone = await WorkflowRunner.run(['albums', 'updateAlbumPrivacy'], {
       albumUid,
@@ -159,7 +168,7 @@ function usePrivacy(albumUid: string, isStoredPrivate: boolean) {
     const isKnown = await updateAlbums()
     if (!isDone || isKnown) setWanted(undefined)
   }
-  return { isPrivate, change }
+  return { isPrivate, isCelebrated, change }
 }
 
 function useRefresh() {

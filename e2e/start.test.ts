@@ -83,7 +83,7 @@ test.each(['with', 'without'])('a second tab takes over from the first, %s locks
 })
 
 test('a first tap without a connection says so, leads back, and goes on by itself', async () => {
-  const page = await journey.open()
+  const page = await journey.open({ serviceWorkers: 'block' }) // it may have fetched all of the app by now
   await page.route(/accountScreens/, (route) => route.abort())
   const signIn = page.getByText('Log in')
   await signIn.waitFor()

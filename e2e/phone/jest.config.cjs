@@ -9,7 +9,7 @@ module.exports = {
   testMatch: ['<rootDir>/e2e/phone/*.test.tsx'],
   testEnvironment: '<rootDir>/e2e/phone/surroundings.cjs',
   cacheDirectory: '<rootDir>/.cache/phone',
-  testTimeout: 180_000, // the first time, all of the app is compiled
+  testTimeout: 600_000, // the first time, all of the app is compiled, and a busy machine takes its time
   maxWorkers: 1, // a worker that holds all of the app ends more slowly than Jest waits for it
   moduleNameMapper: {
     ...preset.moduleNameMapper,

@@ -1,5 +1,5 @@
 import { type ComponentType, createElement, type ReactElement } from 'react'
-import { unstable_createElement } from 'react-native'
+import { StyleSheet, unstable_createElement } from 'react-native'
 import type * as phone from './svg'
 
 declare module 'react-native' {
@@ -12,7 +12,11 @@ const element =
   (props) =>
     createElement(tag, props)
 
-export const Svg: typeof phone.Svg = (props) => unstable_createElement('svg', props)
+/** As all other views: else a picture that comes before it would lie over it. */
+const styles = StyleSheet.create({ svg: { position: 'relative' } })
+
+export const Svg: typeof phone.Svg = (props) =>
+  unstable_createElement('svg', { ...props, style: [styles.svg, props.style] })
 export const G: typeof phone.G = element('g')
 export const Path: typeof phone.Path = element('path')
 export const Circle: typeof phone.Circle = element('circle')

@@ -45,6 +45,8 @@ interface ScaleModalProps<Asset extends Previewed> {
   onReselectPress?: (fieldName: string) => void
   /** Larger, on black, and closed by a cross. */
   studioPreview?: boolean
+  /** Shows all of a photo whose size is not known, where others fill their frame. */
+  isWhole?: boolean
 }
 
 /** Shows a photo or plays a video of a picker, as large as it fits. */
@@ -71,6 +73,7 @@ function Preview<Asset extends Previewed>({
   isSelected = false,
   onReselectPress,
   studioPreview = false,
+  isWhole = false,
 }: ScaleModalProps<Asset> & { asset: Asset }) {
   const { t } = useTranslation()
   const [isReady, setIsReady] = useState(false)
@@ -79,7 +82,7 @@ function Preview<Asset extends Previewed>({
   useEffect(() => () => clearTimeout(closing.current), [])
 
   const { uri, mediaType, fieldName } = asset
-  const sizes = useScaleModalSizes({ studioModal: studioPreview, assetInfo: asset })
+  const sizes = useScaleModalSizes({ studioModal: studioPreview, assetInfo: asset, isWhole })
 
   const select = () => {
     if (closing.current) return
@@ -95,7 +98,7 @@ function Preview<Asset extends Previewed>({
       <View pointerEvents={studioPreview ? 'auto' : 'box-none'} style={sizes.DIMENSION}>
         <View
           pointerEvents={studioPreview ? 'auto' : 'none'}
-          style={[styles.medium, { borderRadius: sizes.BORDER_RADIUS }]}
+          style={[styles.medium, { borderRadius: sizes.BORDER_RADIUS }, isWhole && styles.whole]}
         >
           {mediaType === 'video' ? (
             <LoopingVideo uri={uri} onReady={() => setIsReady(true)} />
@@ -103,6 +106,7 @@ function Preview<Asset extends Previewed>({
             <Image
               source={uri}
               accessibilityLabel=""
+              contentFit={isWhole ? 'contain' : 'cover'}
               style={StyleSheet.absoluteFill}
               onLoadEnd={() => setIsReady(true)}
             />
@@ -117,7 +121,7 @@ function Preview<Asset extends Previewed>({
           <CustomPressable
             aria-label={t('achievementCloseButtonLabel')}
             hitSlop={HIT_SLOP.regular}
-            buttonStyle={[styles.circle, styles.close]}
+            buttonStyle={[styles.circle, styles.close, isWhole && styles.closeWhole]}
             onPress={onClose}
           >
             <ThinCross fill={white} />
@@ -180,11 +184,13 @@ const styles = StyleSheet.create({
   studio: { backgroundColor: black },
   beside: { ...StyleSheet.absoluteFill, cursor: 'auto' },
   medium: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: btnDisabled },
+  whole: { backgroundColor: transparent },
   video: { width: '100%', height: '100%' },
   loader: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   dots: { width: 50, height: 50 },
   circle: { position: 'absolute', width: 40, height: 40, borderRadius: 20, backgroundColor: black25 },
   close: { top: -65, start: 5, backgroundColor: white20 },
+  closeWhole: { start: 15 },
   reselect: { top: 45, end: 10 },
   select: {
     position: 'absolute',

@@ -44,6 +44,7 @@ export function JournalPhoto({ photo, label, onSwap, onDelete }: JournalPhotoPro
       />
       <ScaleModal
         studioPreview
+        isWhole
         asset={isLookedAt ? { uri, mediaType: 'photo' } : undefined}
         onClose={() => setIsLookedAt(false)}
       />

@@ -65,7 +65,8 @@ test('the first run goes on wherever it was interrupted, here or on another phon
   await reminder(other).click()
   await albumsTip(other).waitFor()
   await other.reload()
-  await albumsTip(other).waitFor()
+  await albumsTip(other).press('Enter')
+  await albumsTip(other).waitFor({ state: 'detached' })
 })
 
 test('parents who are impatient and offline get through, and their second child is not greeted as the first', async () => {

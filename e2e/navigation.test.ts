@@ -44,6 +44,27 @@ test('back closes the news that came after a press of back that nothing was ther
   await isChosen(page, 'Timeline')
 })
 
+test('whoever can’t see the screen hears where they are', async () => {
+  const page = await journey.enter()
+  const focused = (role: 'heading' | 'dialog', name: string) =>
+    expect
+      .poll(() => page.getByRole(role, { name }).evaluate((element) => element === document.activeElement))
+      .toBe(true)
+  const menu = page.getByRole('button', { name: /^More options/ })
+
+  await openNotification(page, { navigateTo: 'activity' })
+  await focused('heading', 'Activity')
+  expect(await page.title()).toBe('Activity · Brisvale')
+  await page.keyboard.press('Escape')
+
+  await menu.press('Enter')
+  await page.getByRole('button', { name: 'Filter', exact: true }).press('Enter')
+  await focused('dialog', 'Filter by')
+  await page.keyboard.press('Escape')
+  await expect.poll(() => menu.evaluate((element) => element === document.activeElement)).toBe(true)
+  expect(await page.title()).toBe('Brisvale')
+})
+
 test('the albums tab starts anew when another tab was chosen, not when a screen was above it', async () => {
   const page = await journey.enter({ email: 'viewer@brisvale.test' }) // no hint is in the way
   await page.getByRole('tab', { name: 'Brisvale' }).click()

@@ -1,4 +1,4 @@
-import type { StyleProp, TextStyle } from 'react-native'
+import type { StyleProp, TextProps, TextStyle } from 'react-native'
 import { textLink } from '@/platform/input/textLink'
 import { Text, TextSpan } from './Text'
 import { FONT_MONTSERRAT } from './tokens'
@@ -13,14 +13,15 @@ interface RichTextProps {
   /** What a press on a tagged span does, by tag. */
   onPress?: Record<string, () => void>
   testID?: string
+  role?: TextProps['role']
 }
 
 /** A text whose spans in tags, such as <bold>this</bold>, look different. */
-export function RichText({ children, style, tags = bold, onPress = {}, testID }: RichTextProps) {
+export function RichText({ children, style, tags = bold, onPress = {}, testID, role }: RichTextProps) {
   // Split by two groups, a text comes apart as plain, tag, span, plain, and so on.
   const parts = children.split(span)
   return (
-    <Text style={style} testID={testID}>
+    <Text style={style} testID={testID} role={role}>
       {parts.map((part, i) => {
         if (i % 3 === 1) return null
         const tag = i % 3 === 2 ? parts[i - 1] : undefined

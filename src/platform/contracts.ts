@@ -32,6 +32,7 @@ export type Contracts = [
   Fits<typeof import('./input/textLink'), typeof import('./input/textLink.web')>,
   Fits<typeof import('./input/twoFingers'), typeof import('./input/twoFingers.web')>,
   Fits<typeof import('./input/useDialogFocus'), typeof import('./input/useDialogFocus.web')>,
+  Fits<typeof import('./input/useStepFocus'), typeof import('./input/useStepFocus.web')>,
   Fits<typeof import('./input/wheel'), typeof import('./input/wheel.web')>,
   Fits<typeof import('./media/ImportPhotos'), typeof import('./media/ImportPhotos.web')>,
   Fits<typeof import('./media/camera'), typeof import('./media/camera.web')>,

@@ -24,9 +24,12 @@ export const useDialogFocus: typeof usePhoneDialogFocus = (view, isOpen = true) 
     const own: OpenDialog = { dialog, opener: before.current }
 
     const keepInside = (event: KeyboardEvent) => {
-      if (event.key !== 'Tab' || open.at(-1) !== own) return
+      if (open.at(-1) !== own) return
       const controls = [...dialog.querySelectorAll<HTMLElement>(reachable)]
       const focused = document.activeElement
+      const isPress = event.key === 'Enter' && !event.repeat
+      if (isPress && focused === dialog && controls.length === 1) controls[0]?.click() // as a tap would
+      if (event.key !== 'Tab') return
       const isInside = focused !== dialog && dialog.contains(focused)
       if (isInside && focused !== controls.at(event.shiftKey ? 0 : -1)) return
       event.preventDefault()
@@ -34,7 +37,10 @@ export const useDialogFocus: typeof usePhoneDialogFocus = (view, isOpen = true) 
     }
 
     const enter = () => {
-      if (!dialog.contains(document.activeElement)) dialog.focus({ preventScroll: true })
+      const focused = document.activeElement
+      if (dialog.contains(focused)) return
+      if (focused !== document.body) own.opener = focused // a new screen may have come into focus meanwhile
+      dialog.focus({ preventScroll: true })
     }
 
     open.push(own)
@@ -43,12 +49,15 @@ export const useDialogFocus: typeof usePhoneDialogFocus = (view, isOpen = true) 
     addEventListener('animationstart', enter, { once: true }) // one that fades in is hidden until then
     return () => {
       removeEventListener('animationstart', enter)
-      open.splice(open.indexOf(own), 1)
+      const place = open.indexOf(own)
+      open.splice(place, 1)
       removeEventListener('keydown', keepInside, true)
-      // A menu may have opened another dialog, and goes first: that one leads back to what had opened the menu.
-      const next = open.find(({ opener }) => dialog.contains(opener))
+      // A menu goes when it has opened another dialog. That one keeps the focus, and leads back to what had opened the menu.
+      const next = open[place]
+      const focused = document.activeElement
+      const isLeft = !focused || focused === document.body || dialog.contains(focused)
       if (next) next.opener = own.opener
-      else if (own.opener instanceof HTMLElement) own.opener.focus({ preventScroll: true })
+      else if (isLeft && own.opener instanceof HTMLElement) own.opener.focus({ preventScroll: true })
     }
   }, [view, isOpen])
 }

@@ -13,11 +13,13 @@ import {
   type Ref,
   useCallback,
   useEffect,
+  useEffectEvent,
   useLayoutEffect,
   useRef,
   useState,
 } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { arriveAt } from '../browser/arrival'
 import { elementOf } from '../browser/elementOf'
 import { takeSecondTap } from '../browser/secondTap'
 import { standAsBefore } from '../browser/standAsBefore'
@@ -72,15 +74,30 @@ function Cards({ state, descriptors }: { state: State; descriptors: Record<strin
     setShown({ routes: state.routes, descriptors, movement: movementTo(state.routes, descriptors, shown) })
   }
 
+  const top = state.routes.at(-1)?.key ?? ''
+  // What is covered has no focus, and gets none: a menu that has led here would give it back.
+  useLayoutEffect(() => {
+    for (const [key, card] of elements) card.inert = key !== top
+  }, [top, elements])
+
   useLayoutEffect(() => {
     if (!movement) return
     const picture = movement.kind === 'in' ? undefined : elements.get(movement.before)
     const endMovement = () => setShown((latest) => ({ ...latest, movement: undefined }))
     const end = move(movement, endMovement, elements.get(movement.now), picture)
     if (picture) standAsBefore(picture)
-    if (movement.kind === 'out') focusOf(movement.now)?.focus({ preventScroll: true })
     return end
-  }, [movement, elements, focusOf])
+  }, [movement, elements])
+
+  const left = useRef(top)
+  const arrive = useEffectEvent((key: string) => {
+    const card = elements.get(key)
+    if (!card || left.current === key) return // the app begins with it
+    left.current = ''
+    focusOf(key)?.focus({ preventScroll: true })
+    return arriveAt(card, state.routes.length === 1)
+  })
+  useEffect(() => arrive(top), [top])
 
   useLayoutEffect(() => {
     for (const key of elements.keys()) if (state.routes.every((route) => route.key !== key)) elements.delete(key)

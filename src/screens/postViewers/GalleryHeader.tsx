@@ -30,7 +30,12 @@ export function GalleryHeader({ lines: [first, second], onClose, children }: Gal
         <ThinCross />
       </CustomPressable>
       <View style={styles.lines}>
-        <Text variant={second === undefined ? 'semiBold14' : 'bold14'} numberOfLines={2} style={styles.centred}>
+        <Text
+          role="heading"
+          variant={second === undefined ? 'semiBold14' : 'bold14'}
+          numberOfLines={2}
+          style={styles.centred}
+        >
           {first}
         </Text>
         {!!second && (

@@ -123,7 +123,7 @@ export function ContentPickerScreen() {
         disabledCross={FTUEisActive && !data.isUsedUp && !data.isRefused && isConnected}
         onPress={leave}
         titleText={
-          <RichText style={[styles.title, babyName.length > longName && styles.threeLines]}>
+          <RichText role="heading" style={[styles.title, babyName.length > longName && styles.threeLines]}>
             {t('connentPickerTitle', { babyName })}
           </RichText>
         }

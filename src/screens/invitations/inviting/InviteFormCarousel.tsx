@@ -17,6 +17,7 @@ import { albm3, black20, DeviceMetrics, transparent, txtIcnDefault, white, white
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { useTranslation } from '@/localization/translate'
 import { keepFieldInSight } from '@/platform/input/fieldInSight'
+import { useStepFocus } from '@/platform/input/useStepFocus'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import { type FormState, formState } from './choices'
 import { ContentPage, NamePage, RolePage, SenderPage } from './pages'
@@ -35,6 +36,8 @@ export function InviteFormCarousel({ below, ...flow }: InviteFlow & { below: num
   const { timelineId, page, form, isBusy, isFading, goOn, back, cancel } = flow
   const { top } = useSafeAreaInsets() // which the screen keeps free above this
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
+  const question = useRef<ComponentRef<typeof View>>(null)
+  useStepFocus(question, page)
   const [turn, setTurn] = useState({ to: page, from: page })
   if (turn.to !== page) setTurn({ to: page, from: turn.to })
   const isNamed = !!form.watch('nickname')
@@ -52,7 +55,7 @@ export function InviteFormCarousel({ below, ...flow }: InviteFlow & { below: num
             contentContainerStyle={[styles.content, { paddingBottom: below }]}
           >
             <Scene timelineId={timelineId} />
-            <Animated.View key={page} entering={slide(turn)} style={styles.page}>
+            <Animated.View key={page} ref={question} entering={slide(turn)} style={styles.page}>
               <Page {...flow} />
             </Animated.View>
             <SolidButton

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import { type ReactNode, useRef } from 'react'
+import { type ComponentRef, type ReactNode, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -13,6 +13,7 @@ import { PermissionBottomSheet, PermissionBottomSheetType } from '@/components/p
 import { Text } from '@/components/Text'
 import { black20, DeviceMetrics, grdSplash, transparent, txtIcnDefault, white, white20 } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { useStepFocus } from '@/platform/input/useStepFocus'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import { shareScreen } from './choices'
 import { InviteFormCarousel } from './InviteFormCarousel'
@@ -97,12 +98,14 @@ interface StageProps {
 function Stage({ animation, title, text, isLight = false, onClose, children }: StageProps) {
   const player = useRef<AnimationHandle>(null)
   useLottieAnimation(player)
+  const scene = useRef<ComponentRef<typeof View>>(null)
+  useStepFocus(scene)
   const color = isLight && styles.light
 
   return (
     <Animated.View entering={FadeIn300} style={styles.stage}>
       <BackArrowNavigationButton renderCross iconColor={white} backgroundColor={white20} onPress={onClose} />
-      <View style={styles.scene}>
+      <View ref={scene} style={styles.scene}>
         <AnimationView ref={player} source={animation} style={styles.animation} />
         <Text variant="bold20" role="heading" style={[styles.title, color]}>
           {title}

@@ -1,7 +1,9 @@
+import { type ComponentRef, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/Text'
 import { ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, horizontalScale } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { useStepFocus } from '@/platform/input/useStepFocus'
 import { isInFirstRun, useCustomSelector } from '@/store'
 
 interface StepTitleProps {
@@ -16,9 +18,11 @@ export function StepTitle({ children, greets = false, testID }: StepTitleProps) 
   const { t } = useTranslation()
   const isFirstRun = useCustomSelector(isInFirstRun)
   const babyName = useCustomSelector((state) => state.nicknameData?.nickname)
+  const block = useRef<ComponentRef<typeof View>>(null)
+  useStepFocus(block)
 
   return (
-    <View style={styles.block}>
+    <View ref={block} style={styles.block}>
       {greets && isFirstRun && (
         <Text role="heading" style={styles.greeting} numberOfLines={3}>
           {t('WelcomeToBrisvale', { babyName })}

@@ -19,11 +19,11 @@ interface TabHintProps {
   /** How far from the left edge of the balloon its pointer is. */
   pointerAt: number
   text: string
-  /** Told where it was tapped, once the balloon has gone. */
+  /** Told where it was tapped, once the balloon has gone. Keys have no such place. */
   onEnd?: (point: TapPoint) => void
 }
 
-/** The last word of the first run: a balloon over a tab. A tap anywhere ends it. */
+/** The last word of the first run: a balloon over a tab. Any press ends it. */
 export function TabHint({ tab, tooltipName, pointerAt, text, onEnd }: TabHintProps) {
   const navigation = useNavigation()
   const { bottom } = useSafeAreaInsets()
@@ -45,17 +45,20 @@ export function TabHint({ tab, tooltipName, pointerAt, text, onEnd }: TabHintPro
     }, TOOLTIP_ALBUM_TAB_ENTER_DURATION)
   }
 
+  const label = text.replaceAll('*', '')
   const tabs = shownTabs(navigation)
   const { width } = DeviceMetrics.window
   const middle = ((tabs.indexOf(tab) + 0.5) / tabs.length) * width
   const left = Math.max(0, Math.min(middle - pointerAt, width - balloonWidth))
 
   return (
-    <Modal isShown backdropColor={transparent} label={text.replaceAll('*', '')} onClose={leave}>
+    <Modal isShown backdropColor={transparent} label={label} onClose={leave}>
       <Pressable
         testID="tabHint"
+        role="button"
+        aria-label={label}
         style={StyleSheet.absoluteFill}
-        onPress={({ nativeEvent: { pageX, pageY } }) => leave({ pageX, pageY })}
+        onPress={({ nativeEvent }) => leave(nativeEvent)}
       >
         <Animated.View style={[styles.balloon, { left, bottom: DeviceMetrics.bottomNavHeight + bottom }, style]}>
           <TooltipContent tooltipName={tooltipName} text={text} />

@@ -4,6 +4,7 @@ import { once } from 'node:events'
 import { existsSync, globSync, readFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import { dirname, join } from 'node:path'
+import { text } from 'node:stream/consumers'
 import { promisify } from 'node:util'
 import { removeAbandoned } from '../data/abandoned.ts'
 
@@ -42,9 +43,11 @@ export async function makeStudioSamples() {
   await paintSamples()
   removeAbandoned(dirname(cache), /\.(\d+)$/)
   if (existsSync(studioFolder)) removeAbandoned(studioFolder, /^unfinished-(\d+)-/)
-  const maker = fork(join(import.meta.dirname, '../studio/film/makeSamples.ts'), [studioFolder, samplesFolder])
-  const [code] = await once(maker, 'exit')
-  if (code) throw new Error('Not all films of the Studio could be made')
+  const program = join(import.meta.dirname, '../studio/film/makeSamples.ts')
+  // Who ends the server while they are made need not read what that broke off.
+  const maker = fork(program, [studioFolder, samplesFolder], { stdio: ['ignore', 'inherit', 'pipe', 'ipc'] })
+  const [[code], complaints] = await Promise.all([once(maker, 'exit'), maker.stderr && text(maker.stderr)])
+  if (code) throw new Error(`Not all films of the Studio could be made. ${complaints}`)
 }
 
 const painted = new Map<string, Promise<unknown>>()

@@ -37,7 +37,7 @@ export default defineConfig({
           testTimeout: 300_000, // a busy machine takes its time
           expect: { poll: { timeout: 15_000 } },
           hookTimeout: 120_000,
-          retry: process.env.CI ? 1 : 0, // the report names the journey that needed it
+          retry: process.env.CI ? 1 : 0, // the report ends with the journeys that needed it
           maxWorkers: 3,
           sequence: { groupOrder: 1 },
         },

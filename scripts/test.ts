@@ -1,4 +1,8 @@
 import { spawnSync } from 'node:child_process'
+import { findBrowser } from '../e2e/browser.ts'
+import { giveUp } from '../server/terminal.ts'
+
+await findBrowser().catch(giveUp) // or the journeys would fail at the very end
 
 const steps = [
   ['graphql-codegen'],

@@ -7,6 +7,7 @@ export default class ClosingLine implements Reporter {
     const passed = tests.filter((test) => test.result().state === 'passed').length
     const broken = modules.filter((module) => module.state() === 'failed' && !module.children.size).length
     const failed = tests.filter((test) => test.result().state === 'failed').length + broken + errors.length
+    for (const test of tests) if (test.diagnostic()?.flaky) console.log(`Only at the second attempt: ${test.fullName}`)
     process.on('exit', () => console.log(`${passed} passed, ${failed} failed`))
   }
 }

@@ -21,7 +21,7 @@ interface AlbumTileProps {
   album: AlbumSummary
   /** Its place in the grid. */
   index?: number
-  /** It is about to be dragged, and can't be pressed. */
+  /** It is about to be dragged: whoever does that says what it is. */
   reorderMode?: boolean
   canDelete?: boolean
   onDelete?: (albumId: string) => void
@@ -68,7 +68,7 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
   }
 
   const ground = [styles.tile, { height: ALBUM_ITEM_SIZE, backgroundColor: album.color?.colorCode ?? foldersDefault }]
-  const face = (
+  const content = (
     <>
       <Cover album={album} />
       <AlbumFillProgress
@@ -86,28 +86,26 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
       )}
     </>
   )
+  const picture = <View style={ground}>{content}</View>
+  const place = [styles.place, { width: ALBUM_ITEM_SIZE }]
+  if (reorderMode) return <View style={place}>{picture}</View>
 
   return (
-    <View
-      ref={tile}
-      collapsable={false}
-      style={[styles.place, !reorderMode && (index % 2 ? styles.right : styles.left), { width: ALBUM_ITEM_SIZE }]}
-    >
+    <View ref={tile} collapsable={false} style={[place, index % 2 ? styles.right : styles.left]}>
       <CustomPressable
         aria-label={label}
-        disabled={reorderMode}
         pressedOpacity={0.7}
         buttonStyle={ground}
         onPress={open}
         onLongPress={canDelete ? hold : undefined}
       >
-        {face}
+        {content}
       </CustomPressable>
       {heldId === album.id && (
         <TileActions
           anchor={tile}
           isShown
-          lifted={<View style={ground}>{face}</View>}
+          lifted={picture}
           within={{
             top: top + ELEMENTS_DIMENSIONS.headerHeight + TAB_SWITCHER_HEIGHT,
             bottom: DeviceMetrics.window.height - DeviceMetrics.bottomNavHeight - bottom,

@@ -11,6 +11,11 @@ interface OpenDialog {
 const reachable = 'button:not(:disabled), input:not(:disabled), textarea, a[href], [tabindex="0"]'
 const open: OpenDialog[] = []
 
+/** A tip is one large button: any press ends it, as any tap does. */
+function pressWhole(dialog: HTMLElement, [control]: HTMLElement[]) {
+  if (control && control.offsetHeight >= dialog.offsetHeight) control.click()
+}
+
 /** While a dialog is there the keyboard stays in it; afterwards it is back where it was. */
 export const useDialogFocus: typeof usePhoneDialogFocus = (view, isOpen = true) => {
   // Asked before the dialog is there: a text field in it may take the focus at once.
@@ -27,8 +32,7 @@ export const useDialogFocus: typeof usePhoneDialogFocus = (view, isOpen = true) 
       if (open.at(-1) !== own) return
       const controls = [...dialog.querySelectorAll<HTMLElement>(reachable)]
       const focused = document.activeElement
-      const isPress = event.key === 'Enter' && !event.repeat
-      if (isPress && focused === dialog && controls.length === 1) controls[0]?.click() // as a tap would
+      if (event.key === 'Enter' && !event.repeat && focused === dialog) pressWhole(dialog, controls)
       if (event.key !== 'Tab') return
       const isInside = focused !== dialog && dialog.contains(focused)
       if (isInside && focused !== controls.at(event.shiftKey ? 0 : -1)) return

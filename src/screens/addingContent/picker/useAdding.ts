@@ -1,4 +1,4 @@
-import { useNavigation, useRoute } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import { useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
 import { cautionPopUp } from '@/bridge/popUps'
@@ -15,7 +15,6 @@ import type { useSelection } from './useSelection'
 export function useAdding(selection: ReturnType<typeof useSelection>, onAdded: () => void) {
   const { timelineId, selectedImages, known, add } = selection
   const navigation = useNavigation()
-  const route = useRoute()
   const [isLoading, setIsLoading] = useState(false)
   const isMediaProcessing = useRef(false)
   const [, run] = useBusy()
@@ -24,9 +23,7 @@ export function useAdding(selection: ReturnType<typeof useSelection>, onAdded: (
     const created = await saveToTimelines(posts)
     if (!created) return false
     onAdded()
-    // Whoever has closed the picker meanwhile is led nowhere.
-    const isOpen = navigation.getState()?.routes.some(({ key }) => key === route.key)
-    if (isOpen) navigation.navigate('Timeline', { postId: created[0]?.postId })
+    navigation.navigate('Timeline', { postId: created[0]?.postId })
     return true
   }
 

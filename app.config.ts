@@ -6,22 +6,18 @@ const {
   BRISVALE_PACKAGE = 'app.brisvale.mobile',
   BRISVALE_WEB_HOST = 'www.brisvale.test',
   BRISVALE_WEB_DOMAIN = 'brisvale.test',
-  BRISVALE_LINK_HOST = 'go.brisvale.test',
   BRISVALE_UPDATES_URL,
   BRISVALE_APP_STORE_ID,
   BRISVALE_GOOGLE_SERVICES,
-  EXPO_PUBLIC_LINK_URL,
+  EXPO_PUBLIC_LINK_URL = 'https://go.brisvale.test',
   EXPO_PUBLIC_API_URL,
 } = process.env
 
 const webLink = (host: string, pathPrefix: string) => ({ scheme: 'https', host, pathPrefix })
 /** Invitations begin with the address for links, recommendations with that of the service. */
-const linkHosts = new Set([
-  BRISVALE_LINK_HOST,
-  ...[EXPO_PUBLIC_LINK_URL, EXPO_PUBLIC_API_URL].flatMap((address) =>
-    address?.startsWith('https:') ? new URL(address).hostname : [],
-  ),
-])
+const linkHosts = [EXPO_PUBLIC_LINK_URL, EXPO_PUBLIC_API_URL]
+  .flatMap((address) => (address?.startsWith('https:') ? new URL(address).hostname : []))
+  .filter((host, index, hosts) => hosts.indexOf(host) === index)
 const linkPaths = ['/invite', '/ref']
 const emailPaths = ['/emailconfirm', '/emailforgotpassword']
 
@@ -95,7 +91,7 @@ const config = {
         action: 'VIEW',
         autoVerify: true,
         data: [
-          ...[...linkHosts].flatMap((host) => linkPaths.map((path) => webLink(host, path))),
+          ...linkHosts.flatMap((host) => linkPaths.map((path) => webLink(host, path))),
           ...emailPaths.map((path) => webLink(BRISVALE_WEB_HOST, path)),
           ...emailPaths.map((path) => webLink(`*.${BRISVALE_WEB_DOMAIN}`, path)),
         ],

@@ -140,3 +140,14 @@ test('a correction that never got there is in the editor again, although the sto
   await sync()
   expect((await open()).kept?.caption).toBe('Mia and Leo')
 })
+
+test('a story that never got there is in the editor again days later, and stands once', async () => {
+  const { save } = await open()
+  await control('fail', { operation: 'createJournalPostV3', times: 1, status: 502 })
+  await save(story('Monday'))
+  await kill()
+  await sync()
+  const editor = await open()
+  await editor.save(editor.kept ?? story('Tuesday'))
+  expect(stories()).toEqual(['Monday'])
+})

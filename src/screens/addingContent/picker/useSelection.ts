@@ -2,14 +2,17 @@ import { useRef, useState } from 'react'
 import { MAX_SELECTED_ASSETS, maxSelectedMediaPopUp } from '@/bridge/popUps'
 import { useKeptSelection } from '@/components/devicePhotos/useKeptSelection'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { store } from '@/store'
+import { isInFirstRun, store } from '@/store'
 import { pickedAssets } from '@/workflows/uploads/pickedAssets'
 
 /** What has been chosen in a picker, in that order, and what is known of it. */
 export function useSelection() {
   /** A notification can bring another child on screen before all is chosen. */
   const [timelineId] = useState(() => store.getState().timelineId ?? '')
-  const [selectedImages, setSelectedImages] = useKeptSelection(timelineId)
+  const [selectedImages, setSelectedImages] = useKeptSelection(timelineId, ({ uri }) => {
+    const state = store.getState()
+    return !isInFirstRun(state) && !!state.originalFileNames?.[timelineId]?.[uri]
+  })
   const picked = useRef<ReturnType<typeof pickedAssets>>(undefined)
   picked.current ??= pickedAssets()
   const known = picked.current

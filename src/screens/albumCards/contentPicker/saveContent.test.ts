@@ -82,18 +82,24 @@ test('whatever of a save fails is said, stays in the picker, and is all that the
   expect([await countOf('bulkDeleteMediaV2'), (await countOf('uploadBrisvaleContentV3')) - before]).toEqual([2, 2])
 })
 
-test('what arrived without an answer comes once, as it was arranged and described since', async () => {
-  put(['smile', 'tooth'].map(memory))
-  await control('fail', { operation: 'uploadBrisvaleContentV3', drop: true })
-  await control('fail', { operation: 'getAlbumUpdates', times: 4, status: 502 })
-  expect(await save()).toBe('failed')
+test.each([
+  ['before', 3],
+  ['while', 4],
+])(
+  'what arrived without an answer, and is found %s it is saved again, comes once, as it was arranged and described since',
+  async (_, times) => {
+    put(['smile', 'tooth'].map(memory))
+    await control('fail', { operation: 'uploadBrisvaleContentV3', drop: true })
+    await control('fail', { operation: 'getAlbumUpdates', times, status: 502 })
+    expect(await save()).toBe('failed')
 
-  const [smile, tooth] = drafts() as [CardContentDraft, CardContentDraft]
-  put([tooth, smile])
-  await correct(smile.draftId, { caption: 'wide smile' })
-  expect(await save()).toBe('saved')
-  expect(captions()).toEqual(['tooth', 'wide smile'])
-})
+    const [smile, tooth] = drafts() as [CardContentDraft, CardContentDraft]
+    put([tooth, smile])
+    await correct(smile.draftId, { caption: 'wide smile' })
+    expect(await save()).toBe('saved')
+    expect(captions()).toEqual(['tooth', 'wide smile'])
+  },
+)
 
 test('whoever corrects a title leaves to others all that they have changed in the card meanwhile', async () => {
   put(['smile', 'tooth', 'word'].map(memory))
@@ -227,6 +233,18 @@ test('a memory that was stored without an answer stands in its card once, also a
   expect(phone.unsavedEntry('selection', card.id)).toBeUndefined()
   expect(await save()).toBe('saved')
   expect(captions()).toEqual(['smile', 'big step', 'word'])
+})
+
+test('a correction that an earlier version of the app has kept is not lost', async () => {
+  put([memory('smile')])
+  await save()
+  phone.StateHelper.reset('contentForAdding')
+  const [smile] = await edit()
+  const { tagsBefore: _, place: __, ...kept } = { ...smile, caption: 'wide smile', editedItem: true as never }
+  phone.keepEntry('card', `${card.id} edited`, [kept])
+  expect(await open()).toEqual(['wide smile'])
+  await save()
+  expect(captions()).toEqual(['wide smile'])
 })
 
 test('what was added last to a card that is being edited is there again after the app was killed', async () => {

@@ -85,6 +85,23 @@ test('a photo that was announced without an answer still arrives after a sign-ou
   expect(shownPosts([ada])).toEqual([[true, true]])
 })
 
+test('a photo for an album card stays on the device for that, too', async () => {
+  await phone.run(['albums', 'getAlbumsData'])
+  const [albumId = '', album] = Object.entries(phone.store.getState().albumsData?.[ada]?.brisvale ?? {})[0] ?? []
+  const [cardId = ''] = Object.keys(album?.albumCards.items ?? {})
+  const [, second] = await phone.pick(2, [ada])
+  await control('fail', { operation: 'uploadBrisvaleContentV3', drop: true })
+  await control('fail', { operation: 'getAlbumUpdates', times: 4, status: 502 })
+  const { uploadFilesToAlbumCard } = await import('@/workflows/uploads/uploadFilesToAlbumCard')
+  await uploadFilesToAlbumCard({
+    ...{ cardId, albumId, reorderSubmit: false, uploadData: { timelineId: ada, albumUid: albumId, cardId } },
+    activityData: { albumCardName: '', albumName: '', subjectName: '' },
+    contentForAdding: [{ ...second, draftId: 'second', postType: 'brisvale:photo' }],
+  })
+  await phone.logout()
+  expect(await isHere(second?.link ?? '')).toBe(true)
+})
+
 test('an account that is deleted leaves nothing, also of what waited since its session had ended', async () => {
   await endSession()
   await signIn(phone, 'parent@brisvale.test')

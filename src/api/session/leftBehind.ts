@@ -31,8 +31,8 @@ export function stateWithout(state: RootState, why: Leaving): RootState {
 const announcedFiles = ({ unansweredDrafts }: RootState) =>
   Object.values(unansweredDrafts).flatMap(({ sent }) =>
     sent.flatMap((item) => {
-      const { localPath, file } = JSON.parse(item) as { localPath?: string; file?: string }
-      return localPath || file || []
+      const { localPath, link } = JSON.parse(item) as { localPath?: string; link?: string } // of a post, of a card
+      return localPath || link || []
     }),
   )
 

@@ -95,12 +95,14 @@ export async function createOnce<Item extends object, Known extends { id: string
   isWary = false,
 }: Creation<Item, Known, Answer>): Promise<Answer[]> {
   const { unansweredDrafts } = store.getState()
-  const sentBefore = new Map(
-    Object.entries(unansweredDrafts).flatMap(([draft, { sent }]) => sent.map((item) => [item, draft] as const)),
+  const sentBefore = Object.entries(unansweredDrafts).flatMap(([draft, { sent }]) =>
+    sent.map((text) => ({ draft, form: JSON.parse(text) as Item })),
   )
   const names = items.map((item, at) => {
     const name = drafts?.[at] ?? textOf(item)
-    return name in unansweredDrafts ? name : (sentBefore.get(textOf(item)) ?? name)
+    if (name in unansweredDrafts) return name
+    // By its fields, not by its text: another version of the app may have put them in another order.
+    return sentBefore.find(({ form }) => !correctionsOf(item, [form]))?.draft ?? name
   })
   const idsOf = (item: Item) => alike(item).map(({ id }) => id)
   const attempts = items.map((item, at) => unansweredDrafts[names[at] as string] ?? { sent: [], before: idsOf(item) })

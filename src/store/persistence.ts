@@ -1,5 +1,6 @@
 import { appState } from '@/platform/app/appState'
 import { type EncryptedStorage, openEncryptedStorage } from '@/platform/encryptedStorage'
+import { inPresentForm } from './earlierForms'
 import { isSamePart, join, type Part, split } from './records'
 import { data, type RootState, rootStateKeys, rootStateTable } from './rootState'
 import { store } from './stateHelper'
@@ -75,7 +76,7 @@ function restore(storage: EncryptedStorage, kept: Kept): Partial<RootState> {
     for (let step = keptVersion + 1; step <= version; step++) Object.assign(state, migrations[step])
     // A load that was under way has ended with the app.
     if (state.albumsFetchStatus === 'LOADING') state.albumsFetchStatus = state.albumsData ? 'SUCCESS' : null
-    return state
+    return inPresentForm(state)
   } catch {
     return whatIsLeftBehind(read)
   }

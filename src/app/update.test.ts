@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest'
+import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
+import { server } from '@/../test/service.ts'
+import type { AlbumCardParams } from '@/bridge/routeRecords'
+
+/** What the version of the app before this one has kept on a phone. */
+test('after an update, nothing is twice that was saved without an answer before it', async () => {
+  const [ada] = await newFamily()
+  const userId = server.service.db.get`SELECT uid FROM users`?.uid
+  let phone = await parentsPhone()
+  await phone.run(['albums', 'getAlbumsData'])
+  const [albumId = '', album] = Object.entries(phone.store.getState().albumsData?.[ada]?.brisvale ?? {})[0] ?? []
+  const card: AlbumCardParams = { id: Object.keys(album?.albumCards.items ?? {})[0] ?? '', albumId }
+  const date = '2026-05-08T10:00:00Z'
+  const memory = { draftId: 'smile', caption: 'Smile', journalText: 'So wide', contentDate: date, tags: ['teeth'] }
+  const story = { caption: 'Mia', content: 'She pointed at the moon.', location: '', date, tags: ['moon'] }
+
+  const fillCard = async () => {
+    const { bringBack } = await import('@/screens/albumCards/contentPicker/keptDrafts')
+    const { saveContent } = await import('@/screens/albumCards/contentPicker/saveContent')
+    phone.StateHelper.reset('contentForAdding')
+    bringBack(card, ada)
+    expect(await saveContent(card, [], () => {})).toBe('saved')
+  }
+  const saveStory = async () => {
+    const { createPost } = await import('@/screens/postEditors/journal/saveJournal')
+    const { content, ...others } = story
+    return createPost(ada, { ...others, content, hasLostPhoto: false }, crypto.randomUUID())
+  }
+  const say = async (postId: string) => {
+    phone.StateHelper.setIn(['userId'], userId)
+    await phone.run(['media', 'createComment'], { postId, text: 'So big!' })
+    const page = { postUid: postId, limit: 50, offset: 0 }
+    return (await phone.run(['media', 'getTimelinePostComments'], page))?.itemCount
+  }
+
+  const { postId = '' } = (await saveStory()) ?? {}
+  await say(postId)
+  const unsavedEntries = { card: { [card.id]: [{ ...memory, postType: 'brisvale:journal' as const }] } }
+  phone.StateHelper.setAll({ unsavedEntries })
+  await fillCard()
+
+  const unanswered = (form: object) => ({ sent: [JSON.stringify(form)], before: [] })
+  const type = 'journal'
+  const comment = { about: postId, comment: 'So big!' }
+  phone.StateHelper.setAll({
+    unsavedEntries,
+    unansweredDrafts: {
+      [`journal ${ada}`]: unanswered({
+        ...story,
+        timelineUid: ada,
+        is_commentable: 1,
+        type,
+        media: null,
+        timelineId: ada,
+      }),
+      [JSON.stringify(comment)]: unanswered(comment),
+      smile: unanswered({ cardId: card.id, type: 'brisvale:journal', text: memory.journalText, date, file: '' }),
+    },
+  })
+  phone = await phone.reopen()
+  await phone.run(['albums', 'updateAlbumsData'])
+
+  await fillCard()
+  await saveStory()
+  expect(shownPosts([ada])[0]).toHaveLength(1)
+  expect(await say(postId)).toBe(1)
+  expect(server.service.db.all`SELECT uid FROM albumItems`).toHaveLength(1)
+})

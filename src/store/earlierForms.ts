@@ -1,0 +1,53 @@
+import type { RootState } from './rootState'
+import type { UnsavedEntries } from './types/unsaved'
+
+type Unsaved = Pick<RootState, 'unsavedEntries' | 'unansweredDrafts'>
+type Keywords = UnsavedEntries['keywords']
+
+/**
+ * Gives what earlier versions of the app have kept the form that this one reads; whatever has it already stays as it is.
+ * The version of the state stays, too: with a higher one, the earlier app would not open it, and a slow line can bring
+ * that back once more.
+ */
+export function inPresentForm(state: Partial<RootState>): Partial<RootState> {
+  const { unsavedEntries = {}, unansweredDrafts = {}, leftBehind = {} } = state
+  return {
+    ...state,
+    ...presentForm({ unsavedEntries, unansweredDrafts }),
+    leftBehind: mapValues(leftBehind, (left) => ({
+      ...left,
+      unsaved: left.unsaved && { ...left.unsaved, ...presentForm(left.unsaved) },
+    })),
+  }
+}
+
+const mapValues = <Value, Other>(record: Record<string, Value>, map: (value: Value) => Other) =>
+  Object.fromEntries(Object.entries(record).map(([key, value]) => [key, map(value)]))
+
+const presentForm = ({ unsavedEntries, unansweredDrafts }: Unsaved): Unsaved => ({
+  unsavedEntries: unsavedEntries.keywords
+    ? { ...unsavedEntries, keywords: mapValues(unsavedEntries.keywords, keywordsOf) }
+    : unsavedEntries,
+  unansweredDrafts: Object.fromEntries(
+    Object.entries(unansweredDrafts).map(([name, { sent, before }]) => {
+      const forms = sent.map((text) => sentForm(JSON.parse(text)))
+      return [nameOf(name, forms[0]), { sent: forms.map((form) => JSON.stringify(form)), before }]
+    }),
+  ),
+})
+
+/** All keywords were kept, not what was changed about them. Those that were taken away are not known any more. */
+const keywordsOf = ({ tagsArray, ...entry }: Keywords & { tagsArray?: string[] }): Keywords =>
+  tagsArray ? { tag: entry.tag, added: tagsArray, removed: [] } : entry
+
+type Form = Record<string, unknown>
+
+/** What was sent for an album card had other names. */
+function sentForm(form: Form): Form {
+  if (!('cardId' in form) || 'postType' in form) return form
+  const { cardId, storedId, type, text, date, file } = form
+  return { cardId, cardItemId: storedId, postType: type, journalText: text, contentDate: date, link: file }
+}
+
+/** A comment was known by all that was sent. */
+const nameOf = (name: string, { about, comment }: Form = {}) => (comment ? `comment ${about} ${comment}` : name)

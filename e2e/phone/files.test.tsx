@@ -30,6 +30,18 @@ test('an iPhone sends copies, because its own files can be opened only until the
   }
 })
 
+test('only a photo of the phone’s own is waited for while the app may not see them', async () => {
+  const check = jest.fn(async () => ({ status: 'denied' }))
+  jest.doMock('@/platform/device/permissions', () => ({ permissions: { check } }))
+  const { photoLibrary, Paths, File, camera } = load('android')
+  const photo = new File(camera, 'hidden.jpg').uri
+  const recording = new File(Paths.document, 'kept', 'first word.m4a').uri
+  expect(await photoLibrary.mayReappear(photo)).toBe(true)
+  expect(await photoLibrary.mayReappear(recording)).toBe(false)
+  check.mockResolvedValue({ status: 'granted' })
+  expect(await photoLibrary.mayReappear(photo)).toBe(false)
+})
+
 test('a photo that waits is seen after an update of the app, which moves its folder on an iPhone', async () => {
   const { files } = load('ios')
   const kept = await files.keepBytes(new Uint8Array(9), 'first smile.jpg')

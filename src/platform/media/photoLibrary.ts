@@ -1,3 +1,4 @@
+import { Paths } from 'expo-file-system'
 import { Asset } from 'expo-media-library'
 import {
   addListener,
@@ -8,6 +9,7 @@ import {
   SortBy,
 } from 'expo-media-library/legacy'
 import { Platform } from 'react-native'
+import { permissions } from '../device/permissions'
 import { files } from '../files'
 import { localFile } from '../localFile'
 import { passingName } from '../passingFiles'
@@ -127,6 +129,15 @@ export const photoLibrary = {
       return files.keep(photo, `${passingName('library')}.jpg`).finally(() => files.remove(photo))
     }
     return isAndroid ? localUri : files.keep(localUri, passingName('library') + (/\.\w+$/.exec(localUri)?.[0] ?? ''))
+  },
+
+  /**
+   * Whether a file that can't be read is not gone for good: who has taken back the right to see their photos can give it
+   * again. All others are the app's own, also what an iPhone sends.
+   */
+  async mayReappear(address: string): Promise<boolean> {
+    if (!isAndroid || [Paths.document, Paths.cache].some(({ uri }) => address.startsWith(uri))) return false
+    return (await permissions.check('photos')).status !== 'granted'
   },
 
   /** Gives up what the app itself has brought into the library. The photos of a phone are not the app's. */

@@ -109,6 +109,10 @@ export const photoLibrary: typeof phoneLibrary = {
 
   fileToSend: async (localUri) => localUri,
 
+  /** The sample photos lie on the server, which may be away. */
+  mayReappear: async (address) =>
+    address.startsWith(samplesFolder) && !(await fetch(address, { method: 'HEAD' }).catch(() => undefined)),
+
   listen(onChange) {
     changes.addEventListener('change', onChange)
     return () => changes.removeEventListener('change', onChange)

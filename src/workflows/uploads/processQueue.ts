@@ -2,8 +2,8 @@ import { isUnanswered } from '@/api/failures'
 import { aws, isBusy } from '@/api/files/aws'
 import { appState } from '@/platform/app/appState'
 import { network } from '@/platform/device/network'
-import { permissions } from '@/platform/device/permissions'
 import { files } from '@/platform/files'
+import { photoLibrary } from '@/platform/media/photoLibrary'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { ERROR_MESSAGE, persist, store, type UploadQueueItem, WorkflowRunner } from '@/store'
 import { freshAddress } from '@/workflows/posts/mediaLinks'
@@ -161,8 +161,7 @@ async function send(item: UploadQueueItem): Promise<Outcome> {
     return register(item, location)
   }
   if (status === undefined && !(await files.info(uri))) {
-    // Whoever has taken back the right to see their photos can give it again.
-    if ((await permissions.check('photos')).status !== 'granted') return 'unanswered'
+    if (await photoLibrary.mayReappear(uri)) return 'unanswered'
     countFailure(item) // the file is gone, for which no pause helps
     return 'over'
   }

@@ -209,15 +209,11 @@ describe('a photo', () => {
     expect(shownPosts(timelines)).toEqual([[true], []])
   })
 
-  test('that can not be read is given up once the app may see photos, and the photo is gone', async () => {
+  test('that is gone for good is given up, whatever the app may see of the photos', async () => {
     const { setStandIn } = await import('@/platform/browser/standIn')
     setStandIn('photos', 'denied')
     await phone.files.remove('/device/0.jpg')
-    const uploading = phone.upload()
-    await vi.waitFor(() => expect(pauses.length).toBeGreaterThan(9))
-    expect(phone.queue()[0]?.failuresCount).toBeUndefined()
-    setStandIn('photos', 'granted')
-    await uploading
+    await phone.upload()
     expect(phone.queue()).toMatchObject([{ failuresCount: 3 }])
   })
 

@@ -4,7 +4,7 @@ import { giveGems } from '../server/accounts/gems.ts'
 import { sendLove } from '../server/activities/love.ts'
 import type { Context } from '../server/context.ts'
 import type { Row } from '../server/data/database.ts'
-import { type Journey, press, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 let parent: Row
@@ -123,6 +123,25 @@ test('a film is paid once although the answer was lost, turns up by itself, and 
   await page.getByText('Delete', { exact: true }).click()
   await press(page, 'Confirm')
   await page.getByText('Your videos · 0').waitFor()
+})
+
+test('films that did not arrive are not counted as none', async () => {
+  const { db } = journey.server.service
+  const { mediaUid } = db.get`SELECT mediaUid FROM posts WHERE type = 'video'` as Row
+  db.run`
+    INSERT INTO studioVideos (uid, userUid, templateUid, title, status, mediaUid, createdAt)
+    VALUES ('film', ${parent.uid}, 'hello', 'Mia', 'ready', ${mediaUid}, '2027-01-01')`
+  const page = await journey.open({ device: photosAndNotifications, serviceWorkers: 'block' })
+  await page.route('**/gql', (route) =>
+    route.request().postData()?.includes('getStudioVideosV2') ? route.abort() : route.continue(),
+  )
+  await signIn(page, 'parent@brisvale.test')
+  await openTab(page, 'Studio')
+  await openTab(page, 'Your videos')
+  await page.getByText('Uh-oh, something went wrong').waitFor()
+  await page.unroute('**/gql')
+  await press(page, 'Reload')
+  await page.getByText('Your videos · 1').waitFor()
 })
 
 test('with too few gems a film waits until there are enough, and a surprise waits for whoever comes back', async () => {

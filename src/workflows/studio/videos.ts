@@ -51,9 +51,10 @@ const sinceAsked = new Set<Change[]>()
 
 function change(how: Change) {
   for (const changes of sinceAsked) changes.push(how)
-  const videos = store.getState().studioVideos ?? []
-  const changed = how(videos)
-  if (!isEqual(changed, videos)) StateHelper.setIn(['studioVideos'], changed)
+  const { studioVideos } = store.getState()
+  if (!studioVideos) return // one of them would look like all of them
+  const changed = how(studioVideos)
+  if (!isEqual(changed, studioVideos)) StateHelper.setIn(['studioVideos'], changed)
 }
 
 /** Their news may still be waiting for a file. */
@@ -97,7 +98,9 @@ export async function takeUpVideo(news: StudioVideo) {
     const timeIsUp = new Promise((resolve) => setTimeout(resolve, untilShown))
     await whileSignedIn(Promise.race([handleMediaCaching(getCachedUrl(news.videoUrl)), timeIsUp]))
   }
-  if (!deleted.has(news.uid)) change(withNews(news))
+  if (deleted.has(news.uid)) return
+  change(withNews(news))
+  if (!store.getState().studioVideos) await videos.getStudioVideos()
 }
 
 export const videos = {

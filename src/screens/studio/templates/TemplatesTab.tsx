@@ -1,12 +1,9 @@
-import { FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, StyleSheet } from 'react-native'
 import { Text } from '@/components/Text'
-import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
-import { useWhenever } from '@/components/useWhenever'
-import { NotLoaded } from '@/components/widgets/NotLoaded'
-import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { type StudioTemplate, WorkflowRunner } from '@/store'
+import { StillToLoad } from '../StillToLoad'
 import { MARGIN } from '../useCardsSizes'
 import { TemplateListItem } from './TemplateListItem'
 
@@ -22,7 +19,7 @@ export function TemplatesTab({ templates, onPlay, onPersonalize }: TemplatesTabP
   const { t } = useTranslation()
   const play = useStableCallback((index: number) => templates?.[index] && onPlay(templates[index]))
   const personalize = useStableCallback((index: number) => templates?.[index] && onPersonalize(templates[index]))
-  if (!templates) return <NoTemplates />
+  if (!templates) return <StillToLoad load={() => WorkflowRunner.run(['studio', 'getStudioTemplates'])} />
 
   return (
     <FlatList
@@ -50,21 +47,7 @@ export function TemplatesTab({ templates, onPlay, onPersonalize }: TemplatesTabP
   )
 }
 
-/** Fetches them, and offers another try when they don't come. */
-function NoTemplates() {
-  const [isLoading, run] = useBusy()
-  const load = () => run(() => WorkflowRunner.run(['studio', 'getStudioTemplates']))
-  useWhenever([], () => void load())
-
-  return (
-    <View style={styles.nothing}>
-      {isLoading ? <Preloader showPreloader isConfined /> : <NotLoaded onReload={load} />}
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   list: { paddingBottom: 35 },
   heading: { marginTop: MARGIN, marginHorizontal: MARGIN },
-  nothing: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20 },
 })

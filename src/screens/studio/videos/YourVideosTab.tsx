@@ -13,6 +13,7 @@ import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { useLatestOf } from '@/screens/studio/useLatestOf'
 import { type StudioTemplate, type StudioVideo, useCustomSelector, WorkflowRunner } from '@/store'
+import { StillToLoad } from '../StillToLoad'
 import { MARGIN } from '../useCardsSizes'
 import { ExploreTemplatesItem } from './ExploreTemplatesItem'
 import { StudioVideoSettingsSheet } from './StudioVideoSettingsSheet'
@@ -25,21 +26,21 @@ interface YourVideosTabProps {
   templatesData: readonly StudioTemplate[]
 }
 
-const none: StudioVideo[] = []
+const loadVideos = () => WorkflowRunner.run(['studio', 'getStudioVideos'])
 
 /** The films of the family, and what the next one could be made from. */
 export function YourVideosTab(props: YourVideosTabProps) {
   const { handleBrowseTemplates, handleStartEditTemplate, templatesData } = props
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const videos = useCustomSelector((state) => state.studioVideos) ?? none
+  const videos = useCustomSelector((state) => state.studioVideos)
   const [chosen, setChosen] = useState<string>()
   const { shareLoading, handleVideoShare } = useShare()
-  const settingsOf = videos.find(({ uid }) => uid === chosen)
+  const settingsOf = videos?.find(({ uid }) => uid === chosen)
   const shown = useLatestOf(settingsOf)
 
   const play = useStableCallback((uid: string) => {
-    const video = videos.find((each) => each.uid === uid)
+    const video = videos?.find((each) => each.uid === uid)
     if (!video) return
     navigation.navigate('VideoPlayerModal', { video })
     if (video.isSeen === 0) WorkflowRunner.run(['studio', 'markVideoAsSeen'], { mediaUid: uid })
@@ -50,14 +51,16 @@ export function YourVideosTab(props: YourVideosTabProps) {
   return (
     <View style={styles.tab}>
       <FlatList
-        data={videos}
+        data={videos ?? []}
         keyExtractor={({ uid }, index) => uid || String(index)}
         contentContainerStyle={styles.list}
         ListHeaderComponent={
           <Text role="heading" variant="bold16">
-            {t('studioYourMovies.title')} · {videos.length}
+            {t('studioYourMovies.title')}
+            {videos && ` · ${videos.length}`}
           </Text>
         }
+        ListEmptyComponent={videos ? undefined : <StillToLoad load={loadVideos} />}
         renderItem={({ item: { uid, title, thumbnailUrl, videoUrl, isSeen } }) => (
           <VideoListItem
             uid={uid}

@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native'
+import { useBusy } from '@/components/useBusy'
+import { useWhenever } from '@/components/useWhenever'
+import { NotLoaded } from '@/components/widgets/NotLoaded'
+import { Preloader } from '@/components/widgets/Preloader'
+
+/** In the place of a list that this device has never had: fetches it, and offers another try when it doesn't come. */
+export function StillToLoad({ load }: { load: () => Promise<unknown> }) {
+  const [isLoading, run] = useBusy()
+  const begin = () => run(load)
+  useWhenever([], () => void begin())
+
+  return (
+    <View style={styles.place}>
+      {isLoading ? <Preloader showPreloader isConfined /> : <NotLoaded onReload={begin} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1, minHeight: 260, alignItems: 'center', justifyContent: 'center', gap: 20 },
+})

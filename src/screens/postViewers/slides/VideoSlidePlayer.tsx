@@ -107,7 +107,7 @@ function Player({ uri, isPlaying, isMuted, onMutedChange, isOnlyContentMode, ...
     if (player.status !== 'readyToPlay') return
     player.timeUpdateEventInterval = 0
     if (!size) setSize(await videoSize(player, view.current, uri))
-    told.onReady()
+    if (view.current) told.onReady() // else another video has taken its place
   })
   useEffect(() => {
     follow()

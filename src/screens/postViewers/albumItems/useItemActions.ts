@@ -50,6 +50,12 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
       await refBottomSheetInput.current?.dismiss()
     })
 
+  /** What is in the sheet follows the item, of which this may be an old copy. */
+  const openSheet = (sheet: BottomSheetRef | null) => {
+    updateAlbums()
+    sheet?.present()
+  }
+
   const replaceMedia = (edited: CardContentItem, uri: string) =>
     run(async () => {
       keepEntry('edit', edited.id, uri)
@@ -90,6 +96,8 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
   return {
     refBottomSheetInput,
     refBottomSheetInputLocation,
+    handleCaptionEdit: () => openSheet(refBottomSheetInput.current),
+    handleLocationEdit: () => openSheet(refBottomSheetInputLocation.current),
     addContentSheet,
     loadingIMGLY,
     isBusy: isEditorOnItsWay || isSaving || share.shareLoading,

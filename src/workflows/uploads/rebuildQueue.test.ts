@@ -79,6 +79,7 @@ test('recordings, and copies of photos and films, go once nothing needs them', a
   const files: [string, boolean][] = [
     [`library-${days(2)}-served.jpg`, false],
     [`note-${days(2)}-drafted.m4a`, true],
+    [`note-${days(2)}-thrown-away-after-a-failure.m4a`, false],
     [`library-${days(0)}-new.jpg`, true],
     [`shared-${days(2)}-still-on-screen.mp4`, true],
     [`shared-${days(8)}-served.mp4`, false],
@@ -87,6 +88,8 @@ test('recordings, and copies of photos and films, go once nothing needs them', a
   ]
   const copies = await Promise.all(files.map(([name]) => phone.files.keep(draft?.link ?? '', name)))
   phone.StateHelper.setIn(['contentForAdding'], [{ link: copies[1] }] as never)
+  const sent = [JSON.stringify({ localPath: copies[2] })]
+  phone.StateHelper.setIn(['unansweredDrafts'], { note: { sent, before: [] } })
   await phone.rebuildQueue()
   const left = await Promise.all(copies.map(async (copy, i) => [files[i]?.[0], !!(await phone.files.info(copy))]))
   expect(left).toEqual(files)

@@ -55,14 +55,11 @@ test('a shuffle keeps the suggestion on show, which leads to its card', async ()
   await open.click()
   const sheet = page.getByRole('dialog', { name: 'Add a Brisval' })
   await sheet.getByText('Add a Brisval').waitFor()
-  const pullDown = async () => {
-    await page.mouse.move(195, 400) // wherever it is pulled down, it closes, unless it is still on its way up
-    await page.mouse.down()
-    await page.mouse.move(195, 800, { steps: 5 })
-    await page.mouse.up()
-    return sheet.count()
-  }
-  await expect.poll(pullDown).toBe(0)
+  await page.mouse.move(195, 400) // wherever it is pulled down, it closes, also by what can't be pressed yet
+  await page.mouse.down()
+  await page.mouse.move(195, 800, { steps: 5 })
+  await page.mouse.up()
+  await sheet.waitFor({ state: 'detached' })
   await open.click()
   const names = () => sheet.locator('[aria-pressed]').evaluateAll((cards) => cards.map((card) => card.ariaLabel))
   const shuffle = sheet.getByRole('button', { name: 'Refresh' })

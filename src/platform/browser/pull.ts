@@ -60,13 +60,20 @@ export function watchPull(
   element.addEventListener('touchmove', (event) => move(event, ...finger(event)), { passive: isOnlyWatched, signal })
   element.addEventListener('touchend', end, { signal })
   element.addEventListener('touchcancel', end, { signal })
+  // Buttons that are disabled tell nobody of a mouse's own events, and a pull can begin and end on them.
+  const withMouse = (act: (event: PointerEvent) => void) => (event: PointerEvent) =>
+    event.pointerType === 'mouse' && act(event)
   element.addEventListener(
-    'mousedown',
-    (event) => event.button === 0 && begin(event.target, event.clientX, event.clientY),
+    'pointerdown',
+    withMouse((event) => event.button === 0 && begin(event.target, event.clientX, event.clientY)),
     { signal },
   )
-  addEventListener('mousemove', (event) => move(event, event.clientX, event.clientY), { signal })
-  addEventListener('mouseup', end, { signal })
+  addEventListener(
+    'pointermove',
+    withMouse((event) => move(event, event.clientX, event.clientY)),
+    { signal },
+  )
+  for (const type of ['pointerup', 'pointercancel'] as const) addEventListener(type, withMouse(end), { signal })
   return () => leave.abort()
 }
 

@@ -1,13 +1,11 @@
 import fs from 'node:fs'
-import { tmpdir } from 'node:os'
 import { basename, dirname, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { fileURLToPath, pathToFileURL } from 'node:url'
 
 /** The files of a phone, with the ways of expo-file-system on Android. What it does later, this does later, too. */
 
-const root = fs.mkdtempSync(join(tmpdir(), 'phone-'))
-process.once('exit', () => fs.rmSync(root, { recursive: true, force: true }))
+const root = fs.mkdtempSync(join((globalThis as unknown as { phonesFolder: string }).phonesFolder, 'phone-'))
 /** Where other apps put their photos. */
 export const camera = join(root, 'DCIM')
 

@@ -1,4 +1,7 @@
 const PhoneEnvironment = require('jest-expo/src/preset/nativeEnvironment')
+const { mkdtempSync, rmSync } = require('node:fs')
+const { tmpdir } = require('node:os')
+const { join } = require('node:path')
 const WebSocket = require('ws')
 const missing = require('./missing.json') // what Node's engine has and the phone's lacks
 
@@ -17,7 +20,7 @@ const nodesOwn = {
   WebSocket,
 }
 
-/** Starts a server with the sample family, and ends it after the tests of a file. */
+/** Starts a server with the sample family, and ends it after the tests of a file. What phones have kept goes, too. */
 module.exports = class extends PhoneEnvironment {
   async setup() {
     await super.setup()
@@ -32,6 +35,7 @@ module.exports = class extends PhoneEnvironment {
     service.filming.start = () => {} // no test waits for a film
     await seeds.family(service)
     service.db.run`DELETE FROM studioVideos` // else a surprise is there, or not yet
+    this.global.phonesFolder = mkdtempSync(join(tmpdir(), 'phones-'))
     Object.assign(this.global, { nodesOwn, serverUrl: url }, this.timersThatEnd())
   }
 
@@ -46,6 +50,7 @@ module.exports = class extends PhoneEnvironment {
 
   async teardown() {
     await this.server?.close()
+    rmSync(this.global.phonesFolder, { recursive: true, force: true })
     await super.teardown()
   }
 }

@@ -104,9 +104,11 @@ test('what is deleted or replaced while a Timeline is packed stops nothing', asy
       return storage.file(key)
     },
   }
-  const to = join(mkdtempSync(join(tmpdir(), 'brisvale-test-')), 'archive.zip')
+  const folder = mkdtempSync(join(tmpdir(), 'brisvale-test-'))
+  const to = join(folder, 'archive.zip')
   await packTimeline({ db, storage: changing }, { timelineUid, timeZone: 'UTC', to }, new AbortController().signal)
   const { 'Timeline.txt': text, ...files } = contentOf(readFileSync(to))
+  rmSync(folder, { recursive: true })
   expect(Object.values(files).map(([content]) => content)).toEqual(['One', 'Three, cut', 'Four'])
   expect(text?.[0]).not.toMatch(/Two|lost/)
   expect(keyOf(last)).toBeTruthy()

@@ -45,7 +45,7 @@ export const MiniMenuButton = memo(function MiniMenuButton({
   const anchor = useRef<ComponentRef<typeof View>>(null)
   const label = subject ? t('moreOptionsFor', { name: subject }) : t('moreOptions')
   const isStaying = useStaysFor(MINI_MENU_CLOSE_DELAY, modalState)
-  // What is still there of a menu takes the back button, which a screen that covers this one needs for itself.
+  // Whoever comes back from another screen finds it closed.
   const isFocused = useIsFocused()
   useWhenever([isFocused], () => {
     if (!isFocused && modalState) setModalState(false)
@@ -78,7 +78,7 @@ export const MiniMenuButton = memo(function MiniMenuButton({
       </View>
       <Popover
         anchor={anchor}
-        isShown={isStaying && isFocused}
+        isShown={isStaying}
         label={label}
         style={tooltipContentStyle}
         onClose={() => setModalState(false)}

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import {
   type ComponentRef,
   type PropsWithChildren,
@@ -46,6 +47,8 @@ export function Popover({
   children,
 }: PopoverProps) {
   const [place, setPlace] = useState<Place & { anchor: Frame }>()
+  /** What lies over a screen that is covered would take the back button from the one above. */
+  const isFocused = useIsFocused()
 
   useLayoutEffect(() => {
     if (!isShown) return setPlace(undefined)
@@ -58,7 +61,7 @@ export function Popover({
   return (
     <Modal
       isMenu
-      isShown={isShown && !!place}
+      isShown={isShown && !!place && isFocused}
       backdropColor={veilColor}
       label={label}
       onClose={onClose}

@@ -172,7 +172,8 @@ const isMutation = ({ definitions }: DocumentNode) =>
 function presentable(error: GraphQLError) {
   if (!error.originalError || error.originalError instanceof GraphQLError) return error
   if (isRefusedByTable(error.originalError)) return { ...error.toJSON(), message: 'A value is not valid' }
-  console.error(error.originalError)
+  const { code } = error.originalError as NodeJS.ErrnoException
+  if (code !== 'EPIPE' && code !== 'ECONNRESET') console.error(error.originalError) // else the page has just been closed
   return { ...error.toJSON(), message: 'Internal server error' }
 }
 

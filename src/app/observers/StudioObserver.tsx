@@ -14,6 +14,7 @@ import {
   useCustomSelector,
   WorkflowRunner,
 } from '@/store'
+import { useStudioVideos } from '@/workflows/studio/useStudioVideos'
 import { takeUpVideo } from '@/workflows/studio/videos'
 
 const studioVideoGeneratingResultV2 = graphql(`
@@ -40,13 +41,13 @@ export function StudioObserver() {
   const accountId = useCustomSelector((state) => state.accountId)
   const ownSubjects = useCustomSelector((state) => state.accountSubjects.length)
   const step = useCustomSelector((state) => state.ftueStatus?.step)
-  const videos = useCustomSelector((state) => state.studioVideos)
+  const { videos, getVideos } = useStudioVideos()
   const appState = useAppState()
 
   useWhenever([authorized, accountId, appState, ownSubjects, step], () => {
     if (!authorized || !accountId || !ownSubjects || appState.state !== 'active') return
     WorkflowRunner.run(['studio', 'getStudioTemplates'])
-    if (!isInFirstRun(store.getState())) WorkflowRunner.run(['studio', 'getStudioVideos'])
+    if (!isInFirstRun(store.getState())) getVideos()
   })
 
   useEffect(() => {
@@ -59,9 +60,9 @@ export function StudioObserver() {
       studioVideoGeneratingResultV2,
       { accountUid: accountId },
       ({ studioVideoGeneratingResultV2: video }) => takeUpVideo(video).catch(() => {}), // the one who ordered it has left
-      () => WorkflowRunner.run(['studio', 'getStudioVideos']),
+      getVideos,
     )
-  }, [authorized, accountId])
+  }, [authorized, accountId, getVideos])
 
   return null
 }

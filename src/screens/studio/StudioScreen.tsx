@@ -12,7 +12,7 @@ import { useWhenever } from '@/components/useWhenever'
 import { PillTabs } from '@/components/widgets/PillTabs'
 import { useTranslation } from '@/localization/translate'
 import { type StudioTemplate, store, useCustomSelector, WorkflowRunner } from '@/store'
-import { autocompleteTemplateFields } from '@/workflows/studio/autofill'
+import { useStudioVideos } from '@/workflows/studio/useStudioVideos'
 import { PhotobookTab } from './books/PhotobookTab'
 import { EditorTab } from './editor/EditorTab'
 import { withSteps } from './templates/steps'
@@ -29,6 +29,7 @@ export function StudioScreen() {
   const setParams = useSetParams<'Studio'>()
   const gems = useCustomSelector((state) => state.gems) ?? 0
   const badge = useCustomSelector((state) => state.studioBadge) ?? 0
+  const { autocompleteTemplateFields } = useStudioVideos()
   const hasBooks = useCustomSelector((state) => state.allowBookPrinting)
   const stored = useCustomSelector((state) => state.studioTemplates)
   const templates = useMemo(() => stored?.map(withSteps), [stored])

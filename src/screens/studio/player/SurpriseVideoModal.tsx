@@ -13,7 +13,8 @@ import { black20, black50, DeviceMetrics, txtIcnDefault, white } from '@/compone
 import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
 import { Image } from '@/platform/views/Image'
-import { StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
+import { StateHelper } from '@/store'
+import { useStudioVideos } from '@/workflows/studio/useStudioVideos'
 import { PlayButton } from '../PlayButton'
 
 /** Milliseconds, from the moment the screen is there. */
@@ -30,7 +31,7 @@ export function SurpriseVideoModal() {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const { top, bottom } = useSafeAreaInsets()
-  const video = useCustomSelector((state) => state.studioSurpriseVideo)
+  const { studioSurpriseVideo: video, markVideo } = useStudioVideos()
   const isWatched = useRef(false)
   useScreenBack(() => {})
 
@@ -43,7 +44,7 @@ export function SurpriseVideoModal() {
     if (!video || isWatched.current) return
     isWatched.current = true
     navigation.dispatch(StackActions.replace('VideoPlayerModal', { video }))
-    WorkflowRunner.run(['studio', 'markVideoAsSeen'], { mediaUid: video.uid })
+    markVideo(video.uid)
     StateHelper.setAll({ studioSurpriseVideo: null, showStudioSurpriseVideo: false })
   }
 

@@ -13,7 +13,7 @@ import { useTranslation } from '@/localization/translate'
 import { files } from '@/platform/files'
 import { mediaCache } from '@/platform/media/mediaCache'
 import { openStudio } from '@/workflows/openStudio'
-import { autocompleteTemplateFields } from '@/workflows/studio/autofill'
+import { useStudioVideos } from '@/workflows/studio/useStudioVideos'
 import { VideoPlayer } from './VideoPlayer'
 
 /** Plays the preview of a template, a film of the family, or one that was only just edited. */
@@ -22,6 +22,7 @@ export function VideoPlayerModal() {
   const navigation = useNavigation()
   const { template, video, shouldHideBottomButton } = useRoute<RouteProp<RootParams, 'VideoPlayerModal'>>().params
   const { shareLoading, handleVideoShare } = useShare()
+  const { autocompleteTemplateFields } = useStudioVideos()
   const film = video && 'uid' in video ? video : undefined
   const source = template?.videoUrl || film?.videoUrl || (video && 'localPath' in video ? video.localPath : '')
   const address = usePlayable(source)

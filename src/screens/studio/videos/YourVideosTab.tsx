@@ -12,7 +12,8 @@ import { useStableCallback } from '@/components/useStableCallback'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { useLatestOf } from '@/screens/studio/useLatestOf'
-import { type StudioTemplate, type StudioVideo, useCustomSelector, WorkflowRunner } from '@/store'
+import type { StudioTemplate, StudioVideo } from '@/store'
+import { useStudioVideos } from '@/workflows/studio/useStudioVideos'
 import { StillToLoad } from '../StillToLoad'
 import { MARGIN } from '../useCardsSizes'
 import { ExploreTemplatesItem } from './ExploreTemplatesItem'
@@ -26,14 +27,12 @@ interface YourVideosTabProps {
   templatesData: readonly StudioTemplate[]
 }
 
-const loadVideos = () => WorkflowRunner.run(['studio', 'getStudioVideos'])
-
 /** The films of the family, and what the next one could be made from. */
 export function YourVideosTab(props: YourVideosTabProps) {
   const { handleBrowseTemplates, handleStartEditTemplate, templatesData } = props
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const videos = useCustomSelector((state) => state.studioVideos)
+  const { videos, getVideos, markVideo } = useStudioVideos()
   const [chosen, setChosen] = useState<string>()
   const { shareLoading, handleVideoShare } = useShare()
   const settingsOf = videos?.find(({ uid }) => uid === chosen)
@@ -43,7 +42,7 @@ export function YourVideosTab(props: YourVideosTabProps) {
     const video = videos?.find((each) => each.uid === uid)
     if (!video) return
     navigation.navigate('VideoPlayerModal', { video })
-    if (video.isSeen === 0) WorkflowRunner.run(['studio', 'markVideoAsSeen'], { mediaUid: uid })
+    if (video.isSeen === 0) markVideo(uid)
   })
   const share = ({ uid, videoUrl }: StudioVideo) =>
     handleVideoShare({ file_path: getCachedUrl(videoUrl ?? ''), mediaId: uid })
@@ -60,7 +59,7 @@ export function YourVideosTab(props: YourVideosTabProps) {
             {videos && ` · ${videos.length}`}
           </Text>
         }
-        ListEmptyComponent={videos ? undefined : <StillToLoad load={loadVideos} />}
+        ListEmptyComponent={videos ? undefined : <StillToLoad load={getVideos} />}
         renderItem={({ item: { uid, title, thumbnailUrl, videoUrl, isSeen } }) => (
           <VideoListItem
             uid={uid}

@@ -1,0 +1,87 @@
+import { StackActions, useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import type { AlbumCardParams } from '@/bridge/routeRecords'
+import { useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
+import { useLimitedAccess } from '@/components/devicePhotos/useLimitedAccess'
+import { useLeaving } from '@/components/forms/useLeaving'
+import { useScreenBack } from '@/components/navigation/useHardwareBack'
+import { useRightToStay } from '@/components/navigation/useRightToStay'
+import { useBusy } from '@/components/useBusy'
+import { useTranslation } from '@/localization/translate'
+import type { DeviceAsset } from '@/platform/media/photoLibrary'
+import { type CardContentDraft, store } from '@/store'
+import { isUnsaved } from '@/workflows/albums/cardDrafts'
+import { timelineToFill } from '@/workflows/albums/cardItems'
+import { isHomeless } from './keptDrafts'
+import { saveContent } from './saveContent'
+import { useCardContent } from './useCardContent'
+import { useCardSelection } from './useCardSelection'
+import { useKeptDrafts } from './useKeptDrafts'
+
+const mediaTypes: DeviceAsset['mediaType'][] = ['photo', 'video']
+
+/** What a card is being filled with, from the photos of the device to its save. */
+export function useAlbumPickerData(params: AlbumCardParams) {
+  const { editingMode = false } = params
+  const { t } = useTranslation()
+  const navigation = useNavigation()
+  const [timelineId] = useState(() => timelineToFill(params.albumId))
+  const hasComeBack = useKeptDrafts(params, timelineId)
+  const content = useCardContent()
+  const { contentForAdding, reorderMode } = content
+  const [pick, setPick] = useState(() => !hasComeBack && (!!params.picking || !contentForAdding.length))
+  const [isEditorOpen, setIsEditorOpen] = useState(false)
+  const [isSaving, run] = useBusy()
+  const isBusy = isSaving || isEditorOpen
+  const { question, setFree } = useLeaving(() => {
+    const drafts = store.getState().contentForAdding
+    const lost = pick || !editingMode ? drafts : drafts.filter(isUnsaved) // another order is quickly made again
+    return lost.length > 0 && !isHomeless(params, timelineId)
+  })
+
+  const selection = useCardSelection(params, () => setPick(false))
+  const library = useDeviceLibrary({ isShown: pick, mediaTypes, recentsTitle: t('recents'), opensLastAlbum: false })
+  const { isLimited, remember } = useLimitedAccess({
+    library,
+    isMarked: ({ uri }) => contentForAdding.some(({ originalUri }) => originalUri === uri),
+    onNewlyAllowed: selection.add,
+  })
+
+  useRightToStay('create_album', timelineId, () => {
+    // What was put together stays with the one who made it.
+    if (!contentForAdding.length && !selection.selectedImages.length) navigation.goBack()
+  })
+  const isWorking = isBusy || selection.isMediaProcessing
+  useScreenBack(() => !isWorking && content.undoRearranging(), isWorking || (reorderMode && !editingMode))
+
+  const removeItem = (draft: CardContentDraft) => {
+    content.removeItem(draft)
+    selection.deselect(draft.originalUri)
+  }
+  const save = () =>
+    run(async () => {
+      const outcome = await saveContent(params, content.removed, content.forgetRemoved)
+      if (outcome === 'failed') return
+      remember()
+      setFree()
+      if (editingMode)
+        navigation.dispatch(StackActions.pop(2)) // the card's viewer goes, too
+      else navigation.goBack()
+    })
+
+  return {
+    timelineId,
+    /** Whether photos are being chosen; else what was chosen is arranged. */
+    pick,
+    setPick,
+    content,
+    selection,
+    library,
+    isLimited,
+    isBusy,
+    setIsEditorOpen,
+    question,
+    removeItem,
+    save,
+  }
+}

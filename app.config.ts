@@ -56,7 +56,7 @@ const purposes = {
 /** Grows with each release. */
 const build = 792
 
-const config = {
+export const appConfig = {
   name: 'Brisvale',
   slug: 'brisvale',
   version: '1.33.0',
@@ -214,7 +214,7 @@ const activityForEachOpening = `class MainActivity : ReactActivity() {
     if (isReopened) setIntent(Intent(Intent.ACTION_MAIN))
 `
 
-const takesUpEachOpening = withMainActivity(config, (project) => {
+const takesUpEachOpening = withMainActivity(appConfig, (project) => {
   const { modResults } = project
   if (!modResults.contents.includes(activity)) throw new Error('The main activity of new projects has changed')
   modResults.contents = modResults.contents

@@ -6,7 +6,7 @@ import { sendOperation } from '@/api/sendOperation'
 import '@/app/workflows'
 import { navigationRef } from '@/bridge/navigation'
 import { english } from '@/localization/english'
-import { initTexts } from '@/localization/translate'
+import { initI18n } from '@/localization/translate'
 import { SheetHost } from '@/platform/sheets/SheetHost'
 import { createStackNavigator } from '@/platform/views/stack'
 import { ContentPickerScreen } from '@/screens/addingContent/picker/ContentPickerScreen'
@@ -40,7 +40,7 @@ const screens = {
 }
 export type Screen = keyof typeof screens
 
-initTexts({ en: { translation: english } }, 'en')
+initI18n({ en: { translation: english } }, 'en')
 const viewers = { TimeLineViewModeGallery, BarePicture, BarePager }
 type Viewer = keyof typeof viewers
 const viewerOptions = { animation: 'fade', animationDuration: 500 } as const

@@ -2,6 +2,7 @@ import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
 import { afterEach, expect, test, vi } from 'vitest'
 import { newDevice, signIn } from '@/../test/device.ts'
 import { control, server } from '@/../test/service.ts'
+import { sleep } from '@/platform/sleep'
 
 afterEach(() => vi.useRealTimers())
 
@@ -90,7 +91,7 @@ test('who listens hears again after a wake-up in which the token had run out and
     })
 
   await hears()
-  await new Promise((resolve) => setTimeout(resolve, 4100))
+  await sleep(4100)
   await control('fail', { operation: 'refreshV2', status: 503 })
   network.cut()
   onEvent.mockClear()

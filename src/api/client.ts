@@ -42,9 +42,14 @@ export async function request<R, V>(
   if (!errors?.length) return data as R
 
   for (const { message } of errors) {
-    if (message === ERROR_MESSAGE.FORBIDDEN_RESOURCE) WorkflowRunner.run(['permissions', 'refreshAccess'])
+    if (message === ERROR_MESSAGE.FORBIDDEN_RESOURCE) handleForbiddenResolverResponse()
   }
   throw new RequestFailure(errors.map(({ message }) => message).join('\n'), isOk ? undefined : status)
+}
+
+/** Something is not allowed any more: learns what is, without holding up whoever has asked. */
+export function handleForbiddenResolverResponse() {
+  WorkflowRunner.run(['permissions', 'refreshAccess'])
 }
 
 let socket: Promise<Client> | undefined

@@ -7,7 +7,7 @@ import { AnimatedAppLoader } from './splash/AnimatedAppLoader'
 
 const loadMain = () => import('./Main')
 const Main = later(loadMain, 'Main')
-const Sessions = later(() => import('./observers/Sessions'), 'Sessions')
+const SessionsObserver = later(() => import('./observers/SessionsObserver'), 'SessionsObserver')
 
 /**
  * The root of the app. Nothing renders before the kept state is back, and no screen before the texts are there
@@ -22,7 +22,7 @@ export function App() {
   return (
     <PersistGate>
       <CrashBoundary>
-        <Sessions />
+        <SessionsObserver />
         <AnimatedAppLoader>
           <Main />
         </AnimatedAppLoader>

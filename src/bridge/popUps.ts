@@ -1,5 +1,12 @@
 import { t } from '@/localization/translate'
-import { ERROR_MESSAGE, PERMISSIONS_TYPES, type PermissionType, type PopUpItem, QueueVariant } from '@/store'
+import {
+  ERROR_MESSAGE,
+  PERMISSIONS_TYPES,
+  type PermissionType,
+  type PopUpItem,
+  QueueTarget,
+  QueueVariant,
+} from '@/store'
 import { isOnline } from './connection'
 import { enqueuePopUp } from './popUpQueue'
 
@@ -12,11 +19,11 @@ export const WarningVariant = { First: 'first', Second: 'second', Third: 'third'
 export type WarningVariant = (typeof WarningVariant)[keyof typeof WarningVariant]
 
 const raise = (variant: QueueVariant, info?: PopUpItem['info']) =>
-  enqueuePopUp({ variant, priority: variant, target: 'GLOBAL', info })
+  enqueuePopUp({ variant, priority: variant, target: QueueTarget.GLOBAL, info })
 
 /** Says nothing new while one of its kind is waiting. */
 const raiseOnce = (variant: QueueVariant, info?: PopUpItem['info']) =>
-  enqueuePopUp({ variant, priority: variant, target: 'GLOBAL', info }, undefined, false)
+  enqueuePopUp({ variant, priority: variant, target: QueueTarget.GLOBAL, info }, undefined, false)
 
 const warn = (title: string | undefined, content: string) => raise(QueueVariant.WARNING_MODAL, { title, content })
 const celebrate = (title: string, content: string) => raise(QueueVariant.SUCCESS_MODAL, { title, content })

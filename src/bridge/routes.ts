@@ -4,11 +4,11 @@ import type {
   FtueStatus,
   FtueStep,
   PendingInvitee,
-  PushNotificationSettings,
   StudioTemplate,
   StudioVideo,
   TimelinePost,
   TimelinePostType,
+  UploadReminderFrequency,
 } from '@/store'
 import type { AlbumCardParams, EditedEntry, FeedContext, PageParams } from './routeRecords'
 
@@ -133,8 +133,8 @@ export type RootParams = {
   AchievementsScreen: { achievementIndex?: number } | undefined
   ManageTimeline: { timelineId: string; prevScreen?: 'Account' }
   Preferences: undefined
-  Notifications: { upload_reminders?: PushNotificationSettings['upload_reminders'] } | undefined
-  NotificationsFrequency: { upload_reminders?: PushNotificationSettings['upload_reminders'] } | undefined
+  Notifications: { upload_reminders?: UploadReminderFrequency } | undefined
+  NotificationsFrequency: { upload_reminders?: UploadReminderFrequency } | undefined
   MeasurementView: PageParams | undefined
   ContentPicker: { disableBackButton?: boolean } | undefined
   StudioContentPicker: { fieldName: string; headerTitle: string; headerSubTitle: string }

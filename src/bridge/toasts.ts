@@ -3,7 +3,7 @@ import { t } from '@/localization/translate'
 import type { AlbumCardRecord } from '@/store'
 
 /** An album card with what a message about it needs to show and open it. */
-export interface CopiedCard {
+export interface CardTapItem {
   metadata: Partial<AlbumCardRecord>
   albumName?: string
   isPublicAlbum?: number | boolean
@@ -12,7 +12,7 @@ export interface CopiedCard {
 
 /** The kinds of toasts, with what each is told. */
 export interface ToastData {
-  copyToAlbumToast: { item: CopiedCard }
+  copyToAlbumToast: { item: CardTapItem }
   /** 1 caption, 2 date, 3 location, 4 keywords, 5 measurement, 6 journal entry. */
   timelinePostEditedToast: { postId?: string; context: 1 | 2 | 3 | 4 | 5 | 6 }
   studioStartUploadingToast: { timelinesCount?: number }

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { english } from '@/localization/english'
-import { initTexts } from '@/localization/translate'
+import { initI18n } from '@/localization/translate'
 import { darkenHexColor, lightenHexColor } from './colors'
 import { convertDateToStringForSending, formatTimeDifference, getDateText, timeAgo, timeOnDay } from './dates'
 import { convertMsToMinutesSeconds } from './duration'
@@ -8,7 +8,7 @@ import { firstCharacters } from './firstCharacters'
 import { noteServerTime } from './serverClock'
 import { cmToInFt, cmToWholeInFt, ftAndInToCm, kgToLbs, kgToWholeLbs, lbsAndOzToKg } from './units'
 
-initTexts({ en: { translation: english } }, 'en')
+initI18n({ en: { translation: english } }, 'en')
 
 test.each([
   ['2026-05-08T23:00:00', '1 year 2 months 3 days'],

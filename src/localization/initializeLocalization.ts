@@ -1,4 +1,5 @@
 import { fetchAllTexts } from '@/platform/services/translations'
+import { sleep } from '@/platform/sleep'
 import { chooseLanguage } from './chooseLanguage'
 import type { Texts } from './findText'
 import {
@@ -9,7 +10,7 @@ import {
   saveListLanguagesToStorage,
   saveTranslationsToStorage,
 } from './languagesStorage'
-import { initTexts } from './translate'
+import { initI18n } from './translate'
 
 /** How long the splash may wait for fresh texts. Until they are there, the ones at hand are good enough. */
 const downloadTimeout = 3000
@@ -29,11 +30,11 @@ async function initialize() {
   await languagesStorage.open().catch(() => {})
   const language = loadLanguageFromStorage()
   const download = downloadTexts(language)
-  const fresh = await Promise.race([download, new Promise<void>((resolve) => setTimeout(resolve, downloadTimeout))])
+  const fresh = await Promise.race([download, sleep(downloadTimeout)])
   const builtIn = loadBuiltIn() // also beside fresh texts: then a browser has it for a start without a connection
   const texts = fresh ?? withEnglish(await builtIn, loadTranslationsFromStorage(language))
-  initTexts(texts, languagesStorage.current() ?? chooseLanguage() ?? language) // a first splash speaks as the device does
-  if (!fresh) download.then((late) => late && initTexts(late, loadLanguageFromStorage()))
+  initI18n(texts, languagesStorage.current() ?? chooseLanguage() ?? language) // a first splash speaks as the device does
+  if (!fresh) download.then((late) => late && initI18n(late, loadLanguageFromStorage()))
 }
 
 async function downloadTexts(language: string): Promise<Resources | undefined> {

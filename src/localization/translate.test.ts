@@ -3,7 +3,7 @@ import { StateHelper } from '@/store'
 import { chooseLanguage } from './chooseLanguage'
 import { english } from './english'
 import { saveLanguageToStorage, saveListLanguagesToStorage } from './languagesStorage'
-import { initTexts, type TextKey, type TextOptions, t } from './translate'
+import { initI18n, type TextKey, type TextOptions, t } from './translate'
 
 const resources = {
   en: { translation: english },
@@ -65,7 +65,7 @@ test.each<[language: string, key: TextKey, values: TextOptions, text: string]>([
   ['he', 'manageProfileHeaderText', { babyName: 'אמה' }, 'אמה וציר הזמן'],
   ['en', 'photobook.price', { currency: '$', price: '<b>{{ count }}</b>' }, 'From $<b>{{ count }}</b>'],
 ])('in %s, %s with %j reads "%s"', (language, key, values, text) => {
-  initTexts(resources, language)
+  initI18n(resources, language)
   expect(t(key, values).replaceAll('\u00a0', ' ')).toBe(text)
 })
 

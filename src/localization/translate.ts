@@ -35,8 +35,7 @@ interface Library {
 
 const library = createStore<Library>(() => ({ language: 'en', resources: {} }))
 
-export const initTexts = (resources: Library['resources'], language: string) =>
-  library.setState({ resources, language })
+export const initI18n = (resources: Library['resources'], language: string) => library.setState({ resources, language })
 
 export const changeLanguage = (language: string) => library.setState({ language })
 

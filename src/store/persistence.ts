@@ -1,5 +1,6 @@
 import { appState } from '@/platform/app/appState'
 import { type EncryptedStorage, openEncryptedStorage } from '@/platform/encryptedStorage'
+import { sleep } from '@/platform/sleep'
 import { inPresentForm } from './earlierForms'
 import { isSamePart, join, type Part, split } from './records'
 import { data, type RootState, rootStateKeys, rootStateTable } from './rootState'
@@ -144,7 +145,7 @@ function follow(storage: EncryptedStorage, kept: Kept) {
         return
       }
       write(records)
-      await new Promise((resolve) => setTimeout(resolve))
+      await sleep()
     }
   }
 

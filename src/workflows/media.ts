@@ -2,6 +2,7 @@ import { accountDeletion } from './account/accountDeletion'
 import { firstRun } from './account/firstRun'
 import { mailedLinks } from './account/mailedLinks'
 import { preferences } from './account/preferences'
+import { stickers } from './mediaEditor/stickers'
 import { invitees } from './people/invitees'
 import { comments } from './posts/comments'
 import { mediaLinks } from './posts/mediaLinks'
@@ -21,6 +22,7 @@ export const media = {
   ...prompts,
   ...postEdits,
   ...comments,
+  ...stickers,
   ...firstRun,
   ...subjectProfiles,
   ...invitees,

@@ -1,4 +1,5 @@
 import { files } from '@/platform/files'
+import { sleep } from '@/platform/sleep'
 import { StateHelper } from '@/store'
 
 interface Upload {
@@ -59,7 +60,7 @@ export const aws = {
   async uploadWatched(upload: Upload): Promise<Sent> {
     const answer = await aws.uploadMediaPresignedUrl(upload)
     if (answer.location || (answer.status !== undefined && !isBusy(answer.status))) return answer
-    await new Promise((resolve) => setTimeout(resolve, 2000))
+    await sleep(2000)
     return aws.uploadMediaPresignedUrl(upload)
   },
 

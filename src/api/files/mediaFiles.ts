@@ -79,7 +79,7 @@ export async function getThumbnailFromLocalVideo(address: string): Promise<strin
 }
 
 /** How large a picture is, turned the right way up. Fails for what is no picture. */
-export async function measurePicture(address: string) {
+export async function getCorrectImageSize(address: string) {
   const { uri, release } = await files.readable(address)
   return new Promise<{ width: number; height: number }>((resolve, reject) =>
     Image.getSize(uri, (width, height) => resolve({ width, height }), reject),

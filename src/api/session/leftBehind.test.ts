@@ -3,6 +3,7 @@ import { createUser } from '@/../server/accounts/users.ts'
 import { signIn } from '@/../test/device.ts'
 import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
 import { control, server } from '@/../test/service.ts'
+import { sleep } from '@/platform/sleep'
 
 let phone: Awaited<ReturnType<typeof parentsPhone>>
 let ada: string
@@ -41,7 +42,7 @@ test('what was not saved when a session ended by itself is there after the next 
 test('a recording that was still running is ended and kept, too', async () => {
   const { beforeSessionEnds, endSession } = await import('./logout')
   const stop = beforeSessionEnds(async () => {
-    await new Promise((resolve) => setTimeout(resolve, 300))
+    await sleep(300)
     phone.keepEntry('audio', ada, { ...details, recording: 'second laugh.m4a', duration: 400 })
   })
   await endSession()

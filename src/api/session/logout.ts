@@ -1,4 +1,5 @@
 import { sessionEndedPopUp } from '@/bridge/popUps'
+import { sleep } from '@/platform/sleep'
 import { type Leaving, persist, StateHelper, store, WorkflowRunner } from '@/store'
 import { clearDevice, stateWithout } from './leftBehind'
 
@@ -35,7 +36,7 @@ async function signOut(why: Leaving) {
   StateHelper.setIn(['leaving'], why)
   endSessionOnServer()
   if (why === 'ended') await Promise.allSettled([...atWork].map((finish) => finish()))
-  await new Promise((resolve) => setTimeout(resolve, 200))
+  await sleep(200)
   await finishLeaving()
 }
 

@@ -17,7 +17,7 @@ import { isNamePending } from '@/screens/onboarding/session/enter'
 import { isInFirstRun, onlyFollows, store, useCustomSelector } from '@/store'
 import { firstSubjectParams, takeUpFirstSubject } from '@/workflows/account/firstSubject'
 import { DevelopmentPage } from '../DevelopmentPage'
-import { PushNotifications } from '../observers/PushNotifications'
+import { NotificationObserver } from '../observers/NotificationObserver'
 import { SurpriseVideoObserver } from '../observers/SurpriseVideoObserver'
 import { RootNavigator } from './RootNavigator'
 
@@ -57,7 +57,7 @@ export function Navigation() {
         <Overlays />
       </GestureHandlerRootView>
       <AppsFlyerInitObserver />
-      <PushNotifications />
+      <NotificationObserver />
       <TimelineUploadObserver />
       <SurpriseVideoObserver />
     </NavigationContainer>

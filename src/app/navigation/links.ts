@@ -2,7 +2,7 @@ import { getActionFromState, getStateFromPath } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { navigationIsReady, navigationRef } from '@/bridge/navigation'
 import { links } from '@/platform/app/links'
-import { LinkCampaign } from '@/platform/services/attribution'
+import { CustomDeepLinksCampaigns } from '@/platform/services/attribution'
 import { receiveDeepLink } from '@/screens/invitations'
 import { store } from '@/store'
 
@@ -16,7 +16,10 @@ const linking = {
 const notAuthLinking = { screens: { ResetPassword: 'emailforgotpassword/:token' } }
 
 /** Links of invitations and recommendations, by their first step. They lead somewhere once their token is known. */
-const campaigns: Record<string, string | undefined> = { invite: LinkCampaign.INVITE, ref: LinkCampaign.REF }
+const campaigns: Record<string, string | undefined> = {
+  invite: CustomDeepLinksCampaigns.INVITE,
+  ref: CustomDeepLinksCampaigns.REF,
+}
 
 /** Opens the screen that a link from a mail or a message leads to, also when the link starts the app. */
 export function useLinks() {

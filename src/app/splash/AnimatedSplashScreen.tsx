@@ -1,6 +1,6 @@
 import { type PropsWithChildren, useCallback, useEffect, useRef, useState } from 'react'
 import { AccessibilityInfo, Image, StyleSheet, View } from 'react-native'
-import { splashAnimation } from '@/assets/animations/splash'
+import { SplashAnimation } from '@/assets/animations/splash'
 import { later, screenIsComplete } from '@/components/loading/later'
 import { DeviceMetrics } from '@/components/tokens/metrics'
 import { splashScreen } from '@/platform/app/splashScreen'
@@ -46,7 +46,7 @@ export function AnimatedSplashScreen({ children }: PropsWithChildren) {
           <Image source={splashScreen.picture} onLoadEnd={begin} style={styles.picture} />
           <AnimationView
             ref={animation}
-            source={splashAnimation}
+            source={SplashAnimation}
             autoPlay={false}
             loop={false}
             onFinish={() => setIsPlayed(true)}

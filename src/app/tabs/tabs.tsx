@@ -60,6 +60,29 @@ const onlyWhileChosen = (Stack: ComponentType) =>
     return useIsChosen() && <Stack />
   }
 
+export const TimelineNavigator = stackOf(
+  'Timeline',
+  laterScreen(() => import('@/screens/timeline'), 'TimelineScreen'),
+)
+export const AlbumsNavigator = onlyWhileChosen(
+  stackOf(
+    'Albums',
+    laterScreen(() => import('@/screens/albums/AlbumsScreen'), 'AlbumsScreen'),
+  ),
+)
+export const StudioNavigator = stackOf(
+  'Studio',
+  laterScreen(() => import('@/screens/studio/StudioScreen'), 'StudioScreen'),
+)
+export const DiscoverNavigator = stackOf(
+  'Discover',
+  laterScreen(() => import('@/screens/discover/DiscoverScreen'), 'DiscoverScreen'),
+)
+export const AccountNavigator = stackOf(
+  'Account',
+  laterScreen(() => import('@/screens/account/home/AccountScreen'), 'AccountScreen'),
+)
+
 const ownsSubjects = (state: RootState) => state.accountSubjects.length > 0
 
 export const tabs: Tab[] = [
@@ -67,21 +90,13 @@ export const tabs: Tab[] = [
     name: 'TimelineTab',
     title: 'Timeline',
     Icon: TimeLineIcon,
-    screen: stackOf(
-      'Timeline',
-      laterScreen(() => import('@/screens/timeline'), 'TimelineScreen'),
-    ),
+    screen: TimelineNavigator,
   },
   {
     name: 'BrisvaleTab',
     title: 'albumsTabBar',
     Icon: BrisvaleIcon,
-    screen: onlyWhileChosen(
-      stackOf(
-        'Albums',
-        laterScreen(() => import('@/screens/albums/AlbumsScreen'), 'AlbumsScreen'),
-      ),
-    ),
+    screen: AlbumsNavigator,
     // Rights that are not known yet hide nothing.
     isPresent: ({ permissions, timelineId }) => permissions?.[timelineId ?? '']?.includes('read_album') ?? true,
     isBadged: (state) => state.isAlbumsTabBadged,
@@ -90,10 +105,7 @@ export const tabs: Tab[] = [
     name: 'StudioTab',
     title: 'Studio',
     Icon: StudioIcon,
-    screen: stackOf(
-      'Studio',
-      laterScreen(() => import('@/screens/studio/StudioScreen'), 'StudioScreen'),
-    ),
+    screen: StudioNavigator,
     isPresent: ({ followingAccountSubjects, accountSubjectsId }) =>
       !followingAccountSubjects.some(({ uid }) => uid === accountSubjectsId),
     isBadged: (state) => (state.studioBadge ?? 0) > 0,
@@ -102,10 +114,7 @@ export const tabs: Tab[] = [
     name: 'DiscoverTab',
     title: 'discover',
     Icon: DiscoverIcon,
-    screen: stackOf(
-      'Discover',
-      laterScreen(() => import('@/screens/discover/DiscoverScreen'), 'DiscoverScreen'),
-    ),
+    screen: DiscoverNavigator,
     // Where nothing shows what was recommended, nothing could clear its dot.
     isBadged: (state) =>
       state.isDiscoverTabBadged ||
@@ -115,10 +124,7 @@ export const tabs: Tab[] = [
     name: 'AccountTab',
     title: 'Account',
     Icon: AccountIcon,
-    screen: stackOf(
-      'Account',
-      laterScreen(() => import('@/screens/account/home/AccountScreen'), 'AccountScreen'),
-    ),
+    screen: AccountNavigator,
     isBadged: (state) => state.accountActivityBadge && ownsSubjects(state),
   },
 ]

@@ -1,7 +1,7 @@
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rootNavigate } from '@/bridge/navigation'
-import { type CopiedCard, hideToast, type ToastData, type ToastType } from '@/bridge/toasts'
+import { type CardTapItem, hideToast, type ToastData, type ToastType } from '@/bridge/toasts'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SuccessIcon } from '@/components/icons/SuccessIcon'
 import { Text } from '@/components/Text'
@@ -32,7 +32,7 @@ export function CopyToAlbumToast({ data: { item }, id }: ToastProps<'copyToAlbum
   )
 }
 
-const albumOf = ({ metadata, albumName, isPublicAlbum, colors }: CopiedCard) => ({
+const albumOf = ({ metadata, albumName, isPublicAlbum, colors }: CardTapItem) => ({
   id: metadata.albumId ?? '',
   itemId: metadata.id,
   title: albumName,

@@ -94,7 +94,7 @@ function littleHeart(start: number, [x, y]: readonly [number, number], size: num
 }
 
 /** Peekaboo: a heart pops up, the panda looks over it, pulls it away and gives it a hug. */
-export const splashAnimation = animation(
+export const SplashAnimation = animation(
   { width: 434, height: 502, frames: 54 },
   panda,
   bigHeart,

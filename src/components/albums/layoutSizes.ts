@@ -12,10 +12,12 @@ export const ALBUMS_MODAL_ITEM_HEIGHT = 50
 export const ALBUMS_MODAL_MIN_WIDTH = 210
 
 /** The sizes that follow the width of the window: the same record until that changes. */
-export function useAlbumsLayoutSizes() {
+export function useAlbumsLayoutSizes(): AlbumLayoutSizes {
   const { width } = useWindowDimensions()
   return useMemo(() => albumsLayoutSizes(width), [width])
 }
+
+export type AlbumLayoutSizes = ReturnType<typeof albumsLayoutSizes>
 
 function albumsLayoutSizes(width: number) {
   const CARD_WIDTH = width / 2 - 22

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { measurePicture } from '@/api/files/mediaFiles'
+import { getCorrectImageSize } from '@/api/files/mediaFiles'
 import { files } from '@/platform/files'
 import type { Size } from './geometry'
 
@@ -15,7 +15,7 @@ export function usePictureToCrop(address: string, onError?: () => void) {
     let isWanted = true
     const opening = files.readable(address)
     opening
-      .then(async ({ uri }) => ({ uri, ...(await measurePicture(uri)) }))
+      .then(async ({ uri }) => ({ uri, ...(await getCorrectImageSize(uri)) }))
       .then(
         (opened) => isWanted && setPicture(opened),
         () => isWanted && fail(),

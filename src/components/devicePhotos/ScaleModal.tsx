@@ -4,7 +4,7 @@ import { PreviewLoaderAnimation } from '@/assets/animations/waiting/previewLoade
 import { useTranslation } from '@/localization/translate'
 import { useVideoPlayer, VideoView } from '@/platform/video/videoPlayer'
 import { AnimationView } from '@/platform/views/AnimationView'
-import { Blur } from '@/platform/views/Blur'
+import { BlurContainer } from '@/platform/views/Blur'
 import { Image } from '@/platform/views/Image'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Icon } from '../icons/Icon'
@@ -112,9 +112,9 @@ function Preview<Asset extends Previewed>({
             />
           )}
           {!isReady && (
-            <Blur tint="dark" intensity={15} style={styles.loader}>
+            <BlurContainer tint="dark" intensity={15} style={styles.loader}>
               <AnimationView source={PreviewLoaderAnimation} style={styles.dots} />
-            </Blur>
+            </BlurContainer>
           )}
         </View>
         {studioPreview && (

@@ -51,7 +51,7 @@ export function MultiTimelineModal<Item extends TrayItem>(props: MultiTimelineMo
   const list = useRef<FlashListRef<AccountSubject | FollowedSubject>>(null)
   const [rows] = useState(() => writableSubjects(store.getState()))
   const [chosen, setChosen] = useState(() => (usedTimelines ? [] : firstChoice(rows, timelineId)))
-  useFullStorage(rows, setIsLoading)
+  useStorageRefusal(rows, setIsLoading)
 
   useWhenever([], () => {
     const index = rows.findIndex(({ timelineId }) => timelineId === chosen[0])
@@ -143,7 +143,10 @@ function firstChoice(rows: readonly AccountSubject[], timelineId = store.getStat
 }
 
 /** Says whose storage is full, once the service has refused for that. What was chosen stays. */
-function useFullStorage(subjectsList: (AccountSubject | FollowedSubject)[], setIsLoading: (isLoading: false) => void) {
+function useStorageRefusal(
+  subjectsList: (AccountSubject | FollowedSubject)[],
+  setIsLoading: (isLoading: false) => void,
+) {
   const full = useCustomSelector((state) => state.timelinesWithFullStorage)
 
   useWhenever([full], () => {

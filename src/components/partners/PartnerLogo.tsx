@@ -14,7 +14,7 @@ interface Logo {
   sign: ReactNode
 }
 
-const logos: Record<Partner | 'Drennix', Logo> = {
+export const PartnersLogos: Record<Partner | 'Drennix', Logo> = {
   Tazel: {
     text: 'tazel',
     color: '#2B8A94',
@@ -102,7 +102,7 @@ interface PartnerLogoProps {
 
 /** The partner's logo, as large as fits. */
 export function PartnerLogo({ partner, width, height }: PartnerLogoProps) {
-  const { text, color, pen, spacing, slant = 0, isSharp = false, sign } = logos[partner]
+  const { text, color, pen, spacing, slant = 0, isSharp = false, sign } = PartnersLogos[partner]
   const name = lettering(text, spacing)
 
   return (

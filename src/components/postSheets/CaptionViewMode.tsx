@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
-import { Blur } from '@/platform/views/Blur'
+import { BlurContainer } from '@/platform/views/Blur'
 import { Image } from '@/platform/views/Image'
 import { Text } from '../Text'
 import { bgDefault, white45 } from '../tokens'
@@ -25,11 +25,11 @@ export const CaptionViewMode = memo(function CaptionViewMode(props: CaptionViewM
       <Pressable disabled={!openModal} tabIndex={-1} onPress={openModal}>
         {!!albumTitle && (
           <View>
-            <Blur intensity={40} tint="light" style={styles.band}>
+            <BlurContainer intensity={40} tint="light" style={styles.band}>
               <Text variant="semiBold14" numberOfLines={1} style={[styles.line, styles.title]}>
                 {albumTitle}
               </Text>
-            </Blur>
+            </BlurContainer>
             <Image source={albumImage} accessibilityLabel="" contentFit="contain" style={styles.cover} />
           </View>
         )}

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { Text } from '../Text'
 import { accentDefault, bgDefault } from '../tokens'
-import { Switch } from './Switch'
+import { CustomSwitcher } from './CustomSwitcher'
 
 interface SwitchTabProps {
   /** Whether the switch is on. The caller flips it when the switch is pressed. */
@@ -19,7 +19,7 @@ export function SwitchTab({ tabState, title, onPressFirst, description }: Switch
         <Text variant="semiBold14" style={styles.title}>
           {title}
         </Text>
-        <Switch
+        <CustomSwitcher
           isOn={tabState}
           onChange={onPressFirst}
           label={title}

@@ -1,3 +1,5 @@
+import { sleep } from '../sleep'
+
 /** Milliseconds. */
 const patience = 3000
 
@@ -6,4 +8,4 @@ const patience = 3000
  * until they are kept, they lie only in the page's memory.
  */
 export const inTime = <T>(loading: Promise<T>): Promise<T | undefined> =>
-  Promise.race([loading.catch(() => undefined), new Promise<undefined>((resolve) => setTimeout(resolve, patience))])
+  Promise.race([loading.catch(() => undefined), sleep(patience)])

@@ -7,7 +7,7 @@ const name = 'installation'
 let customerUserId = ''
 
 /** What a link invites to: a Timeline, or the app alone. */
-export const LinkCampaign = { INVITE: 'invite', REF: 'ref', DEFAULT: 'default' } as const
+export const CustomDeepLinksCampaigns = { INVITE: 'invite', REF: 'ref', DEFAULT: 'default' } as const
 
 /** Tells which recommendation or advertisement brought someone here. */
 export const attribution = {
@@ -20,7 +20,7 @@ export const attribution = {
   /** A link that opens the app, or the place to get it. With a token it leads to an invitation. */
   async link(token?: string): Promise<string> {
     return token
-      ? `${settings.linkUrl}/invite/${encodeURIComponent(token)}?c=${LinkCampaign.INVITE}`
+      ? `${settings.linkUrl}/invite/${encodeURIComponent(token)}?c=${CustomDeepLinksCampaigns.INVITE}`
       : `${settings.linkUrl}/`
   },
   /** The id of this installation, the same for as long as the app is not removed. */

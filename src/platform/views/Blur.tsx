@@ -10,7 +10,7 @@ import Animated, { useAnimatedProps, useSharedValue, withTiming } from 'react-na
 const least = Platform.OS === 'android' ? 80 : 0
 
 /** Blurs what lies behind it, by 1 to 100. */
-export const Blur = ({ intensity = 50, ...props }: BlurViewProps) => (
+export const BlurContainer = ({ intensity = 50, ...props }: BlurViewProps) => (
   <BlurView {...props} intensity={Math.max(least, intensity)} />
 )
 

@@ -2,9 +2,9 @@ import { BlurView } from 'expo-blur'
 import type { ComponentProps } from 'react'
 import { StyleSheet, type ViewStyle } from 'react-native'
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
-import type { Blur as PhoneBlur, FadingBlur as PhoneFadingBlur } from './Blur'
+import type { BlurContainer as PhoneBlurContainer, FadingBlur as PhoneFadingBlur } from './Blur'
 
-export const Blur: typeof PhoneBlur = (props) => <BlurView {...props} />
+export const BlurContainer: typeof PhoneBlurContainer = (props) => <BlurView {...props} />
 
 const entering = FadeIn.duration(300)
 const exiting = FadeOut.duration(300)

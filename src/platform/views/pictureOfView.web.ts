@@ -1,6 +1,7 @@
 import { dataUrl } from '../browser/dataUrl'
 import { elementOf } from '../browser/elementOf'
 import { keepContent } from '../files.web'
+import { sleep } from '../sleep'
 import { fontsFor } from '../text/fonts.web'
 import type { pictureOfView as ofPhone } from './pictureOfView'
 
@@ -64,7 +65,7 @@ async function untilWritten(drawing: HTMLImageElement, count: number, top: numbe
   }
   const patience = Date.now() + 3000
   while (Date.now() < patience && !Array.from({ length: count }, (_, i) => i).every(isThere)) {
-    await new Promise((resolve) => setTimeout(resolve, 20))
+    await sleep(20)
   }
 }
 

@@ -7,6 +7,7 @@ import { Text } from '@/components/Text'
 import { white } from '@/components/tokens'
 import { convertToCorrectLocations } from '@/formats/colors'
 import { useTranslation } from '@/localization/translate'
+import { sleep } from '@/platform/sleep'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { pictureOfView } from '@/platform/views/pictureOfView'
 import type { AccountAchievement } from '@/store'
@@ -25,7 +26,7 @@ export function AchievementCaptureView({ item, ref }: { item: AccountAchievement
 
   useImperativeHandle(ref, () => ({
     async take() {
-      await Promise.race([badge.given, new Promise((resolve) => setTimeout(resolve, patience))])
+      await Promise.race([badge.given, sleep(patience)])
       return picture.current ? pictureOfView(picture.current).catch(() => undefined) : undefined
     },
   }))

@@ -1,6 +1,7 @@
 import { rememberScreen, rootNavigate } from '@/bridge/navigation'
 import { achievementNavigateErrorPopUp, requestFailedPopUp } from '@/bridge/popUps'
 import type { RouteName } from '@/bridge/routes'
+import { sleep } from '@/platform/sleep'
 import { type AccountAchievement, FetchStatus, may, type RightWord, StateHelper, store, WorkflowRunner } from '@/store'
 import { albumParams, albumSummaries } from '@/workflows/albums/albumSummaries'
 import { showOwnSubject } from '@/workflows/subjects/currentSubject'
@@ -9,7 +10,7 @@ import { showOwnSubject } from '@/workflows/subjects/currentSubject'
 export async function goToAchievement({ navigationScreenName: screen, navigationParams: params }: AccountAchievement) {
   if (!screen) return
   if (!showOwnSubject()) showWhereAllowed(rights[screen])
-  await new Promise((resolve) => setTimeout(resolve)) // some tabs are there only for one's own
+  await sleep() // some tabs are there only for one's own
   if (screen === 'AlbumCollections') return openAlbum(params?.id)
   rootNavigate(screen as RouteName, (params ?? undefined) as never) // a name that this version of the app lacks leads nowhere
 }

@@ -124,7 +124,7 @@ const mayRead = ({ permissions, timelineId }: RootState) =>
 
 const hasSuggestions = (state: RootState) => ownsTimeline()(state) && !!state.prompt?.[state.timelineId ?? '']?.length
 
-/** The page of the albums that came with the app, or of the family's own. The screens of an album ask which it was. */
+/** The page of all albums, or the one of what is still to come. The screens of an album ask which it was. */
 function usePage() {
   const { params } = useRoute<RouteProp<BrisvaleTabParams, 'Albums'>>()
   const setParams = useSetParams<'Albums'>()

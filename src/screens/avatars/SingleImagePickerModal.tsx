@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { measurePicture } from '@/api/files/mediaFiles'
+import { getCorrectImageSize } from '@/api/files/mediaFiles'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
 import { CameraButton } from '@/components/devicePhotos/CameraButton'
@@ -191,5 +191,5 @@ const describeTaken = async (uri: string) => ({
   id: undefined,
   mediaType: 'photo' as const,
   timestamp: Date.now() / 1000,
-  ...(await measurePicture(uri)),
+  ...(await getCorrectImageSize(uri)),
 })

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SmallConfettiAnimation } from '@/assets/animations/celebration/smallConfetti'
 import { SavedAnimation } from '@/assets/animations/saved'
-import { splashAnimation } from '@/assets/animations/splash'
+import { SplashAnimation } from '@/assets/animations/splash'
 import { UpdateAppAnimation } from '@/assets/animations/updateApp'
 import {
   PreloaderBlackAndWhiteAnimation,
@@ -84,7 +84,7 @@ const pictures: Record<string, ReactNode> = {
 }
 
 const animations = [
-  ['splashAnimation', splashAnimation, 155, 179],
+  ['SplashAnimation', SplashAnimation, 155, 179],
   ['UpdateAppAnimation', UpdateAppAnimation, 250, 250],
   ['PreloaderDefaultAnimation', PreloaderDefaultAnimation, 50, 50],
   ['PreloaderGrayAnimation', PreloaderGrayAnimation, 50, 50],

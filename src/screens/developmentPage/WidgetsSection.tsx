@@ -8,6 +8,7 @@ import { Badge } from '@/components/widgets/Badge'
 import { CheckboxDefault } from '@/components/widgets/CheckboxDefault'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { CustomBackground } from '@/components/widgets/CustomBackground'
+import { CustomSwitcher } from '@/components/widgets/CustomSwitcher'
 import { FilterHeader } from '@/components/widgets/FilterHeader'
 import { InviteButton } from '@/components/widgets/InviteButton'
 import { NewBadge } from '@/components/widgets/NewBadge'
@@ -16,9 +17,9 @@ import { Preloader } from '@/components/widgets/Preloader'
 import { RadioButtonTab } from '@/components/widgets/RadioButtonTab'
 import { SearchInput } from '@/components/widgets/SearchInput'
 import { SearchNoResults } from '@/components/widgets/SearchNoResults'
-import { Switch } from '@/components/widgets/Switch'
 import { SwitchTab } from '@/components/widgets/SwitchTab'
-import { Blur } from '@/platform/views/Blur'
+import { sleep } from '@/platform/sleep'
+import { BlurContainer } from '@/platform/views/Blur'
 import { Example } from './Example'
 import { Opener } from './Opener'
 
@@ -28,7 +29,7 @@ export function WidgetsSection() {
   const [searches, setSearches] = useState<string[]>([])
 
   const search = async (text: string, done: () => void) => {
-    await new Promise((resolve) => setTimeout(resolve, 700))
+    await sleep(700)
     setSearches((before) => [...before, `"${text}"`])
     done()
   }
@@ -58,7 +59,7 @@ export function WidgetsSection() {
         <PillTabs isBold tabs={pills} index={Number(isOn)} onPress={(index) => setIsOn(index === 1)} />
       </Example>
       <Example name="Switch, RadioButtonTab">
-        <Switch isOn={isOn} onChange={setIsOn} label="Private" />
+        <CustomSwitcher isOn={isOn} onChange={setIsOn} label="Private" />
         <RadioButtonTab
           tabState={isOn}
           title="Who can see it"
@@ -105,9 +106,9 @@ export function WidgetsSection() {
       <Example name="CustomBackground, Blur" row>
         <View style={styles.tile}>
           <CustomBackground color={{ colors: grdPremium }} />
-          <Blur intensity={30} tint="light" style={styles.blurred}>
+          <BlurContainer intensity={30} tint="light" style={styles.blurred}>
             <Text>Blurred</Text>
-          </Blur>
+          </BlurContainer>
         </View>
         <View style={styles.tile}>
           <CustomBackground color={{ colors: grdFog, locations: ['39%', '85%'] }} />

@@ -38,8 +38,10 @@ export interface PushNotificationSettings {
   on_comments: number
   on_likes: number
   on_timeline_upload: number
-  upload_reminders: 'daily' | 'twiceAWeek' | 'onceAWeek' | 'off'
+  upload_reminders: UploadReminderFrequency
 }
+
+export type UploadReminderFrequency = 'daily' | 'twiceAWeek' | 'onceAWeek' | 'off'
 
 /** The longest recordings, in seconds, that are taken without trimming. */
 export interface AccountLimitations {
@@ -96,7 +98,13 @@ export interface StickerCategory {
   name: string
   identifier: string
   thumbnailURI: string
-  items: { identifier: string; name: string; stickerURI: string }[]
+  items: StickerItem[]
+}
+
+export interface StickerItem {
+  identifier: string
+  name: string
+  stickerURI: string
 }
 
 /** The device albums that the pickers open on. */

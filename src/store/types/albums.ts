@@ -71,7 +71,7 @@ export interface CardContentItem {
   media: (Omit<PostMedia, 'albumCollectionsTimeline'> & { posts: { id: string }[] }) | null
 }
 
-export interface RecentlyAddedContent extends CardContentItem {
+export interface RecentlyAddedEntry extends CardContentItem {
   albumCollection: {
     id: string
     name: string
@@ -104,7 +104,7 @@ export interface TimelineAlbums {
   brisvale: Record<string, AlbumEntry>
   /** Never filled: the service gives the albums of both kinds as one list. */
   custom?: Record<string, AlbumEntry>
-  recentlyAdded: RecentlyAddedContent[]
+  recentlyAdded: RecentlyAddedEntry[]
 }
 
 /** Every album of every Timeline the user can open, by Timeline id. */

@@ -17,6 +17,9 @@ export const PERMISSIONS_TYPES = {
 } as const
 export type PermissionType = keyof typeof PERMISSIONS_TYPES
 
+/** Where a message is shown. */
+export const QueueTarget = { GLOBAL: 'GLOBAL' } as const
+
 export interface PopUpItem {
   info?: {
     title?: string
@@ -32,7 +35,7 @@ export interface PopUpItem {
   }
   priority: QueueVariant
   variant: QueueVariant
-  target: 'GLOBAL'
+  target: (typeof QueueTarget)[keyof typeof QueueTarget]
   /** Unique among the queued items; a later arrival has the larger one. */
   index: number
 }

@@ -2,7 +2,7 @@ import { request, visitor } from '@/api/client'
 import { isUnanswered, knownFailure } from '@/api/failures'
 import { graphql } from '@/api/graphql'
 import { sendOperation } from '@/api/sendOperation'
-import { ERROR_MESSAGE, StateHelper, store } from '@/store'
+import { ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
 import { refreshMailbox } from './mailbox'
 
 const changeNicknameV2 = graphql(`
@@ -153,3 +153,6 @@ export const account = {
     }
   },
 }
+
+/** What the service decides for the app, such as whether it asks for names. */
+export const retrieveClientConfig = () => WorkflowRunner.run(['account', 'getClientConfig'])

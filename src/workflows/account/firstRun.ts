@@ -60,7 +60,7 @@ export async function sendFirstRunEnd() {
 }
 
 /** Whoever is invited to a Timeline does not have to make one first. */
-export const pauseFirstRun = () =>
+export const setFTUEOnPause = () =>
   trackingFTUE(ftueSteps.STEP_START, { screenStatus: '', params: {}, ftueIsCompleted: false })
 
 /** Whoever does not invite the family now is shown the albums next. */

@@ -1,6 +1,6 @@
 import type { AccountSettingsFragment } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
-import type { PushNotificationSettings, RootState, UnitSystem } from '@/store'
+import type { RootState, UnitSystem, UploadReminderFrequency } from '@/store'
 
 /** What somebody has chosen for their account. */
 export const accountSettings = graphql(`
@@ -28,7 +28,7 @@ export const settingsOf = (account: AccountSettingsFragment) =>
       on_comments: account.on_comments,
       on_likes: account.on_likes,
       on_timeline_upload: account.on_timeline_upload,
-      upload_reminders: account.upload_reminders as PushNotificationSettings['upload_reminders'],
+      upload_reminders: account.upload_reminders as UploadReminderFrequency,
     },
   }) satisfies Partial<RootState>
 

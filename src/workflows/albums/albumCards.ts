@@ -1,4 +1,4 @@
-import type { CopiedCard } from '@/bridge/toasts'
+import type { CardTapItem } from '@/bridge/toasts'
 import { type AlbumCardEntry, type AlbumCardRecord, type AlbumEntry, type CardContentItem, kindOf } from '@/store'
 import { itemsIn } from './cardItems'
 
@@ -65,7 +65,7 @@ interface AlbumLooks {
 }
 
 /** A card as it can be opened, copied into and spoken of, with what its album looks like. */
-export const cardOfAlbum = ({ metadata }: Pick<CopiedCard, 'metadata'>, album?: AlbumLooks): CopiedCard => ({
+export const cardOfAlbum = ({ metadata }: Pick<CardTapItem, 'metadata'>, album?: AlbumLooks): CardTapItem => ({
   metadata,
   albumName: album?.name,
   colors: { albumColor: album?.color?.colorCode, cardColor: album?.collectionColor?.colorCode },

@@ -1,6 +1,6 @@
 import { messageOf } from '@/api/failures'
 import { albumPickerAlreadyAddedPopUp, somethingWentWrongPopUp, WarningVariant } from '@/bridge/popUps'
-import { type CopiedCard, showToast } from '@/bridge/toasts'
+import { type CardTapItem, showToast } from '@/bridge/toasts'
 import { ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
 import {
   fullMomentsAlbumUpdate,
@@ -25,7 +25,7 @@ const reactions: [text: string, react: () => unknown][] = [
  * Puts the post that is being copied into a card and says how that went. Copying is over then, unless the card is known
  * to be full: another one can be chosen. Gives false when the same card may take it the next time.
  */
-export async function copyCurrentPost(card: CopiedCard): Promise<boolean> {
+export async function copyCurrentPost(card: CardTapItem): Promise<boolean> {
   const { id = '', albumId = '', albumCardLength = 0 } = card.metadata
   const post = store.getState().currentPost
   if (!post) return true

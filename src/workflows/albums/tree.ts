@@ -4,7 +4,7 @@ import type {
   AlbumRecord,
   AlbumTree,
   CardContentItem,
-  RecentlyAddedContent,
+  RecentlyAddedEntry,
   RootState,
 } from '@/store'
 import { groupBy } from '../groupBy'
@@ -18,7 +18,7 @@ type ArrivedAlbum = AlbumRecord & { albumCards: AlbumCardRecord[] }
 /** A page of a full load. */
 export interface AlbumPage {
   data: ByTimeline<ArrivedAlbum>
-  recentlyAdded: ByTimeline<RecentlyAddedContent>
+  recentlyAdded: ByTimeline<RecentlyAddedEntry>
   itemCount: number
 }
 
@@ -31,7 +31,7 @@ export interface ContentPage {
 export interface AlbumChanges {
   albumUpdates: { timelines: ByTimeline<ArrivedAlbum>; itemCount: number }
   albumContentUpdates: { timelines: ByTimeline<CardContentItem>; itemCount: number }
-  recentlyAdded: ByTimeline<RecentlyAddedContent> | null
+  recentlyAdded: ByTimeline<RecentlyAddedEntry> | null
   dirtyModifiedTimestamp?: string | null
 }
 

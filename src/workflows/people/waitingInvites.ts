@@ -1,14 +1,17 @@
-import { LinkCampaign } from '@/platform/services/attribution'
-import { type DeepLinkEvent, pendingLink, persist, type RootState, StateHelper, store } from '@/store'
+import { CustomDeepLinksCampaigns } from '@/platform/services/attribution'
+import { type DeepLinkEvent, pendingLink, persist, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 
 /*
  * Several invitations may be opened before one is dealt with, one for each child. The one that waits for the sign-in
  * stands in `deepLinksQueue`, the one on the screen in `currentDeepLinkData`, and the others follow them one by one.
  */
 
+/** What an invitation says, or why it can't be read. */
+export const getInviteData = (token: string) => WorkflowRunner.run(['subjects', 'getInviteInfo'], { token })
+
 export const inviteEvent = (token: string): DeepLinkEvent => ({
   deepLinkStatus: 'FOUND',
-  data: { campaign: LinkCampaign.INVITE, deep_link_value: token },
+  data: { campaign: CustomDeepLinksCampaigns.INVITE, deep_link_value: token },
 })
 
 export const campaignOf = ({ data }: DeepLinkEvent) => data?.campaign || data?.deep_link_sub1
@@ -35,7 +38,7 @@ export async function keepLink(event: DeepLinkEvent) {
   const before = await pendingLink.read()
   await pendingLink.keep(event)
   const token = before?.data?.deep_link_value
-  if (!token || token === event.data?.deep_link_value || campaignOf(before) !== LinkCampaign.INVITE) return
+  if (!token || token === event.data?.deep_link_value || campaignOf(before) !== CustomDeepLinksCampaigns.INVITE) return
   StateHelper.updateIn(['laterInvites'], (later) =>
     later.some((each) => each.token === token) ? later : [...later, { token, isAgreed: false }],
   )

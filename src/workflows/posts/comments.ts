@@ -2,7 +2,7 @@ import { request } from '@/api/client'
 import { knownFailure } from '@/api/failures'
 import type { GetPaginatedCommentsArgsGraphql, GetPaginatedLikesArgsGraphql } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
-import { ERROR_MESSAGE, StateHelper } from '@/store'
+import { ERROR_MESSAGE } from '@/store'
 import { commentOnce, type WrittenComment } from '../commentOnce'
 import { MAX_TAGS, withSuggestions } from './tags'
 
@@ -81,14 +81,6 @@ const getTimelineTags = graphql(`
   }
 `)
 
-const getStickersV2 = graphql(`
-  query getStickersV2 {
-    getStickersV2
-  }
-`)
-
-type StickerAnswer = Record<string, { iconUrl: string; stickers?: { id: number; url: string }[] }>
-
 /** What people say and feel about posts, and the words they file them under. */
 export const comments = {
   async createComment({ postId, text, shown }: { postId: string; text: string; shown?: readonly WrittenComment[] }) {
@@ -147,23 +139,6 @@ export const comments = {
       const answer = await request(getTimelineTags, { inputData: { limit: MAX_TAGS, offset: 0, postUid } })
       const { postTags, frequentlyUsed, lastUsed } = answer.getTimelineTags
       return withSuggestions(postTags, frequentlyUsed, lastUsed)
-    } catch {
-      return undefined
-    }
-  },
-
-  /** Keeps the stickers of the photo and video editor in the form in which it takes them. */
-  async getStickers() {
-    try {
-      const catalogue: StickerAnswer = (await request(getStickersV2)).getStickersV2
-      const imglyStickers = Object.entries(catalogue).map(([name, { iconUrl, stickers = [] }]) => ({
-        name,
-        identifier: name,
-        thumbnailURI: iconUrl,
-        items: stickers.map(({ id, url }) => ({ identifier: String(id), name: `Asset${id}`, stickerURI: url })),
-      }))
-      StateHelper.setIn(['imglyStickersData'], { imglyStickers })
-      return true
     } catch {
       return undefined
     }

@@ -19,6 +19,10 @@ const generateWebViewUri = graphql(`
   }
 `)
 
+export interface PhotobookMarket {
+  marketId: number
+}
+
 /** A printed book that can be ordered. */
 export interface PhotobookProduct {
   sku: string
@@ -38,7 +42,7 @@ export interface PhotobookProductsInfo {
 
 /** Printed books. They are ordered on a page of the shop, which knows the user already. */
 export const photobook = {
-  async getMarkets(): Promise<{ marketId: number }[]> {
+  async getMarkets(): Promise<PhotobookMarket[]> {
     try {
       return (await request(photobookGetMarkets)).photobookGetMarkets?.results ?? []
     } catch {

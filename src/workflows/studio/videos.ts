@@ -6,6 +6,7 @@ import { newestAnswer } from '@/api/newestAnswer'
 import { whileSignedIn } from '@/api/session/logout'
 import { cautionPopUp } from '@/bridge/popUps'
 import { t } from '@/localization/translate'
+import { sleep } from '@/platform/sleep'
 import { StateHelper, type StudioVideo, store, WorkflowRunner } from '@/store'
 
 const getStudioVideosV2 = graphql(`
@@ -95,7 +96,7 @@ export async function takeUpVideo(news: StudioVideo) {
     return
   }
   if (news.videoUrl) {
-    const timeIsUp = new Promise((resolve) => setTimeout(resolve, untilShown))
+    const timeIsUp = sleep(untilShown)
     await whileSignedIn(Promise.race([handleMediaCaching(getCachedUrl(news.videoUrl)), timeIsUp]))
   }
   if (deleted.has(news.uid)) return

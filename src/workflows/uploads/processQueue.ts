@@ -5,6 +5,7 @@ import { network } from '@/platform/device/network'
 import { files } from '@/platform/files'
 import { photoLibrary } from '@/platform/media/photoLibrary'
 import { crashReporter } from '@/platform/services/crashReporter'
+import { sleep } from '@/platform/sleep'
 import { ERROR_MESSAGE, persist, store, type UploadQueueItem, WorkflowRunner } from '@/store'
 import { freshAddress } from '@/workflows/posts/mediaLinks'
 import { dropStoredUploads, learnWhatArrived } from '@/workflows/uploads/arrivedFiles'
@@ -122,7 +123,7 @@ function countFailure(item: Pick<UploadQueueItem, 'mediaId'>) {
 /** Counts a failure. What has refused the file may have had a bad moment, so that it gets another one. */
 async function fail(item: UploadQueueItem): Promise<'over'> {
   countFailure(item)
-  await new Promise((resolve) => setTimeout(resolve, pauses[0]))
+  await sleep(pauses[0])
   return 'over'
 }
 

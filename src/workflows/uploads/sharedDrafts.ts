@@ -1,4 +1,4 @@
-import { getThumbnailFromLocalVideo, measurePicture } from '@/api/files/mediaFiles'
+import { getCorrectImageSize, getThumbnailFromLocalVideo } from '@/api/files/mediaFiles'
 import { notInFuture } from '@/formats/serverClock'
 import { files } from '@/platform/files'
 import { passingName } from '@/platform/passingFiles'
@@ -54,7 +54,7 @@ async function keepSharedFile({ address, name, type, modified }: SharedFile): Pr
 }
 
 const isPicture = (address: string) =>
-  measurePicture(address).then(
+  getCorrectImageSize(address).then(
     () => true,
     () => false,
   )

@@ -2,13 +2,12 @@ import { expect, test } from 'vitest'
 import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
 import { control, server } from '@/../test/service.ts'
 import { chance, makeTrouble, oneOf, seed, start, steps } from '@/../test/turmoil.ts'
+import { sleep } from '@/platform/sleep'
 
 const operations = [
   ...['createPostsV3', 'bulkUpdateMediaLinksV2', 'getNewPreSignedUrlV2', 'PUT', 'PUT'],
   ...['getActualDataForAccountV5', 'getAllPostsV5', 'getAlbumUpdates'],
 ]
-
-const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 test(`every photo stands once on each Timeline, whatever happens on its way (seed ${seed})`, async () => {
   const timelines = await newFamily()
@@ -29,9 +28,9 @@ test(`every photo stands once on each Timeline, whatever happens on its way (see
       })
       if (chance(3)) await adding
       else {
-        await wait(chance(40))
+        await sleep(chance(40))
         phone = await phone.reopen()
-        await wait(100) // what was sent before arrives before the person has chosen again
+        await sleep(100) // what was sent before arrives before the person has chosen again
         start(running, phone.rebuildQueue)
       }
     }

@@ -12,8 +12,8 @@ import { useScreenBack } from '@/components/navigation/useHardwareBack'
 import { Text } from '@/components/Text'
 import { accentDefault, bgDefault, black10, HIT_SLOP, txtIcnDefault, white } from '@/components/tokens'
 import { useWhenever } from '@/components/useWhenever'
+import { CustomSwitcher } from '@/components/widgets/CustomSwitcher'
 import { Preloader } from '@/components/widgets/Preloader'
-import { Switch } from '@/components/widgets/Switch'
 import { useTranslation } from '@/localization/translate'
 import { useAppState } from '@/platform/app/useAppState'
 import { permissions } from '@/platform/device/permissions'
@@ -135,7 +135,7 @@ const NotificationSwitchRow = ({ title, state, setState }: NotificationSwitchRow
     <Text variant="semiBold14" style={styles.title}>
       {title}
     </Text>
-    <Switch isOn={state === 1} label={title} offColor={`${txtIcnDefault}50`} onChange={setState} />
+    <CustomSwitcher isOn={state === 1} label={title} offColor={`${txtIcnDefault}50`} onChange={setState} />
   </View>
 )
 

@@ -2,8 +2,6 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { DatePickerModal } from '@/components/dates/DatePickerModal'
-import { HappyHeart } from '@/components/icons/HappyHeart'
-import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
 import { Text } from '@/components/Text'
 import { txtQuiet } from '@/components/tokens'
 import { calendarDay, dateOfDay, isExpected } from '@/formats/calendarDay'
@@ -12,6 +10,7 @@ import { presentDate } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import type { AccountSubject } from '@/store'
 import { CongratulationBabyPetBornModal } from './CongratulationBabyPetBornModal'
+import { DueDateChoiceModal } from './DueDateChoiceModal'
 
 interface BirthdayRowProps {
   subject: AccountSubject
@@ -46,20 +45,12 @@ export function BirthdayRow({ subject, day, onChange }: BirthdayRowProps) {
       >
         <Text variant="semiBold14">{dayOfEntry(dateOfDay(day), 'D MMMM YYYY')}</Text>
       </CustomPressable>
-      <TwoButtonConfirmModal
+      <DueDateChoiceModal
         stateModal={isAsking}
         closeModal={setIsAsking}
-        icon={<HappyHeart />}
-        rejectButtonTitle={t(isPet ? 'littleOneArrived' : 'babyWasBorn')}
-        onRejectPress={() => {
-          setIsAsking(false)
-          setIsCelebrating(true)
-        }}
-        acceptButtonTitle={t(isPet ? 'updateDueDatePet' : 'updateDueDate')}
-        onConfirmPress={() => {
-          setIsAsking(false)
-          setPicking('due')
-        }}
+        onFirstButton={() => setIsCelebrating(true)}
+        onSecondButton={() => setPicking('due')}
+        isPet={isPet}
       />
       {isCelebrating && (
         <CongratulationBabyPetBornModal

@@ -11,7 +11,7 @@ import { useScreenBack } from '@/components/navigation/useHardwareBack'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
 import { bgDefault, textStyles, txtQuiet, white } from '@/components/tokens'
-import { Switch } from '@/components/widgets/Switch'
+import { CustomSwitcher } from '@/components/widgets/CustomSwitcher'
 import { getDateText } from '@/formats/dates'
 import { serverTime } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
@@ -133,7 +133,7 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
               <Text variant="semiBold14" style={styles.label}>
                 {t('DoYouWantToSeeCaptureSuggestionsInTheTimeline')}
               </Text>
-              <Switch
+              <CustomSwitcher
                 isOn={suggestions === 'ON'}
                 label={t('DoYouWantToSeeCaptureSuggestionsInTheTimeline')}
                 onChange={(isOn) => edit({ suggestions: isOn ? 'ON' : 'OFF' })}

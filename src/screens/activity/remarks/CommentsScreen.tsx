@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import type { FlashListRef } from '@shopify/flash-list'
 import { useRef } from 'react'
-import { Keyboard, KeyboardAvoidingView, StyleSheet, View } from 'react-native'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import type { SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { RootParams } from '@/bridge/routes'
@@ -18,6 +18,7 @@ import { useStableCallback } from '@/components/useStableCallback'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
+import { hideKeyboard } from '@/platform/input/keyboard'
 import { ownsTimeline, postById, useCustomSelector } from '@/store'
 import { timelineOfAlbum } from '@/workflows/albums/cardItems'
 import type { WrittenComment } from '@/workflows/commentOnce'
@@ -91,7 +92,7 @@ export function CommentsScreen() {
           disabled={!canSend}
           buttonStyle={[styles.send, !canSend && !isSending && styles.faded]}
           onPress={() => {
-            Keyboard.dismiss()
+            hideKeyboard()
             list.current?.scrollToTop() // there it will stand
             send()
           }}

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { requestFailedPopUp } from '@/bridge/popUps'
-import type { CopiedCard } from '@/bridge/toasts'
+import type { CardTapItem } from '@/bridge/toasts'
 import { NameField } from '@/components/albums/NameField'
 import { PandaArt } from '@/components/art/PandaArt'
 import { SolidButton } from '@/components/buttons/SolidButton'
@@ -47,7 +47,7 @@ export function AlbumCardEditorModal(props: AlbumCardEditorModalProps) {
   const [isConfirming, setIsConfirming] = useState(false)
   const [draftId] = useState(randomId)
   /** The new card, as long as only the post is missing in it. */
-  const [made, setMade] = useState<CopiedCard>()
+  const [made, setMade] = useState<CardTapItem>()
   const [isBusy, run] = useBusy()
   const name = useRef<ComponentRef<typeof NameField>>(null)
   useRightToStay('create_album', timelineOfAlbum(store.getState(), album.id), onClose)

@@ -1,6 +1,6 @@
 import { isScreenAbout, rootNavigate } from '@/bridge/navigation'
 import { requestFailedPopUp } from '@/bridge/popUps'
-import type { CopiedCard } from '@/bridge/toasts'
+import type { CardTapItem } from '@/bridge/toasts'
 import { ERROR_MESSAGE, type ErrorText, store, WorkflowRunner } from '@/store'
 import { albumById } from '@/workflows/albums/cardItems'
 import { copyCurrentPost } from '@/workflows/albums/copyToCard'
@@ -56,7 +56,7 @@ export async function updateCard(id: string, changes: CardChanges) {
  * Makes a new card and says whether the editor is done. It can be made for the post that is being copied, which then goes
  * into it. Where only that fails, the card is given back as `made`: the next attempt fills the same one.
  */
-export async function createCard(form: NewCard, isCopying: boolean, made?: CopiedCard) {
+export async function createCard(form: NewCard, isCopying: boolean, made?: CardTapItem) {
   const card = made ? await correct(made, form) : await create(form)
   if (!card || typeof card === 'string') return { isDone: await isOver(card || false, form.albumId, isCopying), made }
   if (isCopying) return { isDone: await copyCurrentPost(card), made: card }
@@ -67,7 +67,7 @@ export async function createCard(form: NewCard, isCopying: boolean, made?: Copie
 const create = ({ name: title, ...card }: NewCard) =>
   WorkflowRunner.run(['albums', 'createAlbumCollection'], { title, ...card })
 
-async function correct(made: CopiedCard, { albumId: albumUid, name, coverId }: NewCard) {
+async function correct(made: CardTapItem, { albumId: albumUid, name, coverId }: NewCard) {
   const { id = '' } = made.metadata
   const card = { albumCollectionUid: id, name, defaultAvatarUid: coverId, albumUid }
   const answer = await WorkflowRunner.run(['albums', 'updateAlbumCollection'], card)

@@ -12,15 +12,15 @@ import { useSetParams } from '@/components/navigation/useSetParams'
 import { Text } from '@/components/Text'
 import { bgDefault, DeviceMetrics, HIT_SLOP, selectorDefault, transparent } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { CustomSwitcher } from '@/components/widgets/CustomSwitcher'
 import { Strip } from '@/components/widgets/Strip'
-import { Switch } from '@/components/widgets/Switch'
 import { useTranslation } from '@/localization/translate'
 import { randomId } from '@/platform/randomId'
 import { type AlbumColor, store } from '@/store'
 import { timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { AlbumCoverPicker } from './AlbumCoverPicker'
 import { AlbumPreview } from './AlbumPreview'
-import { createAlbum, updateAlbum } from './submitAlbum'
+import { submitAlbumCreate, submitAlbumUpdate } from './submitAlbum'
 import { type EditedAlbum, useAlbumForm } from './useAlbumForm'
 
 interface AlbumEditorSheetProps {
@@ -60,12 +60,12 @@ export function AlbumEditorSheet({ currentAlbumData: album, showPrivateToggle, o
       if (!color) return
       const wanted = { timelineId, title, isPublic, color, cover }
       if (!album) {
-        const isDone = await createAlbum(wanted, draftId)
+        const isDone = await submitAlbumCreate(wanted, draftId)
         if (isDone === 'full') setIsFull(true)
         else if (isDone) onClose()
         return
       }
-      const shown = await updateAlbum(wanted, album.albumId, album.coverLink)
+      const shown = await submitAlbumUpdate(wanted, album.albumId, album.coverLink)
       if (shown === false) return
       if (shown) setParams(shown)
       onClose()
@@ -123,7 +123,7 @@ export function AlbumEditorSheet({ currentAlbumData: album, showPrivateToggle, o
               <View>
                 <View style={styles.row}>
                   <Text variant="semiBold14">{t('Private').toUpperCase()}</Text>
-                  <Switch
+                  <CustomSwitcher
                     width={52}
                     label={t('Private')}
                     isOn={!isPublic}

@@ -32,7 +32,7 @@ async function uploadOwnCover({ media }: Saved, cover?: CoverEntry) {
 }
 
 /** Gives "full" when there is no room, and otherwise whether the editor is done. */
-export async function createAlbum(form: AlbumForm, draftId: string): Promise<boolean | 'full'> {
+export async function submitAlbumCreate(form: AlbumForm, draftId: string): Promise<boolean | 'full'> {
   const file = form.cover?.customCover ? form.cover.file_path : ''
   const isWanted = rememberScreen()
   const created = await WorkflowRunner.run(['albums', 'createAlbum'], { ...detailsOf(form), file, draftId })
@@ -71,7 +71,7 @@ const refusals: Partial<Record<string, () => Promise<void>>> = {
  * No screen opens the editor for a stored album yet. This sends the whole form, its privacy included, and would undo what
  * another phone has changed meanwhile: whoever connects it has to take from the latest albums what was not touched here.
  */
-export async function updateAlbum(form: AlbumForm, albumId: string, presentCover?: string | null) {
+export async function submitAlbumUpdate(form: AlbumForm, albumId: string, presentCover?: string | null) {
   const isNewPicture = form.cover?.customCover && form.cover.file_path !== presentCover
   const file = isNewPicture ? form.cover?.file_path : undefined
   const saved = await WorkflowRunner.run(['albums', 'updateAlbum'], { ...detailsOf(form), id: albumId, file })

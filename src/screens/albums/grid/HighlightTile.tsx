@@ -16,13 +16,13 @@ import {
 } from '@/components/tokens'
 import { useWhenever } from '@/components/useWhenever'
 import { Image } from '@/platform/views/Image'
-import { kindOf, type RecentlyAddedContent, StateHelper, store } from '@/store'
+import { kindOf, type RecentlyAddedEntry, StateHelper, store } from '@/store'
 import { pictureInstead, pictureOf } from './highlights'
 
 const side = 0.32 * DeviceMetrics.window.width
 
 /** The card that something was added to, with a look at it. */
-export const HighlightTile = memo(function HighlightTile({ itemData }: { itemData: RecentlyAddedContent }) {
+export const HighlightTile = memo(function HighlightTile({ itemData }: { itemData: RecentlyAddedEntry }) {
   const { albumCollection: card, media } = itemData
   const navigation = useNavigation()
   const [picture, replace] = useHighlightPicture(itemData)
@@ -84,8 +84,8 @@ function branchOf(albumId: string) {
   return albumsData?.[timelineId ?? '']?.custom?.[albumId] ? 'custom' : 'brisvale'
 }
 
-function useHighlightPicture(item: RecentlyAddedContent) {
-  const [replacement, setReplacement] = useState<{ of: RecentlyAddedContent; address: string }>()
+function useHighlightPicture(item: RecentlyAddedEntry) {
+  const [replacement, setReplacement] = useState<{ of: RecentlyAddedEntry; address: string }>()
   const first = pictureOf(item)
   const isVideoToCome = !first && !!item.media?.local_path
 

@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/Text'
 import { Strip } from '@/components/widgets/Strip'
 import { useTranslation } from '@/localization/translate'
-import type { RecentlyAddedContent } from '@/store'
+import type { RecentlyAddedEntry } from '@/store'
 import { HighlightTile } from './HighlightTile'
 
 /** What was added to the albums last. */
-export const HighlightsStrip = memo(function HighlightsStrip({ data }: { data: readonly RecentlyAddedContent[] }) {
+export const HighlightsStrip = memo(function HighlightsStrip({ data }: { data: readonly RecentlyAddedEntry[] }) {
   const { t } = useTranslation()
   const shown = data.filter(({ albumCollection }) => albumCollection)
   if (!shown.length) return null

@@ -11,6 +11,7 @@ import { btnDisabled, DeviceMetrics, DOUBLE_TAP, transparent, txtMute, white } f
 import { useBusy } from '@/components/useBusy'
 import { Avatar } from '@/components/widgets/Avatar'
 import { useTranslation } from '@/localization/translate'
+import { sleep } from '@/platform/sleep'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { useCustomSelector } from '@/store'
 import { goOn, type InviteInfo, leave } from './acceptance'
@@ -33,7 +34,7 @@ export function Invitation({ info: { babyName, uri }, hasAgreed, isUnanswered = 
   const press = () =>
     run(async () => {
       await goOn()
-      await new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP))
+      await sleep(DOUBLE_TAP)
     })
 
   return (

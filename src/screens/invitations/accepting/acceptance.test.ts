@@ -176,8 +176,8 @@ describe('a refused invitation', () => {
     ['one they have used', 'guest', 'Hey Lea, it looks like you already have an access to Mia'],
     ['one that was cancelled meanwhile', 'aunt', 'expired'],
   ])('%s says so, and does not come back', async (_, who, text) => {
-    const { initTexts } = await import('@/localization/translate')
-    initTexts({ en: { translation: english } }, 'en')
+    const { initI18n } = await import('@/localization/translate')
+    initI18n({ en: { translation: english } }, 'en')
     const token = newToken()
     if (who === 'follower') acceptInvitation(server.service.db, newToken(), aunt.uid)
     if (who === 'guest') acceptInvitation(server.service.db, token, aunt.uid)

@@ -16,10 +16,10 @@ import {
   store,
   WorkflowRunner,
 } from '@/store'
-import { pauseFirstRun, setFTUESatus } from '@/workflows/account/firstRun'
+import { setFTUEOnPause, setFTUESatus } from '@/workflows/account/firstRun'
 import { takeUpFirstSubject } from '@/workflows/account/firstSubject'
 import { acceptInvite } from '@/workflows/people/acceptInvite'
-import { dropInvite, inviteEvent, keepForSignIn, keepLink } from '@/workflows/people/waitingInvites'
+import { dropInvite, getInviteData, inviteEvent, keepForSignIn, keepLink } from '@/workflows/people/waitingInvites'
 
 /** Whom an invitation invites to see, and who has sent it. */
 export interface InviteInfo {
@@ -96,7 +96,7 @@ function waitingToken() {
 
 /** Gives what the invitation says, or shows why it can't be read. */
 async function read(token: string): Promise<InviteInfo | undefined> {
-  const { error, errorMessage, nickname = '', uri = '', babyName = '' } = await readInvitation(token)
+  const { error, errorMessage, nickname = '', uri = '', babyName = '' } = await getInviteData(token)
   if (!error) return { nickname, uri, babyName }
   if (!errorMessage?.includes('expired')) {
     show({ name: 'unread', token })
@@ -107,8 +107,6 @@ async function read(token: string): Promise<InviteInfo | undefined> {
     show({ name: 'expired' })
   }
 }
-
-const readInvitation = (token: string) => WorkflowRunner.run(['subjects', 'getInviteInfo'], { token })
 
 /** The invitation waits on the device for another occasion. */
 async function putBack(token: string) {
@@ -123,7 +121,7 @@ async function putBack(token: string) {
 /** Tells new parents that there is an invitation once they have finished. */
 async function putOff(token: string) {
   await putBack(token)
-  const { error, babyName = '', uri } = await readInvitation(token)
+  const { error, babyName = '', uri } = await getInviteData(token)
   if (error) return // it is shown at the end of the first run
   if (store.getState().popUpQueue.queue.some(({ variant }) => variant === QueueVariant.INVITE_WARING_MODAL)) {
     const params = { action: 'invite_bottom_sheet_shown', step: 6 }
@@ -135,7 +133,7 @@ async function putOff(token: string) {
 
 async function accept(token: string, info?: InviteInfo) {
   const before = store.getState().ftueStatus
-  if (info && isInFirstRun(store.getState())) await pauseFirstRun()
+  if (info && isInFirstRun(store.getState())) await setFTUEOnPause()
   let isAccepted = false
   const failure = await acceptInvite(token, {
     onDone() {
@@ -200,7 +198,7 @@ async function keepForSignUp(token: string) {
 }
 
 async function openSignUp(step: Extract<Step, { info: InviteInfo; token: string }>) {
-  const { error, errorMessage } = await readInvitation(step.token)
+  const { error, errorMessage } = await getInviteData(step.token)
   if (!error) {
     show({ name: 'none' })
     rootNavigate('SignUp', { acceptInvite: true })

@@ -14,6 +14,7 @@ import { DOUBLE_TAP } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useShare } from '@/components/useShare'
 import { hideKeyboard } from '@/platform/input/keyboard'
+import { sleep } from '@/platform/sleep'
 import { may, ownsTimeline, store, subjectOn, useCustomSelector, WorkflowRunner } from '@/store'
 import { leaveInvitationStep } from '@/workflows/account/firstRun'
 import {
@@ -184,7 +185,7 @@ const fields: Record<FormState, (keyof InviteForm)[]> = {
 }
 
 /** Each press leads to other buttons in the same place. The second half of a double tap is not meant for them. */
-const pause = (time: number) => () => new Promise((resolve) => setTimeout(resolve, time))
+const pause = (time: number) => () => sleep(time)
 
 const learnInvitees = (timelineId: string) => WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId })
 

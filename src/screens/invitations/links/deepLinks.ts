@@ -1,6 +1,6 @@
 import { inTurn } from '@/api/inTurn'
 import { navigationRef, rootNavigate } from '@/bridge/navigation'
-import { LinkCampaign } from '@/platform/services/attribution'
+import { CustomDeepLinksCampaigns } from '@/platform/services/attribution'
 import { type DeepLinkEvent, isAmidFirstRun, pendingLink, StateHelper, store } from '@/store'
 import { campaignOf, keepLink, onScreen, openLaterInvite } from '@/workflows/people/waitingInvites'
 
@@ -11,7 +11,7 @@ export const receiveDeepLink = (event: DeepLinkEvent) =>
   oneAfterAnother(async () => {
     if (event.deepLinkStatus !== 'FOUND' || !event.data) return
     // Kept until after the sign-out, it would count somebody who has an account as new.
-    if (campaignOf(event) === LinkCampaign.REF && store.getState().authorized) return
+    if (campaignOf(event) === CustomDeepLinksCampaigns.REF && store.getState().authorized) return
     await keepLink(event)
     follow(event)
   })()
@@ -20,7 +20,7 @@ export const receiveDeepLink = (event: DeepLinkEvent) =>
 export const replayDeepLink = oneAfterAnother(async () => {
   const event = await pendingLink.read()
   if (event?.deepLinkStatus !== 'FOUND') return isAmidFirstRun(store.getState()) ? undefined : openLaterInvite()
-  const isInvitation = campaignOf(event) === LinkCampaign.INVITE
+  const isInvitation = campaignOf(event) === CustomDeepLinksCampaigns.INVITE
   if (isInvitation && isAmidFirstRun(store.getState())) return
   follow(event)
   StateHelper.setIn(['updateInProgressSession'], '')
@@ -31,8 +31,8 @@ function follow(event: DeepLinkEvent) {
   const token = event.data?.deep_link_value
   if (!token) return
   const campaign = campaignOf(event)
-  if (campaign === LinkCampaign.INVITE) openInvitation(token)
-  if (campaign === LinkCampaign.REF && !store.getState().authorized) {
+  if (campaign === CustomDeepLinksCampaigns.INVITE) openInvitation(token)
+  if (campaign === CustomDeepLinksCampaigns.REF && !store.getState().authorized) {
     StateHelper.updateIn(['deepLinksQueue'], (links) => ({ ...links, refInvite: token }))
   }
 }

@@ -9,6 +9,7 @@ import { useHardwareBack } from '@/components/navigation/useHardwareBack'
 import { white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { passingName } from '@/platform/passingFiles'
+import { sleep } from '@/platform/sleep'
 import type { CropAreaRef } from '../CropArea'
 import type { ToolProps } from '../MediaEditor'
 import { Opening } from '../Opening'
@@ -155,7 +156,7 @@ function Editor({ source, settings, onDone, photo }: ToolProps & { photo: OpenPh
 }
 
 /** Drawing the photo leaves no time for anything else, so what people pressed has to look pressed before. */
-const painted = () => new Promise((resolve) => setTimeout(resolve, 50))
+const painted = () => sleep(50)
 
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', justifyContent: 'space-between', height: 44, paddingHorizontal: 12 },

@@ -1,4 +1,4 @@
-import { Keyboard, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { PlaceholderCat } from '@/components/art/placeholders/PlaceholderCat'
 import { PlaceholderChild } from '@/components/art/placeholders/PlaceholderChild'
@@ -9,6 +9,7 @@ import { ErrorText } from '@/components/forms/ErrorText'
 import { Text } from '@/components/Text'
 import { btnDisabled, ELEMENTS_DIMENSIONS, txtQuiet, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
+import { hideKeyboard } from '@/platform/input/keyboard'
 import { Image } from '@/platform/views/Image'
 import type { PetType } from '@/store'
 import { StepTitle } from './StepTitle'
@@ -32,7 +33,7 @@ export function BabyPhoto(props: BabyPhotoProps) {
   const Placeholder = petType ? placeholders[petType] : PlaceholderChild
 
   const choose = () => {
-    Keyboard.dismiss()
+    hideKeyboard()
     openAssetsModal()
   }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Keyboard, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { DatePickerModal } from '@/components/dates/DatePickerModal'
 import { ErrorText } from '@/components/forms/ErrorText'
@@ -7,6 +7,7 @@ import { btnDisabled, ELEMENTS_DIMENSIONS, textStyles, txtIcnDefault, txtMute, w
 import { fullDate } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
+import { hideKeyboard } from '@/platform/input/keyboard'
 import { limitsOf, type SubjectKind } from './restoredFlow'
 
 interface BirthDateProps {
@@ -24,7 +25,7 @@ export function BirthDate({ date, kind, error, setDate }: BirthDateProps) {
   const [isPicking, setIsPicking] = useState(false)
 
   const pick = () => {
-    Keyboard.dismiss()
+    hideKeyboard()
     setIsPicking(true)
   }
 

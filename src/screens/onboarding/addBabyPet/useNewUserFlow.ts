@@ -1,8 +1,9 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { useForm } from 'react-hook-form'
-import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
+import { AppsflyerEvent } from '@/analytics/attribution'
 import { AnalyticsButtons, AnalyticsName } from '@/analytics/names'
+import { useAppsflyerTracking } from '@/analytics/useAppsflyerTracking'
 import { rootReset } from '@/bridge/navigation'
 import { unlessOffline } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
@@ -50,6 +51,7 @@ export function useNewUserFlow() {
   const form = useForm({ defaultValues: { name: restored.name } })
   const name = form.watch('name')
   const kind = subjectKindOf(type.type, isBorn)
+  const { logAppsflyerEvent } = useAppsflyerTracking()
 
   useAddBabyPetAnalytics({ isFirstRun, type, petType, date })
   useDraft({ isKept: isFirstRun && step === NewUserFlow.BABY_NAME, name, date })

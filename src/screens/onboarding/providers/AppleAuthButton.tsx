@@ -5,7 +5,8 @@ import { useTranslation } from '@/localization/translate'
 import { systemAlert } from '@/platform/device/systemAlert'
 import { signInProvider } from '@/platform/services/signInProvider'
 import { WorkflowRunner } from '@/store'
-import { enterWithApple } from '../session/enter'
+import { retrieveClientConfig } from '@/workflows/account/account'
+import { createAppleAccount } from '../session/enter'
 import type { AuthButtonProps } from './GoogleAuthButton'
 import { AppleIcon } from './icons'
 import { SocialAuthButton } from './SocialAuthButton'
@@ -15,7 +16,7 @@ export function AppleAuthButton({ loading, take }: AuthButtonProps) {
 
   const handleAppleAuth = async () => {
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.ContinueWithAppleButton })
-    const config = WorkflowRunner.run(['account', 'getClientConfig'])
+    const config = retrieveClientConfig()
     try {
       const credential = await signInProvider.apple()
       if (!credential) return
@@ -23,7 +24,7 @@ export function AppleAuthButton({ loading, take }: AuthButtonProps) {
       const email = credential.email || claimsOf(credential.identityToken).email
       if (!email) return void systemAlert({ title: t('providerNeedsEmail'), buttons: [t('ok')] })
       const { rnoas } = await config
-      if (!(await enterWithApple({ ...credential, email }, !!rnoas))) requestFailedPopUp()
+      if (!(await createAppleAccount({ ...credential, email }, !!rnoas))) requestFailedPopUp()
     } catch {
       requestFailedPopUp()
     }

@@ -3,7 +3,7 @@ import { requestFailedPopUp } from '@/bridge/popUps'
 import { useTranslation } from '@/localization/translate'
 import { signInProvider } from '@/platform/services/signInProvider'
 import { WorkflowRunner } from '@/store'
-import { enterWithGoogle } from '../session/enter'
+import { createGoogleAccount } from '../session/enter'
 import { GoogleIcon } from './icons'
 import { SocialAuthButton } from './SocialAuthButton'
 
@@ -21,7 +21,7 @@ export function GoogleAuthButton({ loading, take }: AuthButtonProps) {
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.ContinueWithGoogleButton })
     try {
       const account = await signInProvider.google()
-      if (account && !(await enterWithGoogle(account))) requestFailedPopUp()
+      if (account && !(await createGoogleAccount(account))) requestFailedPopUp()
     } catch {
       requestFailedPopUp()
     }

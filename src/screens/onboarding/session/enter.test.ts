@@ -109,7 +109,7 @@ describe('somebody new', () => {
   })
 
   test('is asked for a name after choosing an account of Google, also after a restart', async () => {
-    await enter.enterWithGoogle(await google('grace@accounts.test'))
+    await enter.createGoogleAccount(await google('grace@accounts.test'))
     expect(state()).toMatchObject({ authorized: false, isSocialConnected: true, isAppleOrGoogleSignUp: true })
     expect(enter.isNamePending(state())).toBe(true)
     phone.persist.flush()
@@ -125,7 +125,7 @@ describe('somebody new', () => {
 
   test('does not have to make a subject to follow the one they were invited to', async () => {
     beInvited()
-    await enter.enterWithGoogle(await google('grace@accounts.test'))
+    await enter.createGoogleAccount(await google('grace@accounts.test'))
     expect(state()).toMatchObject({ authorized: true, isSocialConnected: true, ftueStatus: { step: 'Timeline:0' } })
     expect(state().deepLinksQueue?.invite).toBeTruthy()
   })
@@ -153,7 +153,7 @@ describe('somebody new', () => {
 })
 
 test('a provider’s account opens the one with the same address', async () => {
-  await enter.enterWithGoogle(await google('mother@brisvale.test'))
+  await enter.createGoogleAccount(await google('mother@brisvale.test'))
   expect(state()).toMatchObject({ authorized: true, isSocialConnected: true, loginMethod: 'Google' })
   expect(state().timelineId).toBe(mia.timelineUid)
 })

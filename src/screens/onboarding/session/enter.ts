@@ -9,7 +9,7 @@ import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { languagesStorage } from '@/localization/languagesStorage'
 import type { AppleCredential, GoogleAccount } from '@/platform/services/signInProvider'
 import { LoginMethodEnum, persist, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
-import { pauseFirstRun, setFTUESatus } from '@/workflows/account/firstRun'
+import { setFTUEOnPause, setFTUESatus } from '@/workflows/account/firstRun'
 import { firstSubjectParams } from '@/workflows/account/firstSubject'
 import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
 import { getUpdatedPosts } from '@/workflows/updates'
@@ -63,7 +63,7 @@ export async function registerWithEmail(newcomer: Newcomer) {
   return true
 }
 
-export async function enterWithGoogle(userInfo: GoogleAccount) {
+export async function createGoogleAccount(userInfo: GoogleAccount) {
   const invitation = await checkInvitation()
   const user = await WorkflowRunner.run(['signUp', 'signUpWithGoogle'], { userInfo, ...origins() })
   return !!user && enter(user, { loginMethod: LoginMethodEnum.GOOGLE, invitation, asksForName: true })
@@ -72,7 +72,7 @@ export async function enterWithGoogle(userInfo: GoogleAccount) {
 type NamedAppleCredential = AppleCredential & { email: string }
 
 /** The service decides whether somebody who comes this way is asked for a name. */
-export async function enterWithApple({ fullName, ...credential }: NamedAppleCredential, asksForName: boolean) {
+export async function createAppleAccount({ fullName, ...credential }: NamedAppleCredential, asksForName: boolean) {
   const invitation = await checkInvitation()
   const newcomer = { ...credential, nickname: fullName, ...origins() }
   const user = await WorkflowRunner.run(['signUp', 'signUpWithApple'], newcomer)
@@ -188,7 +188,7 @@ async function askForPermissions() {
 /** The invitation is accepted as soon as somebody is signed in. */
 async function openInvitation() {
   authorize()
-  await pauseFirstRun()
+  await setFTUEOnPause()
 }
 
 function openNewUserFlow() {

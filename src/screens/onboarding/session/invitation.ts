@@ -1,9 +1,9 @@
-import { store, WorkflowRunner } from '@/store'
-import { dropInvite } from '@/workflows/people/waitingInvites'
+import { store } from '@/store'
+import { dropInvite, getInviteData } from '@/workflows/people/waitingInvites'
 
 /** Gives true when the invitation had expired and was dropped. One that cannot be looked up counts as good. */
 async function dropExpiredQueuedInvite(token: string) {
-  const info = await WorkflowRunner.run(['subjects', 'getInviteInfo'], { token })
+  const info = await getInviteData(token)
   if (!info.errorMessage?.includes('expired')) return false
   await dropInvite(token)
   return true

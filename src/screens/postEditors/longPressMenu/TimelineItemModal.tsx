@@ -8,7 +8,7 @@ import type { RootParams, RouteName, RouteParams } from '@/bridge/routes'
 import { TooltipMenuContent } from '@/components/miniMenu/TooltipMenuContent'
 import { DeviceMetrics } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
-import { Blur } from '@/platform/views/Blur'
+import { BlurContainer } from '@/platform/views/Blur'
 import { pictureOfView } from '@/platform/views/pictureOfView'
 import { CopyToAlbumSheet } from '@/screens/albumCards'
 import { PostSheets, usePostActions } from '@/screens/postViewers'
@@ -73,7 +73,7 @@ export function TimelineItemModal() {
   const { id: postId, weight: kg, height: cm, date, type } = item
   return (
     <View style={styles.screen}>
-      <Blur intensity={85} tint="dark" style={StyleSheet.absoluteFill} />
+      <BlurContainer intensity={85} tint="dark" style={StyleSheet.absoluteFill} />
       <Pressable
         role="button"
         aria-label={t('achievementCloseButtonLabel')}

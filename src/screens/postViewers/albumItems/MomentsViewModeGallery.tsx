@@ -25,12 +25,12 @@ import { PostSheets } from '../timeline/PostSheets'
 import { useSubjects } from '../timeline/useCurrentPostData'
 import { useGalleryFrame } from '../useGalleryFrame'
 import { useHeart } from '../useHeart'
-import { AlbumItemPage } from './AlbumItemPage'
 import { CopiedBanner } from './CopiedBanner'
+import { GallerySlide } from './GallerySlide'
 import { ItemMenu } from './ItemMenu'
 import { PageDots } from './PageDots'
-import { useCardItems } from './useCardItems'
 import { useItemActions } from './useItemActions'
+import { useMomentsGalleryData } from './useMomentsGalleryData'
 
 /** What is in a card of an album, one item at a time and as large as the screen. */
 export function MomentsViewModeGallery() {
@@ -50,11 +50,15 @@ type Params = RootParams['MomentsViewModeGallery']
 function Card({ params }: { params: Params }) {
   const timelineId = useCustomSelector((state) => timelineOfAlbum(state, params.categoryId)) ?? ''
   useRightToStay('read_album', timelineId)
-  const card = useCardItems(params)
+  const card = useMomentsGalleryData(params)
   return card.item && <Gallery {...card} item={card.item} params={params} timelineId={timelineId} />
 }
 
-type GalleryProps = ReturnType<typeof useCardItems> & { item: CardContentItem; params: Params; timelineId: string }
+type GalleryProps = ReturnType<typeof useMomentsGalleryData> & {
+  item: CardContentItem
+  params: Params
+  timelineId: string
+}
 
 function Gallery({ items, index, item, turnTo, params, timelineId }: GalleryProps) {
   const { t } = useTranslation()
@@ -96,7 +100,7 @@ function Gallery({ items, index, item, turnTo, params, timelineId }: GalleryProp
             focusIndex={index}
             onFocus={turnTo}
             renderPage={(page, { isFocused, isNear }) => (
-              <AlbumItemPage
+              <GallerySlide
                 item={page}
                 isFocused={isFocused}
                 shouldRenderVideoComponent={isNear}

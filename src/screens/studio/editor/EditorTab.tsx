@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { type ComponentProps, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { getThumbnailFromLocalVideo, measurePicture } from '@/api/files/mediaFiles'
+import { getCorrectImageSize, getThumbnailFromLocalVideo } from '@/api/files/mediaFiles'
 import type { StudioTabParams } from '@/bridge/routes'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { useSetParams } from '@/components/navigation/useSetParams'
@@ -62,7 +62,7 @@ export function EditorTab({ onOccupied }: EditorTabProps) {
       skipHasChangesFlag: true,
       async replaceNewMedia(uri, _, type) {
         const picture = type === 'video' ? await getThumbnailFromLocalVideo(uri) : uri
-        const size = await measurePicture(picture).catch(() => undefined) // it can be shown all the same
+        const size = await getCorrectImageSize(picture).catch(() => undefined) // it can be shown all the same
         navigation.navigate('StudioEditorResultScreen', { uri, mediaType: type, creationTime, id, ...size })
       },
     })

@@ -5,7 +5,7 @@ import { type FieldErrors, useWatch } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { getCachedUrl, measurePicture } from '@/api/files/mediaFiles'
+import { getCachedUrl, getCorrectImageSize } from '@/api/files/mediaFiles'
 import { cautionPopUp, studioValidationErrorPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
@@ -117,7 +117,7 @@ export function PersonalizeScreen() {
     const value = getValues(fieldName)
     if (!value) return
     const uri = getCachedUrl(value)
-    const size = await measurePicture(uri).catch(() => undefined)
+    const size = await getCorrectImageSize(uri).catch(() => undefined)
     setPreviewed({ uri, fieldName, ...size })
   }
 

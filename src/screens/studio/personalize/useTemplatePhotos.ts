@@ -2,7 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { subscribe } from '@/api/client'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, store, useCustomSelector, WorkflowRunner } from '@/store'
-import { StudioUploadStatus, uploadMedia } from '@/workflows/studio/uploadMedia'
+import { StudioUploadStatus } from '@/workflows/studio/uploadMedia'
+import { useTempUploadMedia } from '@/workflows/studio/useTempUploadMedia'
 import { middleSizeOf } from './templateForm'
 
 const imageConvertedForStudio = graphql(`
@@ -32,6 +33,7 @@ interface Picked {
 /** Brings the photos that are picked for a template to the server. A field has no value before its photo is there. */
 export function useTemplatePhotos(setValue: (fieldName: string, value: string) => void) {
   const accountId = useCustomSelector((state) => state.accountId)
+  const { uploadMedia } = useTempUploadMedia()
   const [localMediaData, setLocalMediaData] = useState<Record<string, LocalMedia>>({})
   /** By field, what was picked last: whatever comes back for an earlier one is of no interest. */
   const latest = useRef<Record<string, Picked | undefined>>({})

@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { getCachedUrl, measurePicture } from '@/api/files/mediaFiles'
+import { getCachedUrl, getCorrectImageSize } from '@/api/files/mediaFiles'
 import type { RootParams } from '@/bridge/routes'
 import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
 import { CameraButton } from '@/components/devicePhotos/CameraButton'
@@ -64,7 +64,7 @@ export function StudioContentPickerScreen() {
   const preview = async (asset: DeviceAsset) => {
     impact('heavy')
     if (!isTimeline) return setPreviewed(asset)
-    const size = await measurePicture(getCachedUrl(asset.uri)).catch(() => undefined)
+    const size = await getCorrectImageSize(getCachedUrl(asset.uri)).catch(() => undefined)
     if (size) setPreviewed({ ...asset, ...size })
   }
   const selectAlbum = (chosen: UserAlbum) => {

@@ -10,7 +10,7 @@ import { SearchInput } from '@/components/widgets/SearchInput'
 import { useTranslation } from '@/localization/translate'
 import { StateHelper, useCustomSelector } from '@/store'
 import { DatePill } from './DatePill'
-import { FilterChips } from './FilterChips'
+import { FilterCheckboxesModal } from './FilterCheckboxesModal'
 import { FilterInviteesModal } from './FilterInviteesModal'
 import { choiceOf, type FilterChoice, filterOf, peopleLists } from './filterChoice'
 import { RangeCalendar } from './RangeCalendar'
@@ -59,7 +59,7 @@ export function FilterModal({ closeModal }: { closeModal: () => void }) {
             containerStyles={styles.section}
           />
           <Section title={t('ByMediaType')} isFirst>
-            <FilterChips chosen={choice.kinds} onChange={(kinds) => choose({ kinds })} />
+            <FilterCheckboxesModal chosen={choice.kinds} onChange={(kinds) => choose({ kinds })} />
           </Section>
           <Section title={t('byDateRange')}>
             <DatePill

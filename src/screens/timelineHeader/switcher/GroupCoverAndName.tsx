@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { Keyboard, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { EditMarker } from '@/components/icons/EditMarker'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
@@ -7,6 +7,7 @@ import { TextInput } from '@/components/TextInput'
 import { alertDefault, btnDefault, HIT_SLOP, textStyles, txtMute, white } from '@/components/tokens'
 import { Avatar } from '@/components/widgets/Avatar'
 import { useTranslation } from '@/localization/translate'
+import { hideKeyboard } from '@/platform/input/keyboard'
 import { AvatarFlowHOC } from '@/screens/avatars'
 import type { Cover } from './useGroupEditor'
 
@@ -25,7 +26,7 @@ export function GroupCoverAndName(props: GroupCoverAndNameProps) {
   const address = useRef('')
 
   const choose = () => {
-    Keyboard.dismiss()
+    hideKeyboard()
     avatarFlow.current?.present()
   }
 

@@ -16,7 +16,7 @@ import {
 } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
-import { Blur } from '@/platform/views/Blur'
+import { BlurContainer } from '@/platform/views/Blur'
 import { Image } from '@/platform/views/Image'
 import type { TemplateItem } from '@/store'
 import { useCardsSizes } from '../../useCardsSizes'
@@ -100,7 +100,7 @@ export function PhotoField(props: PhotoFieldProps) {
         </CustomPressable>
       )}
       {media?.status === 'failed' && (
-        <Blur tint="dark" intensity={80} style={styles.failed}>
+        <BlurContainer tint="dark" intensity={80} style={styles.failed}>
           <Text variant="semiBold13" style={styles.failure}>
             {t('NetworkFailedCard')}
           </Text>
@@ -110,7 +110,7 @@ export function PhotoField(props: PhotoFieldProps) {
             titleStyle={[styles.failure, styles.retry]}
             onPress={openPicker}
           />
-        </Blur>
+        </BlurContainer>
       )}
     </FieldBox>
   )

@@ -4,7 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 import { CustomPressable } from '../buttons/CustomPressable'
 import { HIT_SLOP, txtDisabled, txtIcnDefault, white } from '../tokens'
 
-interface SwitchProps {
+interface CustomSwitcherProps {
   isOn: boolean
   /** Gets what the person wants it to be. The caller turns it. */
   onChange: (isOn: boolean) => void
@@ -18,7 +18,7 @@ interface SwitchProps {
 }
 
 /** Turns something on and off. */
-export function Switch({
+export function CustomSwitcher({
   isOn,
   onChange,
   label,
@@ -27,7 +27,7 @@ export function Switch({
   knobColor = white,
   onColor = txtIcnDefault,
   offColor = txtDisabled,
-}: SwitchProps) {
+}: CustomSwitcherProps) {
   const height = 0.6 * width
   const knob = Math.floor(0.75 * height)
   const place = isOn ? 0.9 * width - knob : 0.1 * width

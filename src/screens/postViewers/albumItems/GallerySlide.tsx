@@ -9,7 +9,7 @@ import { PhotoSlide } from '../slides/PhotoSlide'
 import { VideoSlide } from '../slides/VideoSlide'
 import { useLink } from '../useLink'
 
-interface AlbumItemPageProps {
+interface GallerySlideProps {
   item: CardContentItem
   isFocused: boolean
   /** Only the page in view and its neighbours hold a video player. */
@@ -27,7 +27,7 @@ interface AlbumItemPageProps {
 }
 
 /** An item of a card as the page of its kind. */
-export const AlbumItemPage = memo(function AlbumItemPage(props: AlbumItemPageProps) {
+export const GallerySlide = memo(function GallerySlide(props: GallerySlideProps) {
   const { item, isFocused, isOnlyContentMode, subjectData, openModal, tap } = props
   const { brisvaleTitle: albumTitle, brisvaleImageLink: albumImage, uploadStatus, onUploadIconPress } = props
   const link = useLink(item.media ?? undefined)

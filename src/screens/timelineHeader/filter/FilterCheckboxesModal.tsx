@@ -5,13 +5,13 @@ import { accentDefault, bgDefault, textStyles, txtIcnDefault, white } from '@/co
 import { useTranslation } from '@/localization/translate'
 import { filterKinds } from './filterChoice'
 
-interface FilterChipsProps {
+interface FilterCheckboxesModalProps {
   chosen: readonly string[]
   onChange: (chosen: string[]) => void
 }
 
 /** The kinds of posts. */
-export function FilterChips({ chosen, onChange }: FilterChipsProps) {
+export function FilterCheckboxesModal({ chosen, onChange }: FilterCheckboxesModalProps) {
   const { t } = useTranslation()
   return (
     <View style={styles.chips}>

@@ -8,7 +8,7 @@ import { itemLikes } from '@/workflows/albums/itemLikes'
 import { useItemInFocus } from '../useItemInFocus'
 
 /** The items of a card with the one in focus, as the route asks for them and the store has them. */
-export function useCardItems({ categoryId, albumId, ...params }: RootParams['MomentsViewModeGallery']) {
+export function useMomentsGalleryData({ categoryId, albumId, ...params }: RootParams['MomentsViewModeGallery']) {
   const navigation = useNavigation()
   const setParams = useSetParams<'MomentsViewModeGallery'>()
   const { idToFocus, shouldNavigateToComments } = params

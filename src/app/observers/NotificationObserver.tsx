@@ -9,7 +9,7 @@ import { StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { openNotification } from './openNotification'
 
 /** Keeps this device's address for notifications known to the server, and opens what a notification is about. */
-export function PushNotifications() {
+export function NotificationObserver() {
   const isSignedIn = useCustomSelector((state) => !!state.access_token)
   const pushToken = useCustomSelector((state) => state.pushToken)
   const { state: appState } = useAppState()

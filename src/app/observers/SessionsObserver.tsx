@@ -17,7 +17,7 @@ const newSessionAfter = 15 * 60 * 1000
  * Keeps the analytics session: a new one begins with the app, with every change of user, and after a long stay in
  * the background.
  */
-export function Sessions() {
+export function SessionsObserver() {
   const userId = useCustomSelector((state) => state.userId)
   const sessionId = useCustomSelector((state) => state.sessionId)
   const loginMethod = useCustomSelector((state) => state.loginMethod)

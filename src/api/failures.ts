@@ -25,5 +25,22 @@ const errorTexts: readonly unknown[] = [...Object.values(ERROR_MESSAGE), ...Obje
 /** Whether a workflow's result is one of the known failures instead of data. */
 export const isErrorText = (result: unknown): result is ErrorText => errorTexts.includes(result)
 
+/** How workflows answer that something did not work. */
+type Failure = ErrorText | Error | { error: unknown } | false | null | undefined | ''
+
+type Goods<Answer> = Exclude<Answer, Failure | ReturnType<VoidFunction>>
+
+/**
+ * Whether a workflow's answer is that it did not work, in any of the forms in which they say so. This can't be asked, and
+ * does not compile, where nothing is the good answer.
+ */
+export function hasFailed<const Answer>(
+  answer: Answer,
+  ..._: [Goods<Answer>] extends [never] ? [ask: 'answer === false'] : []
+): answer is Extract<Answer, Failure> {
+  if (!answer || answer instanceof Error || isErrorText(answer)) return true
+  return typeof answer === 'object' && 'error' in answer && !!answer.error
+}
+
 /** Whether the server may have acted all the same: its answer did not come. */
 export const isUnanswered = (error: unknown) => messageOf(error) === ERROR_MESSAGE.NETWORK_FAILED

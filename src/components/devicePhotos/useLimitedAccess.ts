@@ -1,9 +1,9 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useWhenever } from '@/components/useWhenever'
 import { checkIsMediaPermissionLimited } from '@/deviceAccess/photosCameraMicrophone'
 import { useAppState } from '@/platform/app/useAppState'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { StateHelper, store } from '@/store'
+import { StateHelper, WorkflowRunner } from '@/store'
 import { customAlbums, type useDeviceLibrary } from './useDeviceLibrary'
 
 interface LimitedAccess {
@@ -27,20 +27,26 @@ export function useLimitedAccess({ library, isMarked, onNewlyAllowed }: LimitedA
     })
   })
 
-  const known = useRef(new Set(store.getState().limitedAccessImages?.map(({ id }) => id)))
-  const chooseNew = useEffectEvent(() => {
-    const allowed = assets.filter((asset) => !known.current.has(asset.id) && !isMarked(asset))
-    for (const { id } of allowed) known.current.add(id) // whoever puts one back means it
+  /** Until it is known what was there the last time, every photo would count as new. */
+  const [known, setKnown] = useState<Set<string>>()
+  useWhenever([], () => {
+    WorkflowRunner.run(['effects', 'getLastLimitedAccessImages']).then((images) =>
+      setKnown(new Set(images.map(({ id }) => id))),
+    )
+  })
+  const chooseNew = useEffectEvent((known: Set<string>) => {
+    const allowed = assets.filter((asset) => !known.has(asset.id) && !isMarked(asset))
+    for (const { id } of allowed) known.add(id) // whoever puts one back means it
     if (allowed.length) onNewlyAllowed(allowed)
   })
   useEffect(() => {
-    if (isLimited && assets.length) chooseNew()
-  }, [isLimited, assets])
+    if (isLimited && assets.length && known) chooseNew(known)
+  }, [isLimited, assets, known])
 
   /** What is there now is no news the next time, nor is what was seen before somebody turned to an album. */
   const remember = () => {
     if (!isLimited) return
-    const seen = album.id === customAlbums.recents ? [] : known.current
+    const seen = album.id === customAlbums.recents ? [] : (known ?? [])
     const ids = new Set([...seen, ...assets.map(({ id }) => id)])
     StateHelper.setIn(
       ['limitedAccessImages'],

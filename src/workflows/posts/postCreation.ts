@@ -1,5 +1,5 @@
 import { request } from '@/api/client'
-import { isErrorText, knownFailure, RequestFailure, statusOf } from '@/api/failures'
+import { hasFailed, knownFailure, RequestFailure, statusOf } from '@/api/failures'
 import type {
   CreateAudioPostGraphqlV2,
   CreatedPostFragment,
@@ -137,7 +137,7 @@ async function correct({ id, date, media: [file] }: TimelinePost, post: SinglePo
     media: isOtherFile ? post.media : undefined,
     deleteMedia: (isOtherFile && !post.media) || undefined,
   })
-  if (!answer || isErrorText(answer)) throw new Error(answer ?? ERROR_MESSAGE.NETWORK_FAILED)
+  if (hasFailed(answer)) throw new Error(answer || ERROR_MESSAGE.NETWORK_FAILED)
   if (!isOtherFile) return undefined
   return typeof answer === 'object' ? [answer] : []
 }

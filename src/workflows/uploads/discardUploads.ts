@@ -1,4 +1,4 @@
-import { isErrorText } from '@/api/failures'
+import { hasFailed } from '@/api/failures'
 import { ERROR_MESSAGE, postById, store, type UploadQueueItem } from '@/store'
 import { itemEdits } from '../albums/itemEdits'
 import { postEdits } from '../posts/postEdits'
@@ -54,9 +54,9 @@ const isWritten = ({ type }: { type: string }) => type === 'journal' || type ===
 async function takePhotoOfPost({ id }: Showing['posts'][number]) {
   const post = postById(id)(store.getState())
   if (!post) return true
-  const { type, date, caption, content, location } = post
-  const answer = await postEdits.updatePost({ id, type, date, caption, content, location, deleteMedia: true })
-  return answer === ERROR_MESSAGE.POST_NOT_EXIST || (!!answer && !isErrorText(answer))
+  const { type, date } = post
+  const answer = await postEdits.updatePost({ id, type, date, deleteMedia: true })
+  return answer === ERROR_MESSAGE.POST_NOT_EXIST || !hasFailed(answer)
 }
 
 async function takePhotoOfItem({ id, uploadData }: Showing['items'][number]) {
@@ -66,7 +66,7 @@ async function takePhotoOfItem({ id, uploadData }: Showing['items'][number]) {
     albumUid: uploadData.albumUid,
     deleteMedia: true,
   })
-  return answer === ERROR_MESSAGE.CONTENT_NOT_EXIST || (!!answer && !isErrorText(answer))
+  return answer === ERROR_MESSAGE.CONTENT_NOT_EXIST || !hasFailed(answer)
 }
 
 /** Has the failed ones among them sent again. */

@@ -1,5 +1,5 @@
 import { createOnce } from '@/api/createOnce'
-import { isErrorText, knownFailure } from '@/api/failures'
+import { hasFailed, isErrorText, knownFailure } from '@/api/failures'
 import { getMimeType } from '@/api/files/mediaTypes'
 import { requestFailedPopUp, storageFullPopUp } from '@/bridge/popUps'
 import { convertDateToStringForSending } from '@/formats/dates'
@@ -103,7 +103,7 @@ async function takePhotoOut(card: CardUpload, { cardItemId = '' }: CardContentDr
     albumUid: card.albumId,
     deleteMedia: true,
   })
-  if (!answer || isErrorText(answer)) throw new Error(answer ?? ERROR_MESSAGE.NETWORK_FAILED)
+  if (hasFailed(answer)) throw new Error(answer || ERROR_MESSAGE.NETWORK_FAILED)
 }
 
 interface Item {

@@ -1,4 +1,4 @@
-import { isErrorText } from '@/api/failures'
+import { hasFailed, isErrorText } from '@/api/failures'
 import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
 import { ERROR_MESSAGE, WorkflowRunner } from '@/store'
@@ -35,7 +35,7 @@ async function savePostKeywords(post: NonNullable<Entry['timelinePostData']>, ta
   const { date } = (await latestPost(post.uid)) ?? post
   const result = await WorkflowRunner.run(['timeline', 'updateTimelinePostMetadata'], { ...post, date, tags })
   if (await isRefused(result)) return 'refused'
-  if (!result || isErrorText(result)) return 'failed'
+  if (hasFailed(result)) return 'failed'
   await getUpdatedPosts()
   showToast('timelinePostEditedToast', { context: 4 }, { id: 'timelinePostEditedToast' })
   return 'saved'

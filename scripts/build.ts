@@ -26,8 +26,8 @@ if (!existsSync(page) || statSync(page).mtimeMs < newest) {
     env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
   })
   const what = existsSync(page) ? 'Building the app' : 'Building the app, which takes a minute or two the first time'
-  await step(what, bundling).catch(({ stdout, stderr }) => {
-    console.error(`\n${stderr.trim() || stdout}\n\n  The app could not be built.\n`)
+  await step(what, bundling).catch(({ stdout, stderr, message }) => {
+    console.error(`\n${stderr.trim() || stdout || message}\n\n  The app could not be built.\n`)
     process.exit(1)
   })
   keepFormerParts(exported)

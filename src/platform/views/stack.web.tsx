@@ -89,11 +89,12 @@ function Cards({ state, descriptors }: { state: State; descriptors: Record<strin
     return end
   }, [movement, elements])
 
-  const left = useRef(top)
+  /** The screen that the app begins with, until another one comes. Nobody has to be told of it. */
+  const beginning = useRef(top)
   const arrive = useEffectEvent((key: string) => {
     const card = elements.get(key)
-    if (!card || left.current === key) return // the app begins with it
-    left.current = ''
+    if (!card || beginning.current === key) return
+    beginning.current = ''
     focusOf(key)?.focus({ preventScroll: true })
     return arriveAt(card, state.routes.length === 1)
   })

@@ -1,5 +1,6 @@
 import { expect, jest, test } from '@jest/globals'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
+import '@/app/workflows'
 import { useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
 import { useLimitedAccess } from '@/components/devicePhotos/useLimitedAccess'
 import { mediaLibrary } from './library'

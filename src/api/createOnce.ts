@@ -73,7 +73,7 @@ export function findUnanswered<Item extends object, Known extends { id: string }
 const textOf = (item: unknown) => JSON.stringify(item)
 
 /** The fields that differ from any of the forms in which an item was sent before, if there are any. */
-function correctionsOf<Item>(item: Item, sent: readonly Item[]): Partial<Item> | undefined {
+export function correctionsOf<Item>(item: Item, sent: readonly Item[]): Partial<Item> | undefined {
   const corrected = Object.entries(item as object).filter(([name, value]) =>
     sent.some((earlier) => textOf(earlier[name as keyof Item]) !== textOf(value)),
   )

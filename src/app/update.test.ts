@@ -15,12 +15,15 @@ test('after an update, nothing is twice that was saved without an answer before 
   const memory = { draftId: 'smile', caption: 'Smile', journalText: 'So wide', contentDate: date, tags: ['teeth'] }
   const story = { caption: 'Mia', content: 'She pointed at the moon.', location: '', date, tags: ['moon'] }
 
+  /** Gives how much waited for the card. */
   const fillCard = async () => {
     const { bringBack } = await import('@/screens/albumCards/contentPicker/keptDrafts')
     const { saveContent } = await import('@/screens/albumCards/contentPicker/saveContent')
     phone.StateHelper.reset('contentForAdding')
     bringBack(card, ada)
+    const waiting = phone.store.getState().contentForAdding.length
     expect(await saveContent(card, [], () => {})).toBe('saved')
+    return waiting
   }
   const saveStory = async () => {
     const { createPost } = await import('@/screens/postEditors/journal/saveJournal')
@@ -61,7 +64,7 @@ test('after an update, nothing is twice that was saved without an answer before 
   phone = await phone.reopen()
   await phone.run(['albums', 'updateAlbumsData'])
 
-  await fillCard()
+  expect(await fillCard()).toBe(0)
   await saveStory()
   expect(shownPosts([ada])[0]).toHaveLength(1)
   expect(await say(postId)).toBe(1)

@@ -1,5 +1,5 @@
 import isEqual from 'fast-deep-equal'
-import { claimCreated, findUnanswered, forgetDrafts } from '@/api/createOnce'
+import { claimCreated, correctionsOf, findUnanswered, forgetDrafts } from '@/api/createOnce'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { files } from '@/platform/files'
 import { randomId } from '@/platform/randomId'
@@ -132,7 +132,10 @@ export function noteArrived(albumId: string, cardId: string) {
     if (!found) continue
     claimCreated([found.created.id])
     forgetDrafts([draft.draftId])
-    arrived.set(draft.draftId, { ...found.created, corrected: fieldsOf(found.corrected) })
+    // An earlier version of the app noted less of what it sent: what reads as in the item needs no correction.
+    const stored = sentForm(cardId, draftOfItem(found.created, 0))
+    const corrected = found.corrected && correctionsOf(found.corrected, [stored])
+    arrived.set(draft.draftId, { ...found.created, corrected: fieldsOf(corrected) })
   }
   if (arrived.size) noteStored(cardId, arrived)
 }

@@ -47,8 +47,10 @@ function useHeightOfText(field: RefObject<ComponentRef<typeof TextInput> | null>
     if (!isWanted) return
     const element = elementOf(field.current)
     element.style.overflow = 'hidden' // a scroll bar would take room from the lines
+    element.style.marginBottom = `${element.offsetHeight}px` // or a form that is scrolled would move while this is low
     element.style.height = 'auto'
     element.style.height = `${element.scrollHeight + element.offsetHeight - element.clientHeight}px`
+    element.style.marginBottom = ''
     element.style.overflow = ''
   })
 }

@@ -1,5 +1,6 @@
 import type { RootState } from './rootState'
 import type { UnsavedEntries } from './types/unsaved'
+import type { CardContentDraft } from './types/uploads'
 
 type Unsaved = Pick<RootState, 'unsavedEntries' | 'unansweredDrafts'>
 type Keywords = UnsavedEntries['keywords']
@@ -25,9 +26,11 @@ const mapValues = <Value, Other>(record: Record<string, Value>, map: (value: Val
   Object.fromEntries(Object.entries(record).map(([key, value]) => [key, map(value)]))
 
 const presentForm = ({ unsavedEntries, unansweredDrafts }: Unsaved): Unsaved => ({
-  unsavedEntries: unsavedEntries.keywords
-    ? { ...unsavedEntries, keywords: mapValues(unsavedEntries.keywords, keywordsOf) }
-    : unsavedEntries,
+  unsavedEntries: {
+    ...unsavedEntries,
+    ...(unsavedEntries.keywords && { keywords: mapValues(unsavedEntries.keywords, keywordsOf) }),
+    ...(unsavedEntries.card && { card: mapValues(unsavedEntries.card, (drafts) => drafts.map(withFields)) }),
+  },
   unansweredDrafts: Object.fromEntries(
     Object.entries(unansweredDrafts).map(([name, { sent, before }]) => {
       const forms = sent.map((text) => sentForm(JSON.parse(text)))
@@ -39,6 +42,15 @@ const presentForm = ({ unsavedEntries, unansweredDrafts }: Unsaved): Unsaved => 
 /** All keywords were kept, not what was changed about them. Those that were taken away are not known any more. */
 const keywordsOf = ({ tagsArray, ...entry }: Keywords & { tagsArray?: string[] }): Keywords =>
   tagsArray ? { tag: entry.tag, added: tagsArray, removed: [] } : entry
+
+const cardFields: CardContentDraft['editedItem'] = [
+  ...(['caption', 'journalText', 'location', 'contentDate', 'tags'] as const),
+  ...(['link', 'localPath', 'fileSize', 'originalFilename', 'deleteMedia'] as const),
+]
+
+/** Of what a card held already it was kept only that something had been changed. Then every field counts. */
+const withFields = (draft: CardContentDraft): CardContentDraft =>
+  draft.editedItem && !Array.isArray(draft.editedItem) ? { ...draft, editedItem: cardFields } : draft
 
 type Form = Record<string, unknown>
 

@@ -12,14 +12,7 @@ import {
   withLostPlaces,
 } from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
-import {
-  draftOfItem,
-  editedCard,
-  fileFields,
-  isUnsaved,
-  noteArrived,
-  withOwnChanges,
-} from '@/workflows/albums/cardDrafts'
+import { draftOfItem, editedCard, isUnsaved, noteArrived, withOwnChanges } from '@/workflows/albums/cardDrafts'
 import { albumById, cardItems } from '@/workflows/albums/cardItems'
 
 const isNew = ({ cardItemId }: CardContentDraft) => !cardItemId
@@ -32,30 +25,22 @@ export function isHomeless({ id, albumId }: AlbumCardParams, timelineId: string)
   return !isAllowed || !albumById(state, albumId)?.albumCards.items[id]
 }
 
-/** Earlier versions of the app kept of a stored item only that something was changed. Then every field counts. */
-const keptFor = (name: string) =>
-  store.getState().unsavedEntries.card?.[name]?.map((draft) => {
-    const isNamed = !draft.editedItem || Array.isArray(draft.editedItem)
-    return isNamed ? draft : { ...draft, editedItem: everyField }
-  })
-
-const written = ['caption', 'journalText', 'location', 'contentDate', 'tags'] as const
-const everyField = [...written, ...fileFields, 'deleteMedia' as const]
-
 /** Brings back what was put together before the app was killed, or for a card that is gone. Tells whether there was any. */
 export function bringBack(card: AlbumCardParams, timelineId: string) {
   noteArrived(card.albumId, card.id)
   const state = store.getState()
   const present = state.contentForAdding
   if (card.editingMode) {
-    const kept = keptFor(editedCard(card.id))
+    const kept = state.unsavedEntries.card?.[editedCard(card.id)]
     if (kept) StateHelper.setIn(['contentForAdding'], latestDrafts(card, kept))
     return !!kept
   }
 
   const known = new Set(present.map(({ draftId }) => draftId))
   let room = MAX_SELECTED_ASSETS_LIMIT - cardItems(state, card.albumId, card.id).length - present.length
-  const corrected = (keptFor(card.id) ?? []).filter((draft) => !isNew(draft) && !known.has(draft.draftId))
+  const corrected = (state.unsavedEntries.card?.[card.id] ?? []).filter(
+    (draft) => !isNew(draft) && !known.has(draft.draftId),
+  )
   const places = new Set([card.id, editedCard(card.id), ...entriesWithoutPlace('card', timelineId)])
   const back = [...places].flatMap((id) => {
     const waiting = state.unsavedEntries.card?.[id] ?? []

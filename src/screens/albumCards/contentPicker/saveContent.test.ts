@@ -242,6 +242,8 @@ test('a correction that an earlier version of the app has kept is not lost', asy
   const [smile] = await edit()
   const { tagsBefore: _, place: __, ...kept } = { ...smile, caption: 'wide smile', editedItem: true as never }
   phone.keepEntry('card', `${card.id} edited`, [kept])
+  phone = await phone.reopen()
+  await edit()
   expect(await open()).toEqual(['wide smile'])
   await save()
   expect(captions()).toEqual(['wide smile'])

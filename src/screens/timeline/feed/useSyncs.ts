@@ -2,8 +2,8 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
-import { everySubject, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
-import { shownPosts } from '@/workflows/posts/shownPosts'
+import { everySubject, postById, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { shownTimelines } from '@/workflows/posts/shownPosts'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 
 /** What changes right after another Timeline or post was opened is part of opening it. */
@@ -35,8 +35,8 @@ export function useSyncs(show: (postId: string) => void) {
 function useCopies(show: (postId: string) => void) {
   const isFocused = useIsFocused()
   const copied = useCustomSelector((state) => {
-    const postId = state.copiedMediasToTimelineIds?.at(-1)
-    return postId && shownPosts(state)?.some(({ id }) => id === postId) ? postId : undefined
+    const post = postById(state.copiedMediasToTimelineIds?.at(-1))(state)
+    return post && shownTimelines(state).includes(post.timelineId) ? post.id : undefined
   })
 
   useEffect(() => {

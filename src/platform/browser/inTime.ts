@@ -1,4 +1,4 @@
-import { sleep } from '../sleep'
+import { answerWithin } from '../answerWithin'
 
 /** Milliseconds. */
 const patience = 3000
@@ -8,4 +8,4 @@ const patience = 3000
  * until they are kept, they lie only in the page's memory.
  */
 export const inTime = <T>(loading: Promise<T>): Promise<T | undefined> =>
-  Promise.race([loading.catch(() => undefined), sleep(patience)])
+  answerWithin(patience, loading).catch(() => undefined)

@@ -58,7 +58,7 @@ export function WidgetsSection() {
         <PillTabs tabs={pills} index={Number(isOn)} onPress={(index) => setIsOn(index === 1)} />
         <PillTabs isBold tabs={pills} index={Number(isOn)} onPress={(index) => setIsOn(index === 1)} />
       </Example>
-      <Example name="Switch, RadioButtonTab">
+      <Example name="CustomSwitcher, RadioButtonTab">
         <CustomSwitcher isOn={isOn} onChange={setIsOn} label="Private" />
         <RadioButtonTab
           tabState={isOn}
@@ -103,7 +103,7 @@ export function WidgetsSection() {
           </View>
         ))}
       </Example>
-      <Example name="CustomBackground, Blur" row>
+      <Example name="CustomBackground, BlurContainer" row>
         <View style={styles.tile}>
           <CustomBackground color={{ colors: grdPremium }} />
           <BlurContainer intensity={30} tint="light" style={styles.blurred}>

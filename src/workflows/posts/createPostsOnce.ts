@@ -53,7 +53,7 @@ function alike({ timelineId, type, date, localPath, fileSize, content }: NewPost
 }
 
 /** All that a person has entered for a new post. */
-export interface WrittenPost extends NewPost {
+interface WrittenPost extends NewPost {
   date: string
   caption?: string | null
   location?: string | null

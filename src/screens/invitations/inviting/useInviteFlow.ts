@@ -137,7 +137,7 @@ export function useInviteFlow() {
   const fadeAndClose = () =>
     run(async () => {
       setIsFading(true)
-      await pause(formFadeTime)()
+      await sleep(formFadeTime)
       leaveWith('CloseInvite')
     })
 
@@ -158,8 +158,9 @@ export function useInviteFlow() {
     isFading,
     wasSentSheet,
     back,
-    goOn: () => run(() => goOn().then(pause(DOUBLE_TAP))),
-    send: () => run(() => send().then(pause(rest))),
+    // Each press leads to other buttons in the same place. The second half of a double tap is not meant for them.
+    goOn: () => run(() => goOn().then(() => sleep(DOUBLE_TAP))),
+    send: () => run(() => send().then(() => sleep(rest))),
     confirmSent: () => setStage(shareScreen.POSTED),
     close,
     cancel: () => !isBusy && leaveWith('CancelInvite'),
@@ -183,9 +184,6 @@ const fields: Record<FormState, (keyof InviteForm)[]> = {
   [formState.ACCEESS_TO_ADDING_CONTENT]: [],
   [formState.AUTHOR_NAME]: ['yourName'],
 }
-
-/** Each press leads to other buttons in the same place. The second half of a double tap is not meant for them. */
-const pause = (time: number) => () => sleep(time)
 
 const learnInvitees = (timelineId: string) => WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId })
 

@@ -32,8 +32,8 @@ import { MAX_TAGS } from '@/workflows/posts/tags'
 import { getUpdatedPosts } from '@/workflows/updates'
 import { EditorScreen } from '../form/EditorScreen'
 import { detailsOf } from '../form/entryDetails'
-import { useCardContent } from '../form/useCardContent'
 import { useNewEntryView } from '../form/useNewEntryView'
+import { useOpenCardContent } from '../form/useOpenCardContent'
 import { addNoteToCard, createNote, isOnTimeline, updateNoteDraft } from './saveNote'
 import { useRecorder } from './useRecorder'
 
@@ -46,7 +46,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
   const { albumData, editPost = false, currentPost } = params ?? {}
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const openCardContent = useCardContent()
+  const openCardContent = useOpenCardContent()
   const [timelineId] = useState(() => timelineToFill(albumData?.albumId))
   const limit = useCustomSelector((state) => state.userLimitations?.audioSec ?? 10) * 1000
   const [isAskingToRetake, setIsAskingToRetake] = useState(false)

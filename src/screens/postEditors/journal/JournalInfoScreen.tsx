@@ -26,8 +26,8 @@ import { timelineToFill } from '@/workflows/albums/cardItems'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 import { EditorScreen } from '../form/EditorScreen'
 import { detailsOf, sentDetailsOf } from '../form/entryDetails'
-import { useCardContent } from '../form/useCardContent'
 import { useNewEntryView } from '../form/useNewEntryView'
+import { useOpenCardContent } from '../form/useOpenCardContent'
 import { JournalPhoto } from './JournalPhoto'
 import { JournalTexts } from './JournalTexts'
 import {
@@ -51,7 +51,7 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   const { editJournal = false, currentPost, albumData, singleEditing = false } = params ?? {}
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const openCardContent = useCardContent()
+  const openCardContent = useOpenCardContent()
   const [timelineId] = useState(() => timelineToFill(albumData?.albumId))
   const babyName = useCustomSelector(nameOn(timelineId))
   const [isPicking, setIsPicking] = useState(false)

@@ -2,7 +2,7 @@ import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 
 /** Leads from an editor to what the card is to hold: back to it, or there in the editor's place. */
-export function useCardContent() {
+export function useOpenCardContent() {
   const navigation = useNavigation()
   const { key } = useRoute()
 

@@ -59,6 +59,32 @@ test('after an update, a slow line opens the former version only if all its part
   await page.getByText('A new version').waitFor()
 })
 
+test('a new version takes the place of the former one once it is here as a whole', async () => {
+  const page = await journey.open()
+  const signUp = page.getByRole('button', { name: 'Sign Up' })
+  await signUp.waitFor()
+  await expect.poll(() => page.evaluate(async () => !!(await caches.match('/complete')))).toBe(true)
+  const script = await page.evaluate(() => document.querySelector('script[src*="_expo"]')?.getAttribute('src'))
+  const [worker] = page.context().serviceWorkers()
+  await worker?.evaluate((page) => {
+    globalThis.fetch = async () => new Response(page, { headers: { 'content-type': 'text/html' } })
+  }, `A new version <script src="${script}"></script>`)
+  await page.reload()
+  await page.getByText('A new version').waitFor()
+  const isKept = async () => {
+    const versions = await Promise.all((await caches.keys()).map((name) => caches.open(name)))
+    const pages = await Promise.all(versions.map(async (version) => (await version.match('/'))?.text()))
+    return pages.some((text) => text?.startsWith('A new version'))
+  }
+  await expect.poll(() => page.evaluate(isKept)).toBe(true)
+
+  await worker?.evaluate(() => {
+    globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
+  })
+  await page.reload()
+  await signUp.waitFor()
+})
+
 test('a wide window shows a phone, which follows an invitation once', async () => {
   const page = await journey.open({ path: '/invite/unheard-of', viewport: { width: 1280, height: 800 } })
   await page.frameLocator('iframe').getByText('Log in').waitFor()

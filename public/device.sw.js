@@ -56,22 +56,27 @@ async function openFresh(event, pathname) {
   return response
 }
 
+/** In the newest version that is complete. Of others, the oldest has been in use the longest, and lacks the least. */
 async function lookUp(pathname) {
-  const version = await keptVersion()
-  return { kept: await version?.match(pathname), isComplete: !!(await version?.match(complete)) }
+  const versions = await keptVersions()
+  const whole = await Promise.all(versions.map((version) => version.match(complete)))
+  const at = whole.findLastIndex(Boolean)
+  return { kept: await versions[Math.max(at, 0)]?.match(pathname), isComplete: at >= 0 }
 }
 
-/** The cache of the newest version that can start without the server. Its page comes last. */
-async function keptVersion() {
-  for (const name of (await caches.keys()).reverse()) {
-    const version = await caches.open(name)
-    if (await version.match('/')) return version
-  }
+/** The caches of the versions whose page is here, the newest last. */
+async function keptVersions() {
+  const versions = await Promise.all((await caches.keys()).map((name) => caches.open(name)))
+  const pages = await Promise.all(versions.map((version) => version.match('/')))
+  return versions.filter((_, at) => pages[at])
 }
 
 const scriptsIn = (text) => text.match(/\/_expo\/[^"]+/g) ?? []
 
-/** Each version of the app has a cache of its own. It takes the place of the one before once it could start from there. */
+/**
+ * Each version of the app has a cache of its own. It takes the place of the one before when it is opened as a whole: a
+ * short visit brings too little of it to start without a connection.
+ */
 async function keepPage(opened) {
   const page = opened ?? (await fetch('/'))
   const text = await page.clone().text()
@@ -79,12 +84,12 @@ async function keepPage(opened) {
   if (!page.ok || !scripts.length) return // what a hotel's network answers is not the app
   const version = scripts.join(' ')
   const cache = await caches.open(version)
-  const former = (await caches.keys()).filter((name) => name !== version)
-  if (!former.length && (await (await cache.match('/'))?.text()) === text) return
-
-  await cache.addAll([...beside, ...scripts])
-  await cache.put('/', page)
-  for (const name of former) await caches.delete(name)
+  if ((await (await cache.match('/'))?.text()) !== text) {
+    await cache.addAll([...beside, ...scripts])
+    await cache.put('/', page)
+  }
+  if (!(await cache.match(complete))) return
+  for (const name of await caches.keys()) if (name !== version) await caches.delete(name)
 }
 
 /** Fetches a version as a whole while the one before is in use, which keeps its parts until then. */
@@ -108,7 +113,7 @@ async function keepOpened(event, parts) {
 
 /** Once a page has all that it needs soon, what it may ask for later. */
 async function fetchTheRest() {
-  const version = await keptVersion()
+  const version = (await keptVersions()).at(-1)
   if (!version || (await version.match(complete))) return
   await fetchAll(version, scriptsIn(await (await version.match('/')).text()))
 }

@@ -14,7 +14,7 @@ const complete = '/complete'
 
 self.addEventListener('install', (event) => {
   self.skipWaiting()
-  event.waitUntil(keepPage().catch(() => {})) // the first page was opened without this worker
+  event.waitUntil(prepare().catch(() => {}))
 })
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()))
 self.addEventListener('message', (event) => {
@@ -116,6 +116,16 @@ async function fetchTheRest() {
   const version = (await keptVersions()).at(-1)
   if (!version || (await version.match(complete))) return
   await fetchAll(version, scriptsIn(await (await version.match('/')).text()))
+}
+
+/**
+ * The first page was opened without this worker. After an update, the worker before it goes on with the version that lies
+ * here until the new one does as a whole.
+ */
+async function prepare() {
+  const isUpdate = (await keptVersions()).length > 0
+  await keepPage()
+  if (isUpdate) await fetchTheRest()
 }
 
 /** Brings the scripts of a version, one after another. Each names those that it may ask for. */

@@ -48,6 +48,7 @@ test('after an update, nothing is twice that was saved without an answer before 
   const comment = { about: postId, comment: 'So big!' }
   phone.StateHelper.setAll({
     unsavedEntries,
+    leftBehind: { aunt: { uploads: [], unsaved: { unsavedEntries: {} } as never } }, // of a version that kept less
     unansweredDrafts: {
       [`journal ${ada}`]: unanswered({
         ...story,

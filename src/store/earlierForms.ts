@@ -11,11 +11,10 @@ type Keywords = UnsavedEntries['keywords']
  * that back once more.
  */
 export function inPresentForm(state: Partial<RootState>): Partial<RootState> {
-  const { unsavedEntries = {}, unansweredDrafts = {}, leftBehind = {} } = state
   return {
     ...state,
-    ...presentForm({ unsavedEntries, unansweredDrafts }),
-    leftBehind: mapValues(leftBehind, (left) => ({
+    ...presentForm(state),
+    leftBehind: mapValues(state.leftBehind ?? {}, (left) => ({
       ...left,
       unsaved: left.unsaved && { ...left.unsaved, ...presentForm(left.unsaved) },
     })),
@@ -25,7 +24,8 @@ export function inPresentForm(state: Partial<RootState>): Partial<RootState> {
 const mapValues = <Value, Other>(record: Record<string, Value>, map: (value: Value) => Other) =>
   Object.fromEntries(Object.entries(record).map(([key, value]) => [key, map(value)]))
 
-const presentForm = ({ unsavedEntries, unansweredDrafts }: Unsaved): Unsaved => ({
+/** The oldest versions kept less. */
+const presentForm = ({ unsavedEntries = {}, unansweredDrafts = {} }: Partial<Unsaved>): Unsaved => ({
   unsavedEntries: {
     ...unsavedEntries,
     ...(unsavedEntries.keywords && { keywords: mapValues(unsavedEntries.keywords, keywordsOf) }),

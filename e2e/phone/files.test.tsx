@@ -1,5 +1,6 @@
 import fs from 'node:fs'
 import { expect, jest, test } from '@jest/globals'
+import { render, screen } from '@testing-library/react-native'
 
 /** What a photo of 2019 says of itself. */
 const aboutPhoto =
@@ -123,4 +124,23 @@ test('a photo goes into a film whatever it is called', async () => {
     await uploadMedia({ localLink: photo.uri })
   }
   expect(Object.values(asked)).toEqual(['jpeg', 'jpeg', 'jpeg', 'png'])
+})
+
+test('a picture in a drawing comes from where all others are kept, also without a connection', async () => {
+  const { Image: Pictures } = require('expo-image') as typeof import('expo-image')
+  // A path without a scheme: ExpoImageModule.kt, ImageModule.swift.
+  jest
+    .spyOn(Pictures, 'getCachePathAsync')
+    .mockImplementation(async (key) => (key.endsWith('seen.jpg') ? '/cache/1.0' : null))
+  const { Svg, Image } = require('@/platform/views/svg') as typeof import('@/platform/views/svg')
+  const addresses = ['https://cdn/seen.jpg', 'https://cdn/new.jpg', 'file:///kept/own.jpg']
+  await render(
+    <Svg>
+      {addresses.map((address) => (
+        <Image key={address} testID={address} href={address} />
+      ))}
+    </Svg>,
+  )
+  const sourceOf = async (address: string) => (await screen.findByTestId(address)).props.src.uri
+  expect(await Promise.all(addresses.map(sourceOf))).toEqual(['file:///cache/1.0', ...addresses.slice(1)])
 })

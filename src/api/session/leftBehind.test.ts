@@ -84,6 +84,7 @@ test('a photo that was announced without an answer still arrives after a sign-ou
   await phone.rebuildQueue()
   await phone.upload()
   expect(shownPosts([ada])).toEqual([[true, true]])
+  expect(phone.store.getState().leftBehind).toEqual({}) // or its files would stay for ever
 })
 
 test('a photo for an album card stays on the device for that, too', async () => {

@@ -16,8 +16,13 @@ const photos = [20, 30, 40, 50, 60].map((sigma) =>
 
 /** How long the app has waited before it tried again. Tests don't wait so long, and a pause that is cut short is none. */
 export const pauses: number[] = []
+/** Albums are asked for once more after so long. In a later test that would meet a fault which is not meant for it. */
+const secondLook = 500
+let families = 0
 const wait = setTimeout
 vi.stubGlobal('setTimeout', (act: (...rest: unknown[]) => void, time: number, ...rest: unknown[]) => {
+  const family = families
+  if (time === secondLook) return wait(() => family === families && act(...rest), time)
   if (![4000, 10_000, 30_000, 90_000, 300_000].includes(time)) return wait(act, time, ...rest)
   return wait(() => {
     pauses.push(time)
@@ -27,6 +32,7 @@ vi.stubGlobal('setTimeout', (act: (...rest: unknown[]) => void, time: number, ..
 
 /** A service with nothing but one parent of two children. Gives their Timelines. */
 export async function newFamily(): Promise<[string, string]> {
+  families++
   await control('reset', { seed: 'empty' })
   pauses.length = 0
   const { db } = server.service

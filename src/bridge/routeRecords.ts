@@ -33,8 +33,8 @@ export interface EditedEntry {
   location?: string | null
   /** Milliseconds. */
   duration?: number | null
-  /** The first one is the entry's file. */
-  media?: { file_path?: string | null; local_path?: string | null }[]
+  /** The first one is the entry's file. Without an id it has no place on the service yet. */
+  media?: { id?: string; file_path?: string | null; local_path?: string | null }[]
   postTags?: ({ tag: { name: string } } | { name: string } | string)[] | null
   /** Of a stored album item. */
   albumCollectionMediaId?: string

@@ -93,6 +93,8 @@ export interface CardContentDraft extends Omit<PostDraft, 'postType'> {
   place?: number
   /** Whether the photo of such an item was taken out. */
   deleteMedia?: boolean
+  /** The id of its photo at that time. Whoever takes that out has not seen one that has come since. */
+  photoBefore?: string
   /** Its keywords at that time. Others add some and take some away, too. */
   tagsBefore?: string[]
   /** The fields of such an item that were changed here. All others can be changed elsewhere. */

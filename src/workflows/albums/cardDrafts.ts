@@ -29,13 +29,17 @@ export function draftOfItem(item: CardContentItem, place: number): CardContentDr
     duration: item.duration ?? undefined,
     tags,
     tagsBefore: tags,
+    photoBefore: item.media?.id,
     postId: item.postId,
   }
 }
 
 /** An item as others have left it, with what was changed here. */
 export function withOwnChanges(item: CardContentDraft, draft: CardContentDraft): CardContentDraft {
-  const { draftId, editedItem, originalUri, tags = [], tagsBefore } = draft
+  const { draftId, originalUri, tags = [], tagsBefore, deleteMedia, photoBefore } = draft
+  const isOtherPhoto = deleteMedia && photoBefore && photoBefore !== item.photoBefore
+  const isOwn = (name: keyof CardContentDraft) => !(isOtherPhoto && photoFields.includes(name))
+  const { editedItem } = noteFields((draft.editedItem ?? []).filter(isOwn))
   const own = Object.fromEntries((editedItem ?? []).map((name) => [name, draft[name]]))
   const words = tagsBefore && { tags: withChanges(item.tags ?? [], keywordChanges(tagsBefore, tags)) }
   return { ...item, ...own, ...words, draftId, editedItem, originalUri }
@@ -143,7 +147,8 @@ export function noteArrived(albumId: string, cardId: string) {
 /** The fields of a draft that belong to what was corrected in its sent form. */
 export function fieldsOf(corrected: Partial<Sent> = {}): Fields {
   const names = Object.keys(corrected) as Exclude<keyof Sent, 'cardId'>[]
-  return names.includes('link') ? [...names, ...fileFields, 'deleteMedia'] : names
+  return names.includes('link') ? [...names, ...photoFields] : names
 }
 
 export const fileFields: Fields = ['link', 'localPath', 'fileSize', 'originalFilename']
+export const photoFields: Fields = [...fileFields, 'deleteMedia']

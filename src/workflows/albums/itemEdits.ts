@@ -6,7 +6,7 @@ import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { noteOwnDeletion } from '../ownDeletions'
 import { albumSync } from './albumSync'
-import { cardItems } from './cardItems'
+import { cardItems, itemById } from './cardItems'
 
 const {
   ALBUM_NOT_EXIST,
@@ -138,6 +138,8 @@ const editFailures = [...missing, FORBIDDEN_RESOURCE, STORAGE_FULL] as const
 const forgetUploads = (postIds: string[]) =>
   WorkflowRunner.run(['effects', 'checkUploadingQueueForDeletedPosts'], { postIds, type: 'albums' })
 
+const isListed = (id: string) => !!itemById(store.getState(), id)
+
 /** What can be done with the content of a card. The next sync brings it into the album tree. */
 export const itemEdits = {
   /** Gives the new and changed items with the places for their files, or what went wrong. */
@@ -208,12 +210,20 @@ export const itemEdits = {
   },
 
   async bulkDeleteMedia(inputData: { albumCollectionTimelineUids: string[]; albumUid: string }) {
-    const forgetDeletion = noteOwnDeletion(inputData.albumCollectionTimelineUids)
+    const ids = inputData.albumCollectionTimelineUids
+    const wereListed = ids.every(isListed)
+    const forgetDeletion = noteOwnDeletion(ids)
     try {
       const isDeleted = (await request(bulkDeleteMediaV2, { inputData })).bulkDeleteMediaV2
-      if (isDeleted) forgetUploads(inputData.albumCollectionTimelineUids)
+      if (isDeleted) forgetUploads(ids)
       return isDeleted
     } catch (error) {
+      // The service may have acted although its answer got lost.
+      const isUnsure = isUnanswered(error) && wereListed
+      if (isUnsure && (await albumSync.updateAlbumsData()) && !ids.some(isListed)) {
+        forgetUploads(ids)
+        return true
+      }
       forgetDeletion()
       return knownFailure(error, missing) ?? false
     }

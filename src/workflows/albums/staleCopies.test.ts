@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { createCard, createItem } from '@/../server/albums/create.ts'
 import type { Row } from '@/../server/data/database.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
-import { server } from '@/../test/service.ts'
+import { control, server } from '@/../test/service.ts'
 
 let phone: Awaited<ReturnType<typeof parentsPhone>>
 let albumUid: string
@@ -47,4 +47,14 @@ test('another picture leaves the words and the place as they are, and only an em
   expect(rows(memory)).toMatchObject({ ...words, mediaUid: expect.any(String) })
   await phone.run(['albums', 'updateAlbumCollectionMedia'], { ...item, location: '' })
   expect(rows(memory)).toMatchObject({ ...words, location: '' })
+})
+
+test('a memory whose deletion was not answered is gone, and not said to be there still', async () => {
+  const memory = addElsewhere()
+  await phone.run(['albums', 'updateAlbumsData'])
+  const remove = () => phone.run(['albums', 'bulkDeleteMedia'], { albumUid, albumCollectionTimelineUids: [memory] })
+  await control('fail', { operation: 'bulkDeleteMediaV2', status: 502 })
+  expect(await remove()).toBe(false)
+  await control('fail', { operation: 'bulkDeleteMediaV2', drop: true })
+  expect(await remove()).toBe(true)
 })

@@ -1,10 +1,11 @@
 import { request } from '@/api/client'
-import { knownFailure } from '@/api/failures'
+import { isUnanswered, knownFailure } from '@/api/failures'
 import type { UpdatePostGraphqlV3 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { storageFullPopUp } from '@/bridge/popUps'
-import { ERROR_MESSAGE, StateHelper, store, type TimelinePostType, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, postById, StateHelper, store, type TimelinePostType, WorkflowRunner } from '@/store'
 import { noteOwnDeletion } from '../ownDeletions'
+import { getUpdatedPosts } from '../updates'
 import { withoutPosts } from './postLists'
 
 const updatePostV3 = graphql(`
@@ -41,6 +42,8 @@ interface PostUpdate extends Omit<UpdatePostGraphqlV3, 'uid' | 'type'> {
 const typeOf = (mimetype?: string) =>
   mimetype === 'jpg' ? 'photo' : mimetype === 'measurement' ? 'measurement' : 'video'
 
+const isListed = (id: string) => !!postById(id)(store.getState())
+
 /** Changes of posts, which come into the lists with the next sync, and their removal, which shows at once. */
 export const postEdits = {
   /**
@@ -70,12 +73,17 @@ export const postEdits = {
   },
 
   async deletePosts({ postIds }: { postIds: string[] }) {
+    const wereListed = postIds.every(isListed)
     const forgetDeletion = noteOwnDeletion(postIds)
     try {
       await request(deletePosts, { inputData: { postsUids: postIds } })
-    } catch {
-      forgetDeletion()
-      return false
+    } catch (error) {
+      // The service may have acted although its answer got lost.
+      const isDone = isUnanswered(error) && wereListed && (await getUpdatedPosts()) && !postIds.some(isListed)
+      if (!isDone) {
+        forgetDeletion()
+        return false
+      }
     }
     StateHelper.updateIn(['media'], (media) => withoutPosts(media, postIds))
     await WorkflowRunner.run(['effects', 'checkUploadingQueueForDeletedPosts'], { postIds, type: 'timeline' })

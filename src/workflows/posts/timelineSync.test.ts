@@ -121,7 +121,7 @@ test('a post that goes while the pages of a full load arrive hides no other', as
   expect(captions()).toEqual(posts.flatMap((_, i) => (i === 5 ? [] : `${i}`)))
 })
 
-test('deleted posts leave the Timeline at once, and stay when the server refuses', async () => {
+test('deleted posts leave the Timeline at once, also when the answer gets lost, and stay when the server refuses', async () => {
   const posts = add({ caption: 'a', date: day(3) }, { caption: 'b', date: day(2) }, { caption: 'c' })
   await load()
   await control('fail', { operation: 'deletePosts', message: 'Internal server error' })
@@ -130,6 +130,9 @@ test('deleted posts leave the Timeline at once, and stay when the server refuses
   expect(await erase()).toBe(false)
   expect(captions()).toEqual(['a', 'b', 'c'])
   expect(posts.some(isDeletedHere)).toBe(false)
+  await control('fail', { operation: 'deletePosts', status: 502 })
+  expect(await erase()).toBe(false)
+  await control('fail', { operation: 'deletePosts', drop: true })
   expect(await erase()).toBe(true)
   expect(captions()).toEqual(['c'])
 })

@@ -94,7 +94,7 @@ export function latestDrafts(
  * an item of their own. Nothing else is left.
  */
 function asNew(draft: CardContentDraft): CardContentDraft[] {
-  const { cardItemId: _, editedItem, place: __, tagsBefore: ___, postId, deleteMedia, link, ...rest } = draft
+  const { cardItemId, editedItem, place, tagsBefore, photoBefore, postId, deleteMedia, link, ...rest } = draft
   const file = link && files.isOnDevice(link) ? link : undefined
   if (!editedItem || !(file || rest.journalText)) return []
   return [{ ...rest, link: file, localPath: file && rest.localPath, copyToTimeline: false }]

@@ -3,6 +3,7 @@ import { createItem } from '@/../server/albums/create.ts'
 import { deleteCards, deleteItems, touchItems } from '@/../server/albums/records.ts'
 import type { Row } from '@/../server/data/database.ts'
 import { setTags, tagsOf } from '@/../server/remarks/remarks.ts'
+import { loseAnswer } from '@/../test/lostAnswer.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { calls, control, server } from '@/../test/service.ts'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
@@ -82,20 +83,16 @@ test('whatever of a save fails is said, stays in the picker, and is all that the
   expect([await countOf('bulkDeleteMediaV2'), (await countOf('uploadBrisvaleContentV3')) - before]).toEqual([2, 2])
 })
 
-test.each([
-  ['before', 3],
-  ['while', 4],
-])(
+test.each(['before', 'while'])(
   'what arrived without an answer, and is found %s it is saved again, comes once, as it was arranged and described since',
-  async (_, times) => {
+  async (moment) => {
     put(['smile', 'tooth'].map(memory))
-    await control('fail', { operation: 'uploadBrisvaleContentV3', drop: true })
-    await control('fail', { operation: 'getAlbumUpdates', times, status: 502 })
-    expect(await save()).toBe('failed')
+    await loseAnswer('uploadBrisvaleContentV3', async () => expect(await save()).toBe('failed'))
 
     const [smile, tooth] = drafts() as [CardContentDraft, CardContentDraft]
     put([tooth, smile])
     await correct(smile.draftId, { caption: 'wide smile' })
+    if (moment === 'while') await control('fail', { operation: 'getAlbumUpdates', status: 502 })
     expect(await save()).toBe('saved')
     expect(captions()).toEqual(['tooth', 'wide smile'])
   },
@@ -121,6 +118,34 @@ test('whoever corrects a title leaves to others all that they have changed in th
     ...{ location: 'Rome', journalText: 'So wide', date: day },
   })
   expect(tagsOf(db, tooth.draftId)).toEqual(['white', 'sharp'])
+})
+
+test('whoever takes the photo out of a story leaves one that somebody else has put there since', async () => {
+  const { db } = server.service
+  const { uid: userUid } = db.get`SELECT uid FROM users` as Row
+  const photo = (uid: string) => {
+    db.run`
+      INSERT INTO media (uid, key, isStored, mimetype, uploadProcessKey, createdAt)
+      VALUES (${uid}, ${`${userUid}/${uid}.jpg`}, 1, 'jpg', ${uid}, '2026')`
+    return uid
+  }
+  const [first, second] = ['first', 'second'].map((caption) =>
+    createItem(db, {
+      cardUid: card.id,
+      userUid,
+      type: 'brisvale:journal',
+      date: new Date(),
+      caption,
+      mediaUid: photo(caption),
+    }),
+  ) as [string, string]
+  await edit()
+  for (const id of [first, second]) await correct(id, { link: undefined, deleteMedia: true })
+  db.run`UPDATE albumItems SET mediaUid = ${photo('newer')} WHERE uid = ${second}`
+  touchItems(db, [second])
+  expect(await save()).toBe('saved')
+  const left = db.all`SELECT caption, mediaUid FROM albumItems ORDER BY position`
+  expect(left).toMatchObject([{ mediaUid: null }, { mediaUid: 'newer' }])
 })
 
 test('new content comes behind what a card holds, which counts', async () => {
@@ -222,9 +247,7 @@ test('a memory that was stored without an answer stands in its card once, also a
   const chosen = { uri: 'word.jpg' } as DeviceAsset
   phone.keepEntry('selection', card.id, [chosen])
   put([smile, memory('step'), { ...memory('word'), originalUri: chosen.uri }])
-  await control('fail', { operation: 'uploadBrisvaleContentV3', drop: true })
-  await control('fail', { operation: 'getAlbumUpdates', times: 3, status: 502 })
-  expect(await save()).toBe('failed')
+  await loseAnswer('uploadBrisvaleContentV3', async () => expect(await save()).toBe('failed'))
   await correct('step', { caption: 'big step' })
   await open()
   phone = await phone.reopen()

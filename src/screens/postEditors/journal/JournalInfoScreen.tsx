@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Screens } from '@/analytics/names'
 import { errorModalKeywordLimitPopUp } from '@/bridge/popUps'
+import type { EditedEntry } from '@/bridge/routeRecords'
 import type { RootParams } from '@/bridge/routes'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { DateRow } from '@/components/details/DateRow'
@@ -17,6 +18,7 @@ import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
 import { LeaveModal } from '@/components/modals/LeaveModal'
 import { txtIcnDefault } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { useTranslation } from '@/localization/translate'
@@ -33,9 +35,10 @@ import { JournalTexts } from './JournalTexts'
 import {
   addToCard,
   createPost,
+  hasOtherPhoto,
   isOnTimeline,
   type JournalEntry,
-  latestTexts,
+  latestEntry,
   type Outcome,
   updateDraft,
   updateItem,
@@ -45,6 +48,8 @@ import {
 interface JournalInfoScreenProps {
   route: { params: RootParams['JournalInfo'] }
 }
+
+const photoOf = ({ media: [file] = [] }: EditedEntry) => file?.file_path || file?.local_path || ''
 
 /** Writes a journal entry: of the Timeline, of what a card is to hold, or of a card. */
 export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps) {
@@ -58,11 +63,10 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   const [isMissing, setIsMissing] = useState(false)
   const [isSaving, run] = useBusy()
   const id = currentPost?.draftId ?? currentPost?.albumCollectionMediaId ?? currentPost?.id ?? albumData?.id
-  const [stored] = currentPost?.media ?? []
-  const storedPhoto = stored?.file_path || stored?.local_path || ''
   /** As it was when the editor took it up. */
   const [opened, setOpened] = useState(currentPost ?? {})
-  const { fields, draftId, change, takeUp, question, setFree, finish } = useEntry(
+  const storedPhoto = photoOf(opened)
+  const { fields, changes, draftId, change, takeUp, question, setFree, finish } = useEntry(
     'journal',
     id ?? timelineId,
     () => ({
@@ -82,11 +86,15 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   useNewEntryView(Screens.JournalAdd, !editJournal)
 
   const bringLatest = async () => {
-    const latest = await latestTexts(opened)
-    if (!latest) return
-    setOpened({ ...opened, ...latest })
-    takeUp(latest)
+    const latest = await latestEntry(opened)
+    if (latest) showLatest(latest)
   }
+  /** Whoever has taken the photo out, or exchanged it, means the one that was to be seen. */
+  const showLatest = useStableCallback(({ media, ...texts }: NonNullable<Awaited<ReturnType<typeof latestEntry>>>) => {
+    const isExchanged = !('photo' in changes) && hasOtherPhoto(opened, { media })
+    setOpened({ ...opened, ...texts, ...(isExchanged && { media }) })
+    takeUp({ ...texts, ...(isExchanged && { photo: photoOf({ media }) }) })
+  })
 
   const send = (entry: JournalEntry) => {
     if (!editJournal) return albumData ? addToCard(timelineId, entry) : createPost(timelineId, entry, draftId)

@@ -42,9 +42,9 @@ test('an entry stays in the editor until it is saved, and goes to the Timeline i
 
 test('an edited entry stays a journal with its keywords, and its new photo waits among the uploads', async () => {
   const [ada] = await newFamily()
-  const { phone, stored, keywords, createPost, updatePost } = await parentWithJournal(ada)
+  const { phone, stored, keywords, createPost, updatePost, latestEntry } = await parentWithJournal(ada)
   const { postId: id } = (await createPost(ada, entry)) ?? {}
-  const [newPhoto] = (await phone.pick(1, [ada])).map(({ link }) => link)
+  const [newPhoto, anothers] = (await phone.pick(2, [ada])).map(({ link }) => link)
 
   await control('fail', { operation: 'updatePostV3', times: 1, status: 500 })
   expect(await updatePost({ id }, { ...entry, newPhoto })).toBeUndefined()
@@ -53,7 +53,12 @@ test('an edited entry stays a journal with its keywords, and its new photo waits
   expect(stored()).toMatchObject([{ type: 'journal', caption: 'Lamp' }])
   expect(keywords()).toEqual(entry.tags)
 
-  expect(await updatePost({ id }, { ...entry, hasLostPhoto: true })).toMatchObject({ isSaved: true })
+  const seen = { id, ...(await latestEntry({ id })) }
+  await updatePost({ id }, { ...entry, newPhoto: anothers })
+  expect(await updatePost(seen, { ...entry, hasLostPhoto: true })).toMatchObject({ isSaved: true })
+  expect(stored(), 'a photo that was not to be seen yet').toMatchObject([{ mediaUid: expect.any(String) }])
+  const seenNow = { id, ...(await latestEntry({ id })) }
+  expect(await updatePost(seenNow, { ...entry, hasLostPhoto: true })).toMatchObject({ isSaved: true })
   expect(stored()).toMatchObject([{ mediaUid: null }])
 })
 

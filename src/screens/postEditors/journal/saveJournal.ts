@@ -14,7 +14,7 @@ import {
   withLostPlaces,
 } from '@/store'
 import { addCardDraft, changeCardDraft } from '@/workflows/albums/cardDrafts'
-import { itemById, timelineOfAlbum } from '@/workflows/albums/cardItems'
+import { itemById, photoOfItem, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { hasArrived } from '@/workflows/posts/createPostsOnce'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import {
@@ -102,13 +102,21 @@ async function createWithoutPhoto(timelineUid: string, entry: JournalEntry, draf
   return error === ERROR_MESSAGE.FORBIDDEN_RESOURCE ? error : undefined
 }
 
-/** The texts of a stored entry as others have left them: the editor may have been opened with an old copy. */
-export async function latestTexts({ id, albumCollectionMediaId }: EditedEntry) {
-  if (albumCollectionMediaId) await updateAlbums()
-  const item = itemById(store.getState(), albumCollectionMediaId ?? '')
-  const stored = albumCollectionMediaId ? item && { ...item, content: item.journalText } : await latestPost(id ?? '')
-  return stored && { caption: stored.caption ?? '', content: stored.content ?? '' }
+/** A stored entry as others have left it: the editor may have been opened with an old copy. */
+export async function latestEntry({ id, albumCollectionMediaId }: EditedEntry) {
+  const stored = albumCollectionMediaId ? await latestItem(albumCollectionMediaId) : await latestPost(id ?? '')
+  return stored && { caption: stored.caption ?? '', content: stored.content ?? '', media: stored.media }
 }
+
+async function latestItem(id: string) {
+  await updateAlbums()
+  const item = itemById(store.getState(), id)
+  return item && { caption: item.caption, content: item.journalText, media: photoOfItem(item) }
+}
+
+/** Whether somebody else has given an entry another photo since, or taken it out. */
+export const hasOtherPhoto = ({ media: [seen] = [] }: EditedEntry, { media: [now] = [] }: EditedEntry) =>
+  seen?.id !== now?.id
 
 /** A text that is as it was when the editor was opened is not sent: somebody else may have changed it since. */
 const touched = (written: string, opened?: string | null) => (written === (opened ?? '') ? undefined : written)
@@ -118,6 +126,7 @@ export async function updatePost(post: EditedEntry, entry: JournalEntry): Promis
   const { newPhoto, hasLostPhoto } = entry
   const id = post.id ?? ''
   const stored = await latestPost(id)
+  const losesPhoto = hasLostPhoto && !!stored && !hasOtherPhoto(post, stored) // what nobody has seen here stays
   const details = {
     id,
     type: post.type ?? stored?.type ?? 'journal',
@@ -127,7 +136,7 @@ export async function updatePost(post: EditedEntry, entry: JournalEntry): Promis
   }
   const result = newPhoto
     ? await uploadAndUpdatePhoto({ ...details, uri: newPhoto, original_filename: newPhoto, local_path: newPhoto })
-    : await WorkflowRunner.run(['media', 'updatePost'], { ...details, deleteMedia: hasLostPhoto || undefined })
+    : await WorkflowRunner.run(['media', 'updatePost'], { ...details, deleteMedia: losesPhoto || undefined })
 
   if (result === ERROR_MESSAGE.STORAGE_FULL) return undefined
   if (result === ERROR_MESSAGE.POST_NOT_EXIST) {
@@ -190,6 +199,8 @@ export async function updateDraft({ draftId = '' }: EditedEntry, entry: JournalE
 /** Of an entry that a card holds already. */
 export async function updateItem(post: EditedEntry, card: AlbumCardParams, entry: JournalEntry): Promise<Outcome> {
   const { newPhoto, hasLostPhoto } = entry
+  const stored = hasLostPhoto ? await latestItem(post.albumCollectionMediaId ?? '') : undefined
+  const losesPhoto = !!stored && !hasOtherPhoto(post, stored)
   const result = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
     caption: touched(entry.caption, post.caption),
     journalText: touched(entry.content, post.content),
@@ -198,7 +209,7 @@ export async function updateItem(post: EditedEntry, card: AlbumCardParams, entry
     albumCollectionUid: card.id,
     mimetype: 'jpg',
     file_path: newPhoto,
-    deleteMedia: hasLostPhoto || undefined,
+    deleteMedia: losesPhoto || undefined,
   })
   if (result === ERROR_MESSAGE.STORAGE_FULL) {
     storageFullPopUp()

@@ -8,6 +8,7 @@ import { useShare } from '@/components/useShare'
 import { timeOnDay } from '@/formats/dates'
 import { type CardContentItem, forgetEntry, keepEntry, persist, StateHelper, store, WorkflowRunner } from '@/store'
 import { draftOfItem } from '@/workflows/albums/cardDrafts'
+import { photoOfItem } from '@/workflows/albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import type { NewMetadata } from '../timeline/postChanges'
@@ -131,7 +132,7 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
           date: item.date,
           postTags: tags,
           albumCollectionMediaId: item.id,
-          media: item.media?.file_path ? [{ file_path: item.media.file_path }] : undefined,
+          media: photoOfItem(item),
         },
       }),
 

@@ -14,6 +14,16 @@ test('what one does in the family lights the bell of another, and opens from the
   const [parent, uncle] = await Promise.all([journey.enter(), journey.enter({ email: 'contributor@brisvale.test' })])
   const bell = parent.getByTestId('activityButton')
   const isLit = bell.locator('[data-testid="badge"]')
+
+  // Whoever leaves before the news have come has seen none.
+  await journey.control('fail', { operation: 'getEventHistoryV2', delayMs: 5000 })
+  await bell.click()
+  await parent.getByRole('heading', { name: 'Activity' }).waitFor()
+  await parent.keyboard.press('Escape')
+  await bell.waitFor()
+  await parent.reload()
+  await isLit.waitFor()
+
   await bell.click()
   await parent.getByText('Give her a kiss from me').waitFor()
   await parent.keyboard.press('Escape')

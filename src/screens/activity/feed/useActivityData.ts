@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { checkToken } from '@/api/session/checkToken'
 import { rootNavigate } from '@/bridge/navigation'
 import { useBusy } from '@/components/useBusy'
@@ -30,10 +30,13 @@ export function useActivityData() {
   const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading')
   const [refreshing, run] = useBusy()
   const isTurningPage = useRef(false)
+  /** The Timeline whose news have come. Whoever leaves before that has seen none. */
+  const seen = useRef<string>(undefined)
 
   async function load(limit: number, skip: number) {
     const queryData = { ...queryOf(store.getState().filterActivity), limit, skip, timelineUid: timelineId ?? '' }
     const isLoaded = await WorkflowRunner.run(['activity', 'getEventHistory'], queryData)
+    if (isLoaded && timelineId === store.getState().timelineId) seen.current = timelineId ?? undefined
     setStatus(isLoaded ? 'loaded' : 'failed')
   }
 
@@ -44,7 +47,7 @@ export function useActivityData() {
 
   useContentOf(activityArr)
   useShownNotifications()
-  useLeaving(timelineId)
+  useLeaving(seen)
 
   return {
     /** Until the first answer, and while there is nothing to show for a failed one. */
@@ -104,13 +107,9 @@ function useShownNotifications() {
   }, [isNewsLeft])
 }
 
-/** Whoever leaves has seen everything. A notification shows another Timeline before it takes the screen away. */
-function useLeaving(timelineId: string | null) {
+/** Whoever leaves has seen everything. */
+function useLeaving(seen: RefObject<string | undefined>) {
   const navigation = useNavigation()
-  const seen = useRef(timelineId)
-  useEffect(() => {
-    seen.current = timelineId
-  }, [timelineId])
 
   useEffect(() => navigation.addListener('focus', () => void checkToken()), [navigation])
 
@@ -125,6 +124,6 @@ function useLeaving(timelineId: string | null) {
         await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
         if (!hasNews()) pushMessaging.clearShown()
       }),
-    [navigation],
+    [navigation, seen],
   )
 }

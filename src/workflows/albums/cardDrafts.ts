@@ -151,4 +151,4 @@ export function fieldsOf(corrected: Partial<Sent> = {}): Fields {
 }
 
 export const fileFields: Fields = ['link', 'localPath', 'fileSize', 'originalFilename']
-export const photoFields: Fields = [...fileFields, 'deleteMedia']
+const photoFields: Fields = [...fileFields, 'deleteMedia']

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { phone } from './browser.ts'
 import { type Journey, startJourney } from './journey.ts'
 
 let journey: Journey
@@ -56,6 +57,7 @@ test('after an update, a slow line opens the former version only if all its part
     for (const name of await caches.keys()) await (await caches.open(name)).delete('/complete')
   })
   await page.reload()
+  await page.locator('#splash').waitFor() // meanwhile
   await page.getByText('A new version').waitFor()
 })
 
@@ -83,6 +85,13 @@ test('a new version takes the place of the former one once it is here as a whole
   })
   await page.reload()
   await signUp.waitFor()
+})
+
+test('a first visit on which the line breaks begins again by itself', async () => {
+  const page = await (await journey.browser.newContext(phone)).newPage()
+  await page.route(/_expo.*index/, (route) => route.abort(), { times: 1 })
+  await page.goto(journey.server.url)
+  await page.getByRole('button', { name: 'Sign Up' }).waitFor()
 })
 
 test('a wide window shows a phone, which follows an invitation once', async () => {

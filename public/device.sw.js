@@ -28,6 +28,7 @@ self.addEventListener('fetch', (event) => {
   if (method !== 'GET' || origin !== self.location.origin) return
   const range = headers.get('range')
   if (mode === 'navigate' || beside.includes(pathname)) event.respondWith(openFresh(event, pathname))
+  else if (pathname === '/coming') event.respondWith(coming ?? fetch('/'))
   else if (isLasting(pathname)) event.respondWith(openPart(event, url, range).catch(() => fetch(event.request)))
   else if (pathname.startsWith(prefix)) {
     const name = decodeURIComponent(pathname.slice(prefix.length))
@@ -45,15 +46,45 @@ async function openFresh(event, pathname) {
   const { kept, isComplete } = await lookUp(pathname.startsWith('/invite/') ? '/' : pathname).catch(() => ({}))
   if (kept && beside.includes(pathname)) return kept // each version brings its own
   const opening = fetch(event.request)
-  const late = new Promise((resolve) => setTimeout(resolve, isComplete ? patience : longPatience))
-  const response = await (kept ? Promise.race([opening.catch(() => {}), late]) : opening)
-  if (kept && !(response?.status < 500)) {
-    // Nothing has answered, or only what stands before the server. What comes after all is for the next visit.
-    if (pathname === '/') event.waitUntil(opening.then(keepForNextVisit).catch(() => {}))
-    return kept
+  const choose = (response) => {
+    if (kept && !(response?.status < 500)) {
+      // Nothing has answered, or only what stands before the server. What comes after all is for the next visit.
+      if (pathname === '/') event.waitUntil(opening.then(keepForNextVisit).catch(() => {}))
+      return kept
+    }
+    if (pathname === '/') event.waitUntil(keepPage(response.clone()).catch(() => {})) // no room: the one before stays
+    return response
   }
-  if (pathname === '/') event.waitUntil(keepPage(response.clone()).catch(() => {})) // no room: the one before stays
-  return response
+  if (!kept) return choose(await opening)
+
+  const answer = opening.catch(() => {})
+  const isLate = await Promise.race([answer.then(() => false), later(patience, true)])
+  if (!isLate) return choose(await answer)
+  if (isComplete) return choose()
+  coming = Promise.race([answer, later(longPatience)]).then(choose)
+  event.waitUntil(coming)
+  return openSplash(kept)
+}
+
+const later = (time, value) => new Promise((resolve) => setTimeout(resolve, time, value))
+
+/** The page that a splash waits for. Lost when the browser ends this worker meanwhile. */
+let coming
+
+/** What the app shows before its scripts run, in place of a blank window. Safari draws nothing of a page that is not whole. */
+async function openSplash(kept) {
+  const [beginning] = (await kept.clone().text()).split('<script src=')
+  return new Response(`${beginning}<script>(${putInPlace})().catch(() => location.reload())</script>`, {
+    headers: { 'content-type': 'text/html' },
+  })
+}
+
+/** Runs in the page. A newer version may begin with something else, so the document is replaced as a whole. */
+async function putInPlace() {
+  const page = await (await fetch('/coming')).text()
+  document.open()
+  document.write(page)
+  document.close()
 }
 
 /** In the newest version that is complete. Of others, the oldest has been in use the longest, and lacks the least. */

@@ -50,7 +50,7 @@ export function forgetDrafts(drafts: readonly string[]) {
 export const claimCreated = (ids: readonly string[]) =>
   StateHelper.updateIn(['unansweredDrafts'], (drafts) =>
     Object.fromEntries(
-      Object.entries(drafts).map(([draft, { sent, before }]) => [draft, { sent, before: [...before, ...ids] }]),
+      Object.entries(drafts).map(([draft, attempt]) => [draft, { ...attempt, before: [...attempt.before, ...ids] }]),
     ),
   )
 

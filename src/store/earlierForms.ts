@@ -32,9 +32,9 @@ const presentForm = ({ unsavedEntries = {}, unansweredDrafts = {} }: Partial<Uns
     ...(unsavedEntries.card && { card: mapValues(unsavedEntries.card, (drafts) => drafts.map(withFields)) }),
   },
   unansweredDrafts: Object.fromEntries(
-    Object.entries(unansweredDrafts).map(([name, { sent, before }]) => {
+    Object.entries(unansweredDrafts).map(([name, { sent, ...attempt }]) => {
       const forms = sent.map((text) => sentForm(JSON.parse(text)))
-      return [nameOf(name, forms[0]), { sent: forms.map((form) => JSON.stringify(form)), before }]
+      return [nameOf(name, forms[0]), { ...attempt, sent: forms.map((form) => JSON.stringify(form)) }]
     }),
   ),
 })

@@ -145,8 +145,11 @@ export const rootStateTable = {
   originalFileNames: kept<Record<string, Record<string, true>> | null>(null),
   timelinesWithFullStorage: fleeting<string[] | null>(null),
   limitedAccessImages: kept<{ id: string }[] | null>(null),
-  /** Creations that got no answer, by draft: each form that was sent, and the ids of what looked the same before. */
-  unansweredDrafts: kept<Record<string, { sent: string[]; before: string[] }>>({}),
+  /**
+   * Creations that got no answer, by draft: each form that was sent, the one that a sync has brought since, and the ids of
+   * what looked the same before.
+   */
+  unansweredDrafts: kept<Record<string, { sent: string[]; arrived?: string; before: string[] }>>({}),
   /** By editor and entry, what somebody has written and not saved yet. */
   unsavedEntries: kept<{ [Editor in keyof UnsavedEntries]?: Record<string, UnsavedEntries[Editor]> }>({}),
   /** By the id of a deleted card or post, the Timeline whose next entry begins with what was unsaved there. Empty: any. */

@@ -2,6 +2,7 @@ import { memo, type Ref, useEffect } from 'react'
 import { useController, useForm } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
 import { keepEntry, unsavedEntry } from '@/store'
+import { captionOf } from '@/workflows/arrivedCorrections'
 import { InputCounter } from '../forms/InputCounter'
 import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
 import { TextInput } from '../TextInput'
@@ -57,8 +58,6 @@ export const CaptionInputSheet = memo(function CaptionInputSheet(props: CaptionI
     </BottomSheet>
   )
 })
-
-const captionOf = (id: string) => `caption ${id}`
 
 interface CaptionFieldProps
   extends Pick<CaptionInputSheetProps, 'id' | 'defaultValue' | 'placeholder' | 'maxLength' | 'multiline'> {

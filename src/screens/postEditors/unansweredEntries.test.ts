@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { now } from '@/../server/time.ts'
 import { loseAnswer } from '@/../test/lostAnswer.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { control, server } from '@/../test/service.ts'
@@ -69,6 +70,19 @@ const cases: Record<string, Case> = {
       await editor.save(story('Tuesday'))
     },
     stored: ['Monday', 'Tuesday'],
+  },
+  'the app is killed, and Monday is corrected on the Timeline before the editor opens': {
+    async until() {
+      await kill()
+      await sync()
+      server.service.db.run`UPDATE posts SET content = 'On Monday', updatedAt = ${now()} WHERE content = 'Monday'`
+      await sync()
+      await kill()
+      const editor = await open()
+      expect(editor.kept).toBeUndefined()
+      await editor.save(story('Tuesday'))
+    },
+    stored: ['On Monday', 'Tuesday'],
   },
   'the app is killed, and the editor opens before any sync, and once more after it': {
     async until() {

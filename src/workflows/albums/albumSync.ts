@@ -4,6 +4,7 @@ import { graphql } from '@/api/graphql'
 import { inTurn } from '@/api/inTurn'
 import { serverTime, syncMoment } from '@/formats/serverClock'
 import { type AlbumTree, everySubject, FetchStatus, StateHelper, store, WorkflowRunner } from '@/store'
+import { dropArrivedCorrections } from '../arrivedCorrections'
 import { timelinesClosedFromNow } from '../subjects/lostSubjects'
 import { showEditedFiles } from '../uploads/editedFiles'
 import {
@@ -68,6 +69,7 @@ const load = afterTheOther(async () => {
     const albumsData = keepEqual(state.albumsData, withReadable(tree, state.permissions))
     StateHelper.setAll({ albumsFetchStatus: FetchStatus.SUCCESS, albumsData })
     showEditedFiles()
+    dropArrivedCorrections()
     handleMediasCaching(albumsData)
     return FetchStatus.SUCCESS
   } catch {
@@ -101,6 +103,7 @@ const sync = afterTheOther(async () => {
       lastModifiedAlbumsDate: changes.dirtyModifiedTimestamp ?? begun,
     })
     showEditedFiles()
+    dropArrivedCorrections()
     handleMediasCaching(changes.albumContentUpdates)
     refreshPrompts(changes)
     return true

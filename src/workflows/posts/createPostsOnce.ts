@@ -1,6 +1,6 @@
 import isEqual from 'fast-deep-equal'
 import { createOnce } from '@/api/createOnce'
-import { store, type TimelinePost, WorkflowRunner } from '@/store'
+import { type RootState, StateHelper, store, type TimelinePost, WorkflowRunner } from '@/store'
 
 /** What tells a new post from others. Whatever else belongs to it counts as well when it is corrected. */
 export interface NewPost {
@@ -62,26 +62,41 @@ interface WrittenPost extends NewPost {
   height?: number | null
 }
 
+const isSame = (one: Partial<WrittenPost>, other: Partial<WrittenPost>) => (name: keyof WrittenPost) =>
+  isEqual(one[name] || '', other[name] || '')
+
 /**
  * Whether a sync has brought this post, although the device never got an answer when it was sent. It has to read as it
  * did then: what was corrected since is nowhere else.
  */
-export function hasArrived(post: WrittenPost): boolean {
-  const fields = Object.keys(post) as (keyof WrittenPost)[]
-  const isSame = (other: Partial<WrittenPost>) => (name: keyof WrittenPost) =>
-    isEqual(other[name] || '', post[name] || '')
+export const hasArrived = (post: WrittenPost) =>
+  Object.values(store.getState().unansweredDrafts).some(
+    ({ arrived }) => arrived && (Object.keys(post) as (keyof WrittenPost)[]).every(isSame(post, JSON.parse(arrived))),
+  )
 
-  return Object.values(store.getState().unansweredDrafts).some(({ sent, before }) => {
-    const forms = sent.map((text) => JSON.parse(text) as WrittenPost)
-    const form = forms.find((each) => fields.every(isSame(each)))
-    const arrived = form && alike(form).find(({ id }) => !before.includes(id))
-    if (!arrived || forms.length === 1) return !!arrived
-    // An earlier form may be all that got there. Keywords don't come with a sync.
-    const { date: _, ...shown } = arrived
-    return (
-      fields.filter((name) => name in shown).every(isSame(shown)) && forms.every(({ tags }) => isEqual(tags, form.tags))
-    )
+/**
+ * To be called after each sync: it notes which posts have come whose saving was not answered. Later they can't be told
+ * by their looks any more, because people correct and delete what they see on the Timeline.
+ */
+export function noteArrivedPosts() {
+  const { unansweredDrafts } = store.getState()
+  const arrived = Object.entries(unansweredDrafts).flatMap(([draft, attempt]) => {
+    const form = attempt.arrived ? undefined : arrivedForm(attempt)
+    return form ? [[draft, { ...attempt, arrived: form }]] : []
   })
+  if (arrived.length) StateHelper.mergeIn(['unansweredDrafts'], Object.fromEntries(arrived))
+}
+
+/** An earlier form may be all that got there. Keywords don't come with a sync. */
+function arrivedForm({ sent, before }: RootState['unansweredDrafts'][string]) {
+  const forms = sent.map((text) => JSON.parse(text) as WrittenPost)
+  const at = forms.findIndex((form) => {
+    const post = alike(form).find(({ id }) => !before.includes(id))
+    if (!post || forms.length === 1) return !!post
+    const isShown = (['caption', 'location', 'weight', 'height'] as const).every(isSame(form, post))
+    return isShown && forms.every(({ tags }) => isEqual(tags, form.tags))
+  })
+  return sent[at]
 }
 
 /** Whether the posts of the Timelines are as new as the server's. A sync passes over a Timeline that was never loaded. */

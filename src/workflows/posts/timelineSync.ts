@@ -11,8 +11,10 @@ import {
   type TimelineFilter,
   type TimelinePost,
 } from '@/store'
+import { dropArrivedCorrections } from '../arrivedCorrections'
 import { timelinesClosedFromNow } from '../subjects/lostSubjects'
 import { showEditedFiles } from '../uploads/editedFiles'
+import { noteArrivedPosts } from './createPostsOnce'
 import { postFields } from './postFields'
 import { joinPages, keepKnown, mergePosts } from './postLists'
 import { ageOn, asPrompts, promptFields } from './prompts'
@@ -113,7 +115,7 @@ export const timelineSync = {
         media: { ...media, [timelineId]: list },
         prompt: prompts.length ? { ...prompt, [timelineId]: prompts } : prompt,
       })
-      showEditedFiles()
+      afterSync()
       return true
     } catch {
       return false
@@ -223,8 +225,14 @@ async function bringChanges() {
 
   // Together with the posts: a moment that is kept without them would hide them for good.
   StateHelper.setAll({ media, lastMeasurementPostsData: measurements, lastModifiedTimestamp: dirtyTimestamp })
-  showEditedFiles()
+  afterSync()
   if (isMeasurementMissing) timelineSync.getLatestMeasurements()
+}
+
+function afterSync() {
+  showEditedFiles()
+  noteArrivedPosts()
+  dropArrivedCorrections()
 }
 
 /** What changed since a moment, by Timeline, and the moment from which the next sync has to go on. */

@@ -68,11 +68,15 @@ function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const id = entry.timelinePostData?.uid ?? entry.albumPostData?.albumCollectionMediaUid ?? ''
-  const form = useEntry('keywords', id, () => ({ tag: '', added: [], removed: [] }), { isStored: true })
+  const stored = { tag: '', tagsArray: loaded.tags }
+  const form = useEntry('keywords', id, () => ({ tag: '', added: [], removed: [] }), {
+    isStored: true,
+    hasArrived: ({ tag, ...changes }) => sameTags({ tag, tagsArray: withChanges(loaded.tags, changes) }, stored),
+  })
   const { fields, change, question, finish } = form
   const tags: TagState = { tag: fields.tag, tagsArray: withChanges(loaded.tags, fields) }
   const setTags = ({ tag, tagsArray }: TagState) => change({ tag, ...keywordChanges(loaded.tags, tagsArray) })
-  const hasChanges = !sameTags(tags, { tag: '', tagsArray: loaded.tags })
+  const hasChanges = !sameTags(tags, stored)
   const [isSaving, run] = useBusy()
   const [isTyping, setIsTyping] = useState(false)
   useEffect(() => onKeyboardGone(() => setIsTyping(false)), [])

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { now } from '@/../server/time.ts'
+import { newFamily, parentsPhone } from '@/../test/parent.ts'
+import { server } from '@/../test/service.ts'
+
+const details = { date: '2026-05-04T18:00:00.000Z', location: '', tags: { tag: '', tagsArray: [] }, photo: '' }
+
+test('a correction ends when a sync has brought it, so that others can write on from there', async () => {
+  const [ada] = await newFamily()
+  const phone = await parentsPhone()
+  const sync = () => phone.run(['media', 'getActualDataForAccount'])
+  const entry = { content: 'We saw the sea.', caption: 'Sea', tags: [], location: '', date: details.date }
+  const file = { file: null, file_size: 0, mimetype: '', is_commentable: 1, timelineUid: ada }
+  const { id } = (await phone.run(['media', 'createJournalPost'], { ...entry, ...file })) as { id: string }
+  await sync()
+  const kept = () => {
+    const { text, journal } = phone.store.getState().unsavedEntries
+    return [text?.[`caption ${id}`], journal?.[id]?.content]
+  }
+  const story = { ...details, caption: 'Sea', content: 'We saw the sea. It was cold.' }
+  phone.keepEntry('text', `caption ${id}`, 'The sea')
+  phone.keepEntry('journal', id, { ...story, changed: ['content'] })
+  await sync()
+  expect(kept()).toEqual(['The sea', story.content])
+
+  server.service.db.run`
+    UPDATE posts SET caption = 'The sea', content = ${story.content}, updatedAt = ${now()} WHERE uid = ${id}`
+  await sync()
+  expect(kept()).toEqual([undefined, undefined])
+
+  // The post may know of a photo whose file is on this device only.
+  phone.keepEntry('journal', id, { ...story, photo: 'sea.jpg', changed: ['content', 'photo'] })
+  await sync()
+  expect(kept()).toEqual([undefined, story.content])
+})

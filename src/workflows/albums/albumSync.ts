@@ -7,6 +7,7 @@ import { type AlbumTree, everySubject, FetchStatus, StateHelper, store, Workflow
 import { dropArrivedCorrections } from '../arrivedCorrections'
 import { timelinesClosedFromNow } from '../subjects/lostSubjects'
 import { showEditedFiles } from '../uploads/editedFiles'
+import { noteArrivedInCards } from './cardDrafts'
 import {
   type AlbumChanges,
   type AlbumPage,
@@ -68,8 +69,7 @@ const load = afterTheOther(async () => {
     const state = store.getState()
     const albumsData = keepEqual(state.albumsData, withReadable(tree, state.permissions))
     StateHelper.setAll({ albumsFetchStatus: FetchStatus.SUCCESS, albumsData })
-    showEditedFiles()
-    dropArrivedCorrections()
+    afterSync()
     handleMediasCaching(albumsData)
     return FetchStatus.SUCCESS
   } catch {
@@ -102,8 +102,7 @@ const sync = afterTheOther(async () => {
       albumsData: albumsData && withChanges(albumsData, changes, own),
       lastModifiedAlbumsDate: changes.dirtyModifiedTimestamp ?? begun,
     })
-    showEditedFiles()
-    dropArrivedCorrections()
+    afterSync()
     handleMediasCaching(changes.albumContentUpdates)
     refreshPrompts(changes)
     return true
@@ -111,6 +110,12 @@ const sync = afterTheOther(async () => {
     return false
   }
 })
+
+function afterSync() {
+  showEditedFiles()
+  noteArrivedInCards()
+  dropArrivedCorrections()
+}
 
 async function fetchChanges(lastModifiedTimestamp: string | null) {
   const limits = { albumLimit: changesPortion, albumContentLimit: changesPortion }

@@ -144,6 +144,21 @@ export function noteArrived(albumId: string, cardId: string) {
   if (arrived.size) noteStored(cardId, arrived)
 }
 
+/**
+ * To be called after each sync: what has come can be deleted again before its card is opened. Whoever is filling a card
+ * sees to that with `noteArrived`.
+ */
+export function noteArrivedInCards() {
+  const { albumsData, contentForAdding, unsavedEntries } = store.getState()
+  const waiting = new Set(Object.keys(unsavedEntries.card ?? {}).map(cardOfDrafts))
+  if (!waiting.size || contentForAdding.length) return
+  for (const { brisvale, custom } of Object.values(albumsData ?? {})) {
+    for (const [albumId, { albumCards }] of Object.entries({ ...brisvale, ...custom })) {
+      for (const cardId of waiting) if (cardId in albumCards.items) noteArrived(albumId, cardId)
+    }
+  }
+}
+
 /** The fields of a draft that belong to what was corrected in its sent form. */
 export function fieldsOf(corrected: Partial<Sent> = {}): Fields {
   const names = Object.keys(corrected) as Exclude<keyof Sent, 'cardId'>[]

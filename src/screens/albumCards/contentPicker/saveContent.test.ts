@@ -258,6 +258,19 @@ test('a memory that was stored without an answer stands in its card once, also a
   expect(captions()).toEqual(['smile', 'big step', 'word'])
 })
 
+test('a memory that was stored without an answer does not come back once it is deleted', async () => {
+  put([memory('smile'), memory('tooth')])
+  await control('fail', { operation: 'uploadBrisvaleContentV3', drop: true })
+  await control('fail', { operation: 'getAlbumUpdates', times: 3, status: 502 })
+  await open()
+  expect(await save()).toBe('failed')
+  phone = await phone.reopen()
+  await phone.run(['albums', 'updateAlbumsData'])
+  deleteItems(server.service.db, [stored()[0]?.uid])
+  await phone.run(['albums', 'updateAlbumsData'])
+  expect(await open()).toEqual([])
+})
+
 test('a correction that an earlier version of the app has kept is not lost', async () => {
   put([memory('smile')])
   await save()

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { Row } from '../server/data/database.ts'
+import { touchPosts } from '../server/posts/records.ts'
 import { type Journey, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
@@ -38,15 +39,22 @@ test('an edited photo keeps its size, stands upright and holds what was drawn on
     service.db.get`
       SELECT key FROM posts JOIN media ON media.uid = mediaUid
       WHERE caption LIKE 'Good morning%' AND replaces IS NULL` as Row
-  const { key } = stored()
   const page = await journey.open({ device: 'photos:granted,notifications:granted' })
+  await signIn(page, 'parent@brisvale.test')
+  const tile = page.getByTestId('timeline').getByRole('button', { name: /^Good morning/ })
+  await tile.waitFor()
+
+  // Another phone has edited it since, which this one has not heard of.
+  const post = service.db.get`SELECT uid, userUid FROM posts WHERE caption LIKE 'Good morning%'` as Row
+  const key = `${post.userUid}/${crypto.randomUUID()}.jpg`
   const body = await photo()
   await page.route(`**/${key}*`, (route) => route.fulfill({ contentType: 'image/jpeg', body }))
-  await signIn(page, 'parent@brisvale.test')
-  await page
-    .getByTestId('timeline')
-    .getByRole('button', { name: /^Good morning/ })
-    .click({ delay: 700 })
+  service.db.run`
+    INSERT INTO media (uid, userUid, key, isStored, mimetype, uploadProcessKey, createdAt)
+    VALUES ('edited', ${post.userUid}, ${key}, 1, 'jpg', 'edited', '2027')`
+  service.db.run`UPDATE posts SET mediaUid = 'edited' WHERE uid = ${post.uid}`
+  touchPosts(service.db, [post.uid])
+  await tile.click({ delay: 700 })
   await press(page, 'Add effects')
 
   await press(page, 'Rotate')

@@ -11,8 +11,8 @@ import { StateHelper, WorkflowRunner } from '@/store'
 import { settingsFor } from './settings'
 
 interface EditorCall {
-  /** The address of the medium, on this device or not. */
-  localResult: string
+  /** The address of the medium, on this device or not. It may still have to be found out. */
+  localResult: string | Promise<string>
   /** A photo type opens the photo editor, any other the video editor. */
   mediaType: string
   /** Takes the new file, with its size in bytes. */
@@ -43,7 +43,7 @@ export async function openImglyEditor({ localResult, mediaType, switchPreloader,
     const { imglyStickersData } = await WorkflowRunner.run(['effects', 'getImglyStickers'])
     const stickers = imglyStickersData?.imglyStickers ?? [] // without them the editor opens all the same
     const settings = settingsFor({ isPhoto, stickers, skipVideoTrim: call.skipVideoTrim })
-    const source = await fetchMedium(localResult, isPhoto)
+    const source = await fetchMedium(await localResult, isPhoto)
     if (!isWanted()) return close()
     if (isPhoto) StateHelper.setIn(['imglyIsOpen'], true)
     const editing = isPhoto ? mediaEditor.editPhoto(source, settings) : mediaEditor.editVideo(source, settings)

@@ -8,7 +8,7 @@ import { useShare } from '@/components/useShare'
 import { timeOnDay } from '@/formats/dates'
 import { type CardContentItem, forgetEntry, keepEntry, persist, StateHelper, store, WorkflowRunner } from '@/store'
 import { draftOfItem } from '@/workflows/albums/cardDrafts'
-import { photoOfItem } from '@/workflows/albums/cardItems'
+import { itemById, photoOfItem } from '@/workflows/albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import type { NewMetadata } from '../timeline/postChanges'
@@ -145,7 +145,13 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
     handleAddAudioToCard: adding(() => navigation.navigate('AudioRecordInfo', { albumData: card })),
     handleAddJournalToCard: adding(() => navigation.navigate('JournalInfo', { albumData: card })),
 
-    editImageHandle: () => edit(item.media, item.type, (uri) => replaceMedia(item, uri)),
+    editImageHandle: () =>
+      edit(
+        () => itemById(store.getState(), item.id)?.media,
+        updateAlbums,
+        item.type,
+        (uri) => replaceMedia(item, uri),
+      ),
 
     async handleCopyToTimeline() {
       const isDone = await WorkflowRunner.run(['albums', 'copyToTimeline'], { albumCollectionTimelineUids: [item.id] })

@@ -11,6 +11,7 @@ import {
   ownsTimeline,
   type PostMedia,
   persist,
+  postById,
   StateHelper,
   store,
   type TimelinePost,
@@ -127,7 +128,9 @@ export function usePostActions(post?: TimelinePost) {
     },
 
     editImageHandle() {
-      if (post) edit(post.media[0], post.type, (uri) => replaceMedia(post, uri))
+      if (!post) return
+      const file = () => postById(post.id)(store.getState())?.media[0]
+      edit(file, getUpdatedPosts, post.type, (uri) => replaceMedia(post, uri))
     },
 
     handleEditBirthday() {

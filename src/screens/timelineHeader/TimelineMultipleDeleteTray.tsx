@@ -10,7 +10,7 @@ import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { btnDefault, btnDisabled, HIT_SLOP, textStyles, txtIcnDefault, txtMute } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
-import { type TimelinePost, WorkflowRunner } from '@/store'
+import { store, type TimelinePost, WorkflowRunner } from '@/store'
 import { getUpdatedPosts } from '@/workflows/updates'
 
 interface TimelineMultipleDeleteTrayProps {
@@ -48,9 +48,11 @@ export function TimelineMultipleDeleteTray({
   }
 
   async function send() {
+    const { timelineMultipleDeleteInitialPost: first } = store.getState()
     const isDone = await WorkflowRunner.run(['media', 'deletePosts'], { postIds: posts.map(({ id }) => id) })
     if (!isDone) return requestFailedPopUp()
-    flushAllSelectedToDelete()
+    // Whoever has given up waiting may be choosing others by now.
+    if (store.getState().timelineMultipleDeleteInitialPost === first) flushAllSelectedToDelete()
     showToast('timelineMultipleDeleteToast', { count }, { id: 'timelineMultipleDeleteToast' })
     getUpdatedPosts()
   }

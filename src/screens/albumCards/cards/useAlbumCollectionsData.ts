@@ -164,8 +164,9 @@ function usePrivacy(albumUid: string, isStoredPrivate: boolean) {
       flag: isPrivate,
     })
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.AlbumMiniChangePrivacyItem })
-    if (!isDone) somethingWentWrongPopUp()
     const isKnown = await updateAlbums()
+    const isPublic = !!albumById(store.getState(), albumUid)?.metadata?.isPublic
+    if (!isDone && !(isKnown && isPublic === isPrivate)) somethingWentWrongPopUp() // else only the answer got lost
     if (!isDone || isKnown) setWanted(undefined)
   }
   return { isPrivate, isCelebrated, change }

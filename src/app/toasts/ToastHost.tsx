@@ -43,6 +43,7 @@ function Toast({ toast }: { toast: ShownToast }) {
       entering={isTop ? fromAbove.entering : fromBelow.entering}
       exiting={isTop ? fromAbove.exiting : fromBelow.exiting}
       role="status"
+      aria-live="polite" // a role alone is not read out by Android
       style={[styles.place, isTop ? styles.top : styles.bottom]}
     >
       <Content data={data} id={id} />

@@ -18,7 +18,7 @@ export function CopiedBanner({ onGone }: { onGone: () => void }) {
   }, [onGone])
 
   return (
-    <Animated.View entering={SlideIn300} exiting={SlideOut300} role="status" style={styles.banner}>
+    <Animated.View entering={SlideIn300} exiting={SlideOut300} role="status" aria-live="polite" style={styles.banner}>
       <SuccessIcon />
       <Text variant="semiBold14">{t('momentsGallerySuccessToasterText')}</Text>
     </Animated.View>

@@ -4,7 +4,7 @@ import { server } from '@/../test/service.ts'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 
 /** What the version of the app before this one has kept on a phone. */
-test('after an update, nothing is twice that was saved without an answer before it', async () => {
+test('after an update, what was not saved is there, and what was saved without an answer is there once', async () => {
   const [ada] = await newFamily()
   const userId = server.service.db.get`SELECT uid FROM users`?.uid
   let phone = await parentsPhone()
@@ -47,7 +47,7 @@ test('after an update, nothing is twice that was saved without an answer before 
   const type = 'journal'
   const comment = { about: postId, comment: 'So big!' }
   phone.StateHelper.setAll({
-    unsavedEntries,
+    unsavedEntries: { ...unsavedEntries, keywords: { [postId]: { tag: '', tagsArray: ['moon', 'lamp'] } as never } },
     leftBehind: { aunt: { uploads: [], unsaved: { unsavedEntries: {} } as never } }, // of a version that kept less
     unansweredDrafts: {
       [`journal ${ada}`]: unanswered({
@@ -65,6 +65,8 @@ test('after an update, nothing is twice that was saved without an answer before 
   phone = await phone.reopen()
   await phone.run(['albums', 'updateAlbumsData'])
 
+  const { added = [] } = phone.unsavedEntry('keywords', postId)?.entry ?? {}
+  expect(added).toContain('lamp')
   expect(await fillCard()).toBe(0)
   await saveStory()
   expect(shownPosts([ada])[0]).toHaveLength(1)

@@ -8,6 +8,7 @@ import {
   hasLostPlace,
   keepEntry,
   persist,
+  store,
   type UnsavedEntries,
   unsavedEntry,
 } from '@/store'
@@ -104,10 +105,24 @@ export function useEntry<Editor extends Editors>(
     change: (changed: Partial<Fields>) => setFields((before) => ({ ...before, ...changed })),
     /** Shows what others have made of a stored entry meanwhile, wherever nobody has written here. */
     takeUp,
+    /**
+     * Runs what saves the entry. Whoever leaves meanwhile believes that it is on its way: if it turns out not to be saved,
+     * it is there when the editor opens again.
+     */
+    async attempt(save: () => Promise<unknown>) {
+      const { userId } = store.getState()
+      await save()
+      const state = store.getState()
+      if (!isOver.current || !kept.current || state.userId !== userId || state.unsavedEntries[editor]?.[id]) return
+      keepEntry(editor, id, kept.current)
+      persist.flush()
+      if (beginsNextEntry(id)) sayThatItIsKept()
+    },
     /** The entry is saved: the editor may close. */
     finish() {
       setFree()
       forget()
+      kept.current = undefined
     },
   }
 }

@@ -54,7 +54,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
   const [stored] = currentPost?.media ?? []
   const recorder = useRecorder(limit, (recording, duration) => change({ recording, duration }))
   const id = currentPost?.draftId ?? albumData?.id
-  const { fields, draftId, change, question, finish } = useEntry(
+  const { fields, draftId, change, question, attempt, finish } = useEntry(
     'audio',
     id ?? timelineId,
     () => ({
@@ -87,29 +87,29 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
     change({ recording: '', duration: 0 })
   }
 
-  const save = () =>
-    run(async () => {
-      const whole = endTag(tags, MAX_TAGS)
-      change({ tags: whole })
-      if (whole.tag) return errorModalKeywordLimitPopUp()
-      player.stop()
-      const note = { ...fields, tags: whole }
-      if (editPost) {
-        updateNoteDraft(currentPost?.draftId ?? '', note)
-        finish()
-        navigation.goBack()
-      } else if (albumData) {
-        await addNoteToCard(note, timelineId)
-        finish()
-        openCardContent(albumData)
-      } else {
-        const postId = await createNote(note, timelineId, draftId)
-        if (!postId) return
-        finish()
-        await getUpdatedPosts()
-        navigation.navigate('Timeline', { postId })
-      }
-    })
+  const submit = async () => {
+    const whole = endTag(tags, MAX_TAGS)
+    change({ tags: whole })
+    if (whole.tag) return errorModalKeywordLimitPopUp()
+    player.stop()
+    const note = { ...fields, tags: whole }
+    if (editPost) {
+      updateNoteDraft(currentPost?.draftId ?? '', note)
+      finish()
+      navigation.goBack()
+    } else if (albumData) {
+      await addNoteToCard(note, timelineId)
+      finish()
+      openCardContent(albumData)
+    } else {
+      const postId = await createNote(note, timelineId, draftId)
+      if (!postId) return
+      finish()
+      await getUpdatedPosts()
+      navigation.navigate('Timeline', { postId })
+    }
+  }
+  const save = () => run(() => attempt(submit))
 
   const retake = () => {
     setIsAskingToRetake(false)

@@ -66,7 +66,7 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   /** As it was when the editor took it up. */
   const [opened, setOpened] = useState(currentPost ?? {})
   const storedPhoto = photoOf(opened)
-  const { fields, changes, draftId, change, takeUp, question, setFree, finish } = useEntry(
+  const { fields, changes, draftId, change, takeUp, question, setFree, attempt, finish } = useEntry(
     'journal',
     id ?? timelineId,
     () => ({
@@ -113,21 +113,21 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
     else navigation.navigate('Timeline', { postId })
   }
 
-  const save = () =>
-    run(async () => {
-      const whole = endTag(tags, MAX_TAGS)
-      change({ tags: whole })
-      setIsMissing(!caption.trim() || !content.trim())
-      if (!caption.trim() || !content.trim()) return
-      if (whole.tag) return errorModalKeywordLimitPopUp()
-      const outcome = await send({
-        ...sentDetailsOf({ ...fields, tags: whole }),
-        content,
-        newPhoto: photo && photo !== storedPhoto ? photo : undefined,
-        hasLostPhoto: !photo && !!storedPhoto,
-      })
-      if (outcome) await leave(outcome)
+  const submit = async () => {
+    const whole = endTag(tags, MAX_TAGS)
+    change({ tags: whole })
+    setIsMissing(!caption.trim() || !content.trim())
+    if (!caption.trim() || !content.trim()) return
+    if (whole.tag) return errorModalKeywordLimitPopUp()
+    const outcome = await send({
+      ...sentDetailsOf({ ...fields, tags: whole }),
+      content,
+      newPhoto: photo && photo !== storedPhoto ? photo : undefined,
+      hasLostPhoto: !photo && !!storedPhoto,
     })
+    if (outcome) await leave(outcome)
+  }
+  const save = () => run(() => attempt(submit))
 
   const pickPhoto = async () => {
     if (await requestMediaLibrary()) setIsPicking(true)

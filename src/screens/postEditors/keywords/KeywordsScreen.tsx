@@ -73,7 +73,7 @@ function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
     isStored: true,
     hasArrived: ({ tag, ...changes }) => sameTags({ tag, tagsArray: withChanges(loaded.tags, changes) }, stored),
   })
-  const { fields, change, question, finish } = form
+  const { fields, change, question, attempt, finish } = form
   const tags: TagState = { tag: fields.tag, tagsArray: withChanges(loaded.tags, fields) }
   const setTags = ({ tag, tagsArray }: TagState) => change({ tag, ...keywordChanges(loaded.tags, tagsArray) })
   const hasChanges = !sameTags(tags, stored)
@@ -81,22 +81,22 @@ function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
   const [isTyping, setIsTyping] = useState(false)
   useEffect(() => onKeyboardGone(() => setIsTyping(false)), [])
 
-  const save = () =>
-    run(async () => {
-      hideKeyboard()
-      const whole = endTag(tags, MAX_TAGS)
-      setTags(whole)
-      if (whole.tag) return errorModalKeywordLimitPopUp()
-      const latest = (await loadKeywords(entry)) ?? loaded
-      setLoaded(latest)
-      const words = withChanges(latest.tags, keywordChanges(loaded.tags, whole.tagsArray))
-      if (words.length > MAX_TAGS) return errorModalKeywordLimitPopUp()
-      const outcome = await saveKeywords(entry, words)
-      if (outcome === 'failed') return cautionPopUp(unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')))
-      finish()
-      if (outcome === 'saved') navigation.goBack()
-      else navigation.dispatch(StackActions.popToTop())
-    })
+  const submit = async () => {
+    hideKeyboard()
+    const whole = endTag(tags, MAX_TAGS)
+    setTags(whole)
+    if (whole.tag) return errorModalKeywordLimitPopUp()
+    const latest = (await loadKeywords(entry)) ?? loaded
+    setLoaded(latest)
+    const words = withChanges(latest.tags, keywordChanges(loaded.tags, whole.tagsArray))
+    if (words.length > MAX_TAGS) return errorModalKeywordLimitPopUp()
+    const outcome = await saveKeywords(entry, words)
+    if (outcome === 'failed') return cautionPopUp(unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')))
+    finish()
+    if (outcome === 'saved') navigation.goBack()
+    else navigation.dispatch(StackActions.popToTop())
+  }
+  const save = () => run(() => attempt(submit))
 
   const choose = (word: string) => {
     if (tags.tagsArray.length >= MAX_TAGS) errorModalKeywordLimitPopUp()

@@ -26,7 +26,7 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
   const unitSystem = useCustomSelector((state) => state.unitSystem)
   const [loading, run] = useBusy()
   const [isRefused, setIsRefused] = useState(false)
-  const { fields, changes, draftId, change, takeUp, question, setFree, finish } = useEntry(
+  const { fields, changes, draftId, change, takeUp, question, setFree, attempt, finish } = useEntry(
     'measurement',
     editPost ? postId : timelineId,
     () => ({
@@ -110,7 +110,7 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
     showError: isRefused && isEmpty,
     save() {
       setIsRefused(isEmpty)
-      if (!isEmpty) run(editPost ? edit : create)
+      if (!isEmpty) run(() => attempt(editPost ? edit : create))
     },
     /** The units belong to the account: the whole app follows. */
     onChangeUnit: () =>

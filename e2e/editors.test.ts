@@ -174,6 +174,23 @@ test('what was stored without an answer stays as it is, whatever is written and 
   await expect.poll(() => arrived().length).toBe(1)
 })
 
+test('a story whose editor was left while it was being saved is there again when that has failed', async () => {
+  const page = await journey.enter({ device })
+  await add(page, 'Journal')
+  await page.getByPlaceholder('Add title').fill('First snow')
+  await page.getByPlaceholder('Write journal, note or story').fill('She tried to keep some for Grandma.')
+  await journey.control('fail', { operation: 'createJournalPostV3', times: 1, delayMs: 2000, status: 500 })
+  await press(page, 'Save')
+  await page.keyboard.press('Escape')
+  await press(page, 'Leave')
+  await page.getByText('We kept it for you.').waitFor()
+  await page.keyboard.press('Escape')
+  await add(page, 'Journal')
+  expect(await page.getByPlaceholder('Add title').inputValue()).toBe('First snow')
+  await press(page, 'Save')
+  await post(page, 'First snow').waitFor()
+})
+
 test('a half-made correction of a story takes back nothing that somebody else has written in it since', async () => {
   const { db } = journey.server.service
   const page = await journey.enter({ device })

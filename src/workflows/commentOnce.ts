@@ -67,7 +67,7 @@ async function say({ about, text, shown, latest, send }: NewComment, draft: stri
  * What people see standing there, they say again on purpose: a comment whose answer got lost is no unanswered one from
  * the moment in which the list brings it. Gives the texts of those that it has brought.
  */
-export function noteArrived(about: string, comments: readonly WrittenComment[]) {
+export function noteArrivedComments(about: string, comments: readonly WrittenComment[]) {
   const { unansweredDrafts, userId } = store.getState()
   const arrived = comments.filter(({ uid, userUid, text }) => {
     const draft = unansweredDrafts[draftOf(about, text)]

@@ -126,13 +126,13 @@ export const itemsAlike = (albumId: string, cardId: string) => (sent: Sent) => {
 }
 
 /** Notes as stored what the albums have brought of the drafts whose saving was not answered. */
-export function noteArrived(albumId: string, cardId: string) {
+export function noteArrivedInCard(albumId: string, cardId: string) {
   const { contentForAdding, unsavedEntries } = store.getState()
   const kept = [cardId, editedCard(cardId)].flatMap((name) => unsavedEntries.card?.[name] ?? [])
   const arrived = new Map<string, StoredDraft>()
   for (const draft of [...contentForAdding, ...kept]) {
-    const isOwn = itemsAlike(albumId, cardId)
-    const found = !draft.cardItemId && findUnanswered(draft.draftId, sentForm(cardId, draft), isOwn)
+    const found =
+      !draft.cardItemId && findUnanswered(draft.draftId, sentForm(cardId, draft), itemsAlike(albumId, cardId))
     if (!found) continue
     claimCreated([found.created.id])
     forgetDrafts([draft.draftId])
@@ -146,7 +146,7 @@ export function noteArrived(albumId: string, cardId: string) {
 
 /**
  * To be called after each sync: what has come can be deleted again before its card is opened. Whoever is filling a card
- * sees to that with `noteArrived`.
+ * sees to that with `noteArrivedInCard`.
  */
 export function noteArrivedInCards() {
   const { albumsData, contentForAdding, unsavedEntries } = store.getState()
@@ -154,7 +154,7 @@ export function noteArrivedInCards() {
   if (!waiting.size || contentForAdding.length) return
   for (const { brisvale, custom } of Object.values(albumsData ?? {})) {
     for (const [albumId, { albumCards }] of Object.entries({ ...brisvale, ...custom })) {
-      for (const cardId of waiting) if (cardId in albumCards.items) noteArrived(albumId, cardId)
+      for (const cardId of waiting) if (cardId in albumCards.items) noteArrivedInCard(albumId, cardId)
     }
   }
 }

@@ -19,9 +19,9 @@ export const itemLikes = likesOf({
     const item = find(id)
     const answer = await remarks.albumContentLike({ albumCollectionTimelineUid: id })
     if (answer === ALBUM_NOT_EXIST || answer === ALBUM_IS_PRIVATE) {
-      const album = albumOfItem(store.getState(), id) ?? ''
+      const album = albumOfItem(store.getState(), id)
       await notPublicMomentsAlbumUpdate()
-      if (isScreenAbout(album)) rootNavigate('Albums')
+      if (album && isScreenAbout(album)) rootNavigate('Albums')
     } else if (answer === CARD_NOT_EXIST || answer === CONTENT_NOT_EXIST) await notPublicMomentsAlbumUpdate()
     if (answer !== true) return false
     const params = {

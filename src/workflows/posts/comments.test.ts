@@ -87,18 +87,18 @@ test('what somebody sees standing there and says again is said again', async () 
   const about = { postUid: postId, limit: 50, offset: 0 }
   const hearts = async () => (await phone.run(['media', 'getTimelinePostComments'], about))?.comments ?? []
   const say = () => phone.run(['media', 'createComment'], { postId, text: '❤️' })
-  const { noteArrived } = await import('@/workflows/commentOnce')
+  const { noteArrivedComments } = await import('@/workflows/commentOnce')
   await say()
   await control('fail', { operation: 'createCommentV2', times: 1, status: 500 })
   await say()
-  expect(noteArrived(postId, await hearts())).toEqual([]) // the one that stands there is another
+  expect(noteArrivedComments(postId, await hearts())).toEqual([]) // the one that stands there is another
   await say()
 
   const shown = await hearts()
   await control('fail', { operation: 'createCommentV2', times: 1, drop: true })
   await control('fail', { operation: 'getTimelineComments', times: 1, status: 500 })
   expect(await phone.run(['media', 'createComment'], { postId, text: '❤️', shown })).toBeUndefined()
-  expect(noteArrived(postId, await hearts())).toEqual(['❤️'])
+  expect(noteArrivedComments(postId, await hearts())).toEqual(['❤️'])
   await say()
   expect((await hearts()).filter(({ text }) => text === '❤️')).toHaveLength(4)
 })

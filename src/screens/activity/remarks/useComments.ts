@@ -5,7 +5,7 @@ import { requestFailedPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useBusy } from '@/components/useBusy'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
-import { noteArrived, type WrittenComment } from '@/workflows/commentOnce'
+import { noteArrivedComments, type WrittenComment } from '@/workflows/commentOnce'
 import {
   getUpdatedPosts,
   notExistingTimelinePostUpdate,
@@ -57,7 +57,7 @@ export function useComments(params: RootParams['CommentsScreen']) {
     if (!target || !remarks) return { items: [], itemCount: 0 }
     const page = await remarks.page({ offset, limit })
     if (!page) return undefined
-    if (!offset) noteArrived(target.id, page.comments).forEach(dropSent) // older ones are from another day
+    if (!offset) noteArrivedComments(target.id, page.comments).forEach(dropSent) // older ones are from another day
     return { items: page.comments, itemCount: page.itemCount }
   })
 

@@ -12,7 +12,7 @@ import {
   withLostPlaces,
 } from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
-import { draftOfItem, editedCard, isUnsaved, noteArrived, withOwnChanges } from '@/workflows/albums/cardDrafts'
+import { draftOfItem, editedCard, isUnsaved, noteArrivedInCard, withOwnChanges } from '@/workflows/albums/cardDrafts'
 import { albumById, cardItems } from '@/workflows/albums/cardItems'
 
 const isNew = ({ cardItemId }: CardContentDraft) => !cardItemId
@@ -27,7 +27,7 @@ export function isHomeless({ id, albumId }: AlbumCardParams, timelineId: string)
 
 /** Brings back what was put together before the app was killed, or for a card that is gone. Tells whether there was any. */
 export function bringBack(card: AlbumCardParams, timelineId: string) {
-  noteArrived(card.albumId, card.id)
+  noteArrivedInCard(card.albumId, card.id)
   const state = store.getState()
   const present = state.contentForAdding
   if (card.editingMode) {

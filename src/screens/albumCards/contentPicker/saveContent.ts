@@ -2,7 +2,7 @@ import { requestFailedPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import { ERROR_MESSAGE, everySubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
-import { noteArrived } from '@/workflows/albums/cardDrafts'
+import { noteArrivedInCard } from '@/workflows/albums/cardDrafts'
 import { albumById, cardItems, itemById, timelineToFill } from '@/workflows/albums/cardItems'
 import { updateAlbums } from '@/workflows/updates'
 import { explainRefusal, uploadFilesToAlbumCard } from '@/workflows/uploads/uploadFilesToAlbumCard'
@@ -61,7 +61,7 @@ async function takeOverChanges(card: AlbumCardParams): Promise<boolean> {
 }
 
 function showLatest(card: AlbumCardParams, removed?: string[]) {
-  noteArrived(card.albumId, card.id)
+  noteArrivedInCard(card.albumId, card.id)
   StateHelper.updateIn(['contentForAdding'], (drafts) => latestDrafts(card, drafts, removed))
 }
 

@@ -28,8 +28,8 @@ export function rememberScreen() {
 const openScreens = () => (navigationRef.isReady() ? navigationRef.getRootState()?.routes : undefined) ?? []
 
 /**
- * Remembers which screens are open. What it gives tells after a wait whether nobody has opened another one: what was asked
- * for here may still come then. Screens that have closed don't count, as those of one child do when another is shown.
+ * Remembers which screens are open. What it gives tells after a wait whether nobody has opened another one: then what was
+ * asked for may still come. Some may have closed by themselves, as those of one child do when another is shown.
  */
 export function rememberOpenScreens() {
   const before = new Set(openScreens().map(({ key }) => key))

@@ -13,7 +13,10 @@ interface Preview {
   isWhole?: boolean
 }
 
-/** How large a photo or video is in its preview. What is taller than the screen allows is cut at its ends, unless it is to be whole. */
+/**
+ * How large a photo or video is in its preview. What is taller than the screen allows is cut at its ends, unless it is to be
+ * whole.
+ */
 export function useScaleModalSizes({ studioModal, assetInfo, isWhole }: Preview) {
   if (isWhole) {
     // On a phone that is held sideways hardly anything would be left.

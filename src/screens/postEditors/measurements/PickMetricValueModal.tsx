@@ -24,7 +24,7 @@ export const wheelsSheetHeight = 380
 export function PickMetricValueModal(props: PickMetricValueModalProps) {
   const { focusValue, measurement, setMeasurement, loading, onCloseBottomSheet } = props
   const { t } = useTranslation()
-  const isLow = useWindowDimensions().height < wheelsSheetHeight // else the wheels alone take a swipe
+  const isLow = useWindowDimensions().height < wheelsSheetHeight // in others, a swipe is for the wheels alone
   if (loading) return <Preloader showPreloader grayPreloader isConfined />
 
   const title = t(weightFields.includes(focusValue) ? 'setWeight' : 'setHeight')

@@ -179,6 +179,31 @@ test('a notification is followed each time, and what it leads to says so when it
   await page.getByTestId('pages').waitFor({ state: 'detached' })
 })
 
+test.each([
+  ['updatePostV3', 'Edit caption'],
+  ['deletePosts', 'Delete'],
+])('a late answer to %s leaves the viewer to the post that a notification has opened in it', async (operation, row) => {
+  const [first, , , other] = posts()
+  const page = await openFirst()
+  await journey.control('fail', { operation, delayMs: 4000 })
+  await choose(page, row)
+  if (row === 'Delete') await press(page, 'Delete media')
+  else {
+    await page.locator('textarea:focus').fill('Said late')
+    await press(page, 'Done')
+  }
+  await openNotification(page, { navigateTo: 'view', uid: other?.uid })
+  await inView(page, other?.caption)
+  await press(page, /^Comments/) // nothing keeps from it
+  await page.getByPlaceholder('Add comment').waitFor()
+  await page.keyboard.press('Escape')
+
+  await expect.poll(() => find(first?.uid)?.caption, { timeout: 10_000 }).toBe(row === 'Delete' ? null : 'Said late')
+  await turnPage(page)
+  await page.keyboard.press('ArrowLeft')
+  await inView(page, other?.caption)
+})
+
 test('a card stays as it is while a notification shows another child, and tells what somebody else has deleted', async () => {
   const { db } = journey.server.service
   const card = db.all`

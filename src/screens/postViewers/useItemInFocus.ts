@@ -30,6 +30,8 @@ export function useItemInFocus<Item extends { id: string }>(viewed: Viewed<Item>
   const isInFront = useIsFocused()
   const [focus, setFocus] = useState({ id: wanted, index: 0 })
   const id = wanted ?? focus.id
+  const [request, setRequest] = useState({ wanted, count: 0 })
+  if (request.wanted !== wanted) setRequest({ wanted, count: request.count + (wanted ? 1 : 0) })
 
   const kept = matching && id && !matching.has(id) ? id : undefined
   const items = useMemo(
@@ -62,5 +64,10 @@ export function useItemInFocus<Item extends { id: string }>(viewed: Viewed<Item>
     const next = latest.current.items[at]
     if (next) setFocus((now) => (now.id === next.id ? now : { id: next.id, index: at }))
   }
-  return { ...latest.current, setIndex }
+  return {
+    ...latest.current,
+    setIndex,
+    /** Another one each time the open viewer is asked for something: what is under way belongs to what was there before. */
+    opening: request.count,
+  }
 }

@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
 import { promptWarningPopUp, somethingWentWrongPopUp } from '@/bridge/popUps'
 import { useLocalSound } from '@/components/audio/useLocalSound'
+import { useIsThere } from '@/components/useIsThere'
 import { useWhenever } from '@/components/useWhenever'
 import { store, type TimelinePrompt, useCustomSelector, WorkflowRunner } from '@/store'
 import { updateAlbums } from '@/workflows/updates'
@@ -116,16 +117,4 @@ function useMissingCard(
       if (isThere.current && isMissing(prompt, now)) replace()
     })
   })
-}
-
-/** What has been asked for may come after the sheet is gone. */
-function useIsThere() {
-  const isThere = useRef(true)
-  useEffect(() => {
-    isThere.current = true
-    return () => {
-      isThere.current = false
-    }
-  }, [])
-  return isThere
 }

@@ -51,7 +51,7 @@ function Card({ params }: { params: Params }) {
   const timelineId = useCustomSelector((state) => timelineOfAlbum(state, params.categoryId)) ?? ''
   useRightToStay('read_album', timelineId)
   const card = useMomentsGalleryData(params)
-  return card.item && <Gallery {...card} item={card.item} params={params} timelineId={timelineId} />
+  return card.item && <Gallery key={card.opening} {...card} item={card.item} params={params} timelineId={timelineId} />
 }
 
 type GalleryProps = ReturnType<typeof useMomentsGalleryData> & {

@@ -12,8 +12,8 @@ const {
 } = ERROR_MESSAGE
 
 interface Screen {
-  navigate: (name: 'Albums') => void
-  goBack: () => void
+  navigate: (name: 'Albums') => unknown
+  goBack: () => unknown
 }
 
 /**

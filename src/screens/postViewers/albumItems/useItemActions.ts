@@ -4,6 +4,7 @@ import type { AlbumCardParams } from '@/bridge/routeRecords'
 import type { RootParams } from '@/bridge/routes'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
+import { useIsThere } from '@/components/useIsThere'
 import { useShare } from '@/components/useShare'
 import { timeOnDay } from '@/formats/dates'
 import { type CardContentItem, forgetEntry, keepEntry, persist, StateHelper, store, WorkflowRunner } from '@/store'
@@ -25,6 +26,12 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
   const share = useShare()
   const { loadingIMGLY, isEditorOnItsWay, edit } = useMediaEditing()
   const [isSaving, run] = useBusy()
+  /** A notification can have led on to something else in the same viewer, which stays open then. */
+  const isThere = useIsThere()
+  const screen = {
+    navigate: (name: 'Albums') => isThere.current && navigation.navigate(name),
+    goBack: () => isThere.current && navigation.goBack(),
+  }
   /** The item whose day is being chosen. Another one may come into view meanwhile. */
   const [datedId, setDatedId] = useState<string>()
   const [isCopied, setIsCopied] = useState(false)
@@ -46,7 +53,7 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
         ...(captionValue !== undefined && { caption: captionValue }),
         ...(locationValue !== undefined && { location: locationValue }),
       })
-      if ((await outcomeOf(answer, navigation)) !== 'done') return // what was typed stays in its sheet
+      if ((await outcomeOf(answer, screen)) !== 'done') return // what was typed stays in its sheet
       await updateAlbums()
       await refBottomSheetInput.current?.dismiss()
     })
@@ -67,14 +74,14 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
         file_path: uri,
         mimetype: edited.type === 'brisvale:photo' ? 'jpg' : 'mp4',
       })
-      const outcome = slot ? await outcomeOf(slot, navigation) : 'failed'
+      const outcome = slot ? await outcomeOf(slot, screen) : 'failed'
       if (outcome === 'failed') return // people can try again
       forgetEntry('edit', edited.id, uri)
       if (outcome === 'gone' || !slot || typeof slot === 'string') return
       const { id, type } = edited
       queueReplacement(slot, uri, { item: { id, type, albumUid: params.categoryId, cardId: params.albumId } })
       await updateAlbums()
-      navigation.goBack()
+      screen.goBack()
     })
 
   const unsentEdit = useUnsentEdit(item.id, isSaving, (uri) => replaceMedia(item, uri))
@@ -167,7 +174,7 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
           albumCollectionTimelineUids: [item.id],
           albumUid: params.categoryId,
         })
-        if ((await outcomeOf(answer, navigation)) === 'done') await updateAlbums()
+        if ((await outcomeOf(answer, screen)) === 'done') await updateAlbums()
       }),
 
     handleSharing: (isOriginal: boolean) =>

@@ -14,7 +14,7 @@ export function useMomentsGalleryData({ categoryId, albumId, ...params }: RootPa
   const { idToFocus, shouldNavigateToComments } = params
   const stored = useCustomSelector((state) => cardItems(state, categoryId, albumId))
 
-  const { items, index, item, setIndex } = useItemInFocus({
+  const { items, index, item, setIndex, opening } = useItemInFocus({
     items: stored,
     wanted: idToFocus,
     onFollowed(itemId) {
@@ -32,6 +32,7 @@ export function useMomentsGalleryData({ categoryId, albumId, ...params }: RootPa
   }, [isEmpty, navigation])
 
   return {
+    opening,
     items,
     index,
     item,

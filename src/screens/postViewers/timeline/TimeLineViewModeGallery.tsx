@@ -28,7 +28,7 @@ export function TimeLineViewModeGallery() {
   useScreenView(Screens.TimelineGallery)
   return (
     <View style={styles.screen}>
-      {gallery.currentPost && <Gallery {...gallery} currentPost={gallery.currentPost} />}
+      {gallery.currentPost && <Gallery key={gallery.opening} {...gallery} currentPost={gallery.currentPost} />}
     </View>
   )
 }

@@ -27,7 +27,7 @@ export function useGalleryData() {
   const found = useCustomSelector((state) => filteredIds(state, latest))
   const named = useMemo(() => renderIds && new Set(renderIds), [renderIds])
 
-  const { items, index, item, setIndex } = useItemInFocus({
+  const { items, index, item, setIndex, opening } = useItemInFocus({
     items: posts,
     matching: named ?? (opened.isFiltered ? found : undefined),
     wanted,
@@ -42,6 +42,7 @@ export function useGalleryData() {
   })
 
   return {
+    opening,
     mediaArr: items,
     focusIndex: index,
     currentPost: item,

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
+import { useIsThere } from '@/components/useIsThere'
 import { useShare } from '@/components/useShare'
 import { timeOnDay } from '@/formats/dates'
 import {
@@ -32,6 +33,8 @@ export function usePostActions(post?: TimelinePost) {
   const navigation = useNavigation()
   const share = useShare()
   const [isSaving, run] = useBusy()
+  /** A notification can have led on to another post in the same viewer, which stays open then. */
+  const isThere = useIsThere()
   const { loadingIMGLY, isEditorOnItsWay, edit } = useMediaEditing()
   /** The post whose day is being chosen. Another one may come into view meanwhile. */
   const [datedId, setDatedId] = useState<string>()
@@ -50,6 +53,7 @@ export function usePostActions(post?: TimelinePost) {
       if (!post) return
       const outcome = await changeMetadata(post, change)
       if (outcome === 'failed') return somethingWentWrongPopUp()
+      if (!isThere.current) return
       await refBottomSheetInput.current?.dismiss()
       if (outcome === 'changed' && change.dateValue) navigation.navigate('Timeline', { postId: post.id })
       else navigation.goBack()
@@ -72,9 +76,8 @@ export function usePostActions(post?: TimelinePost) {
       const isGone = await isRefused(answer)
       if (!isGone && answer !== true) return // people can try again
       forgetEntry('edit', id, uri)
-      if (isGone) return navigation.navigate('Timeline')
-      await getUpdatedPosts()
-      navigation.navigate('Timeline', { postId: id })
+      if (!isGone) await getUpdatedPosts()
+      if (isThere.current) navigation.navigate('Timeline', isGone ? undefined : { postId: id })
     })
   const unsentEdit = useUnsentEdit(post?.id, isSaving, (uri) => post && replaceMedia(post, uri))
 
@@ -99,7 +102,7 @@ export function usePostActions(post?: TimelinePost) {
 
     handleDelete: () =>
       run(async () => {
-        if (post && (await deletePost(post))) navigation.navigate('Timeline')
+        if (post && (await deletePost(post)) && isThere.current) navigation.navigate('Timeline')
       }),
 
     /** Opens the `CopyToAlbumSheet`, where a tap on a card copies the post into it. */

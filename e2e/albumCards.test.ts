@@ -88,6 +88,16 @@ test('a parent makes a card, loses nothing when the service fails, and puts it i
   await page.getByText('Folders · 8/12').waitFor()
 })
 
+test('a long name leaves room for the way back', async () => {
+  const page = await journey.enter({ viewport: { width: 360, height: 640 } })
+  await page.getByRole('tab', { name: 'Brisvale' }).first().click()
+  await page.getByText('Discover Brisvale').waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByRole('button', { name: /^Letters for when you are big/ }).click()
+  await page.getByRole('button', { name: 'Go back' }).click()
+  await page.getByText('Recently added').waitFor()
+})
+
 test('an album looks private only once it is', async () => {
   const page = await comeToAlbum('All your firsts')
   await journey.control('fail', { operation: 'updateAlbumPrivacyV2', times: 1, status: 500 })

@@ -58,7 +58,7 @@ export const MiniMenuButton = memo(function MiniMenuButton({
 
   return (
     <View style={[styles.wrapper, wrapperButtonStyle]}>
-      <View ref={anchor} collapsable={false}>
+      <View ref={anchor} collapsable={false} style={styles.anchor}>
         {customTrigger ? (
           <CustomPressable aria-expanded={modalState} onPress={open}>
             {customTrigger}
@@ -110,7 +110,8 @@ function useStaysFor(duration: number, isOn: boolean) {
 }
 
 const styles = StyleSheet.create({
-  wrapper: { flexDirection: 'row' },
+  wrapper: { flexDirection: 'row', maxWidth: '100%' },
+  anchor: { flexShrink: 1 },
   button: { width: 40, height: 40, borderRadius: 20, backgroundColor: bgDefault },
   badge: { position: 'absolute', top: -2, right: -2 },
 })

@@ -116,7 +116,7 @@ export function AlbumCollectionsScreen() {
   const title = (
     <View style={styles.title}>
       <CurrentSubjectAvatar timelineId={album.timelineId} customDiameter={30} customFontSize={12} />
-      <Text role="heading" variant="bold16" numberOfLines={1} style={styles.name}>
+      <Text role="heading" variant="bold16" numberOfLines={2} style={styles.name}>
         {album.title}
       </Text>
       {data.isPrivateAlbum && <PrivateMark size={20} />}
@@ -185,7 +185,8 @@ export function AlbumCollectionsScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: bgDefault },
-  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  /** A long name breaks before it reaches the back button. */
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8, maxWidth: '100%' },
   name: { flexShrink: 1 },
   subHeader: {
     flexDirection: 'row',

@@ -4,17 +4,14 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { ArrowChevron } from '@/components/icons/ArrowChevron'
 import { Text } from '@/components/Text'
 import { white } from '@/components/tokens'
-import { useBusy } from '@/components/useBusy'
-import { useWhenever } from '@/components/useWhenever'
-import { NotLoaded } from '@/components/widgets/NotLoaded'
-import { Preloader } from '@/components/widgets/Preloader'
+import { StillToLoad } from '@/components/widgets/StillToLoad'
 import { Image } from '@/platform/views/Image'
 import { type InfoTip, useCustomSelector, WorkflowRunner } from '@/store'
 
 /** What helps to keep more of the days with a child or a pet. */
 export function TipsTab() {
   const tips = useCustomSelector((state) => state.infoTips)
-  if (!tips) return <NoTips />
+  if (!tips) return <StillToLoad load={() => WorkflowRunner.run(['tooltips', 'getInfoTips'])} />
   return (
     <FlatList
       data={tips}
@@ -22,18 +19,6 @@ export function TipsTab() {
       renderItem={({ item }) => <TipListItem {...item} />}
       contentContainerStyle={styles.list}
     />
-  )
-}
-
-/** They come when the app starts. Where they have not, here is another chance. */
-function NoTips() {
-  const [isLoading, run] = useBusy()
-  const load = () => run(() => WorkflowRunner.run(['tooltips', 'getInfoTips']))
-  useWhenever([], () => void load())
-  return (
-    <View style={styles.empty}>
-      {isLoading ? <Preloader showPreloader isConfined grayPreloader /> : <NotLoaded onReload={load} />}
-    </View>
   )
 }
 
@@ -57,7 +42,6 @@ const TipListItem = ({ title, thumbnail, thumbnailBackgroundColor, animation, te
 
 const styles = StyleSheet.create({
   list: { gap: 10, paddingHorizontal: 15, paddingBottom: 30 },
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, paddingHorizontal: 30 },
   tip: {
     flexDirection: 'row',
     justifyContent: 'flex-start',

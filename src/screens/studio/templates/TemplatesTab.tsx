@@ -1,9 +1,9 @@
 import { FlatList, StyleSheet } from 'react-native'
 import { Text } from '@/components/Text'
 import { useStableCallback } from '@/components/useStableCallback'
+import { StillToLoad } from '@/components/widgets/StillToLoad'
 import { useTranslation } from '@/localization/translate'
 import { type StudioTemplate, WorkflowRunner } from '@/store'
-import { StillToLoad } from '../StillToLoad'
 import { MARGIN } from '../useCardsSizes'
 import { TemplateListItem } from './TemplateListItem'
 

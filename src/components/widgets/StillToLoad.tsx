@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { useBusy } from '@/components/useBusy'
-import { useWhenever } from '@/components/useWhenever'
-import { NotLoaded } from '@/components/widgets/NotLoaded'
-import { Preloader } from '@/components/widgets/Preloader'
+import { useBusy } from '../useBusy'
+import { useWhenever } from '../useWhenever'
+import { NotLoaded } from './NotLoaded'
+import { Preloader } from './Preloader'
 
 /** In the place of a list that this device has never had: fetches it, and offers another try when it doesn't come. */
 export function StillToLoad({ load }: { load: () => Promise<unknown> }) {

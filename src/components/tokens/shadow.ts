@@ -14,4 +14,5 @@ export const onPhoto = {
   marginTop: -8,
   paddingHorizontal: 8,
   marginHorizontal: -8,
+  maxWidth: 'auto', // a browser's limit of 100 % would take that room from the words
 } as const

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AnalyticsName } from '@/analytics/names'
 import { ConfettiAnimation } from '@/assets/animations/celebration/confetti'
@@ -12,6 +12,7 @@ import { Modal } from '@/components/modals/Modal'
 import { Text } from '@/components/Text'
 import { bgDarkBlured, bgDefault, DeviceMetrics, HIT_SLOP, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useIsThere } from '@/components/useIsThere'
 import { useWhenever } from '@/components/useWhenever'
 import { withSubjectName } from '@/formats/subjectName'
 import { useTranslation } from '@/localization/translate'
@@ -91,15 +92,9 @@ function Love({ item, modalState = CONTRIBUTOR_PREVIEW, to, subjectName, state, 
     : outcomes[state].map((key) => t(key))
 
   /** An answer that comes after it was closed is not about the sticker that is shown next. */
-  const isOpen = useRef(false)
+  const isOpen = useIsThere()
 
   // Once each time it opens.
-  useWhenever([], () => {
-    isOpen.current = true
-    return () => {
-      isOpen.current = false
-    }
-  })
   useWhenever([], () => {
     setState(modalState)
     if (modalState !== OWNER_PREVIEW) return

@@ -109,7 +109,8 @@ test('an account that is deleted leaves nothing, also of what waited since its s
   await signIn(phone, 'parent@brisvale.test')
   phone.StateHelper.setIn(['userId'], Object.keys(phone.store.getState().leftBehind)[0] ?? '')
   await (await import('./logout')).leaveDeletedAccount()
-  expect(phone.store.getState()).toEqual({ ...phone.data, isPushTokenObsolete: true })
+  // The server may still have to hear that the session before has ended.
+  await expect.poll(phone.store.getState).toEqual({ ...phone.data, isPushTokenObsolete: true })
   expect([await isHere(recording), await isHere('/device/0.jpg')]).toEqual([false, false])
 })
 

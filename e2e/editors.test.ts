@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { now } from '../server/time.ts'
-import { type Journey, press, signIn, startJourney } from './journey.ts'
+import { type Journey, leaveAndComeBack, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -189,6 +189,16 @@ test('a story whose editor was left while it was being saved is there again when
   expect(await page.getByPlaceholder('Add title').inputValue()).toBe('First snow')
   await press(page, 'Save')
   await post(page, 'First snow').waitFor()
+})
+
+test('an editor that was left open over night begins with the new day', async () => {
+  const page = await journey.enter({ device })
+  await add(page, 'Measurements')
+  const day = page.getByText(/^\d+ \w+ \d{4}$/)
+  const before = await day.innerText()
+  await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000)
+  await leaveAndComeBack(page)
+  await expect.poll(() => day.innerText()).not.toBe(before)
 })
 
 test('a half-made correction of a story takes back nothing that somebody else has written in it since', async () => {

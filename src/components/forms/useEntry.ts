@@ -1,6 +1,7 @@
 import isEqual from 'fast-deep-equal'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { sayThatItIsKept } from '@/bridge/toasts'
+import { appState } from '@/platform/app/appState'
 import { randomId } from '@/platform/randomId'
 import {
   beginsNextEntry,
@@ -71,6 +72,15 @@ export function useEntry<Editor extends Editors>(
   useWhenever([], () => {
     if (unsaved && unsaved.id !== id) keepEntry(editor, unsaved.id) // it has moved here
   })
+
+  // An empty editor can be open for days. What is written in it then is of the day on which somebody comes back.
+  const beginAnew = useEffectEvent((state: string) => {
+    if (state !== 'active' || isStored || hasChanges) return
+    const fresh = begin()
+    setStart(fresh)
+    setFields((present) => (isEqual(present, start) ? fresh : present)) // a recording can have ended just now
+  })
+  useEffect(() => appState.listen((state) => beginAnew(state)), [])
 
   const forget = () => {
     isOver.current = true

@@ -34,7 +34,10 @@ const balance = () => store.getState().gems ?? 0
 export function useOrder({ template, draft, isPreview, submit, finish }: Order) {
   const { uid, name } = template
   const gems = useCustomSelector((state) => state.gems) ?? 0
-  // It may have changed since the template was opened.
+  // It may have changed since the templates were loaded: whoever reads the form back sees what it costs now.
+  useWhenever([isPreview], () => {
+    if (isPreview) WorkflowRunner.run(['studio', 'getStudioTemplates'])
+  })
   const current = useCustomSelector((state) => state.studioTemplates?.find((each) => each.uid === uid))
   const price = (current ?? template).priceGems || 0
   const isFocused = useIsFocused()

@@ -1,7 +1,7 @@
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { type AlbumSummary, ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
-import { timelineOfAlbum } from '@/workflows/albums/cardItems'
+import { albumById, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { notExistingMomentsAlbumUpdate, removedPermissionsUpdate, updateAlbums } from '@/workflows/updates'
 
 export function startReordering() {
@@ -16,10 +16,15 @@ export function startReordering() {
 export const stopReordering = () =>
   StateHelper.reset('brisvaleChangeOrderMode', 'brisvaleCategoriesForReorder', 'customCategoriesForReorder')
 
-/** Sends the whole order, and ends when the albums of this device are in it, too. Gives false for another attempt. */
+/**
+ * Sends the whole order, and ends when the albums of this device are in it, too. Gives false for another attempt. The
+ * service refuses all of it for an album that somebody else has deleted meanwhile.
+ */
 export async function saveOrder(order: readonly AlbumSummary[]): Promise<boolean> {
   const timelineUid = timelineOfAlbum(store.getState(), order[0]?.id ?? '') ?? ''
-  const albums = order.map(({ id: albumUid }, place) => ({ albumUid, order: place }))
+  await updateAlbums()
+  const present = order.filter(({ id }) => albumById(store.getState(), id))
+  const albums = present.map(({ id: albumUid }, place) => ({ albumUid, order: place }))
   const answer = await WorkflowRunner.run(['albums', 'reorderAlbums'], { timelineUid, albums })
   if (!answer) {
     requestFailedPopUp()

@@ -122,9 +122,10 @@ export function useEntry<Editor extends Editors>(
     async attempt(save: () => Promise<unknown>) {
       const { userId } = store.getState()
       await save()
-      const state = store.getState()
-      if (!isOver.current || !kept.current || state.userId !== userId || state.unsavedEntries[editor]?.[id]) return
-      keepEntry(editor, id, kept.current)
+      const { unsavedEntries, userId: present } = store.getState()
+      const written = isOver.current && kept.current
+      if (!written || hasArrived?.(written) || present !== userId || unsavedEntries[editor]?.[id]) return
+      keepEntry(editor, id, written)
       persist.flush()
       if (beginsNextEntry(id)) sayThatItIsKept()
     },

@@ -52,7 +52,10 @@ test('a refused refresh signs out, and says so', async () => {
   await ask()
   await vi.waitFor(() => expect(device.store.getState().popUpQueue.queue).toHaveLength(1))
   const { popUpQueue } = device.data
-  expect({ ...device.store.getState(), popUpQueue }).toEqual({ ...device.data, isPushTokenObsolete: true })
+  // The server may still have to hear of it.
+  await expect
+    .poll(() => ({ ...device.store.getState(), popUpQueue }))
+    .toEqual({ ...device.data, isPushTokenObsolete: true })
 })
 
 test('a refused access token is renewed at once, and the operation sent a second time only', async () => {

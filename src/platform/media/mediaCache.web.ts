@@ -9,10 +9,9 @@ let running = 0
 async function run() {
   running++
   for (let address = waiting.shift(); address; address = waiting.shift()) {
-    await fetch(address, { priority: 'low' }).then(
-      (answer) => answer.arrayBuffer(),
-      () => {},
-    )
+    await fetch(address, { priority: 'low' })
+      .then((answer) => answer.arrayBuffer())
+      .catch(() => {}) // the line can also break within a picture
   }
   running--
 }

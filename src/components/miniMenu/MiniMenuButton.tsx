@@ -96,14 +96,23 @@ export const MiniMenuButton = memo(function MiniMenuButton({
   )
 })
 
-/** Follows a flag, but stays on for a while after it, so that what is inside can leave. */
+/**
+ * Follows a flag, but stays on for a while after it, so that what is inside can leave. That is counted from the first frame
+ * in which it does: on a slow device it comes late, and an animation that is cut short is seen once more from its start.
+ */
 function useStaysFor(duration: number, isOn: boolean) {
   const [isStaying, setIsStaying] = useState(isOn)
 
   useEffect(() => {
     if (isOn) return setIsStaying(true)
-    const timer = setTimeout(() => setIsStaying(false), duration)
-    return () => clearTimeout(timer)
+    let timer: ReturnType<typeof setTimeout>
+    const frame = requestAnimationFrame(() => {
+      timer = setTimeout(() => setIsStaying(false), duration)
+    })
+    return () => {
+      cancelAnimationFrame(frame)
+      clearTimeout(timer)
+    }
   }, [isOn, duration])
 
   return isOn || isStaying

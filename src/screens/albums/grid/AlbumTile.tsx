@@ -76,7 +76,11 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
         totalCount={album.total_album_collections}
         cardSize={ALBUM_ITEM_SIZE}
       />
-      <Text variant="semiBold14" numberOfLines={2} style={styles.name}>
+      <Text
+        variant="semiBold14"
+        numberOfLines={album.isPublic ? 2 : 3} // its lines are shorter beside the lock
+        style={[styles.name, !album.isPublic && styles.besideLock]}
+      >
         {album.name}
       </Text>
       {!album.isPublic && (
@@ -152,5 +156,6 @@ const styles = StyleSheet.create({
   tile: { justifyContent: 'flex-start', alignItems: 'stretch', borderRadius: 16, overflow: 'hidden' },
   libraryCover: { position: 'absolute' },
   name: { position: 'absolute', start: 10, end: 20, bottom: 15 },
+  besideLock: { end: 40 },
   lock: { position: 'absolute', end: 15, bottom: 15 },
 })

@@ -47,7 +47,10 @@ export const PhotoSlide = memo(function PhotoSlide(props: MediaSlideProps) {
               accessibilityLabel={caption ?? ''}
               priority={isFocused ? 'high' : 'normal'}
               contentFit={fills ? 'cover' : 'contain'}
-              style={fills && isSmall ? [styles.wide, { aspectRatio: picture.width / picture.height }] : styles.whole}
+              style={[
+                fills && isSmall ? [styles.wide, { aspectRatio: picture.width / picture.height }] : styles.whole,
+                !picture && styles.unmeasured,
+              ]}
               onLoad={({ source }) => setPicture({ width: source.width, height: source.height })}
               onLoadEnd={() => setFraction(1)}
               onProgress={({ loaded, total }) => setFraction(total ? loaded / total : undefined)}
@@ -89,6 +92,8 @@ const styles = StyleSheet.create({
   dark: { backgroundColor: black },
   whole: { width: '100%', height: '100%', cursor: 'auto' },
   wide: { width: '100%' },
+  /** On a slow phone it would be seen small first, and then jump to its size. */
+  unmeasured: { opacity: 0 },
   centre: { flex: 1, justifyContent: 'center' },
   loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   ring: { width: 120, height: 120 },

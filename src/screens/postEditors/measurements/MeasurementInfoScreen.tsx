@@ -135,8 +135,9 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: white },
   content: { flexGrow: 1, paddingHorizontal: 20 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 66 },
-  value: { flexDirection: 'row', alignItems: 'center' },
-  box: { width: 70, height: 50, borderRadius: 15, backgroundColor: bgDefault },
+  /** Two of them, as for pounds and ounces, have to share the smallest phones. */
+  value: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
+  box: { flexShrink: 1, width: 70, height: 50, borderRadius: 15, backgroundColor: bgDefault },
   empty: { color: txtMute },
   unit: { minWidth: 44, height: 50, paddingHorizontal: 10 },
   error: { marginTop: 8, color: alertDefault },

@@ -242,3 +242,16 @@ test('a half-made correction of a story takes back nothing that somebody else ha
   await open()
   await expect.poll(() => story.inputValue()).toBe(`${whole} To be stroked.`)
 })
+
+test('a long description keeps its place on a small screen while somebody writes on', async () => {
+  const page = await journey.enter({ device, viewport: { width: 360, height: 560 } })
+  await add(page, 'Audio')
+  const field = page.getByPlaceholder('Add short description')
+  await field.fill('la\n'.repeat(14))
+  await page.getByPlaceholder('Add keywords').scrollIntoViewIfNeeded()
+  const place = async () => (await field.boundingBox())?.y
+  const before = await place()
+  await page.keyboard.type('la')
+  await expect.poll(() => field.inputValue()).toMatch(/la$/)
+  expect(await place()).toBe(before)
+})

@@ -8,7 +8,7 @@ import { Header } from '@/components/headers/Header'
 import { PlayMark } from '@/components/icons/marks/PlayMark'
 import { usePeople } from '@/components/people/usePeople'
 import { usePostPicture } from '@/components/tiles/usePostPicture'
-import { btnDisabled, DeviceMetrics, FONT_MONTSERRAT, white } from '@/components/tokens'
+import { btnDisabled, DeviceMetrics, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, white } from '@/components/tokens'
 import { postsSortFunction } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { Picture } from '@/platform/views/Picture'
@@ -35,6 +35,7 @@ export function MultipleMediaScreen() {
     <View style={styles.screen}>
       <Header
         onPress={navigation.goBack}
+        contentStyle={styles.header}
         titleAlign="flex-start"
         titleText={<UploadTitle {...about} activity={activity} />}
       />
@@ -104,6 +105,8 @@ const side = DeviceMetrics.screen.width / 3
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: white },
+  /** With long names the sentence takes more lines than the header of another screen has room for. */
+  header: { height: 'auto', minHeight: ELEMENTS_DIMENSIONS.headerHeight, paddingTop: 6, paddingBottom: 12 },
   title: { lineHeight: 18 },
   tile: { width: side - 1, height: side - 1, marginTop: 1, backgroundColor: btnDisabled },
 })

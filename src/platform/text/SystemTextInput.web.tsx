@@ -46,16 +46,12 @@ function useHeightOfText(field: RefObject<ComponentRef<typeof TextInput> | null>
   useLayoutEffect(() => {
     if (!isWanted) return
     const element = elementOf(field.current)
-    const frame = element.parentElement as HTMLElement
-    const { minHeight } = frame.style
-    // While it is measured, it is one line high: what scrolls around it would lose its place.
-    frame.style.minHeight = `${frame.offsetHeight}px`
     element.style.overflow = 'hidden' // a scroll bar would take room from the lines
-    element.style.marginBottom = `${element.offsetHeight}px` // or a form that is scrolled would move while this is low
+    // While it is measured, it is one line high: what scrolls around it would lose its place.
+    element.style.marginBottom = `${element.offsetHeight}px`
     element.style.height = 'auto'
     element.style.height = `${element.scrollHeight + element.offsetHeight - element.clientHeight}px`
     element.style.marginBottom = ''
     element.style.overflow = ''
-    frame.style.minHeight = minHeight
   })
 }

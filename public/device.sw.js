@@ -71,12 +71,22 @@ const later = (time, value) => new Promise((resolve) => setTimeout(resolve, time
 /** The page that a splash waits for. Lost when the browser ends this worker meanwhile. */
 let coming
 
+/** On a wide window it lies where the app will. */
+const splashLooks = `@media (min-width: 501px) {
+  #splash {
+    width: 390px;
+    height: min(844px, calc(100% - 48px));
+    margin: auto;
+    border-radius: 40px;
+    background: url(/splash.svg) center / cover;
+  }
+}`
+
 /** What the app shows before its scripts run, in place of a blank window. Safari draws nothing of a page that is not whole. */
 async function openSplash(kept) {
   const [beginning] = (await kept.clone().text()).split('<script src=')
-  return new Response(`${beginning}<script>(${putInPlace})().catch(() => location.reload())</script>`, {
-    headers: { 'content-type': 'text/html' },
-  })
+  const rest = `<style>${splashLooks}</style><script>(${putInPlace})().catch(() => location.reload())</script>`
+  return new Response(beginning + rest, { headers: { 'content-type': 'text/html' } })
 }
 
 /** Runs in the page. A newer version may begin with something else, so the document is replaced as a whole. */

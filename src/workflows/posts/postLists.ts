@@ -4,17 +4,13 @@ import type { PostLike, RootState, TimelinePost } from '@/store'
 
 const isNewer = (post: TimelinePost, than: TimelinePost) => instantOf(post.updatedAt) > instantOf(than.updatedAt)
 
-/** The posts of several pages, each once. */
+/** The posts of several pages, each once, in the place where it was found first. */
 export function joinPages(pages: readonly TimelinePost[][]) {
   const posts = new Map<string, TimelinePost>()
   for (const page of pages) {
     for (const post of page) {
       const other = posts.get(post.id)
-      if (!other) posts.set(post.id, post)
-      else if (isNewer(post, other)) {
-        posts.delete(post.id) // it stands where it was found last
-        posts.set(post.id, post)
-      } else posts.set(post.id, joinHalves(other, post))
+      posts.set(post.id, !other || isNewer(post, other) ? post : joinHalves(other, post))
     }
   }
   return posts

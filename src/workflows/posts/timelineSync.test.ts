@@ -121,6 +121,16 @@ test('a post that goes while the pages of a full load arrive hides no other', as
   expect(captions()).toEqual(posts.flatMap((_, i) => (i === 5 ? [] : `${i}`)))
 })
 
+test('posts that are added and changed while the pages of a full load arrive stay in order', async () => {
+  const posts = add(...Array.from({ length: 2010 }, (_, i) => ({ caption: `${i}`, date: day(3000 - i) })))
+  await whileOnItsWay('getAllPostsV5', load, () => {
+    add(...Array.from({ length: 20 }, () => ({ caption: 'added', date: day(4000) })))
+    rename(posts[1990], 'changed') // stands on both pages by then
+  })
+  const present = posts.map((_, i) => (i === 1990 ? 'changed' : `${i}`))
+  expect(captions()?.filter((caption) => caption !== 'added')).toEqual(present)
+})
+
 test('deleted posts leave the Timeline at once, also when the answer gets lost, and stay when the server refuses', async () => {
   const posts = add({ caption: 'a', date: day(3) }, { caption: 'b', date: day(2) }, { caption: 'c' })
   await load()

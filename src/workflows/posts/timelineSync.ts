@@ -3,6 +3,7 @@ import { request } from '@/api/client'
 import { addThumbnailsToPosts, handleMediasCaching } from '@/api/files/mediaFiles'
 import { graphql, withFragments } from '@/api/graphql'
 import { inTurn } from '@/api/inTurn'
+import { postsSortFunction } from '@/formats/dates'
 import {
   everySubject,
   type LatestMeasurement,
@@ -183,8 +184,11 @@ async function loadAll(load: Load) {
       prompts ??= asPrompts(rest.prompts)
       hasNextPortion = rest.hasNextPortion
     } while (hasNextPortion)
-    if (pages.length === 1 || !(await hasSlipped(pages, load)))
-      return { posts: [...joinPages(pages).values()], prompts }
+    const posts = [...joinPages(pages).values()]
+    if (pages.length > 1 && (await hasSlipped(pages, load))) continue
+    // What was added meanwhile has pushed others onto a second page, and some of them may have moved.
+    if (posts.length < pages.flat().length) posts.sort(postsSortFunction)
+    return { posts, prompts }
   }
 }
 

@@ -17,6 +17,7 @@ addEventListener('scroll', note, { capture: true, passive: true })
  */
 export function standAsBefore(picture: HTMLElement) {
   picture.inert = true
+  picture.ariaHidden = 'true' // not every reader of the page knows the other
   // What was to leave by itself returns to its place when told of its end. It stays, and goes with the rest.
   for (const element of passing(picture)) element.dispatchEvent(new Event('animationend'))
   for (const element of passing(picture)) element.style.animation = 'none' // else it would come in again

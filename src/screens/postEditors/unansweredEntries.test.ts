@@ -52,6 +52,11 @@ const sync = () => phone.run(['media', 'getActualDataForAccount'])
 async function kill() {
   phone = await phone.reopen()
 }
+async function writeTuesdayAnew() {
+  const editor = await open()
+  expect(editor.kept).toBeUndefined()
+  await editor.save(story('Tuesday'))
+}
 const photo = async () => (await phone.pick(1, [ada]))[0]?.link ?? ''
 
 interface Case {
@@ -65,9 +70,7 @@ const cases: Record<string, Case> = {
     async until() {
       await kill()
       await sync()
-      const editor = await open()
-      expect(editor.kept).toBeUndefined()
-      await editor.save(story('Tuesday'))
+      await writeTuesdayAnew()
     },
     stored: ['Monday', 'Tuesday'],
   },
@@ -78,9 +81,7 @@ const cases: Record<string, Case> = {
       server.service.db.run`UPDATE posts SET content = 'On Monday', updatedAt = ${now()} WHERE content = 'Monday'`
       await sync()
       await kill()
-      const editor = await open()
-      expect(editor.kept).toBeUndefined()
-      await editor.save(story('Tuesday'))
+      await writeTuesdayAnew()
     },
     stored: ['On Monday', 'Tuesday'],
   },
@@ -90,9 +91,7 @@ const cases: Record<string, Case> = {
       expect((await open()).kept?.content).toBe('Monday')
       await kill()
       await sync()
-      const editor = await open()
-      expect(editor.kept).toBeUndefined()
-      await editor.save(story('Tuesday'))
+      await writeTuesdayAnew()
     },
     stored: ['Monday', 'Tuesday'],
   },

@@ -1,5 +1,6 @@
 import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
+import { writeDatesIn } from './dateLanguage'
 import type { english } from './english'
 import { fillText, findText, numberIn, type Texts } from './findText'
 
@@ -28,31 +29,45 @@ export interface TextOptions<K extends TextKey = TextKey> {
   [value: string]: unknown
 }
 
+type Translate = <K extends TextKey>(key: K, values?: TextOptions<K>) => string
+
 interface Library {
   language: string
   resources: Record<string, { translation: Texts }>
+  t: Translate
 }
 
-const library = createStore<Library>(() => ({ language: 'en', resources: {} }))
+/** Each has a `t` of its own, so that whatever remembers a text by its `t` notices another language and fresh texts. */
+const createLibrary = (resources: Library['resources'], language: string): Library => ({
+  language,
+  resources,
+  t(key, values = {}) {
+    const found = findText((code) => resources[code]?.translation, language, key, values)
+    return found ? fillText(found, values) : key
+  },
+})
 
-export const initI18n = (resources: Library['resources'], language: string) => library.setState({ resources, language })
+const library = createStore<Library>(() => createLibrary({}, 'en'))
 
-export const changeLanguage = (language: string) => library.setState({ language })
+export function initI18n(resources: Library['resources'], language: string) {
+  writeDatesIn(language) // first: whatever is drawn anew writes its dates anew, too
+  library.setState(createLibrary(resources, language))
+}
+
+export function changeLanguage(language: string) {
+  const { resources, language: current } = library.getState()
+  if (language !== current) initI18n(resources, language)
+}
 
 /** A number as the current language writes it: "3.5", in French "3,5". */
 export const writtenNumber = (value: number, decimals?: number) =>
   numberIn(library.getState().language, value, decimals)
 
-/** The text of a key in the current language, else in English, else the key itself. */
-export function t<K extends TextKey>(key: K, values: TextOptions<K> = {}): string {
-  const { language, resources } = library.getState()
-  const found = findText((code) => resources[code]?.translation, language, key, values)
-  return found ? fillText(found, values) : key
-}
+/**
+ * The text of a key in the current language, else in English, else the key itself. For what is said once, such as a
+ * message; what stays on screen takes its `t` from `useTranslation`.
+ */
+export const t: Translate = (key, values) => library.getState().t(key, values)
 
-/** `t` for a component, which renders again when the language changes. */
-export function useTranslation() {
-  const language = useStore(library, (state) => state.language)
-  useStore(library, (state) => state.resources)
-  return { t, language }
-}
+/** For every component that writes a text, a number or a date: it is drawn again when the language changes. */
+export const useTranslation = () => useStore(library)

@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { dateAndTime } from '@/formats/dates'
+import { useTranslation } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { Image } from '@/platform/views/Image'
 import { Icon } from '../icons/Icon'
@@ -27,6 +28,7 @@ export const ContentSelectionItem = memo(function ContentSelectionItem({
   isMarked = false,
   testID,
 }: ContentSelectionItemProps) {
+  useTranslation()
   return (
     <Pressable
       role="checkbox"

@@ -11,6 +11,7 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
+import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { Text } from '../Text'
 import { black, DeviceMetrics, white } from '../tokens'
@@ -33,6 +34,7 @@ const margin = 10
 
 /** Says from which month the photos on screen are. Dragged, it leads to others in no time. */
 export function DateBubble({ scroller, offset, height, length, coveredHeight, dateAt }: DateBubbleProps) {
+  useTranslation()
   const [at, setAt] = useState(0)
   const start = useSharedValue(0)
   const way = Math.max(1, height - coveredHeight - size.height - 2 * margin)

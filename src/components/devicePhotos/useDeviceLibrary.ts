@@ -43,7 +43,9 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
   const [isRefused, setIsRefused] = useState(false)
   const assets = listed?.assets ?? noAssets
   const [reason, loadAgain] = useReasonToLoad(isShown, !assets.length)
-  const album: UserAlbum = chosen ?? others[0] ?? recents
+  /** The title that was remembered may be in another language. */
+  const inLanguage = (each: UserAlbum) => (each.id === recents.id ? { ...each, title: recentsTitle } : each)
+  const album = inLanguage(chosen ?? others[0] ?? recents)
   const isElsewhere = others.some(({ id }) => id === album.id)
   const wanted = { album: album.id === customAlbums.recents ? undefined : album, mediaTypes }
 
@@ -104,7 +106,7 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
 
   const isComplete = listed?.albumId === album.id && !listed.next
   const shown = { album, isElsewhere, assets, isLoading, isRefused, isComplete }
-  return { ...shown, albums, setAlbums, loadMore, chooseAlbum, openRecents }
+  return { ...shown, albums: albums.map(inLanguage), setAlbums, loadMore, chooseAlbum, openRecents }
 }
 
 const none: UserAlbum[] = []

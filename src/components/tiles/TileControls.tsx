@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { rootNavigate } from '@/bridge/navigation'
-import { t } from '@/localization/translate'
+import { useTranslation } from '@/localization/translate'
 import type { TimelinePost } from '@/store'
 import { DeviceMetrics } from '../tokens'
 import { AnimatedUploadButton } from '../widgets/AnimatedUploadButton'
@@ -23,6 +23,7 @@ export interface TileControlsProps {
 /** What can be pressed on a tile by itself: the sign of its album, and of its upload. */
 export function TileControls(props: TileControlsProps) {
   const { id, isDeleteMode, albumCardInfoSection, uploadsData, isPillActive = false, onPressPill } = props
+  const { t } = useTranslation()
   const isAcrossTheScreen = props.gridItemStyle.container.width === DeviceMetrics.screen.width
   return (
     <>

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { birthDate } from '@/formats/dates'
+import { useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
 import type { SubjectType } from '@/store'
 import { Text } from '../Text'
@@ -23,6 +24,7 @@ interface TimeLineBirthdayItemProps {
 /** The birth in the grid, or the day on which it is expected. */
 export const TimeLineBirthdayItem = memo(function TimeLineBirthdayItem(props: TimeLineBirthdayItemProps) {
   const { id, babyName, typeOfSubject, date, gridItemStyle, isDeleteMode, onLongPress } = props
+  useTranslation()
   const { container, text, hiddenElement } = gridItemStyle
   const { width, height } = container
   const title = birthdayTitle({ babyName, typeOfSubject, date })

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
-import { t } from '@/localization/translate'
+import { useTranslation } from '@/localization/translate'
 import { alertDefault, white } from '../tokens'
 
 interface BadgeProps {
@@ -15,6 +15,7 @@ interface BadgeProps {
 
 /** A red dot on what has news. */
 export function Badge({ id, containerStyle, dotStyle, fadeInDelay = 0 }: BadgeProps) {
+  const { t } = useTranslation()
   const [entering] = useState(() => FadeIn.duration(300).delay(fadeInDelay))
   return (
     <Animated.View

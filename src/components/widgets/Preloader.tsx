@@ -7,7 +7,7 @@ import {
   PreloaderGrayAnimation,
   PreloaderWhiteAnimation,
 } from '@/assets/animations/waiting/preloaders'
-import { t } from '@/localization/translate'
+import { useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
 import { PATIENCE, useIsLate } from '../loading/useIsLate'
 import { Text } from '../Text'
@@ -34,6 +34,7 @@ export const Preloader = memo(function Preloader({
   blackAndWhitePreloader,
   whitePreloader,
 }: PreloaderProps) {
+  const { t } = useTranslation()
   const isLate = useIsLate(showPreloader)
   if (!showPreloader) return null
   const animation =

@@ -10,6 +10,7 @@ import { TimeLineMeasurementItem } from '@/components/tiles/TimeLineMeasurementI
 import { TimeLinePromptItem } from '@/components/tiles/TimeLinePromptItem'
 import { useMissingFile } from '@/components/useMissingFile'
 import { fullDate } from '@/formats/dates'
+import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import type { TimelinePost, TimelinePrompt } from '@/store'
 import { isPost, type TimelineFeedItem } from './feed/rowGroups'
@@ -33,6 +34,7 @@ function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelineP
   const { id, caption, content, publisher, albumCardInfoSection } = post
   const { isDeleteMode, isBrisvaleIndicationActivated, currentPill, onPressPill, groupData, userId } = extraData
   const [file] = post.media
+  useTranslation()
 
   const { openMenu, toggleSelectedForDelete } = useActions(post, extraData)
 

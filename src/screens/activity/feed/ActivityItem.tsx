@@ -4,7 +4,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import type { KnownPerson } from '@/components/people/usePeople'
 import { albm3, alertDefault, bgDefault, foldersDefault, transparent } from '@/components/tokens'
 import { Avatar } from '@/components/widgets/Avatar'
-import { t } from '@/localization/translate'
+import { useTranslation } from '@/localization/translate'
 import type { TimelineActivity } from '@/store'
 import { ActivityPicture } from './ActivityPicture'
 import { activityText } from './activityText'
@@ -23,6 +23,7 @@ interface ActivityItemProps {
 /** Says who did what, and shows it. */
 export const ActivityItem = memo(function ActivityItem(props: ActivityItemProps) {
   const { item, publisher, publisherName, subjectName, onPress } = props
+  const { t } = useTranslation()
   const isNew = !item.isSeen
   return (
     <CustomPressable

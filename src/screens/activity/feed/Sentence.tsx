@@ -4,7 +4,7 @@ import { PostMark } from '@/components/icons/marks/PostMark'
 import { Text, TextSpan } from '@/components/Text'
 import { FONT_MONTSERRAT, type TextVariant } from '@/components/tokens'
 import { inOwnDirection } from '@/formats/ownDirection'
-import { t } from '@/localization/translate'
+import { useTranslation } from '@/localization/translate'
 
 const marked = /(\*\*|_|~~)([\s\S]+?)\1/
 
@@ -49,15 +49,18 @@ const withDrawnSigns = (text: string): ReactNode[] =>
   restored(text)
     .split(/(\u2764\uFE0F|\u{1F4AC})/u)
     .map((part, i) => {
-      const sign = signs[part]
-      return sign ? (
-        <View key={i} role="img" aria-label={t('sentenceSign', { context: sign })} style={styles.sign}>
-          <PostMark name={sign} />
-        </View>
-      ) : (
-        part
-      )
+      const name = signs[part]
+      return name ? <DrawnSign key={i} name={name} /> : part
     })
+
+function DrawnSign({ name }: { name: 'like' | 'comment' }) {
+  const { t } = useTranslation()
+  return (
+    <View role="img" aria-label={t('sentenceSign', { context: name })} style={styles.sign}>
+      <PostMark name={name} />
+    </View>
+  )
+}
 
 /** Signs that no keyboard has stand for those that would change the looks of a sentence. */
 const [asterisk, underscore, tilde] = ['\uE000', '\uE001', '\uE002']

@@ -13,7 +13,7 @@ import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { timeAgo } from '@/formats/dates'
 import { inOwnDirection } from '@/formats/ownDirection'
-import { t } from '@/localization/translate'
+import { useTranslation } from '@/localization/translate'
 import type { WrittenComment } from '@/workflows/commentOnce'
 
 interface CommentItemProps {
@@ -27,6 +27,7 @@ interface CommentItemProps {
 
 /** A swipe, or a press, brings the bin to the comments that can be removed. */
 export const CommentItem = memo(function CommentItem({ comment, author, onDelete, onOpen }: CommentItemProps) {
+  const { t } = useTranslation()
   const row = useRef<SwipeableMethods>(null)
   const [isDeleting, run] = useBusy()
   const [presses, setPresses] = useState(0)

@@ -9,7 +9,7 @@ import { TileHint } from '@/components/albums/TileHint'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { alertDefault, black25, DeviceMetrics, ELEMENTS_DIMENSIONS, transparent } from '@/components/tokens'
 import { AnimatedUploadButton } from '@/components/widgets/AnimatedUploadButton'
-import { t } from '@/localization/translate'
+import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { PressArea } from '@/platform/views/PressArea'
 import type { useUploadsData } from '@/screens/addingContent'
@@ -36,6 +36,7 @@ interface AlbumCollectionCardProps {
 /** A card in its album. Held, it says what can be done with it. */
 export const AlbumCollectionCard = memo(function AlbumCollectionCard(props: AlbumCollectionCardProps) {
   const { card, color, uploads, canAdd = false, reorderMode = false, handleTap } = props
+  const { t } = useTranslation()
   const { CARD_WIDTH, CARD_HEIGHT } = useAlbumsLayoutSizes()
   const { bottom } = useSafeAreaInsets()
   const tile = useRef<ComponentRef<typeof View>>(null)
@@ -112,6 +113,7 @@ interface CardActionsProps extends AlbumCollectionCardProps {
 
 function CardActions(props: CardActionsProps) {
   const { card, children, anchor, onClose, openEditCardModal, setCardIdForRemove } = props
+  const { t } = useTranslation()
   const { top } = useSafeAreaInsets()
   const { id, name, isReserved } = card.metadata
   const closing = (act: () => void) => () => {

@@ -26,7 +26,7 @@ export function DropdownPicker<Item extends TypeOption>({ items, currentItem, se
   return (
     <View>
       <CustomPressable
-        title={currentItem.title}
+        title={items.find(({ type }) => type === currentItem.type)?.title}
         aria-expanded={isOpen}
         buttonStyle={styles.current}
         titleStyle={[styles.title, styles.chosen]}

@@ -5,6 +5,7 @@ import { Text } from '@/components/Text'
 import { birthdayAnimation, birthdayTitle } from '@/components/tiles/birthdayPost'
 import { bgDefault, DeviceMetrics, FONT_MONTSERRAT } from '@/components/tokens'
 import { birthDate } from '@/formats/dates'
+import { useTranslation } from '@/localization/translate'
 import { AnimationView } from '@/platform/views/AnimationView'
 import type { AccountSubject } from '@/store'
 
@@ -18,6 +19,7 @@ interface BirthdayPageProps extends Omit<DrawnPage, 'index'> {
 export const BirthdayPage = memo(function BirthdayPage(props: BirthdayPageProps) {
   const { isFocused, indexOfCustomShare, onCustomShare, subjectData, tap } = props
   const { date, index } = props.route.params
+  useTranslation()
   const typeOfSubject = subjectData?.type
   const { animation, picture } = useDrawnPage({ index, isFocused, indexOfCustomShare, onCustomShare })
 

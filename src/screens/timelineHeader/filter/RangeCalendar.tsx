@@ -114,6 +114,7 @@ interface MonthProps {
 }
 
 function Month({ month, earliest, range: { start, end }, onPress }: MonthProps) {
+  useTranslation()
   const emptyBefore = (month.day() + 6) % 7
   const days = Array.from({ length: month.daysInMonth() }, (_, at) => month.date(at + 1))
   return (

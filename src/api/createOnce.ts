@@ -55,8 +55,8 @@ export const claimCreated = (ids: readonly string[]) =>
   )
 
 /**
- * What has become of an item whose saving was not answered, as far as this device has heard, with what was corrected
- * since.
+ * What has become of an item whose saving was not answered, as far as this device has heard, with the forms in which it was
+ * sent, and what was corrected since.
  */
 export function findUnanswered<Item extends object, Known extends { id: string }>(
   draft: string,
@@ -66,7 +66,7 @@ export function findUnanswered<Item extends object, Known extends { id: string }
   const { sent: texts = [], before = [] } = store.getState().unansweredDrafts[draft] ?? {}
   const sent = texts.map((text) => JSON.parse(text) as Item)
   const created = sent.flatMap(alike).find(({ id }) => !before.includes(id))
-  return created && { created, corrected: correctionsOf(item, sent) }
+  return created && { created, sent, corrected: correctionsOf(item, sent) }
 }
 
 /** Texts, because what was kept on the device has lost the fields without a value. */

@@ -22,13 +22,14 @@ test('after an update, what was not saved is there, and what was saved without a
     phone.StateHelper.reset('contentForAdding')
     bringBack(card, ada)
     const waiting = phone.store.getState().contentForAdding.length
-    expect(await saveContent(card, [], () => {})).toBe('saved')
+    const nothing = () => {}
+    expect(await saveContent(card, [], nothing, nothing)).toBe('saved')
     return waiting
   }
   const saveStory = async () => {
     const { createPost } = await import('@/screens/postEditors/journal/saveJournal')
     const { content, ...others } = story
-    return createPost(ada, { ...others, content, hasLostPhoto: false }, crypto.randomUUID())
+    return createPost(ada, { ...others, content, photo: '' }, crypto.randomUUID())
   }
   const say = async (postId: string) => {
     phone.StateHelper.setIn(['userId'], userId)

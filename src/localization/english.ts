@@ -678,6 +678,12 @@ export const english = {
   goBackAlertTitle: 'Changes not saved',
   goBackAlertSubtitle: 'Your changes were not saved, are you sure you want to leave?',
   goBackAlertAccept: 'Continue editing',
+  whoseStaysTitle: 'Somebody else has changed this, too',
+  whoseStaysText: 'This is what stands there now:',
+  whoseStaysOwn: 'Keep mine',
+  whoseStaysOthers: 'Take theirs',
+  whoseStaysNothing: 'No text',
+  whoseStaysNoPhoto: 'No photo',
   nicknamePlaceholderProfile: 'Enter your name',
   disabledPushnotifactionsAlertDescription:
     'To enable Push Notifications, please open Settings on your device and grant access.',

@@ -4,6 +4,7 @@ import type { CardContentDraft } from './types/uploads'
 
 type Unsaved = Pick<RootState, 'unsavedEntries' | 'unansweredDrafts'>
 type Keywords = UnsavedEntries['keywords']
+type Texts = Record<string, string>
 
 /**
  * Gives what earlier versions of the app have kept the form that this one reads; whatever has it already stays as it is.
@@ -29,6 +30,7 @@ const presentForm = ({ unsavedEntries = {}, unansweredDrafts = {} }: Partial<Uns
   unsavedEntries: {
     ...unsavedEntries,
     ...(unsavedEntries.keywords && { keywords: mapValues(unsavedEntries.keywords, keywordsOf) }),
+    ...(unsavedEntries.text && captionsIn(unsavedEntries.text, unsavedEntries.caption)),
     ...(unsavedEntries.card && { card: mapValues(unsavedEntries.card, (drafts) => drafts.map(withFields)) }),
   },
   unansweredDrafts: Object.fromEntries(
@@ -48,9 +50,30 @@ const cardFields: CardContentDraft['editedItem'] = [
   ...(['link', 'localPath', 'fileSize', 'originalFilename', 'deleteMedia'] as const),
 ]
 
-/** Of what a card held already it was kept only that something had been changed. Then every field counts. */
-const withFields = (draft: CardContentDraft): CardContentDraft =>
-  draft.editedItem && !Array.isArray(draft.editedItem) ? { ...draft, editedItem: cardFields } : draft
+/**
+ * Of what a card held already it was kept only that something had been changed. Then every field counts. Later, its
+ * keywords were kept as they had been before.
+ */
+const withFields = ({ tagsBefore, ...draft }: CardContentDraft & { tagsBefore?: string[] }): CardContentDraft => ({
+  ...draft,
+  ...(draft.editedItem && !Array.isArray(draft.editedItem) && { editedItem: cardFields }),
+  ...(tagsBefore && { replaces: [{ tags: tagsBefore }] }),
+})
+
+const caption = 'caption '
+
+/** Captions lay among the comments, and nobody knew what had stood there. */
+function captionsIn(texts: Texts, captions: Record<string, UnsavedEntries['caption']> = {}) {
+  const isCaption = ([name]: [string, string]) => name.startsWith(caption)
+  const entries = Object.entries(texts)
+  const kept = entries
+    .filter(isCaption)
+    .map(([name, written]) => [name.slice(caption.length), { caption: written, changed: ['caption'] }])
+  return {
+    text: Object.fromEntries(entries.filter((entry) => !isCaption(entry))),
+    caption: { ...Object.fromEntries(kept), ...captions },
+  }
+}
 
 type Form = Record<string, unknown>
 

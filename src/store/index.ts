@@ -22,6 +22,8 @@ export {
   forgetEntry,
   hasLostPlace,
   keepEntry,
+  letWait,
+  unsavedEntriesFor,
   unsavedEntry,
   withLostPlaces,
 } from './unsavedEntries'

@@ -152,7 +152,10 @@ export const rootStateTable = {
   unansweredDrafts: kept<Record<string, { sent: string[]; arrived?: string; before: string[] }>>({}),
   /** By editor and entry, what somebody has written and not saved yet. */
   unsavedEntries: kept<{ [Editor in keyof UnsavedEntries]?: Record<string, UnsavedEntries[Editor]> }>({}),
-  /** By the id of a deleted card or post, the Timeline whose next entry begins with what was unsaved there. Empty: any. */
+  /**
+   * Where unsaved entries begin the next one, by the name under which they are kept, such as the id of a deleted card or
+   * post: on that Timeline, or on whichever comes next if it is empty.
+   */
   lostPlaces: kept<Record<string, string>>({}),
 
   // Albums

@@ -28,20 +28,31 @@ const isNewEntry = (id: string) => everySubject().some(({ timelineId }) => timel
 export const beginsNextEntry = (id: string) => hasLostPlace(id) || isNewEntry(id)
 
 /**
- * What an editor begins with that was not saved the last time. A new entry of a Timeline can also begin with one whose
- * own place is gone; the others go on waiting.
+ * What an editor can begin with that was not saved the last time: what was left there, and then what waits for it, the
+ * oldest first.
  */
-export function unsavedEntry<E extends Editor>(editor: E, id: string) {
+export function unsavedEntriesFor<E extends Editor>(editor: E, id: string) {
   const entries = (store.getState().unsavedEntries[editor] ?? {}) as Record<string, UnsavedEntries[E]>
-  const from = id in entries ? id : isNewEntry(id) && entriesWithoutPlace(editor, id)[0]
-  return from ? { id: from, entry: entries[from] as UnsavedEntries[E] } : undefined
+  const names = [...(id in entries ? [id] : []), ...entriesWithoutPlace(editor, id)]
+  return names.map((from) => ({ id: from, entry: entries[from] as UnsavedEntries[E] }))
 }
 
-/** The ids of unsaved entries whose card or post was deleted: the next new entry on the Timeline begins with them. */
-export function entriesWithoutPlace(editor: Editor, timelineId: string) {
+export const unsavedEntry = <E extends Editor>(editor: E, id: string) => unsavedEntriesFor(editor, id)[0]
+
+/**
+ * The names of unsaved entries that wait for the next one here: their saving has failed after somebody had left, or their
+ * card or post was deleted, and this is their Timeline.
+ */
+export function entriesWithoutPlace(editor: Editor, id: string) {
   const { unsavedEntries, lostPlaces } = store.getState()
-  const isFor = (id: string) => id in lostPlaces && ['', timelineId].includes(lostPlaces[id] ?? '')
-  return Object.keys(unsavedEntries[editor] ?? {}).filter(isFor)
+  const heirs = isNewEntry(id) ? ['', id] : [id]
+  return Object.keys(unsavedEntries[editor] ?? {}).filter((name) => heirs.some((heir) => heir === lostPlaces[name]))
+}
+
+/** Lets an entry wait for the next time that its editor opens there, beside whatever is written there until then. */
+export function letWait<E extends Editor>(editor: E, id: string, name: string, entry: UnsavedEntries[E]) {
+  keepEntry(editor, name, entry)
+  StateHelper.mergeIn(['lostPlaces'], { [name]: id })
 }
 
 export const hasLostPlace = (id: string) => id in store.getState().lostPlaces

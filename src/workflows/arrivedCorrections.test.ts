@@ -14,11 +14,11 @@ test('a correction ends when a sync has brought it, so that others can write on 
   const { id } = (await phone.run(['media', 'createJournalPost'], { ...entry, ...file })) as { id: string }
   await sync()
   const kept = () => {
-    const { text, journal } = phone.store.getState().unsavedEntries
-    return [text?.[`caption ${id}`], journal?.[id]?.content]
+    const { caption, journal } = phone.store.getState().unsavedEntries
+    return [caption?.[id]?.caption, journal?.[id]?.content]
   }
   const story = { ...details, caption: 'Sea', content: 'We saw the sea. It was cold.' }
-  phone.keepEntry('text', `caption ${id}`, 'The sea')
+  phone.keepEntry('caption', id, { caption: 'The sea', changed: ['caption'] })
   phone.keepEntry('journal', id, { ...story, changed: ['content'] })
   await sync()
   expect(kept()).toEqual(['The sea', story.content])

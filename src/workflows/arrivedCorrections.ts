@@ -2,23 +2,18 @@ import { convertDateToStringForSending } from '@/formats/dates'
 import { keepEntry, postById, store } from '@/store'
 import { itemById } from './albums/cardItems'
 
-/** Under which name the caption of a stored post or album item is kept while it is written. */
-const caption = 'caption '
-export const captionOf = (id: string) => `${caption}${id}`
+const editors = ['caption', 'journal', 'measurement'] as const
 
 /**
  * To be called after each sync. A correction whose saving got no answer is kept, to be saved again. Once it has turned out
- * to be stored it ends: others may write on from there, and would find its old text over theirs.
+ * to be stored it ends.
  */
 export function dropArrivedCorrections() {
-  const { text = {}, journal = {}, measurement = {} } = store.getState().unsavedEntries
-  for (const [name, written] of Object.entries(text)) {
-    if (name.startsWith(caption) && storedFields(name.slice(caption.length))?.caption === written)
-      keepEntry('text', name)
-  }
-  for (const [id, entry] of Object.entries(journal)) if (isStored(id, entry)) keepEntry('journal', id)
-  for (const [id, entry] of Object.entries(measurement)) {
-    if (isStored(id, { ...entry, date: convertDateToStringForSending(entry.date) })) keepEntry('measurement', id)
+  const { unsavedEntries } = store.getState()
+  for (const editor of editors) {
+    for (const [id, entry] of Object.entries(unsavedEntries[editor] ?? {})) {
+      if (isStored(id, entry)) keepEntry(editor, id)
+    }
   }
 }
 

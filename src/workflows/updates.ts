@@ -13,11 +13,14 @@ import { ERROR_MESSAGE, postById, store, WorkflowRunner } from '@/store'
 export const getUpdatedPosts = async (): Promise<boolean> =>
   (await WorkflowRunner.run(['media', 'getActualDataForAccount'])) !== false
 
-/** A post as the service has it: whoever changes a part of it has to send its day along, which others may have changed. */
+/**
+ * A post as the service has it, or false if that can't be had: whoever changes a part of it has to send its day along, and
+ * others may have changed that. One that was deleted is as it was before.
+ */
 export async function latestPost(id: string) {
   const known = postById(id)(store.getState())
-  if (!(await getUpdatedPosts())) await getUpdatedPosts() // one lost answer is no reason to send an old day
-  return postById(id)(store.getState()) ?? known
+  const isKnown = (await getUpdatedPosts()) || (await getUpdatedPosts()) // one lost answer is no reason to fail
+  return isKnown && (postById(id)(store.getState()) ?? known)
 }
 
 /** The same for the albums. */

@@ -6,6 +6,7 @@ import { navigationRef, rootReset } from '@/bridge/navigation'
 import { Overlays } from '@/components/modals/Overlay'
 import { GlobalPopUp } from '@/components/popUps/GlobalPopUp'
 import { UpdateAppModal } from '@/components/popUps/UpdateAppModal'
+import { WhoseStaysModal } from '@/components/popUps/WhoseStaysModal'
 import { ThemeColors } from '@/components/tokens'
 import { splashScreen } from '@/platform/app/splashScreen'
 import { hardwareBack } from '@/platform/input/hardwareBack'
@@ -51,6 +52,7 @@ export function Navigation() {
           <Overlays underSheets />
           <UpdateAppModal stateModal={isOutdated} />
           <GlobalPopUp />
+          <WhoseStaysModal />
           <DevelopmentPage />
           <MediaEditor />
         </SheetHost>

@@ -12,11 +12,14 @@ interface InputCounterProps<Values extends FieldValues> {
 /** How much can still be typed, in the lower corner of what holds the field. */
 export function InputCounter<Values extends FieldValues>({ control, fieldName, maxLength }: InputCounterProps<Values>) {
   const text: string | undefined = useWatch({ control, name: fieldName })
-  return (
-    <Text variant="medium14" style={styles.counter}>
-      {maxLength - (text?.length ?? 0)}
-    </Text>
-  )
+  return <TextCounter text={text} maxLength={maxLength} />
 }
+
+/** The same beside a field without a form. */
+export const TextCounter = ({ text = '', maxLength }: { text?: string; maxLength: number }) => (
+  <Text variant="medium14" style={styles.counter}>
+    {maxLength - text.length}
+  </Text>
+)
 
 const styles = StyleSheet.create({ counter: { position: 'absolute', end: 15, bottom: 15, color: black50 } })

@@ -1,9 +1,8 @@
-import { memo, type Ref, useEffect } from 'react'
-import { useController, useForm } from 'react-hook-form'
+import { memo, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { keepEntry, unsavedEntry } from '@/store'
-import { captionOf } from '@/workflows/arrivedCorrections'
-import { InputCounter } from '../forms/InputCounter'
+import { keepEntry, type UnsavedEntries, useCustomSelector } from '@/store'
+import { changesOf, type EntryForm, keptForm, newForm, restoredForm } from '../forms/entryForm'
+import { TextCounter } from '../forms/InputCounter'
 import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
 import { TextInput } from '../TextInput'
 import { textStyles, white } from '../tokens'
@@ -13,8 +12,8 @@ interface CaptionInputSheetProps {
   ref: Ref<BottomSheetRef>
   /** What the caption is about. */
   id: string
-  /** Saves what was written; who does so closes the sheet. */
-  onSubmitEditing: (written: { captionValue: string }) => void
+  /** Saves what was written, with what that may replace; who does so closes the sheet. */
+  onSubmitEditing: (written: { captionValue: string; replaces: readonly object[] }) => void
   /** The present caption. */
   defaultValue: string
   placeholder: string
@@ -22,65 +21,51 @@ interface CaptionInputSheetProps {
   multiline?: boolean
 }
 
-/**
- * Asks for a caption. What was typed is there again when the sheet or the app was closed before it was saved. Give it the
- * id of what it is about as its `key`, too.
- */
+/** Asks for a caption. What was typed is there again when the sheet or the app was closed before it was saved. */
 export const CaptionInputSheet = memo(function CaptionInputSheet(props: CaptionInputSheetProps) {
   const { ref, id, onSubmitEditing, defaultValue, placeholder, maxLength, multiline } = props
-  const { control, formState, handleSubmit, reset, setValue } = useForm({ defaultValues: { caption: defaultValue } })
-  const { isDirty } = formState
-  const submit = handleSubmit(({ caption }) => onSubmitEditing({ captionValue: caption }))
+  const { form, keep } = useKeptCaption(id, defaultValue)
+  const { caption } = form.fields
 
-  // Another device may have changed the caption while somebody is typing.
-  useEffect(() => reset({ caption: defaultValue }, { keepDirtyValues: true }), [defaultValue, reset])
-
-  useEffect(() => {
-    const unsaved = unsavedEntry('text', captionOf(id))
-    if (unsaved) setValue('caption', unsaved.entry, { shouldDirty: true })
-  }, [id, setValue])
+  const submit = () => {
+    const replaceable = [...form.replaceable, form.fields]
+    keep({ ...form, replaceable })
+    onSubmitEditing({ captionValue: caption, replaces: [form.before, ...replaceable] })
+  }
 
   return (
     <BottomSheet ref={ref} height={220} label={placeholder} background={white} closesWithKeyboard>
       <View style={styles.content}>
-        <CaptionField
-          id={id}
-          control={control}
-          defaultValue={defaultValue}
+        <TextInput
+          autoFocus
+          value={caption}
           placeholder={placeholder}
+          aria-label={placeholder}
           maxLength={maxLength}
           multiline={multiline}
-          onSubmit={submit}
+          style={styles.field}
+          onChangeText={(caption) => keep({ ...form, fields: { caption } })}
+          onSubmitEditing={multiline ? undefined : submit}
         />
-        <DoneButton disabled={!isDirty} onPress={submit} />
-        <InputCounter control={control} fieldName="caption" maxLength={maxLength} />
+        <DoneButton disabled={caption === defaultValue} onPress={submit} />
+        <TextCounter text={caption} maxLength={maxLength} />
       </View>
     </BottomSheet>
   )
 })
 
-interface CaptionFieldProps
-  extends Pick<CaptionInputSheetProps, 'id' | 'defaultValue' | 'placeholder' | 'maxLength' | 'multiline'> {
-  control: ReturnType<typeof useForm<{ caption: string }>>['control']
-  onSubmit: () => void
-}
+type Fields = UnsavedEntries['caption']
 
-function CaptionField({ id, control, defaultValue, onSubmit, multiline, ...field }: CaptionFieldProps) {
-  const { field: caption } = useController({ control, name: 'caption' })
-  const unsaved = caption.value !== defaultValue ? caption.value : undefined
-  useEffect(() => keepEntry('text', captionOf(id), unsaved), [id, unsaved])
-  return (
-    <TextInput
-      autoFocus
-      {...field}
-      multiline={multiline}
-      aria-label={field.placeholder}
-      value={caption.value}
-      style={styles.field}
-      onChangeText={caption.onChange}
-      onSubmitEditing={multiline ? undefined : onSubmit}
-    />
-  )
+/** Lives in the store alone. Where nobody has written, it follows what another device makes of the caption. */
+function useKeptCaption(id: string, caption: string) {
+  const kept = useCustomSelector((state) => state.unsavedEntries.caption?.[id])
+  const stored: Fields = { caption }
+  return {
+    form: kept ? restoredForm(stored, kept, true) : newForm(stored),
+    keep(form: EntryForm<Fields>) {
+      keepEntry('caption', id, 'caption' in changesOf(form) ? keptForm(form, true) : undefined)
+    },
+  }
 }
 
 const styles = StyleSheet.create({

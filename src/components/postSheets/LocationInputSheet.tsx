@@ -7,8 +7,8 @@ import { PlacesInput } from './PlacesInput'
 
 interface LocationInputSheetProps {
   ref: Ref<BottomSheetRef>
-  /** Takes a place that was chosen, or a text that was changed. */
-  onSubmitEditing: (written: { locationValue: string }) => void
+  /** Takes a place that was chosen, or a text that was changed, with what that may replace. */
+  onSubmitEditing: (written: { locationValue: string; replaces: readonly object[] }) => void
   /** The present place. */
   defaultValue: string
   placeholder: string
@@ -21,15 +21,16 @@ export const LocationInputSheet = memo(function LocationInputSheet(props: Locati
   const [location, setLocation] = useState(defaultValue)
   useImperativeHandle(ref, () => sheet.current as BottomSheetRef, [])
 
-  // Another device may have changed the place while somebody is typing.
+  // Where nobody is typing, it follows what another device makes of the place.
   const [before, setBefore] = useState(defaultValue)
-  if (before !== defaultValue) {
+  if (before !== defaultValue && [before, defaultValue].includes(location)) {
     setBefore(defaultValue)
-    if (location === before) setLocation(defaultValue)
+    setLocation(defaultValue)
   }
 
   const choose = (locationValue: string) => {
-    onSubmitEditing({ locationValue })
+    setLocation(locationValue)
+    onSubmitEditing({ locationValue, replaces: [{ location: before }] })
     sheet.current?.dismiss()
   }
   const submit = () => {

@@ -39,7 +39,7 @@ async function open(timelineId = ada) {
 
   async function save(fields: Story) {
     phone.keepEntry('journal', timelineId, fields)
-    const sent = { ...sentDetailsOf(fields), content: fields.content, newPhoto: fields.photo, hasLostPhoto: false }
+    const sent = { ...sentDetailsOf(fields), content: fields.content, photo: fields.photo }
     const outcome = await createPost(timelineId, sent, draftId)
     if (outcome?.isSaved) phone.keepEntry('journal', timelineId)
   }

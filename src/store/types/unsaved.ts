@@ -1,9 +1,15 @@
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import type { CardContentDraft } from './uploads'
 
-interface Corrections {
-  /** Of something that is stored: the names of the fields that were changed. All others can be changed elsewhere. */
+/** What is kept about corrections of something that is stored. Others can change it, too. */
+export interface Corrections {
+  /** The names of the fields that were changed here. */
   changed?: string[]
+  /**
+   * What they may replace: the fields as they read before, and then each form that was sent without an answer. The app
+   * before this one kept none: nobody knows what had stood there.
+   */
+  replaces?: object[]
 }
 
 /** What editors hold that is not saved yet, so that it outlives a killed app. Days are texts in the ISO form. */
@@ -21,8 +27,10 @@ export interface UnsavedEntries {
   selection: DeviceAsset[]
   /** The address of an edited photo or video that could not take the place of the stored one yet. */
   edit: string
-  /** A comment, or the caption of something that is stored. */
+  /** A comment. */
   text: string
+  /** The caption of something that is stored, in the sheet of its viewer. */
+  caption: Corrections & { caption: string }
   journal: UnsavedDetails & {
     content: string
     /** The address of the photo, empty for none. */

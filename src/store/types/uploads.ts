@@ -93,11 +93,11 @@ export interface CardContentDraft extends Omit<PostDraft, 'postType'> {
   place?: number
   /** Whether the photo of such an item was taken out. */
   deleteMedia?: boolean
-  /** The id of its photo at that time. Whoever takes that out has not seen one that has come since. */
-  photoBefore?: string
-  /** Its keywords at that time. Others add some and take some away, too. */
-  tagsBefore?: string[]
   /** The fields of such an item that were changed here. All others can be changed elsewhere. */
   editedItem?: (keyof CardContentDraft)[]
+  /** What these may replace, as in `Corrections`. */
+  replaces?: Partial<CardContentDraft>[]
+  /** Those that have come back after the app was killed, and that nobody has seen since. */
+  unseen?: (keyof CardContentDraft)[]
   postId?: string | null
 }

@@ -4,6 +4,7 @@ import { convertDateToStringForSending } from '@/formats/dates'
 import { files } from '@/platform/files'
 import { randomId } from '@/platform/randomId'
 import { type CardContentDraft, type CardContentItem, keepEntry, StateHelper, store } from '@/store'
+import { changedElsewhere } from '../othersChanges'
 import { keywordChanges, withChanges } from '../posts/tags'
 import { cardItems } from './cardItems'
 
@@ -15,48 +16,93 @@ export const addCardDraft = (draft: Omit<CardContentDraft, 'draftId'>) =>
 
 /** An item of a card as it is edited there. */
 export function draftOfItem(item: CardContentItem, place: number): CardContentDraft {
-  const tags = item.albumContentTags.map(({ name }) => name)
   return {
     draftId: item.id,
     cardItemId: item.id,
     place,
     link: item.media?.file_path ?? item.media?.local_path ?? '',
+    localPath: item.media?.local_path ?? undefined,
     caption: item.caption ?? '',
     journalText: item.journalText ?? '',
     contentDate: convertDateToStringForSending(item.date),
     postType: item.type,
     location: item.location ?? '',
     duration: item.duration ?? undefined,
-    tags,
-    tagsBefore: tags,
-    photoBefore: item.media?.id,
+    tags: item.albumContentTags.map(({ name }) => name),
     postId: item.postId,
   }
 }
 
-/** An item as others have left it, with what was changed here. */
+const valuesOf = (draft: CardContentDraft, names: Fields): Partial<CardContentDraft> =>
+  Object.fromEntries(names.map((name) => [name, draft[name]]))
+
+/** What somebody else has written in an item since it was changed here. */
+export function changedInItem(item: CardContentDraft, { editedItem = [], replaces = [], ...draft }: CardContentDraft) {
+  const own = valuesOf({ ...draft, link: draft.link ?? '' }, editedItem)
+  const { caption, journalText, location, contentDate } = item
+  // A photo has one address on the device that it came from, and another once it is stored.
+  const isFromHere = [own, ...replaces].some(({ link }) => link && link === item.localPath)
+  const link = isFromHere ? item.localPath : item.link
+  return changedElsewhere({ caption, journalText, location, contentDate, link }, own, replaces)
+}
+
+/** An item as others have left it, with what was changed here. What nobody has seen here gives way to them. */
 export function withOwnChanges(item: CardContentDraft, draft: CardContentDraft): CardContentDraft {
-  const { draftId, originalUri, tags = [], tagsBefore, deleteMedia, photoBefore } = draft
-  const isOtherPhoto = deleteMedia && photoBefore && photoBefore !== item.photoBefore
-  const isOwn = (name: keyof CardContentDraft) => !(isOtherPhoto && photoFields.includes(name))
-  const { editedItem } = noteFields((draft.editedItem ?? []).filter(isOwn))
-  const own = Object.fromEntries((editedItem ?? []).map((name) => [name, draft[name]]))
-  const words = tagsBefore && { tags: withChanges(item.tags ?? [], keywordChanges(tagsBefore, tags)) }
-  return { ...item, ...own, ...words, draftId, editedItem, originalUri }
+  const { draftId, originalUri, editedItem = [], replaces: [before, ...more] = [], unseen } = draft
+  const others = changedInItem(item, draft)
+  const isOwn = (name: keyof CardContentDraft) => {
+    const field = photoFields.includes(name) ? 'link' : name
+    return !(field in others && unseen?.includes(field))
+  }
+  const own = editedItem.filter(isOwn)
+  if (!own.length) return { ...item, draftId, originalUri }
+  const { tags = [] } = item
+  const merged = withChanges(tags, keywordChanges(before?.tags ?? tags, draft.tags ?? []))
+  return {
+    ...{ ...item, ...valuesOf(draft, own), draftId, originalUri, editedItem: own, unseen },
+    ...(own.includes('tags') && { tags: merged }),
+    replaces: [{ ...before, tags }, ...more],
+  }
 }
 
 /** Changes one of the things that a card is to hold, and notes what differs: of a stored item, only that is sent. */
 export function changeCardDraft(draftId: string, changes: Partial<CardContentDraft>) {
-  const change = (draft: CardContentDraft) => {
-    const changed = (Object.keys(changes) as Fields).filter((name) => !isEqual(draft[name], changes[name]))
-    return { ...draft, ...changes, ...noteFields([...(draft.editedItem ?? []), ...changed]) }
+  const change = (draft: CardContentDraft): CardContentDraft => {
+    const { editedItem = [], replaces: [before, ...more] = [], unseen } = draft
+    const changed = (Object.keys(changes) as Fields).filter(
+      (name) => !editedItem.includes(name) && !isEqual(draft[name], changes[name]),
+    )
+    return {
+      ...{ ...draft, ...changes, ...noteFields([...editedItem, ...changed]) },
+      replaces: [{ ...valuesOf(draft, changed), ...before }, ...more],
+      unseen: unseen?.filter((name) => !(name in changes)),
+    }
   }
   StateHelper.updateIn(['contentForAdding'], (drafts) =>
     drafts.map((draft) => (draft.draftId === draftId ? change(draft) : draft)),
   )
 }
 
-const noteFields = (names: Fields) => ({ editedItem: names.length ? [...new Set(names)] : undefined })
+const noteFields = (names: Fields) => ({ editedItem: names.length ? names : undefined })
+
+/** From now on, the changes of stored items may replace this, too: what they are told, and what somebody agreed to. */
+export const noteReplaceable = (valueOf: (draft: CardContentDraft) => Partial<CardContentDraft>) =>
+  StateHelper.updateIn(['contentForAdding'], (drafts) =>
+    drafts.map((draft) =>
+      draft.cardItemId && draft.editedItem
+        ? { ...draft, replaces: [...(draft.replaces ?? [{}]), valueOf(draft)] }
+        : draft,
+    ),
+  )
+
+/** To be called before they are sent: they may be stored, although no answer comes. */
+export const noteSending = () => noteReplaceable((draft) => valuesOf(draft, draft.editedItem ?? []))
+
+/** Lets these fields be as others have written them, once the drafts are brought up to date. */
+export const giveWay = (fieldsOf: (draft: CardContentDraft) => Fields) =>
+  StateHelper.updateIn(['contentForAdding'], (drafts) =>
+    drafts.map((draft) => ({ ...draft, unseen: [...(draft.unseen ?? []), ...fieldsOf(draft)] })),
+  )
 
 /** Under which name a card's own items are kept while they are edited, with what is new among them. */
 export const editedCard = (cardId: string) => `${cardId} edited`
@@ -68,8 +114,9 @@ export const isUnsaved = ({ cardItemId, editedItem }: CardContentDraft) => !card
 interface StoredDraft {
   id: string
   postId: string | null
-  /** What was corrected since it was sent. */
+  /** What was corrected since it was sent, and how it was sent. */
   corrected?: Fields
+  sent?: Partial<CardContentDraft>[]
 }
 
 /** Drafts that are stored are items of the card from now on, each in its place, also for an app that is killed. */
@@ -78,7 +125,8 @@ export function noteStored(cardId: string, stored: ReadonlyMap<string, StoredDra
     const item = stored.get(draft.draftId)
     if (!item) return draft
     const { copyToTimeline: _, ...rest } = draft
-    return { ...rest, cardItemId: item.id, postId: item.postId, ...noteFields(item.corrected ?? []) }
+    const corrections = { ...noteFields(item.corrected ?? []), replaces: item.corrected && item.sent }
+    return { ...rest, cardItemId: item.id, postId: item.postId, ...corrections }
   }
   const { contentForAdding, unsavedEntries } = store.getState()
   const edited = unsavedEntries.card?.[editedCard(cardId)] ?? []
@@ -139,7 +187,7 @@ export function noteArrivedInCard(albumId: string, cardId: string) {
     // An earlier version of the app noted less of what it sent: what reads as in the item needs no correction.
     const stored = sentForm(cardId, draftOfItem(found.created, 0))
     const corrected = found.corrected && correctionsOf(found.corrected, [stored])
-    arrived.set(draft.draftId, { ...found.created, corrected: fieldsOf(corrected) })
+    arrived.set(draft.draftId, { ...found.created, corrected: fieldsOf(corrected), sent: found.sent })
   }
   if (arrived.size) noteStored(cardId, arrived)
 }

@@ -25,6 +25,12 @@ export function isHomeless({ id, albumId }: AlbumCardParams, timelineId: string)
   return !isAllowed || !albumById(state, albumId)?.albumCards.items[id]
 }
 
+/** The picker shows no texts: a correction that comes back to it gives way to what others have written since. */
+const asUnseen = (draft: CardContentDraft): CardContentDraft => ({
+  ...draft,
+  unseen: draft.editedItem?.filter((name) => name in (draft.replaces?.[0] ?? {})),
+})
+
 /** Brings back what was put together before the app was killed, or for a card that is gone. Tells whether there was any. */
 export function bringBack(card: AlbumCardParams, timelineId: string) {
   noteArrivedInCard(card.albumId, card.id)
@@ -32,7 +38,7 @@ export function bringBack(card: AlbumCardParams, timelineId: string) {
   const present = state.contentForAdding
   if (card.editingMode) {
     const kept = state.unsavedEntries.card?.[editedCard(card.id)]
-    if (kept) StateHelper.setIn(['contentForAdding'], latestDrafts(card, kept))
+    if (kept) StateHelper.setIn(['contentForAdding'], latestDrafts(card, kept.map(asUnseen)))
     return !!kept
   }
 
@@ -50,7 +56,7 @@ export function bringBack(card: AlbumCardParams, timelineId: string) {
     keepEntry('card', id, left.length ? left : undefined)
     return coming
   })
-  const drafts = latestDrafts(card, [...corrected, ...back])
+  const drafts = latestDrafts(card, [...corrected.map(asUnseen), ...back])
   if (drafts.length) StateHelper.setIn(['contentForAdding'], [...drafts, ...present])
   return drafts.length > 0
 }
@@ -94,7 +100,7 @@ export function latestDrafts(
  * an item of their own. Nothing else is left.
  */
 function asNew(draft: CardContentDraft): CardContentDraft[] {
-  const { cardItemId, editedItem, place, tagsBefore, photoBefore, postId, deleteMedia, link, ...rest } = draft
+  const { cardItemId, editedItem, replaces, unseen, place, postId, deleteMedia, link, ...rest } = draft
   const file = link && files.isOnDevice(link) ? link : undefined
   if (!editedItem || !(file || rest.journalText)) return []
   return [{ ...rest, link: file, localPath: file && rest.localPath, copyToTimeline: false }]

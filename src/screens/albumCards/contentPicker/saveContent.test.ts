@@ -25,11 +25,22 @@ beforeEach(async () => {
 })
 
 /** Presses "Save to album". */
-async function save() {
+async function save(): Promise<'saved' | 'failed'> {
   const { saveContent } = await import('./saveContent')
-  return saveContent(card, removed, () => {
+  const onDeleted = () => {
     removed = []
+  }
+  return saveContent(card, removed, onDeleted, () => {
+    savedAgain = save()
   })
+}
+let savedAgain: Promise<string> | undefined
+/** Answers the question of whose words are to stay, and gives what it has shown. */
+async function choose(answer: 'keepOwn' | 'takeOthers') {
+  const { whoseStays } = await import('@/bridge/othersChanges')
+  const question = whoseStays.getState()
+  question?.[answer]()
+  return question?.others
 }
 const drafts = () => phone.store.getState().contentForAdding
 const put = (contentForAdding: CardContentDraft[]) => phone.StateHelper.setIn(['contentForAdding'], contentForAdding)
@@ -143,6 +154,8 @@ test('whoever takes the photo out of a story leaves one that somebody else has p
   for (const id of [first, second]) await correct(id, { link: undefined, deleteMedia: true })
   db.run`UPDATE albumItems SET mediaUid = ${photo('newer')} WHERE uid = ${second}`
   touchItems(db, [second])
+  expect(await save()).toBe('failed')
+  expect(await choose('takeOthers')).toMatchObject([{ photo: expect.stringContaining('newer') }])
   expect(await save()).toBe('saved')
   const left = db.all`SELECT caption, mediaUid FROM albumItems ORDER BY position`
   expect(left).toMatchObject([{ mediaUid: null }, { mediaUid: 'newer' }])
@@ -276,13 +289,37 @@ test('a correction that an earlier version of the app has kept is not lost', asy
   await save()
   phone.StateHelper.reset('contentForAdding')
   const [smile] = await edit()
-  const { tagsBefore: _, place: __, ...kept } = { ...smile, caption: 'wide smile', editedItem: true as never }
+  const { place: _, ...kept } = { ...smile, caption: 'wide smile', editedItem: true as never }
   phone.keepEntry('card', `${card.id} edited`, [kept])
   phone = await phone.reopen()
   await edit()
   expect(await open()).toEqual(['wide smile'])
   await save()
+  expect(await choose('keepOwn')).toEqual([{ caption: 'smile' }]) // nobody knows what had stood there
+  expect(await savedAgain).toBe('saved')
   expect(captions()).toEqual(['wide smile'])
+})
+
+test('a text gives way to what somebody else has written since, unless whoever corrected it chooses otherwise', async () => {
+  put([memory('smile'), memory('tooth')])
+  await save()
+  phone.StateHelper.reset('contentForAdding')
+  const [smile] = await edit()
+  await open()
+  await correct(smile.draftId, { caption: 'wide smi' })
+  await open()
+  phone = await phone.reopen()
+  const [, tooth] = await edit()
+  expect(await open()).toEqual(['wide smi', 'tooth'])
+  await correct(tooth.draftId, { caption: 'first tooth' })
+  server.service.db.run`UPDATE albumItems SET caption = caption || '!'`
+  touchItems(server.service.db, [smile.draftId, tooth.draftId])
+
+  expect(await save()).toBe('failed')
+  expect(captions()).toEqual(['smile!', 'tooth!'])
+  expect(await choose('keepOwn')).toEqual([{ caption: 'tooth!' }]) // the picker shows no texts: the other had come back unseen
+  expect(await savedAgain).toBe('saved')
+  expect(captions()).toEqual(['smile!', 'first tooth'])
 })
 
 test('what was added last to a card that is being edited is there again after the app was killed', async () => {

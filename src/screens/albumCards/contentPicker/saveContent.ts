@@ -1,8 +1,24 @@
+import { askWhoseStays } from '@/bridge/othersChanges'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
-import { ERROR_MESSAGE, everySubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import {
+  type CardContentDraft,
+  ERROR_MESSAGE,
+  everySubject,
+  type RootState,
+  StateHelper,
+  store,
+  WorkflowRunner,
+} from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
-import { noteArrivedInCard } from '@/workflows/albums/cardDrafts'
+import {
+  changedInItem,
+  draftOfItem,
+  giveWay,
+  noteArrivedInCard,
+  noteReplaceable,
+  noteSending,
+} from '@/workflows/albums/cardDrafts'
 import { albumById, cardItems, itemById, timelineToFill } from '@/workflows/albums/cardItems'
 import { updateAlbums } from '@/workflows/updates'
 import { explainRefusal, uploadFilesToAlbumCard } from '@/workflows/uploads/uploadFilesToAlbumCard'
@@ -27,10 +43,12 @@ export async function saveContent(
   card: AlbumCardParams,
   removed: string[],
   onDeleted: () => void,
+  saveAgain: () => void,
 ): Promise<'saved' | 'failed'> {
+  if (!(await takeOverChanges(card, removed)) || asksWhoseStays(card, removed, saveAgain)) return 'failed'
   const isDeleted = !removed.length || (await deleteItems(removed, card.albumId))
   if (isDeleted) onDeleted()
-  if (isDeleted && (await takeOverChanges(card)) && (await upload(card))) {
+  if (isDeleted && (await upload(card))) {
     if (card.isFromPrompt) dismissPrompt(card)
     return 'saved'
   }
@@ -42,7 +60,7 @@ export async function saveContent(
  * Others may have changed the card since it was listed. What was not touched here stays as they have left it, so that no
  * change of a stored item goes out before that is known. Says whether the card can be saved.
  */
-async function takeOverChanges(card: AlbumCardParams): Promise<boolean> {
+async function takeOverChanges(card: AlbumCardParams, removed: string[]): Promise<boolean> {
   const isKnown = await updateAlbums()
   const state = store.getState()
   const edited = state.contentForAdding.filter(({ cardItemId, editedItem }) => cardItemId && editedItem)
@@ -52,12 +70,39 @@ async function takeOverChanges(card: AlbumCardParams): Promise<boolean> {
     return hasOnlyNew
   }
   const isCardThere = !!albumById(state, card.albumId)?.albumCards.items[card.id]
-  if (isCardThere && edited.every(({ cardItemId = '' }) => itemById(state, cardItemId))) {
-    showLatest(card)
-    return true
+  const isSavable = isCardThere && edited.every(({ cardItemId = '' }) => itemById(state, cardItemId))
+  if (!isSavable) explainRefusal(isCardThere ? ERROR_MESSAGE.CONTENT_NOT_EXIST : ERROR_MESSAGE.CARD_NOT_EXIST)
+  showLatest(card, removed)
+  return isSavable
+}
+
+/** Sends nothing over what somebody else has written since: first, whoever has corrected it chooses what stays. */
+function asksWhoseStays(card: AlbumCardParams, removed: string[], saveAgain: () => void) {
+  const state = store.getState()
+  const written = new Map<string, ReturnType<typeof changedInItem>>()
+  for (const draft of state.contentForAdding) {
+    const item = draft.editedItem && itemById(state, draft.cardItemId ?? '')
+    const others = item ? changedInItem(draftOfItem(item, 0), draft) : {}
+    if (Object.keys(others).length) written.set(draft.draftId, others)
   }
-  explainRefusal(isCardThere ? ERROR_MESSAGE.CONTENT_NOT_EXIST : ERROR_MESSAGE.CARD_NOT_EXIST)
-  return false
+  if (!written.size) return false
+  askWhoseStays({
+    others: [...written.values()].map(({ journalText, contentDate, link, ...others }) => ({
+      ...others,
+      ...(journalText !== undefined && { content: journalText }),
+      ...(contentDate !== undefined && { date: String(contentDate) }),
+      ...(link !== undefined && { photo: link }),
+    })),
+    keepOwn() {
+      noteReplaceable(({ draftId }) => written.get(draftId) ?? {})
+      saveAgain()
+    },
+    takeOthers() {
+      giveWay((draft) => Object.keys(written.get(draft.draftId) ?? {}) as (keyof CardContentDraft)[])
+      showLatest(card, removed)
+    },
+  })
+  return true
 }
 
 function showLatest(card: AlbumCardParams, removed?: string[]) {
@@ -78,6 +123,7 @@ async function deleteItems(ids: string[], albumUid: string): Promise<boolean> {
 }
 
 function upload(card: AlbumCardParams) {
+  noteSending()
   const state = store.getState()
   const { contentForAdding } = state
   const { id: cardId, albumId } = card

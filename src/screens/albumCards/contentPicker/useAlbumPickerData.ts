@@ -58,9 +58,9 @@ export function useAlbumPickerData(params: AlbumCardParams) {
     content.removeItem(draft)
     selection.deselect(draft.originalUri)
   }
-  const save = () =>
+  const save = (): Promise<void> =>
     run(async () => {
-      const outcome = await saveContent(params, content.removed, content.forgetRemoved)
+      const outcome = await saveContent(params, content.removed, content.forgetRemoved, save)
       if (outcome === 'failed') return
       remember()
       setFree()

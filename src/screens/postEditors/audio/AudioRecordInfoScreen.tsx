@@ -22,7 +22,6 @@ import { LeaveModal } from '@/components/modals/LeaveModal'
 import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
 import { TextInput } from '@/components/TextInput'
 import { audioTileBg, black10 } from '@/components/tokens'
-import { useBusy } from '@/components/useBusy'
 import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
 import { files } from '@/platform/files'
@@ -31,7 +30,7 @@ import { timelineToFill } from '@/workflows/albums/cardItems'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 import { getUpdatedPosts } from '@/workflows/updates'
 import { EditorScreen } from '../form/EditorScreen'
-import { detailsOf } from '../form/entryDetails'
+import { detailsOf, latestDetails } from '../form/entryDetails'
 import { useNewEntryView } from '../form/useNewEntryView'
 import { useOpenCardContent } from '../form/useOpenCardContent'
 import { addNoteToCard, createNote, isOnTimeline, updateNoteDraft } from './saveNote'
@@ -50,11 +49,10 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
   const [timelineId] = useState(() => timelineToFill(albumData?.albumId))
   const limit = useCustomSelector((state) => state.userLimitations?.audioSec ?? 10) * 1000
   const [isAskingToRetake, setIsAskingToRetake] = useState(false)
-  const [isSaving, run] = useBusy()
   const [stored] = currentPost?.media ?? []
   const recorder = useRecorder(limit, (recording, duration) => change({ recording, duration }))
   const id = currentPost?.draftId ?? albumData?.id
-  const { fields, draftId, change, question, attempt, finish } = useEntry(
+  const { fields, draftId, change, question, isSaving, save, finish } = useEntry(
     'audio',
     id ?? timelineId,
     () => ({
@@ -63,7 +61,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
       duration: currentPost?.duration ?? 0,
     }),
     {
-      isStored: editPost,
+      latest: editPost ? () => latestDetails(id ?? '') : undefined,
       isAtWork: recorder.isRecording,
       hasArrived: (kept) => !id && isOnTimeline(timelineId, kept),
     },
@@ -109,7 +107,6 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
       navigation.navigate('Timeline', { postId })
     }
   }
-  const save = () => run(() => attempt(submit))
 
   const retake = () => {
     setIsAskingToRetake(false)
@@ -127,7 +124,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
           renderCross
           titleText={t(editPost ? 'editDetails' : 'audioNote')}
           onPress={navigation.goBack}
-          rightItem={<HeaderSaveButton title={t('Save')} disabled={isSaving || !recording} func={save} />}
+          rightItem={<HeaderSaveButton title={t('Save')} disabled={isSaving || !recording} func={() => save(submit)} />}
         />
       }
     >

@@ -22,6 +22,7 @@ import { changeCardDraft } from '@/workflows/albums/cardDrafts'
 import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 import { EditorScreen } from '../form/EditorScreen'
+import { detailsOf, latestDetails } from '../form/entryDetails'
 import { MediaThumbnail, thumbnailSize } from './MediaThumbnail'
 
 interface CameraMediaInfoScreenProps {
@@ -40,13 +41,13 @@ export const CameraMediaInfoScreen = ({ route: { params } }: CameraMediaInfoScre
 function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMediaInfo']) {
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const begin = () => ({
-    caption: given.caption ?? '',
-    date: convertDateToStringForSending(given.contentDate),
-    location: given.location ?? '',
-    tags: { tag: '', tagsArray: given.tags ? given.tags.split(' ') : [] },
-  })
-  const entry = useEntry('details', draftId, begin, { isStored: true })
+  const begin = () =>
+    detailsOf({
+      ...given,
+      date: convertDateToStringForSending(given.contentDate),
+      postTags: given.tags ? given.tags.split(' ') : [],
+    })
+  const entry = useEntry('details', draftId, begin, { latest: () => latestDetails(draftId) })
   const [focused, setFocused] = useState<'caption' | 'place'>()
   const [isEditorOpen, setIsEditorOpen] = useState(false)
   const [isSaved, setIsSaved] = useState(false)
@@ -65,7 +66,7 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
       replaceNewMedia: (link, fileSize) => change({ file: { link, fileSize } }),
     })
 
-  const save = () => {
+  const submit = async () => {
     const whole = endTag(tags, MAX_TAGS)
     change({ tags: whole })
     if (whole.tag) return errorModalKeywordLimitPopUp()
@@ -93,7 +94,12 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
         <Header
           onPress={navigation.goBack}
           rightItem={
-            <HeaderSaveButton title={t('Save')} disabled={!hasChanges || isSaved} success={isSaved} func={save} />
+            <HeaderSaveButton
+              title={t('Save')}
+              disabled={!hasChanges || isSaved}
+              success={isSaved}
+              func={() => entry.save(submit)}
+            />
           }
         />
       }
@@ -123,7 +129,7 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
       </View>
       <View style={styles.form}>
         <View style={dimmed()}>
-          <DateRow date={new Date(date)} onChange={(date) => change({ date: convertDateToStringForSending(date) })} />
+          <DateRow date={new Date(date)} onChange={(date) => change({ date: date.toISOString() })} />
         </View>
         <View style={dimmed('place')}>
           <PlaceRow

@@ -2,7 +2,7 @@ import type { EditedEntry } from '@/bridge/routeRecords'
 import { endTag } from '@/components/details/tagState'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
-import type { UnsavedDetails } from '@/store'
+import { store, type UnsavedDetails } from '@/store'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 
 const nameOf = (tag: NonNullable<EditedEntry['postTags']>[number]) => {
@@ -17,6 +17,15 @@ export const detailsOf = (entry?: EditedEntry): UnsavedDetails => ({
   location: entry?.location ?? '',
   tags: { tag: '', tagsArray: entry?.postTags?.map(nameOf) ?? [] },
 })
+
+/** The details of something that a card is to hold: its editor can bring back others that were written long ago. */
+export async function latestDetails(draftId: string) {
+  const draft = store.getState().contentForAdding.find((each) => each.draftId === draftId)
+  return (
+    draft &&
+    detailsOf({ ...draft, date: convertDateToStringForSending(draft.contentDate ?? draft.date), postTags: draft.tags })
+  )
+}
 
 /** The same details as they are sent. */
 export const sentDetailsOf = ({ caption, date, location, tags }: UnsavedDetails) => ({

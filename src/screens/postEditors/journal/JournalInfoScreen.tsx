@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Screens } from '@/analytics/names'
 import { errorModalKeywordLimitPopUp } from '@/bridge/popUps'
-import type { EditedEntry } from '@/bridge/routeRecords'
 import type { RootParams } from '@/bridge/routes'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { DateRow } from '@/components/details/DateRow'
@@ -17,9 +16,6 @@ import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
 import { SmallCameraIcon } from '@/components/icons/SmallCameraIcon'
 import { LeaveModal } from '@/components/modals/LeaveModal'
 import { txtIcnDefault } from '@/components/tokens'
-import { useBusy } from '@/components/useBusy'
-import { useStableCallback } from '@/components/useStableCallback'
-import { useWhenever } from '@/components/useWhenever'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { useTranslation } from '@/localization/translate'
 import { SingleImagePickerModal } from '@/screens/avatars'
@@ -35,11 +31,11 @@ import { JournalTexts } from './JournalTexts'
 import {
   addToCard,
   createPost,
-  hasOtherPhoto,
   isOnTimeline,
   type JournalEntry,
   latestEntry,
   type Outcome,
+  photoOf,
   updateDraft,
   updateItem,
   updatePost,
@@ -48,8 +44,6 @@ import {
 interface JournalInfoScreenProps {
   route: { params: RootParams['JournalInfo'] }
 }
-
-const photoOf = ({ media: [file] = [] }: EditedEntry) => file?.file_path || file?.local_path || ''
 
 /** Writes a journal entry: of the Timeline, of what a card is to hold, or of a card. */
 export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps) {
@@ -61,45 +55,24 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   const babyName = useCustomSelector(nameOn(timelineId))
   const [isPicking, setIsPicking] = useState(false)
   const [isMissing, setIsMissing] = useState(false)
-  const [isSaving, run] = useBusy()
   const id = currentPost?.draftId ?? currentPost?.albumCollectionMediaId ?? currentPost?.id ?? albumData?.id
-  /** As it was when the editor took it up. */
-  const [opened, setOpened] = useState(currentPost ?? {})
-  const storedPhoto = photoOf(opened)
-  const { fields, changes, draftId, change, takeUp, question, setFree, attempt, finish } = useEntry(
+  const edited = editJournal ? (currentPost ?? {}) : undefined
+  const { fields, changes, draftId, change, question, setFree, isSaving, save, finish } = useEntry(
     'journal',
     id ?? timelineId,
-    () => ({
-      ...detailsOf(editJournal ? currentPost : undefined),
-      content: (editJournal && currentPost?.content) || '',
-      photo: editJournal ? storedPhoto : '',
-    }),
+    () => ({ ...detailsOf(edited), content: edited?.content ?? '', photo: photoOf(edited?.media) }),
     {
-      isStored: editJournal,
+      latest: edited && ((known) => latestEntry(edited, known)),
       hasArrived: (kept) => !id && isOnTimeline(timelineId, kept),
     },
   )
   const { caption, content, photo, tags } = fields
-  useWhenever([], () => {
-    if (editJournal && !currentPost?.draftId) bringLatest()
-  })
   useNewEntryView(Screens.JournalAdd, !editJournal)
 
-  const bringLatest = async () => {
-    const latest = await latestEntry(opened)
-    if (latest) showLatest(latest)
-  }
-  /** Whoever has taken the photo out, or exchanged it, means the one that was to be seen. */
-  const showLatest = useStableCallback(({ media, ...texts }: NonNullable<Awaited<ReturnType<typeof latestEntry>>>) => {
-    const isExchanged = !('photo' in changes) && hasOtherPhoto(opened, { media })
-    setOpened({ ...opened, ...texts, ...(isExchanged && { media }) })
-    takeUp({ ...texts, ...(isExchanged && { photo: photoOf({ media }) }) })
-  })
-
   const send = (entry: JournalEntry) => {
-    if (!editJournal) return albumData ? addToCard(timelineId, entry) : createPost(timelineId, entry, draftId)
-    if (!albumData) return updatePost(opened, entry)
-    return singleEditing ? updateItem(opened, albumData, entry) : updateDraft(opened, entry)
+    if (!edited) return albumData ? addToCard(timelineId, entry) : createPost(timelineId, entry, draftId)
+    if (!albumData) return updatePost(id ?? '', fields, changes)
+    return singleEditing ? updateItem(id ?? '', albumData, fields, changes) : updateDraft(id ?? '', changes)
   }
 
   const leave = async ({ isSaved, way, postId, sync }: NonNullable<Outcome>) => {
@@ -119,15 +92,9 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
     setIsMissing(!caption.trim() || !content.trim())
     if (!caption.trim() || !content.trim()) return
     if (whole.tag) return errorModalKeywordLimitPopUp()
-    const outcome = await send({
-      ...sentDetailsOf({ ...fields, tags: whole }),
-      content,
-      newPhoto: photo && photo !== storedPhoto ? photo : undefined,
-      hasLostPhoto: !photo && !!storedPhoto,
-    })
+    const outcome = await send({ ...sentDetailsOf({ ...fields, tags: whole }), content, photo })
     if (outcome) await leave(outcome)
   }
-  const save = () => run(() => attempt(submit))
 
   const pickPhoto = async () => {
     if (await requestMediaLibrary()) setIsPicking(true)
@@ -142,7 +109,7 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
           titleText={t('addEditJournalHeaderTitle')}
           subtitleText={albumData && `${babyName} • ${albumData.title || t('InstantUpload')}`}
           onPress={navigation.goBack}
-          rightItem={<HeaderSaveButton title={t('Save')} disabled={isSaving} func={save} />}
+          rightItem={<HeaderSaveButton title={t('Save')} disabled={isSaving} func={() => save(submit)} />}
         />
       }
     >

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { control, server } from '@/../test/service.ts'
+import type { UnsavedEntries } from '@/store'
 import type { JournalEntry } from './saveJournal'
 
 const entry: JournalEntry = {
@@ -9,8 +10,10 @@ const entry: JournalEntry = {
   location: 'Paris',
   date: '2026-05-08T20:00:00Z',
   tags: ['first', 'word'],
-  hasLostPhoto: false,
+  photo: '',
 }
+/** As its editor holds it. */
+const written: UnsavedEntries['journal'] = { ...entry, tags: { tag: '', tagsArray: entry.tags } }
 
 async function parentWithJournal(timeline: string) {
   const phone = await parentsPhone()
@@ -24,12 +27,12 @@ async function parentWithJournal(timeline: string) {
 test('an entry stays in the editor until it is saved, and goes to the Timeline it was begun for', async () => {
   const [ada, ben] = await newFamily()
   const { phone, stored, popUps, createPost } = await parentWithJournal(ada)
-  const [newPhoto] = (await phone.pick(1, [ada])).map(({ link }) => link)
+  const [photo = ''] = (await phone.pick(1, [ada])).map(({ link }) => link)
   phone.StateHelper.setAll({ timelineId: ben, filterTimeline: { keywords: 'sea' } })
 
   for (const [operation, sent] of [
     ['createJournalPostV3', entry],
-    ['createJournalPostV3', { ...entry, newPhoto }],
+    ['createJournalPostV3', { ...entry, photo }],
   ] as const) {
     await control('fail', { operation, times: 1, status: 500 })
     expect(await createPost(ada, sent)).toBeUndefined()
@@ -42,45 +45,41 @@ test('an entry stays in the editor until it is saved, and goes to the Timeline i
 
 test('an edited entry stays a journal with its keywords, and its new photo waits among the uploads', async () => {
   const [ada] = await newFamily()
-  const { phone, stored, keywords, createPost, updatePost, latestEntry } = await parentWithJournal(ada)
-  const { postId: id } = (await createPost(ada, entry)) ?? {}
-  const [newPhoto, anothers] = (await phone.pick(2, [ada])).map(({ link }) => link)
+  const { phone, stored, keywords, createPost, updatePost } = await parentWithJournal(ada)
+  const { postId: id = '' } = (await createPost(ada, entry)) ?? {}
+  const [photo = ''] = (await phone.pick(1, [ada])).map(({ link }) => link)
 
   await control('fail', { operation: 'updatePostV3', times: 1, status: 500 })
-  expect(await updatePost({ id }, { ...entry, newPhoto })).toBeUndefined()
-  expect(await updatePost({ id }, { ...entry, caption: 'Lamp', newPhoto })).toMatchObject({ isSaved: true })
-  expect(phone.queue()).toMatchObject([{ postId: id, mediaType: 'photo', link: newPhoto }])
+  expect(await updatePost(id, written, { photo })).toBeUndefined()
+  expect(await updatePost(id, written, { caption: 'Lamp', photo })).toMatchObject({ isSaved: true })
+  expect(phone.queue()).toMatchObject([{ postId: id, mediaType: 'photo', link: photo }])
   expect(stored()).toMatchObject([{ type: 'journal', caption: 'Lamp' }])
   expect(keywords()).toEqual(entry.tags)
 
-  const seen = { id, ...(await latestEntry({ id })) }
-  await updatePost({ id }, { ...entry, newPhoto: anothers })
-  expect(await updatePost(seen, { ...entry, hasLostPhoto: true })).toMatchObject({ isSaved: true })
-  expect(stored(), 'a photo that was not to be seen yet').toMatchObject([{ mediaUid: expect.any(String) }])
-  const seenNow = { id, ...(await latestEntry({ id })) }
-  expect(await updatePost(seenNow, { ...entry, hasLostPhoto: true })).toMatchObject({ isSaved: true })
+  expect(await updatePost(id, written, { photo: '' })).toMatchObject({ isSaved: true })
   expect(stored()).toMatchObject([{ mediaUid: null }])
 })
 
 test('an edited entry leaves its day and place to who changes them meanwhile, and its words outlive its deletion', async () => {
   const [ada] = await newFamily()
-  const { phone, stored, createPost, updatePost } = await parentWithJournal(ada)
+  const { phone, stored, createPost, updatePost, latestEntry } = await parentWithJournal(ada)
   const { postId: id = '' } = (await createPost(ada, entry)) ?? {}
   phone.StateHelper.setAll({ timelineId: ada })
   const moved = { uid: id, type: 'journal', date: '2026-05-09T20:00:00.000Z', location: 'Rome' }
   await phone.run(['timeline', 'updateTimelinePostMetadata'], moved)
-  expect(await updatePost({ id }, { ...entry, caption: 'Lamp' })).toMatchObject({ isSaved: true })
+  await latestEntry({ id }, []) // as its editor does before it saves
+  expect(await updatePost(id, written, { caption: 'Lamp' })).toMatchObject({ isSaved: true })
   expect(stored()).toMatchObject([{ caption: 'Lamp', location: 'Rome', date: moved.date }])
 
-  // Nothing tells this phone that the title is another one by now.
   server.service.db.run`UPDATE posts SET caption = 'The lamp' WHERE uid = ${id}`
-  await control('fail', { operation: 'getActualDataForAccountV5', times: 2, status: 500 })
-  const opened = { id, caption: 'Lamp', content: entry.content }
-  expect(await updatePost(opened, { ...entry, caption: 'Lamp', content: 'Again!' })).toMatchObject({ isSaved: true })
+  expect(await updatePost(id, written, { content: 'Again!' })).toMatchObject({ isSaved: true })
   expect(stored()).toMatchObject([{ caption: 'The lamp', content: 'Again!' }])
+  await control('fail', { operation: 'getActualDataForAccountV5', times: 2, status: 500 })
+  expect(await latestEntry({ id }, [])).toBe(false)
 
   await phone.run(['media', 'deletePosts'], { postIds: [id] })
-  expect(await updatePost({ id }, { ...entry, content: 'It took an hour.' })).toMatchObject({ isSaved: false })
+  const content = 'It took an hour.'
+  expect(await updatePost(id, { ...written, content }, { content })).toMatchObject({ isSaved: false })
   expect(phone.unsavedEntry('journal', ada)?.entry).toMatchObject({ content: 'It took an hour.' })
 })
 
@@ -90,7 +89,7 @@ test('drafts of one day are told apart', async () => {
   await addToCard(ada, entry)
   await addToCard(ada, { ...entry, caption: 'Sun' })
   const drafts = () => phone.store.getState().contentForAdding
-  await updateDraft({ draftId: drafts()[1]?.draftId }, { ...entry, caption: 'Star' })
+  await updateDraft(drafts()[1]?.draftId ?? '', { caption: 'Star' })
   expect(drafts().map(({ caption }) => caption)).toEqual(['Moon', 'Star'])
 })
 
@@ -113,14 +112,12 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and o
     })
   await saveCard()
   const items = () => server.service.db.all`SELECT * FROM albumItems`
-  const item = { albumCollectionMediaId: items()[0]?.uid }
-  const [newPhoto] = (await phone.pick(1, [ada])).map(({ link }) => link)
+  const item = items()[0]?.uid
+  const [photo = ''] = (await phone.pick(1, [ada])).map(({ link }) => link)
 
   await control('fail', { operation: 'updateAlbumCollectionMediaV3', times: 1, status: 500 })
-  expect(await updateItem(item, { id, albumId }, { ...entry, newPhoto })).toBeUndefined()
-  expect(await updateItem(item, { id, albumId }, { ...entry, caption: 'Lamp', newPhoto })).toMatchObject({
-    way: 'back',
-  })
+  expect(await updateItem(item, { id, albumId }, written, { photo })).toBeUndefined()
+  expect(await updateItem(item, { id, albumId }, written, { caption: 'Lamp', photo })).toMatchObject({ way: 'back' })
   expect(items()).toMatchObject([{ caption: 'Lamp', journalText: entry.content }])
   expect(new Set(keywords())).toEqual(new Set(entry.tags))
 
@@ -131,11 +128,11 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and o
     postType: 'brisvale:journal' as const,
   }
   phone.StateHelper.setIn(['contentForAdding'], [stored])
-  await updateDraft({ draftId: 'stored' }, { ...entry, hasLostPhoto: true })
+  await updateDraft('stored', { caption: entry.caption, photo: '' })
   expect(await saveCard()).toBe(true)
   expect(items()).toMatchObject([{ mediaUid: null, caption: entry.caption }])
 
   await phone.run(['albums', 'bulkDeleteMedia'], { albumCollectionTimelineUids: [items()[0]?.uid], albumUid: albumId })
-  expect(await updateItem(item, { id, albumId }, entry)).toMatchObject({ isSaved: false, way: 'back' })
+  expect(await updateItem(item, { id, albumId }, written, {})).toMatchObject({ isSaved: false, way: 'back' })
   expect(phone.unsavedEntry('journal', ada)?.entry).toMatchObject({ content: entry.content })
 })

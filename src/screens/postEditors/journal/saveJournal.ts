@@ -7,6 +7,7 @@ import { files } from '@/platform/files'
 import {
   ERROR_MESSAGE,
   keepEntry,
+  postById,
   StateHelper,
   store,
   type UnsavedEntries,
@@ -30,13 +31,14 @@ import { detailsOf, sentDetailsOf } from '../form/entryDetails'
 
 type Fields = UnsavedEntries['journal']
 
-/** An entry as it goes out. Its photo is named only where it is another one than before. */
-export interface JournalEntry extends Pick<Fields, 'caption' | 'content' | 'location'> {
+/** A new entry as it goes out. */
+export interface JournalEntry extends Pick<Fields, 'caption' | 'content' | 'location' | 'photo'> {
   date: string
   tags: string[]
-  newPhoto?: string
-  hasLostPhoto: boolean
 }
+
+/** What is corrected about an entry that is there already. Its day, place and keywords are changed elsewhere. */
+export type JournalChanges = Partial<Pick<Fields, 'caption' | 'content' | 'photo'>>
 
 /** Where a finished or refused save leads. Without one the editor stays, and the person knows why. */
 export type Way = 'back' | 'tabs' | 'timeline' | 'albums' | 'card'
@@ -51,7 +53,7 @@ const saved = (way: Way, sync?: () => Promise<boolean>, postId?: string): Outcom
 })
 const refused = (way: Way, sync?: () => Promise<unknown>): Outcome => ({ isSaved: false, way, sync })
 
-const sizeOf = async (photo?: string) => (photo ? ((await files.info(photo))?.size ?? 0) : 0)
+const sizeOf = async (photo: string) => (photo ? ((await files.info(photo))?.size ?? 0) : 0)
 
 /** Whether a sync has brought what was kept here, although no answer came when it was saved. */
 export const isOnTimeline = (timelineId: string, { content, photo, ...details }: Fields) =>
@@ -59,7 +61,7 @@ export const isOnTimeline = (timelineId: string, { content, photo, ...details }:
 
 /** Makes a new post, once: `draftId` names what is written until its editor closes. */
 export async function createPost(timelineId: string, entry: JournalEntry, draftId?: string): Promise<Outcome> {
-  const create = entry.newPhoto ? createWithPhoto : createWithoutPhoto
+  const create = entry.photo ? createWithPhoto : createWithoutPhoto
   const postId = await create(timelineId, entry, draftId)
   if (postId === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused('tabs', removedPermissionsUpdate)
   if (!postId) return undefined
@@ -67,17 +69,16 @@ export async function createPost(timelineId: string, entry: JournalEntry, draftI
   return saved('timeline', getUpdatedPosts, postId)
 }
 
-async function createWithPhoto(timelineId: string, entry: JournalEntry, draftId?: string) {
-  const { newPhoto, hasLostPhoto, date, ...written } = entry
+async function createWithPhoto(timelineId: string, { photo, date, ...written }: JournalEntry, draftId?: string) {
   const draft = {
     draftId,
     mediaType: 'photo' as const,
     postType: 'journal' as const,
     timelineIds: [timelineId],
-    link: newPhoto,
-    localPath: newPhoto,
-    originalFilename: newPhoto,
-    fileSize: convertBytesToMb(await sizeOf(newPhoto)),
+    link: photo,
+    localPath: photo,
+    originalFilename: photo,
+    fileSize: convertBytesToMb(await sizeOf(photo)),
     contentDate: date,
   }
   const posts = [{ ...draft, ...written }]
@@ -85,8 +86,7 @@ async function createWithPhoto(timelineId: string, entry: JournalEntry, draftId?
   return created && !Array.isArray(created) ? created.postId : undefined
 }
 
-async function createWithoutPhoto(timelineUid: string, entry: JournalEntry, draftId?: string) {
-  const { newPhoto, hasLostPhoto, ...written } = entry
+async function createWithoutPhoto(timelineUid: string, { photo: _, ...written }: JournalEntry, draftId?: string) {
   const post = await WorkflowRunner.run(['media', 'createJournalPost'], {
     ...written,
     draftId,
@@ -102,45 +102,45 @@ async function createWithoutPhoto(timelineUid: string, entry: JournalEntry, draf
   return error === ERROR_MESSAGE.FORBIDDEN_RESOURCE ? error : undefined
 }
 
-/** A stored entry as others have left it: the editor may have been opened with an old copy. */
-export async function latestEntry({ id, albumCollectionMediaId }: EditedEntry) {
-  const stored = albumCollectionMediaId ? await latestItem(albumCollectionMediaId) : await latestPost(id ?? '')
-  return stored && { caption: stored.caption ?? '', content: stored.content ?? '', media: stored.media }
+type Photos = EditedEntry['media']
+
+/** A photo has one address on the device that it came from, and another once it is stored. */
+export const photoOf = ([file]: NonNullable<Photos> = [], known: readonly JournalChanges[] = []) => {
+  const addresses = [file?.file_path, file?.local_path].filter((address) => !!address) as string[]
+  return addresses.find((address) => known.some(({ photo }) => photo === address)) ?? addresses[0] ?? ''
+}
+
+/** An entry as others have left it, or false if that can't be had: the editor may have been opened with an old copy. */
+export async function latestEntry(
+  { id = '', albumCollectionMediaId, draftId }: EditedEntry,
+  known: readonly JournalChanges[],
+) {
+  if (draftId) {
+    const draft = store.getState().contentForAdding.find((each) => each.draftId === draftId)
+    return draft && { caption: draft.caption ?? '', content: draft.journalText ?? '', photo: draft.link ?? '' }
+  }
+  const stored = await (albumCollectionMediaId ? latestItem(albumCollectionMediaId) : latestPost(id))
+  if (!stored) return stored
+  return { caption: stored.caption ?? '', content: stored.content ?? '', photo: photoOf(stored.media, known) }
 }
 
 async function latestItem(id: string) {
-  await updateAlbums()
+  if (!(await updateAlbums())) return false
   const item = itemById(store.getState(), id)
   return item && { caption: item.caption, content: item.journalText, media: photoOfItem(item) }
 }
 
-/** Whether somebody else has given an entry another photo since, or taken it out. */
-export const hasOtherPhoto = ({ media: [seen] = [] }: EditedEntry, { media: [now] = [] }: EditedEntry) =>
-  seen?.id !== now?.id
-
-/** A text that is as it was when the editor was opened is not sent: somebody else may have changed it since. */
-const touched = (written: string, opened?: string | null) => (written === (opened ?? '') ? undefined : written)
-
-/** Day, place and keywords of a stored entry are changed elsewhere, maybe while this one was being written. */
-export async function updatePost(post: EditedEntry, entry: JournalEntry): Promise<Outcome> {
-  const { newPhoto, hasLostPhoto } = entry
-  const id = post.id ?? ''
-  const stored = await latestPost(id)
-  const losesPhoto = hasLostPhoto && !!stored && !hasOtherPhoto(post, stored) // what nobody has seen here stays
-  const details = {
-    id,
-    type: post.type ?? stored?.type ?? 'journal',
-    date: stored?.date ?? entry.date,
-    caption: touched(entry.caption, post.caption),
-    content: touched(entry.content, post.content),
-  }
-  const result = newPhoto
-    ? await uploadAndUpdatePhoto({ ...details, uri: newPhoto, original_filename: newPhoto, local_path: newPhoto })
-    : await WorkflowRunner.run(['media', 'updatePost'], { ...details, deleteMedia: losesPhoto || undefined })
+export async function updatePost(id: string, written: Fields, changes: JournalChanges): Promise<Outcome> {
+  const { caption, content, photo } = changes
+  const stored = postById(id)(store.getState())
+  const details = { id, type: stored?.type ?? 'journal', date: stored?.date ?? written.date, caption, content }
+  const result = photo
+    ? await uploadAndUpdatePhoto({ ...details, uri: photo, original_filename: photo, local_path: photo })
+    : await WorkflowRunner.run(['media', 'updatePost'], { ...details, deleteMedia: photo === '' || undefined })
 
   if (result === ERROR_MESSAGE.STORAGE_FULL) return undefined
   if (result === ERROR_MESSAGE.POST_NOT_EXIST) {
-    keepForNewEntry(id, stored?.timelineId, entry)
+    keepForNewEntry(id, stored?.timelineId, written, photo)
     return refused('timeline', notExistingTimelinePostUpdate)
   }
   if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused('tabs', removedPermissionsUpdate)
@@ -153,34 +153,26 @@ export async function updatePost(post: EditedEntry, entry: JournalEntry): Promis
 }
 
 /** What was written outlives the entry that it was written for: the next new one on its Timeline begins with it. */
-function keepForNewEntry(
-  id: string,
-  timelineId: string | undefined,
-  { caption, content, newPhoto = '' }: JournalEntry,
-) {
+function keepForNewEntry(id: string, timelineId: string | undefined, { caption, content }: Fields, photo = '') {
   const state = store.getState()
-  keepEntry('journal', id, { ...detailsOf(), caption, content, photo: newPhoto })
+  keepEntry('journal', id, { ...detailsOf(), caption, content, photo })
   StateHelper.setIn(['lostPlaces'], withLostPlaces(state.lostPlaces, [id], timelineId ?? state.timelineId))
 }
 
-/** The fields of an entry among those that a card is to hold. */
-const draftOf = ({ newPhoto, hasLostPhoto, content, date, ...written }: JournalEntry) => ({
-  ...written,
-  journalText: content,
-  contentDate: date,
-})
-
-const photoOf = async (photo?: string) => ({
-  link: photo,
-  localPath: photo,
-  originalFilename: photo,
+const draftPhotoOf = async (photo: string) => ({
+  link: photo || undefined,
+  localPath: photo || undefined,
+  originalFilename: photo || undefined,
   fileSize: await sizeOf(photo),
 })
 
 export async function addToCard(timelineId: string, entry: JournalEntry): Promise<Outcome> {
+  const { content, date, photo, ...written } = entry
   addCardDraft({
-    ...draftOf(entry),
-    ...(await photoOf(entry.newPhoto)),
+    ...written,
+    ...(await draftPhotoOf(photo)),
+    journalText: content,
+    contentDate: date,
     mediaType: 'photo',
     postType: 'brisvale:journal',
     timelineIds: [timelineId],
@@ -189,27 +181,32 @@ export async function addToCard(timelineId: string, entry: JournalEntry): Promis
   return saved('card')
 }
 
-export async function updateDraft({ draftId = '' }: EditedEntry, entry: JournalEntry): Promise<Outcome> {
-  const isOtherPhoto = entry.newPhoto || entry.hasLostPhoto
-  const photo = isOtherPhoto ? { ...(await photoOf(entry.newPhoto)), deleteMedia: entry.hasLostPhoto } : {}
-  changeCardDraft(draftId, { ...draftOf(entry), ...photo })
+/** Of what a card is to hold. */
+export async function updateDraft(draftId: string, { content, photo, ...changes }: JournalChanges): Promise<Outcome> {
+  changeCardDraft(draftId, {
+    ...changes,
+    ...(content !== undefined && { journalText: content }),
+    ...(photo !== undefined && { ...(await draftPhotoOf(photo)), deleteMedia: !photo }),
+  })
   return saved('back')
 }
 
 /** Of an entry that a card holds already. */
-export async function updateItem(post: EditedEntry, card: AlbumCardParams, entry: JournalEntry): Promise<Outcome> {
-  const { newPhoto, hasLostPhoto } = entry
-  const stored = hasLostPhoto ? await latestItem(post.albumCollectionMediaId ?? '') : undefined
-  const losesPhoto = !!stored && !hasOtherPhoto(post, stored)
+export async function updateItem(
+  id: string,
+  { id: cardId, albumId }: AlbumCardParams,
+  written: Fields,
+  { caption, content, photo }: JournalChanges,
+): Promise<Outcome> {
   const result = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
-    caption: touched(entry.caption, post.caption),
-    journalText: touched(entry.content, post.content),
-    albumCollectionMediaUid: post.albumCollectionMediaId ?? '',
-    albumUid: card.albumId,
-    albumCollectionUid: card.id,
+    caption,
+    journalText: content,
+    albumCollectionMediaUid: id,
+    albumUid: albumId,
+    albumCollectionUid: cardId,
     mimetype: 'jpg',
-    file_path: newPhoto,
-    deleteMedia: losesPhoto || undefined,
+    file_path: photo || undefined,
+    deleteMedia: photo === '' || undefined,
   })
   if (result === ERROR_MESSAGE.STORAGE_FULL) {
     storageFullPopUp()
@@ -220,7 +217,7 @@ export async function updateItem(post: EditedEntry, card: AlbumCardParams, entry
     return refused('tabs')
   }
   if (isErrorText(result)) {
-    keepForNewEntry(post.albumCollectionMediaId ?? '', timelineOfAlbum(store.getState(), card.albumId), entry)
+    keepForNewEntry(id, timelineOfAlbum(store.getState(), albumId), written, photo)
     const isAlbumThere = result === ERROR_MESSAGE.CARD_NOT_EXIST || result === ERROR_MESSAGE.CONTENT_NOT_EXIST
     return refused(isAlbumThere ? 'back' : 'albums', notPublicMomentsAlbumUpdate)
   }
@@ -228,9 +225,8 @@ export async function updateItem(post: EditedEntry, card: AlbumCardParams, entry
     requestFailedPopUp()
     return undefined
   }
-  if (newPhoto && typeof result === 'object') {
-    const item = { id: post.albumCollectionMediaId ?? '', type: 'brisvale:journal' as const }
-    queueReplacement(result, newPhoto, { item: { ...item, albumUid: card.albumId, cardId: card.id } })
+  if (photo && typeof result === 'object') {
+    queueReplacement(result, photo, { item: { id, type: 'brisvale:journal', albumUid: albumId, cardId } })
   }
   return saved('back', updateAlbums)
 }

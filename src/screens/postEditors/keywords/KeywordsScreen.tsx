@@ -70,14 +70,12 @@ function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
   const id = entry.timelinePostData?.uid ?? entry.albumPostData?.albumCollectionMediaUid ?? ''
   const stored = { tag: '', tagsArray: loaded.tags }
   const form = useEntry('keywords', id, () => ({ tag: '', added: [], removed: [] }), {
-    isStored: true,
     hasArrived: ({ tag, ...changes }) => sameTags({ tag, tagsArray: withChanges(loaded.tags, changes) }, stored),
   })
-  const { fields, change, question, attempt, finish } = form
+  const { fields, change, question, isSaving, save, finish } = form
   const tags: TagState = { tag: fields.tag, tagsArray: withChanges(loaded.tags, fields) }
   const setTags = ({ tag, tagsArray }: TagState) => change({ tag, ...keywordChanges(loaded.tags, tagsArray) })
   const hasChanges = !sameTags(tags, stored)
-  const [isSaving, run] = useBusy()
   const [isTyping, setIsTyping] = useState(false)
   useEffect(() => onKeyboardGone(() => setIsTyping(false)), [])
 
@@ -86,7 +84,8 @@ function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
     const whole = endTag(tags, MAX_TAGS)
     setTags(whole)
     if (whole.tag) return errorModalKeywordLimitPopUp()
-    const latest = (await loadKeywords(entry)) ?? loaded
+    const latest = await loadKeywords(entry)
+    if (!latest) return requestFailedPopUp()
     setLoaded(latest)
     const words = withChanges(latest.tags, keywordChanges(loaded.tags, whole.tagsArray))
     if (words.length > MAX_TAGS) return errorModalKeywordLimitPopUp()
@@ -96,7 +95,6 @@ function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
     if (outcome === 'saved') navigation.goBack()
     else navigation.dispatch(StackActions.popToTop())
   }
-  const save = () => run(() => attempt(submit))
 
   const choose = (word: string) => {
     if (tags.tagsArray.length >= MAX_TAGS) errorModalKeywordLimitPopUp()
@@ -108,7 +106,7 @@ function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
       <Header
         titleText={t('keywordsScreenTitle')}
         onPress={navigation.goBack}
-        rightItem={<HeaderSaveButton title={t('Save')} disabled={!hasChanges || isSaving} func={save} />}
+        rightItem={<HeaderSaveButton title={t('Save')} disabled={!hasChanges || isSaving} func={() => save(submit)} />}
       />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <Tags label tags={tags} updateTagState={setTags} limitation={MAX_TAGS} onFocus={() => setIsTyping(true)} />

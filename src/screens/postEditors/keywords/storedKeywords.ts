@@ -32,7 +32,9 @@ export const saveKeywords = (entry: Entry, tags: string[]): Promise<Outcome> =>
     : saveItemKeywords(entry.albumPostData as NonNullable<Entry['albumPostData']>, tags)
 
 async function savePostKeywords(post: NonNullable<Entry['timelinePostData']>, tags: string[]): Promise<Outcome> {
-  const { date } = (await latestPost(post.uid)) ?? post
+  const latest = await latestPost(post.uid)
+  if (latest === false) return 'failed'
+  const { date } = latest ?? post
   const result = await WorkflowRunner.run(['timeline', 'updateTimelinePostMetadata'], { ...post, date, tags })
   if (await isRefused(result)) return 'refused'
   if (hasFailed(result)) return 'failed'

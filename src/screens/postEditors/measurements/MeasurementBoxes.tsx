@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import { Text, TextSpan } from '@/components/Text'
 import { FONT_MONTSERRAT, measurementTileBox } from '@/components/tokens'
+import { amountsOf } from '@/formats/amounts'
 import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
-import { amountsOf } from './amounts'
 
 /** Kilograms and centimetres, shown in the user's own units. */
 export function MeasurementBoxes({ weight, height }: { weight?: number | null; height?: number | null }) {

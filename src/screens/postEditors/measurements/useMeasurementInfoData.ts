@@ -5,10 +5,9 @@ import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
 import { useEntry } from '@/components/forms/useEntry'
 import { useBusy } from '@/components/useBusy'
-import { useWhenever } from '@/components/useWhenever'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
-import { ERROR_MESSAGE, StateHelper, store, UnitSystem, useCustomSelector, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, postById, StateHelper, store, UnitSystem, useCustomSelector, WorkflowRunner } from '@/store'
 import { hasArrived } from '@/workflows/posts/createPostsOnce'
 import {
   getUpdatedPosts,
@@ -24,33 +23,29 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
   const navigation = useNavigation()
   const [timelineId] = useState(() => store.getState().timelineId ?? '')
   const unitSystem = useCustomSelector((state) => state.unitSystem)
-  const [loading, run] = useBusy()
+  const [isChangingUnits, run] = useBusy()
   const [isRefused, setIsRefused] = useState(false)
-  const { fields, changes, draftId, change, takeUp, question, setFree, attempt, finish } = useEntry(
+  const latestMeasurement = async () => {
+    const post = await latestPost(postId)
+    if (!post) return post
+    return { date: convertDateToStringForSending(post.date), weight: post.weight ?? 0, height: post.height ?? 0 }
+  }
+  const { fields, changes, draftId, change, question, setFree, isSaving, save, finish } = useEntry(
     'measurement',
     editPost ? postId : timelineId,
     () => ({
-      date: (date ? new Date(date) : presentDate()).toISOString(),
+      date: convertDateToStringForSending(date ?? presentDate()),
       weight: kg ?? 0,
       height: cm ?? 0,
     }),
     {
-      isStored: editPost,
+      latest: editPost ? latestMeasurement : undefined,
       hasArrived: ({ date, weight, height }) =>
         !editPost &&
         hasArrived({ type: 'measurement', timelineId, date: convertDateToStringForSending(date), weight, height }),
     },
   )
   const isEmpty = !fields.weight && !fields.height
-  useWhenever([], () => {
-    if (editPost) bringLatest()
-  })
-
-  /** Others may have corrected it, too, and the form was opened with an old copy. */
-  const bringLatest = async () => {
-    const post = await latestPost(postId)
-    if (post) takeUp({ date: new Date(post.date).toISOString(), weight: post.weight ?? 0, height: post.height ?? 0 })
-  }
 
   /** Leaves what was entered to a later try: it is there when the editor opens again. */
   const leaveUnsaved = async (explain: () => Promise<void>, leave: () => void) => {
@@ -78,7 +73,7 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
   }
 
   const edit = async () => {
-    const { date = (await latestPost(postId))?.date ?? fields.date, weight, height } = changes
+    const { date = postById(postId)(store.getState())?.date ?? fields.date, weight, height } = changes
     const result = await WorkflowRunner.run(['media', 'updatePost'], {
       id: postId,
       date: convertDateToStringForSending(date),
@@ -101,16 +96,16 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
 
   return {
     unitSystem,
-    loading,
+    loading: isSaving || isChangingUnits,
     question,
     measurement: fields as Measurement,
     setMeasurement: (measurement: Measurement) => change(measurement),
     date: new Date(fields.date),
-    setDate: (picked: Date) => change({ date: picked.toISOString() }),
+    setDate: (picked: Date) => change({ date: convertDateToStringForSending(picked) }),
     showError: isRefused && isEmpty,
     save() {
       setIsRefused(isEmpty)
-      if (!isEmpty) run(() => attempt(editPost ? edit : create))
+      if (!isEmpty) save(editPost ? edit : create)
     },
     /** The units belong to the account: the whole app follows. */
     onChangeUnit: () =>

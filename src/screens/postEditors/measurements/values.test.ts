@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { amountsOf } from '@/formats/amounts'
 import { lbsAndOzToKg } from '@/formats/units'
-import { amountsOf } from './amounts'
 import { textsOf, wheelsOf } from './values'
 
 const shown = (weight: number, height: number, unitSystem: 'metric' | 'imperial') =>

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
+import { requestFailedPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import type { RootParams } from '@/bridge/routes'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
@@ -12,7 +13,7 @@ import { draftOfItem } from '@/workflows/albums/cardDrafts'
 import { itemById, photoOfItem } from '@/workflows/albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
-import type { NewMetadata } from '../timeline/postChanges'
+import { askAbout, type NewMetadata, writtenElsewhere } from '../timeline/postChanges'
 import { sharePost } from '../timeline/sharePost'
 import { useMediaEditing } from '../useMediaEditing'
 import { useUnsentEdit } from '../useUnsentEdit'
@@ -44,8 +45,16 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
   const where = { albumUid: params.categoryId, albumCollectionUid: params.albumId }
   const tags = item.albumContentTags.map(({ name }) => name)
 
-  const handleSubmitNewMetadata = ({ captionValue, locationValue, dateValue }: NewMetadata) =>
+  const handleSubmitNewMetadata = (change: NewMetadata): Promise<void> =>
     run(async () => {
+      const { captionValue, locationValue, dateValue } = change
+      if (!(await updateAlbums())) return requestFailedPopUp()
+      const others = writtenElsewhere(itemById(store.getState(), item.id) ?? item, item, change)
+      if (others) {
+        if (!isThere.current) return
+        await refBottomSheetInput.current?.dismiss()
+        return askAbout(item.id, others, change, handleSubmitNewMetadata)
+      }
       const answer = await WorkflowRunner.run(['albums', 'updateAlbumPostMetadata'], {
         ...where,
         albumCollectionMediaUid: item.id,

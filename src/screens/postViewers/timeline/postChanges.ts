@@ -1,25 +1,70 @@
+import { askWhoseStays, type SharedFields } from '@/bridge/othersChanges'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { showToast } from '@/bridge/toasts'
-import { type TimelinePost, WorkflowRunner } from '@/store'
+import { convertDateToStringForSending } from '@/formats/dates'
+import { keepEntry, type TimelinePost, WorkflowRunner } from '@/store'
+import { changedElsewhere } from '@/workflows/othersChanges'
 import { getUpdatedPosts, isRefused, latestPost } from '@/workflows/updates'
 
 export interface NewMetadata {
   captionValue?: string
   locationValue?: string
   dateValue?: string
+  /** What this may replace: the former value, and whatever was sent of it without an answer. */
+  replaces?: readonly object[]
   /** Whether the message leads to the post. */
   showTapableToaster?: boolean
 }
 
+type Described = Pick<TimelinePost, 'id' | 'date'> & { caption?: string | null; location?: string | null }
+
+const describe = ({ caption, location, date }: Described) => ({
+  caption: caption ?? '',
+  location: location ?? '',
+  date: convertDateToStringForSending(date),
+})
+
+/** What somebody else has written there since, if anything: in a post, or in an album item. */
+export function writtenElsewhere(stored: Described, seen: Described, change: NewMetadata) {
+  const { captionValue, locationValue, dateValue, replaces = [describe(seen)] } = change
+  const changes = {
+    ...(captionValue !== undefined && { caption: captionValue }),
+    ...(locationValue !== undefined && { location: locationValue }),
+    ...(dateValue !== undefined && { date: convertDateToStringForSending(dateValue) }),
+  }
+  const others = changedElsewhere(describe(stored), changes, replaces)
+  return Object.keys(others).length ? others : undefined
+}
+
+/** Lets whoever has corrected something choose what stays of it. */
+export const askAbout = (
+  id: string,
+  others: Partial<SharedFields>,
+  change: NewMetadata,
+  save: (change: NewMetadata) => void,
+) =>
+  askWhoseStays({
+    others: [others],
+    keepOwn: () => save({ ...change, replaces: [...(change.replaces ?? []), others] }),
+    takeOthers: () => keepEntry('caption', id),
+  })
+
 /**
  * Changes what is written about a post, and tells of it. `'gone'` says that the post, or the right to change it, is no
- * longer there, which people have heard of.
+ * longer there, which people have heard of. Where somebody else has written since, that is the answer, and nothing is sent.
  */
-export async function changeMetadata(post: TimelinePost, change: NewMetadata): Promise<'changed' | 'gone' | 'failed'> {
+export async function changeMetadata(
+  post: TimelinePost,
+  change: NewMetadata,
+): Promise<'changed' | 'gone' | 'failed' | Partial<SharedFields>> {
   const { captionValue, locationValue, dateValue, showTapableToaster } = change
+  const stored = await latestPost(post.id)
+  if (stored === false) return 'failed'
+  const others = stored && writtenElsewhere(stored, post, change)
+  if (others) return others
   const answer = await WorkflowRunner.run(['timeline', 'updateTimelinePostMetadata'], {
     uid: post.id,
-    date: dateValue ?? (await latestPost(post.id))?.date ?? post.date,
+    date: dateValue ?? stored?.date ?? post.date,
     type: post.type,
     ...(captionValue !== undefined && { caption: captionValue }),
     ...(locationValue !== undefined && { location: locationValue }),

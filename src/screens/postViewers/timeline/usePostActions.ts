@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useRef, useState } from 'react'
-import { somethingWentWrongPopUp } from '@/bridge/popUps'
+import { requestFailedPopUp } from '@/bridge/popUps'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useIsThere } from '@/components/useIsThere'
@@ -22,7 +22,7 @@ import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import { getUpdatedPosts, isRefused, latestPost, updateAlbums } from '@/workflows/updates'
 import { useMediaEditing } from '../useMediaEditing'
 import { useUnsentEdit } from '../useUnsentEdit'
-import { changeMetadata, deletePost, type NewMetadata } from './postChanges'
+import { askAbout, changeMetadata, deletePost, type NewMetadata } from './postChanges'
 import { sharePost } from './sharePost'
 
 /**
@@ -48,13 +48,14 @@ export function usePostActions(post?: TimelinePost) {
     sheet?.present()
   }
 
-  const handleSubmitNewMetadata = (change: NewMetadata) =>
+  const handleSubmitNewMetadata = (change: NewMetadata): Promise<void> =>
     run(async () => {
       if (!post) return
       const outcome = await changeMetadata(post, change)
-      if (outcome === 'failed') return somethingWentWrongPopUp()
+      if (outcome === 'failed') return requestFailedPopUp()
       if (!isThere.current) return
       await refBottomSheetInput.current?.dismiss()
+      if (typeof outcome === 'object') return askAbout(post.id, outcome, change, handleSubmitNewMetadata)
       if (outcome === 'changed' && change.dateValue) navigation.navigate('Timeline', { postId: post.id })
       else navigation.goBack()
     })
@@ -63,7 +64,9 @@ export function usePostActions(post?: TimelinePost) {
     run(async () => {
       keepEntry('edit', edited.id, uri)
       persist.flush()
-      const { id, type, date } = (await latestPost(edited.id)) ?? edited
+      const latest = await latestPost(edited.id)
+      if (latest === false) return // people can try again
+      const { id, type, date } = latest ?? edited
       const answer = await uploadAndUpdatePhoto({
         id,
         type,

@@ -1,0 +1,90 @@
+import { useEffect } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import { useStore } from 'zustand'
+import { getCachedUrl } from '@/api/files/mediaFiles'
+import { navigationRef } from '@/bridge/navigation'
+import { type SharedFields, whoseStays } from '@/bridge/othersChanges'
+import { amountsOf } from '@/formats/amounts'
+import { dayOfEntry } from '@/formats/dates'
+import { useTranslation } from '@/localization/translate'
+import { Image } from '@/platform/views/Image'
+import { useCustomSelector } from '@/store'
+import { ConfirmModal } from '../modals/ConfirmModal'
+import { QuietButton } from '../modals/QuietButton'
+import { Text } from '../Text'
+import { bgDefault } from '../tokens'
+
+const close = () => whoseStays.setState(null, true)
+
+/** Asks what is to stay where two people have written. Until somebody has chosen, nothing is sent. */
+export function WhoseStaysModal() {
+  const { t } = useTranslation()
+  const question = useStore(whoseStays)
+
+  // A notification can lead away from what it is about.
+  useEffect(() => {
+    const asked = question && navigationRef.getCurrentRoute()?.key
+    return asked
+      ? navigationRef.addListener('state', () => navigationRef.getCurrentRoute()?.key === asked || close())
+      : undefined
+  }, [question])
+
+  const choose = (act?: () => void) => {
+    close()
+    act?.()
+  }
+  return (
+    <ConfirmModal
+      stateModal={!!question}
+      closeModal={close}
+      title={t('whoseStaysTitle')}
+      description={t('whoseStaysText')}
+      confirmInput={
+        <ScrollView nestedScrollEnabled style={styles.box} contentContainerStyle={styles.content}>
+          {question?.others.map((fields, at) => (
+            <Written key={at} {...fields} />
+          ))}
+        </ScrollView>
+      }
+      buttonTitle={t('whoseStaysOwn')}
+      onConfirmPress={() => choose(question?.keepOwn)}
+      extraButton={<QuietButton title={t('whoseStaysOthers')} onPress={() => choose(question?.takeOthers)} />}
+    />
+  )
+}
+
+/** What somebody else has written, without what they have left alone. */
+function Written({ photo, caption, content, location, date, weight, height }: Partial<SharedFields>) {
+  const { t } = useTranslation()
+  const unitSystem = useCustomSelector((state) => state.unitSystem)
+  const [ofWeight = [], ofHeight = []] = amountsOf(weight ?? 0, height ?? 0, unitSystem)
+  const withUnits = (amounts: typeof ofWeight) => amounts.map(([value, unit]) => `${value}\u00a0${t(unit)}`).join(' ')
+  const lines = [
+    content,
+    location,
+    date && dayOfEntry(date),
+    weight === undefined ? undefined : withUnits(ofWeight),
+    height === undefined ? undefined : withUnits(ofHeight),
+  ]
+  return (
+    <>
+      {!!photo && <Image source={getCachedUrl(photo)} contentFit="cover" style={styles.photo} />}
+      {caption !== undefined && <Text variant="bold16">{caption || t('whoseStaysNothing')}</Text>}
+      {lines.map(
+        (line, at) =>
+          line !== undefined && (
+            <Text key={at} variant="medium14">
+              {line || t('whoseStaysNothing')}
+            </Text>
+          ),
+      )}
+      {photo === '' && <Text variant="medium14">{t('whoseStaysNoPhoto')}</Text>}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { maxHeight: 260, marginTop: 16, borderRadius: 15, backgroundColor: bgDefault },
+  content: { gap: 8, padding: 16 },
+  photo: { height: 160, borderRadius: 10 },
+})

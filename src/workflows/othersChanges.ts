@@ -1,0 +1,16 @@
+import isEqual from 'fast-deep-equal'
+
+/**
+ * The fields that somebody else has written since they were changed here, as they are stored now. A correction may replace
+ * what had been read before it, and what was sent of it without an answer: nobody loses anything by that.
+ */
+export function changedElsewhere<Fields extends object>(
+  stored: Fields,
+  changes: object,
+  replaces: readonly object[],
+): Partial<Fields> {
+  const known = [changes, ...replaces] as Record<string, unknown>[]
+  const isOthers = ([name, value]: [string, unknown]) =>
+    name in changes && !known.some((form) => isEqual(form[name], value))
+  return Object.fromEntries(Object.entries(stored).filter(isOthers)) as Partial<Fields>
+}

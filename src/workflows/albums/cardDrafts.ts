@@ -86,11 +86,11 @@ export function changeCardDraft(draftId: string, changes: Partial<CardContentDra
 const noteFields = (names: Fields) => ({ editedItem: names.length ? names : undefined })
 
 /** From now on, the changes of stored items may replace this, too: what they are told, and what somebody agreed to. */
-export const noteReplaceable = (valueOf: (draft: CardContentDraft) => Partial<CardContentDraft>) =>
+export const noteReplaceable = (formOf: (draft: CardContentDraft) => Partial<CardContentDraft>) =>
   StateHelper.updateIn(['contentForAdding'], (drafts) =>
     drafts.map((draft) =>
       draft.cardItemId && draft.editedItem
-        ? { ...draft, replaces: [...(draft.replaces ?? [{}]), valueOf(draft)] }
+        ? { ...draft, replaces: [...(draft.replaces ?? [{}]), formOf(draft)] }
         : draft,
     ),
   )

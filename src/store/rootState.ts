@@ -93,7 +93,7 @@ export const rootStateTable = {
   leftBehind: kept<Record<string, LeftBehind>>({}),
 
   // Preferences
-  /** The language in which the server has named the albums and suggestions on the device. */
+  /** The language in which the server has named the albums, cards and suggestions on the device. */
   contentLanguage: kept(''),
   unitSystem: kept<UnitSystem | ''>(''),
   isBrisvaleIndicationActivated: kept(1),

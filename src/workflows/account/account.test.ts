@@ -2,6 +2,7 @@ import { existsSync, readFileSync } from 'node:fs'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { giveGems } from '../../../server/accounts/gems.ts'
 import { createUser } from '../../../server/accounts/users.ts'
+import { createItem } from '../../../server/albums/create.ts'
 import type { Row } from '../../../server/data/database.ts'
 import { createPosts } from '../../../server/posts/create.ts'
 import { acceptInvitation, invite } from '../../../server/subjects/invitees.ts'
@@ -93,29 +94,33 @@ describe('settings', () => {
   })
 
   test.each(['here', 'on another phone'])(
-    'name the albums and suggestions anew after a change of language %s',
+    'name the albums, their cards on the Timeline and the suggestions anew after a change of language %s',
     async (where) => {
-      const { timelineUid } = createSubject(server.service.db, {
-        userUid: mother.uid,
-        type: 'child',
-        name: 'Mia',
-        birthday: born,
-      })
+      const { db } = server.service
+      const child = { userUid: mother.uid, type: 'child', name: 'Mia', birthday: born }
+      const { timelineUid } = createSubject(db, child)
+      const smile = { userUid: mother.uid, type: 'brisvale:journal', date: born }
+      const [postUid] = createPosts(server.service, [{ ...smile, timelineUid }])
+      const cardUid = db.get`SELECT uid FROM albumCards WHERE milestone = 'firsts.smile'`?.uid
+      createItem(db, { ...smile, cardUid, postUid })
       await phone.run(['subjects', 'getSubjectsPaginated'])
       await sync()
       await phone.run(['albums', 'getAlbumsData'])
+      await phone.run(['media', 'getAllPosts'], timelineUid)
       await phone.run(['media', 'getPromptsByAgeCriteria'], { timelineId: timelineUid })
       const names = () => [
         ...Object.values(state().albumsData?.[timelineUid]?.brisvale ?? {}).map(({ metadata }) => metadata?.name),
         ...(state().prompt?.[timelineUid] ?? []).map(({ album }) => album.name),
+        ...(state().media?.[timelineUid] ?? []).map(({ albumCardInfoSection }) => albumCardInfoSection?.cardName),
       ]
-      expect(names()).toContain('All your firsts')
+      expect(names()).toEqual(expect.arrayContaining(['All your firsts', 'The first smile']))
 
+      await control('fail', { operation: 'getActualDataForAccountV5', status: 502 })
       if (where === 'here') await phone.run(['media', 'updatePreferencesSettings'], { lang: 'fr' })
-      else server.service.db.run`UPDATE users SET lang = 'fr'`
-      await sync()
-      await vi.waitFor(() => {
-        expect(names()).toContain('Toutes tes premières fois')
+      else db.run`UPDATE users SET lang = 'fr'`
+      await vi.waitFor(async () => {
+        await sync()
+        expect(names()).toEqual(expect.arrayContaining(['Toutes tes premières fois', 'Le premier sourire']))
         expect(names()).not.toContain('All your firsts')
       })
     },

@@ -4,6 +4,7 @@ import { FetchStatus, StateHelper, store } from '@/store'
 import { albumSync } from '../albums/albumSync'
 import { loadRecommendations } from '../discover/productRecommendations'
 import { prompts } from '../posts/prompts'
+import { timelineSync } from '../posts/timelineSync'
 import { templates } from '../studio/templates'
 import { achievements } from './achievements'
 import { loadMailbox } from './mailbox'
@@ -21,10 +22,14 @@ export async function takeOverLanguage(language: string) {
   await nameContentAnew()
 }
 
-/** When the albums do not arrive, the next answer about the account is a reason to try again. */
+/**
+ * Renews all that the server names, wherever it is kept. Screens that load such things for themselves do so again for
+ * another `contentLanguage`. When the albums or posts do not arrive, the next answer about the account is a reason to
+ * try again.
+ */
 const nameContentAnew = inTurn()(async () => {
   const language = wanted
-  const { contentLanguage, albumsData, prompt, accountActivities } = store.getState()
+  const { contentLanguage, albumsData, media, prompt, accountActivities } = store.getState()
   if (language === contentLanguage) return
   if (contentLanguage) {
     templates.getStudioTemplates()
@@ -33,7 +38,11 @@ const nameContentAnew = inTurn()(async () => {
     tooltips.getInfoTips()
     if (store.getState().recommendedAdsProducts) loadRecommendations()
     for (const timelineId of Object.keys(prompt ?? {})) prompts.getPromptsByAgeCriteria({ timelineId })
-    if (albumsData && (await albumSync.getAlbumsData()) === FetchStatus.ERROR) return
+    const [albums, posts] = await Promise.all([
+      albumsData && albumSync.getAlbumsData(),
+      media && timelineSync.getAllDataForAccount(),
+    ])
+    if (albums === FetchStatus.ERROR || posts === false) return
   }
   StateHelper.setIn(['contentLanguage'], language)
 })

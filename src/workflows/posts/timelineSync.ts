@@ -100,6 +100,9 @@ interface Load {
 
 const loads = new Set<Load>()
 
+/** Syncs go on from the moment that the one before has left. */
+const afterTheOther = inTurn()
+
 /** The posts of every Timeline, kept equal to the server. */
 export const timelineSync = {
   /** Loads a Timeline whole, with the prompts for the age of its subject. */
@@ -126,7 +129,12 @@ export const timelineSync = {
   },
 
   /** Brings what changed on every Timeline since the last time. Gives false when that cannot be had. */
-  getActualDataForAccount: inTurn()(() => bringChanges().catch(() => false as const)),
+  getActualDataForAccount: afterTheOther(() =>
+    bringChanges(store.getState().lastModifiedTimestamp).catch(() => false as const),
+  ),
+
+  /** Brings all posts again, for what differs by who asks, and not by what happened. Gives false when that cannot be had. */
+  getAllDataForAccount: afterTheOther(() => bringChanges(null).catch(() => false as const)),
 
   /** The ids of the posts that a filter lets through, on one Timeline or on those of a group. */
   async getFilteredPosts({ timelineId, filters = { media_types: [] }, limit, skip, timelines }: Search) {
@@ -205,8 +213,8 @@ async function hasSlipped(pages: TimelinePost[][], load: Load) {
   })
 }
 
-async function bringChanges() {
-  const { changes, dirtyTimestamp } = await fetchChanges(store.getState().lastModifiedTimestamp)
+async function bringChanges(since: string | null) {
+  const { changes, dirtyTimestamp } = await fetchChanges(since)
   const state = store.getState()
   let { media, lastMeasurementPostsData: measurements } = state
   let isMeasurementMissing = false

@@ -27,6 +27,7 @@ export function useActivityData() {
   const activityArr = useCustomSelector((state) => state.activities)
   const filter = useCustomSelector((state) => state.filterActivity)
   const isFilterActivityOpen = useCustomSelector((state) => state.isFilterActivityOpen)
+  const language = useCustomSelector((state) => state.contentLanguage) // of the albums in the entries
   const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading')
   const [refreshing, run] = useBusy()
   const isTurningPage = useRef(false)
@@ -41,7 +42,7 @@ export function useActivityData() {
   }
 
   const loadAnew = useEffectEvent(() => load(portion, 0))
-  useWhenever([filter, isFilterActivityOpen, timelineId], () => {
+  useWhenever([filter, isFilterActivityOpen, timelineId, language], () => {
     if (!isFilterActivityOpen) loadAnew()
   })
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { useBusy } from '@/components/useBusy'
 import { useWhenever } from '@/components/useWhenever'
-import { WorkflowRunner } from '@/store'
+import { useCustomSelector, WorkflowRunner } from '@/store'
 import type { PhotobookProduct, PhotobookProductsInfo } from '@/workflows/studio/photobook'
 
 /** The books that can be printed, and the page on which one is ordered. */
@@ -20,7 +20,8 @@ export function usePhotobookData() {
       const found = await WorkflowRunner.run(['photobook', 'getProductsInfo'], { marketId: market.marketId })
       if (found) setInfo(found)
     })
-  useWhenever([], () => void load())
+  const language = useCustomSelector((state) => state.contentLanguage) // in which the server describes them
+  useWhenever([language], () => void load())
 
   const handleGenerate = (item: PhotobookProduct) =>
     run(async () => {

@@ -17,7 +17,7 @@ import { useTranslation } from '@/localization/translate'
 import { useUploadsData } from '@/screens/addingContent'
 import { AddContentToCardSheet } from '@/screens/albumCards'
 import { type AccountSubject, type CardContentItem, may, StateHelper, useCustomSelector } from '@/store'
-import { timelineOfAlbum } from '@/workflows/albums/cardItems'
+import { albumById, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { itemLikes } from '@/workflows/albums/itemLikes'
 import { GalleryHeader } from '../GalleryHeader'
 import { Pager } from '../Pager'
@@ -65,6 +65,11 @@ function Gallery({ items, index, item, turnTo, params, timelineId }: GalleryProp
   const navigation = useNavigation()
   const uploads = useUploadsData()
   const subject = useSubjects().get(timelineId)
+  const name = useCustomSelector(
+    (state) => albumById(state, params.categoryId)?.albumCards.items[params.albumId]?.metadata?.name,
+  )
+  const isNamedAnew = !!name && name !== params.title // by somebody, or in another language
+  const cardName = isNamedAnew ? name : params.categoryName
   const { isOnlyContentMode, room, footerPosition, isRaised, setIsRaised, tap, openModal, onUploadIconPress } =
     useGalleryFrame()
 
@@ -107,7 +112,7 @@ function Gallery({ items, index, item, turnTo, params, timelineId }: GalleryProp
                 isOnlyContentMode={isOnlyContentMode}
                 loadingIMGLY={actions.loadingIMGLY}
                 subjectData={subject}
-                brisvaleTitle={params.categoryName}
+                brisvaleTitle={cardName}
                 brisvaleImageLink={params.promptImageLink}
                 uploadStatus={uploads[page.id]}
                 openModal={openModal}
@@ -137,7 +142,7 @@ function Gallery({ items, index, item, turnTo, params, timelineId }: GalleryProp
           addedBy={about.addedBy}
           caption={item.caption ?? ''}
           location={item.location}
-          brisvaleTitle={params.categoryName}
+          brisvaleTitle={cardName}
           brisvaleImageLink={params.promptImageLink}
           itemType={item.type}
           shouldRenderShare={isContributor}

@@ -131,7 +131,7 @@ test('a notification shows while nobody looks, and opening it leads to its scree
   await page.getByRole('button', { name: 'Such a smile!' }).waitFor()
 })
 
-test('whoever is removed from a Timeline finds it gone, on return to the app or at its next start', async () => {
+test('whoever is removed from a Timeline finds it gone, on return to the app or at its next start, until invited again', async () => {
   const { db } = journey.server.service
   const [mia, biscuit] = ['Mia', 'Biscuit'].map((name) => db.get`SELECT timelineUid FROM subjects WHERE name = ${name}`)
   const remove = (subject: typeof mia) => db.run`DELETE FROM invitees WHERE timelineUid = ${subject?.timelineUid}`
@@ -152,4 +152,12 @@ test('whoever is removed from a Timeline finds it gone, on return to the app or 
   remove(biscuit)
   await page.goto(journey.server.url)
   await page.getByText('My child is already born').waitFor()
+
+  // Invited again, she comes back to Mia from there.
+  const { token } = invite(db, { timelineUid: mia?.timelineUid, ...access })
+  await page.goto(`${journey.server.url}/invite/${token}`)
+  await page.getByRole('dialog').getByText('Next', { exact: true }).click()
+  await page.getByText('Great!').click()
+  await page.getByRole('tab', { name: 'Timeline', selected: true }).waitFor()
+  await page.getByText('Mia', { exact: true }).waitFor()
 })

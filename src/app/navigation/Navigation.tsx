@@ -2,13 +2,14 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
-import { navigationRef, rootReset } from '@/bridge/navigation'
+import { navigationRef } from '@/bridge/navigation'
 import { Overlays } from '@/components/modals/Overlay'
 import { GlobalPopUp } from '@/components/popUps/GlobalPopUp'
 import { UpdateAppModal } from '@/components/popUps/UpdateAppModal'
 import { WhoseStaysModal } from '@/components/popUps/WhoseStaysModal'
 import { ThemeColors } from '@/components/tokens'
 import { splashScreen } from '@/platform/app/splashScreen'
+import { useAppState } from '@/platform/app/useAppState'
 import { hardwareBack } from '@/platform/input/hardwareBack'
 import { SheetHost } from '@/platform/sheets/SheetHost'
 import { ShareToAppObserver, TimelineUploadObserver } from '@/screens/addingContent'
@@ -16,7 +17,7 @@ import { AcceptInviteBottomSheet, AppsFlyerInitObserver } from '@/screens/invita
 import { MediaEditor } from '@/screens/mediaEditor/MediaEditor'
 import { isNamePending } from '@/screens/onboarding/session/enter'
 import { isInFirstRun, onlyFollows, store, useCustomSelector } from '@/store'
-import { firstSubjectParams, takeUpFirstSubject } from '@/workflows/account/firstSubject'
+import { firstSubjectParams, showFirstSubject } from '@/workflows/account/firstSubject'
 import { DevelopmentPage } from '../DevelopmentPage'
 import { NotificationObserver } from '../observers/NotificationObserver'
 import { SurpriseVideoObserver } from '../observers/SurpriseVideoObserver'
@@ -28,13 +29,14 @@ const theme = { ...DefaultTheme, ...ThemeColors.MainTheme }
 export function Navigation() {
   const isOutdated = useCustomSelector((state) => state.apiVersion === null)
   const [initialState] = useState(interruptedScreen)
+  const appState = useAppState()
   useEffect(() => hardwareBack.listen(goBackThroughScreens), [])
   useEffect(() => navigationRef.addListener('state', () => navigationRef.canGoBack() && hardwareBack.expect()), [])
 
+  // Whoever is asked for a first child may have one by now: made or accepted on another phone, or just before a restart.
   useEffect(() => {
-    if (initialState?.routes[0]?.name !== 'AddBabyPet') return
-    takeUpFirstSubject().then((isThere) => isThere && rootReset('Root', { shouldFetchData: true }))
-  }, [initialState])
+    if (appState.state === 'active' && firstSubjectParams(store.getState()) !== false) showFirstSubject()
+  }, [appState])
 
   return (
     <NavigationContainer

@@ -1,3 +1,4 @@
+import { rootReset } from '@/bridge/navigation'
 import type { RootParams } from '@/bridge/routes'
 import { ftueSteps, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 import { asCurrentSubject } from '../subjects/currentSubject'
@@ -30,4 +31,11 @@ export async function takeUpFirstSubject() {
   StateHelper.setAll(asCurrentSubject(subject))
   if (own?.[0] && params?.payload) trackingFTUE(ftueSteps.STEP_4, params.payload)
   return true
+}
+
+/** The same for whoever was asked to make one: with the question, its screen goes, and the Timeline comes. */
+export async function showFirstSubject() {
+  const isThere = await takeUpFirstSubject()
+  if (isThere) rootReset('Root', { shouldFetchData: true })
+  return isThere
 }

@@ -17,7 +17,7 @@ import {
   WorkflowRunner,
 } from '@/store'
 import { setFTUEOnPause, setFTUESatus } from '@/workflows/account/firstRun'
-import { takeUpFirstSubject } from '@/workflows/account/firstSubject'
+import { showFirstSubject } from '@/workflows/account/firstSubject'
 import { acceptInvite } from '@/workflows/people/acceptInvite'
 import { dropInvite, getInviteData, inviteEvent, keepForSignIn, keepLink } from '@/workflows/people/waitingInvites'
 
@@ -29,7 +29,10 @@ export interface InviteInfo {
   babyName: string
 }
 
-/** What is shown of an invitation. `isUnanswered` says that the last try found no connection. */
+/**
+ * What is shown of an invitation. `isUnanswered` says that the last try found no connection, `isFirst` that nobody was
+ * there to look at before.
+ */
 type Step =
   | { name: 'none' }
   | { name: 'waiting'; token: string }
@@ -37,7 +40,7 @@ type Step =
   | { name: 'invitation' | 'signUp'; token: string; info: InviteInfo; isUnanswered?: boolean }
   | { name: 'expired' }
   | { name: 'refused'; text: string }
-  | { name: 'accepted'; info?: InviteInfo }
+  | { name: 'accepted'; info?: InviteInfo; isFirst: boolean }
 
 interface Acceptance {
   step: Step
@@ -132,7 +135,7 @@ async function putOff(token: string) {
 }
 
 async function accept(token: string, info?: InviteInfo) {
-  const before = store.getState().ftueStatus
+  const { ftueStatus: before, timelineId } = store.getState()
   if (info && isInFirstRun(store.getState())) await setFTUEOnPause()
   let isAccepted = false
   const failure = await acceptInvite(token, {
@@ -142,7 +145,7 @@ async function accept(token: string, info?: InviteInfo) {
   })
   if (isAccepted) {
     await dropInvite(token)
-    return show({ name: 'accepted', info })
+    return show({ name: 'accepted', info, isFirst: !timelineId })
   }
   if (!failure) return show({ name: 'none' }) // whoever accepted has signed out meanwhile
   StateHelper.setIn(['ftueStatus'], before)
@@ -226,7 +229,7 @@ export async function leave() {
   }
   const { authorized, accountSubjectsId } = store.getState()
   if (waitingToken()) takeUpInvitation()
-  else if (authorized && !accountSubjectsId && !(await takeUpFirstSubject())) {
+  else if (authorized && !accountSubjectsId && !(await showFirstSubject())) {
     StateHelper.setIn(['isWithoutTimeline'], true)
     rootNavigate('AddBabyPet')
   }
@@ -235,9 +238,10 @@ export async function leave() {
 const untilNotifications = 500
 
 export function endCongratulation() {
-  if (acceptance.getState().step.name !== 'accepted') return
+  const { step } = acceptance.getState()
+  if (step.name !== 'accepted') return
   show({ name: 'none' })
   setTimeout(showNotificationNativeAlert, untilNotifications)
-  if (isInFirstRun(store.getState())) rootReset('Root')
+  if (step.isFirst) rootReset('Root') // from the question for a first child. Who had a Timeline stays where they are
   takeUpInvitation()
 }

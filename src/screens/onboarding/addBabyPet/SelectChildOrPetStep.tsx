@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
+import { rootReset } from '@/bridge/navigation'
 import { ChildBorn } from '@/components/art/ChildBorn'
 import { ChildExpecting } from '@/components/art/ChildExpecting'
 import { SolidButton } from '@/components/buttons/SolidButton'
@@ -35,6 +36,11 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
   const navigation = useNavigation()
   const hasTimeline = useCustomSelector((state) => !!state.timelineId)
   const hasLostLast = useCustomSelector((state) => state.isWithoutTimeline)
+  const goBack = () => {
+    if (hasLostLast) navigation.navigate('Account')
+    else if (navigation.canGoBack()) navigation.goBack()
+    else rootReset('Root', { shouldFetchData: true }) // it was about the first child, and there is one by now
+  }
   const choice = (isChosen: boolean) =>
     ({
       role: 'radio',
@@ -50,7 +56,7 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
       link={onPressPet && { title: t('petButtonText'), onPress: onPressPet }}
       testId="childPetBothBackButton"
       disabled={!hasTimeline && !hasLostLast}
-      onPress={hasLostLast ? () => navigation.navigate('Account') : navigation.goBack}
+      onPress={goBack}
     >
       {hasLostLast && (
         <Text variant="medium14" style={styles.explanation}>

@@ -51,10 +51,10 @@ test('a refused refresh signs out, and says so', async () => {
   await control('settings', { refuseRefresh: true })
   await ask()
   await vi.waitFor(() => expect(device.store.getState().popUpQueue.queue).toHaveLength(1))
-  const { popUpQueue } = device.data
+  const { popUpQueue, leftBehind } = device.data
   // The server may still have to hear of it.
   await expect
-    .poll(() => ({ ...device.store.getState(), popUpQueue }))
+    .poll(() => ({ ...device.store.getState(), popUpQueue, leftBehind }))
     .toEqual({ ...device.data, isPushTokenObsolete: true })
 })
 

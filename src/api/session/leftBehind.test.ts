@@ -3,6 +3,7 @@ import { createUser } from '@/../server/accounts/users.ts'
 import { signIn } from '@/../test/device.ts'
 import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
 import { control, server } from '@/../test/service.ts'
+import { english } from '@/localization/english'
 import { sleep } from '@/platform/sleep'
 
 let phone: Awaited<ReturnType<typeof parentsPhone>>
@@ -63,6 +64,20 @@ test('nobody else finds it on the device, and the photo arrives once its owner i
   expect(unsaved()).toEqual({})
   await phone.upload()
   expect(shownPosts([ada])).toEqual([[true]])
+})
+
+test('a photo that was only brought waits for its owner, who has nothing unsaved, and is gone for anybody else', async () => {
+  const { initI18n } = await import('@/localization/translate')
+  initI18n({ en: { translation: english } }, 'en')
+  phone.StateHelper.reset('unsavedEntries', 'timelinePostsToUpload', 'timelineUploadingQueue')
+  await endSession()
+  expect(phone.store.getState().popUpQueue.queue).toMatchObject([{ info: { content: english.sessionEndedText } }])
+  await phone.enter()
+  expect(await isHere(recording)).toBe(true)
+
+  await endSession()
+  await signIn(phone, 'aunt@brisvale.test')
+  expect([await isHere(recording), phone.store.getState().leftBehind]).toEqual([false, {}])
 })
 
 test('a sign-out that somebody chose keeps no texts, but their photo still arrives', async () => {

@@ -6,8 +6,9 @@ import { data, type Leaving, type RootState, store } from '@/store'
 
 /**
  * The state of a device from which somebody has signed out. Their files go on waiting until they are back, whoever signs
- * in meanwhile. What they were writing waits only when the session has ended by itself. Nothing waits for who has deleted
- * their account.
+ * in meanwhile. When the session has ended by itself, nothing else is removed either before somebody else signs in, and
+ * `unsaved` is there even if it is empty: it tells `comeIn` whose things are still on the device. Nothing waits for who
+ * has deleted their account.
  */
 export function stateWithout(state: RootState, why: Leaving): RootState {
   const { userId, leftBehind, timelinePostsToUpload: created, timelineUploadingQueue: queue, unsentSignOuts } = state
@@ -17,14 +18,19 @@ export function stateWithout(state: RootState, why: Leaving): RootState {
     return { ...nobody, leftBehind: Object.fromEntries(others) }
   }
   const uploads = [...(queue ?? []), ...created]
-  const hasTexts = Object.values(state.unsavedEntries).some((entries) => Object.keys(entries).length > 0)
   const announced = [...new Set([...announcedFiles(state), ...(leftBehind[userId]?.announced ?? [])])]
-  const isWaiting = uploads.length + announced.length > 0 || (why === 'ended' && hasTexts)
-  if (!userId || !isWaiting) return { ...nobody, leftBehind }
+  if (!userId || (why !== 'ended' && !uploads.length && !announced.length)) return { ...nobody, leftBehind }
 
   const { unsavedEntries, unansweredDrafts, lostPlaces } = state
   const unsaved = why === 'ended' ? { unsavedEntries, unansweredDrafts, lostPlaces } : undefined
   return { ...nobody, leftBehind: { ...leftBehind, [userId]: { uploads, announced, unsaved } } }
+}
+
+/** Whether something waits for somebody that was not sent or not saved yet. */
+export function isAnythingWaiting(userId: string) {
+  const { uploads = [], announced = [], unsaved } = store.getState().leftBehind[userId] ?? {}
+  const entries = Object.values(unsaved?.unsavedEntries ?? {}).flatMap(Object.keys)
+  return uploads.length + announced.length + entries.length > 0
 }
 
 /** The post may be there although no answer came. Then the next sign-in finds out that its file is missing. */

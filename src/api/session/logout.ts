@@ -1,7 +1,8 @@
 import { sessionEndedPopUp } from '@/bridge/popUps'
+import { pushMessaging } from '@/platform/services/pushMessaging'
 import { sleep } from '@/platform/sleep'
 import { type Leaving, persist, StateHelper, store, WorkflowRunner } from '@/store'
-import { clearDevice, stateWithout } from './leftBehind'
+import { clearDevice, isAnythingWaiting, stateWithout } from './leftBehind'
 
 /** Ends what somebody waits for who signs out. */
 const waiting = new Set<(reason: Error) => void>()
@@ -56,9 +57,10 @@ export async function finishLeaving() {
   if (!leaving) return
   for (const end of waiting) end(new Error('The one who asked has signed out'))
   store.setState(stateWithout(store.getState(), leaving))
-  if (leaving === 'ended') sessionEndedPopUp(userId in store.getState().leftBehind)
+  if (leaving === 'ended') sessionEndedPopUp(isAnythingWaiting(userId))
   persist.flush()
-  if (leaving !== 'ended') await clearDevice()
+  if (leaving === 'ended') await pushMessaging.clearShown().catch(() => {})
+  else await clearDevice()
 }
 
 /**

@@ -33,20 +33,24 @@ export const checkAlbumsStatus = (): Promise<boolean> => WorkflowRunner.run(['ef
 /** The same for what the family can reach, and has. */
 export const getAchievements = (): Promise<boolean> => WorkflowRunner.run(['achievements', 'getAccountAchievements'])
 
+/** Content can be gone with its whole Timeline, of which these syncs hear nothing. */
+const takeAwayLost = (sync: () => Promise<boolean>) =>
+  Promise.all([sync(), WorkflowRunner.run(['permissions', 'refreshAccess'])])
+
 /** Each says what is the matter, and then takes from the screen what is not there any more. */
 export async function notExistingTimelinePostUpdate() {
   contentNotAvailablePopUp(WarningVariant.Second)
-  await getUpdatedPosts()
+  await takeAwayLost(getUpdatedPosts)
 }
 
 export async function notExistingMomentsAlbumUpdate() {
   contentNotAvailablePopUp(WarningVariant.Second)
-  await updateAlbums()
+  await takeAwayLost(updateAlbums)
 }
 
 export async function notPublicMomentsAlbumUpdate() {
   contentNotAvailablePopUp(WarningVariant.Third)
-  await updateAlbums()
+  await takeAwayLost(updateAlbums)
 }
 
 export async function fullMomentsAlbumUpdate() {

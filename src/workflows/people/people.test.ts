@@ -184,6 +184,15 @@ describe('what is shared no more', () => {
     expect(state()).toMatchObject({ timelineId: null, baby_name: null, accountSubjectsId: null, albumsData: {} })
   })
 
+  test.each(['notExistingTimelinePostUpdate', 'notExistingMomentsAlbumUpdate', 'notPublicMomentsAlbumUpdate'] as const)(
+    'is noticed by whoever hears that something there is gone: %s',
+    async (name) => {
+      server.service.db.run`DELETE FROM subjects WHERE uid = ${mia.uid}`
+      await (await import('../updates'))[name]()
+      expect([state().baby_name, held()]).toEqual(['Rex', [[], [rex.timelineUid]]])
+    },
+  )
+
   test('is not brought back by an answer that was on its way', async () => {
     const load = () => phone.run(['media', 'getAllPosts'], mia.timelineUid)
     const loadAlbums = () => phone.run(['albums', 'getAlbumsData'])

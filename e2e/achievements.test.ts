@@ -109,6 +109,19 @@ test('an achievement leads to the album of the child that has it, whoever is on 
   await page.getByTestId('albumsScreen').getByTestId('createSubject').getByText('Mia').waitFor()
 })
 
+test('an achievement leads to an invitation to the child on screen', async () => {
+  const { db } = journey.server.service
+  db.run`DELETE FROM achievements WHERE goal = 'family'`
+  db.run`DELETE FROM invitees`
+  const page = await journey.enter()
+  await achievements(page)
+  await page.getByRole('tab', { name: 'All', exact: true }).click()
+  await page.getByRole('tab', { name: 'All', exact: true, selected: true }).waitFor()
+  await page.getByText('It Takes A Village').last().click()
+  await press(page, 'Invite somebody')
+  await page.getByText('to see Mia’s photos and videos?').waitFor()
+})
+
 test('a friend who comes by the link and makes a Timeline brings gems, and word of it', async () => {
   const [page, friend] = await Promise.all([journey.enter(), journey.open({ path: `/ref/${parent.referralCode}` })])
   await friend.getByText('Sign up', { exact: true }).click()

@@ -12,7 +12,9 @@ export async function goToAchievement({ navigationScreenName: screen, navigation
   if (!showOwnSubject()) showWhereAllowed(rights[screen])
   await sleep() // some tabs are there only for one's own
   if (screen === 'AlbumCollections') return openAlbum(params?.id)
-  rootNavigate(screen as RouteName, (params ?? undefined) as never) // a name that this version of the app lacks leads nowhere
+  // Whatever is about one Timeline is about the one on screen by now. A name that this version of the app lacks leads nowhere.
+  const { timelineId } = store.getState()
+  rootNavigate(screen as RouteName, { timelineId, ...params } as never)
 }
 
 /** What the screens ask of those who have no child or pet of their own. */

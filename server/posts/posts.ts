@@ -7,7 +7,7 @@ import { reserveFile, slotOf } from '../media/files.ts'
 import { requireSpaceOn } from '../media/space.ts'
 import { setTags } from '../remarks/remarks.ts'
 import { openTimelines, permissionsOf } from '../subjects/permissions.ts'
-import { momentOf, now } from '../time.ts'
+import { clockIn, momentOf, now } from '../time.ts'
 import { deletePosts } from './delete.ts'
 import { postOf, tellOfUpdates, touchPosts } from './records.ts'
 import { showPosts } from './show.ts'
@@ -99,7 +99,7 @@ export const posts: Resolvers = {
   },
 }
 
-function matching({ db, user }: Context, timelines: readonly string[], filters: TimelineFilters): string[] {
+function matching({ db, user, timeZone }: Context, timelines: readonly string[], filters: TimelineFilters): string[] {
   const granted = permissionsOf(db, user.uid)
   const rows = db.all`
     SELECT posts.*, (SELECT group_concat(name, char(10)) FROM tags WHERE about = uid) AS tags,
@@ -108,16 +108,19 @@ function matching({ db, user }: Context, timelines: readonly string[], filters: 
     FROM posts WHERE timelineUid IN (SELECT value FROM json_each(${timelines})) AND deletedAt IS NULL
     ORDER BY date DESC, uid DESC`
   const keyword = filters.keywords?.trim().toLocaleLowerCase()
-  const since = filters.since && momentOf(filters.since)
-  const until = filters.until && momentOf(filters.until)
+  // A birth is a day, the same one in every time zone: it is compared with days, all others with moments.
+  const range = [filters.since, filters.until].map((moment) => moment && momentOf(moment))
+  const clock = clockIn(timeZone)
+  const days = range.map((moment) => moment && clock(moment).slice(0, 10))
+  const isWithin = (time: string, [since, until]: typeof range) =>
+    (!since || time >= since) && (!until || time <= until)
   const holdsOne = (chosen: readonly string[] | null | undefined, users: readonly string[]) =>
     !chosen?.length || users.some((user) => chosen.includes(user))
 
   const matches = (post: Row) =>
     (!keyword ||
       [post.caption, post.content, post.location, post.tags].join('\n').toLocaleLowerCase().includes(keyword)) &&
-    (!since || post.date >= since) &&
-    (!until || post.date <= until) &&
+    (post.type === 'birthday' ? isWithin(post.date.slice(0, 10), days) : isWithin(post.date, range)) &&
     holdsOne(filters.media_types, [post.type.split(':')[0]]) &&
     holdsOne(filters.added_by, [post.userUid]) &&
     holdsOne(

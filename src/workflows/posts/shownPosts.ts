@@ -1,3 +1,4 @@
+import { dateOfDay } from '@/formats/calendarDay'
 import { postsSortFunction } from '@/formats/dates'
 import type { RootState, TimelinePost } from '@/store'
 
@@ -16,7 +17,8 @@ export const shownPosts = (state: RootState) => postsOf(shownTimelines(state), s
 /** The posts of some Timelines together, the latest first. */
 export function postsOf(timelines: readonly string[], { media }: RootState) {
   const lists = timelines.flatMap((id) => (media?.[id] ? [media[id]] : []))
-  return lists.length > 1 ? joined(timelines.join(), lists) : lists[0]
+  const posts = lists.length > 1 ? joined(timelines.join(), lists) : lists[0]
+  return posts && withBirthsInPlace(posts)
 }
 
 /** By the Timelines that were joined: the feed and an open viewer may show different ones. */
@@ -28,5 +30,27 @@ function joined(name: string, lists: TimelinePost[][]) {
   if (lists.length === known?.lists.length && lists.every((list, at) => list === known.lists[at])) return known.posts
   const posts = lists.flat().sort(postsSortFunction)
   latest.set(name, { lists, posts })
+  return posts
+}
+
+/** By the stored list. People travel: it counts for one time zone. */
+const arranged = new WeakMap<TimelinePost[], { zone: number; posts: TimelinePost[] }>()
+
+/**
+ * A birth is a calendar day, stored as midnight UTC, which is another hour here or even another day. It stands at the
+ * beginning of its day, before all that happened then.
+ */
+function withBirthsInPlace(stored: TimelinePost[]) {
+  const zone = new Date().getTimezoneOffset()
+  const known = arranged.get(stored)
+  if (known?.zone === zone) return known.posts
+  const posts = stored.filter(({ type }) => type !== 'birthday')
+  for (const birth of stored.filter(({ type }) => type === 'birthday')) {
+    const dayBegins = dateOfDay(birth.date).getTime()
+    // Those of others that are there already are later ones.
+    const next = posts.findLastIndex(({ type, date }) => type === 'birthday' || Date.parse(date) >= dayBegins)
+    posts.splice(next + 1, 0, birth)
+  }
+  arranged.set(stored, { zone, posts })
   return posts
 }

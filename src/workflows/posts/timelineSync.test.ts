@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { graphql } from '@/api/graphql'
 import { createUser } from '../../../server/accounts/users.ts'
 import { createPosts, type NewPost } from '../../../server/posts/create.ts'
@@ -279,4 +279,42 @@ test.each([
   const ids = await phone.run(['media', 'getFilteredPosts'], { timelineId: mia, filters, limit: 10_000, skip: 0 })
   const shown = list()?.filter(({ id }) => ids?.includes(id))
   expect(shown?.flatMap(({ caption }) => caption ?? [])).toEqual(found)
+})
+
+describe.each(['America/Los_Angeles', 'UTC', 'Asia/Kolkata', 'Pacific/Kiritimati'])('by the clock in %s', (zone) => {
+  const before = process.env.TZ
+  beforeEach(async () => {
+    process.env.TZ = zone
+    add(
+      { caption: 'the evening before', date: new Date(2025, 2, 4, 23) },
+      { caption: 'midnight', date: new Date(2025, 2, 5) },
+      { caption: 'the first cry', date: new Date(2025, 2, 5, 7) },
+    )
+    await load()
+  })
+  afterEach(() => {
+    process.env.TZ = before
+  })
+
+  test('a birth begins its day, in the same list each time', async () => {
+    const { postsOf } = await import('./shownPosts')
+    const shown = (timelines: string[]) => postsOf(timelines, phone.store.getState())
+    const texts = (timelines: string[]) => shown(timelines)?.map(({ caption, type }) => caption || type)
+    const after = ['the first cry', 'midnight']
+    expect(texts([mia])).toEqual([...after, 'birthday', 'the evening before'])
+    expect(shown([mia])).toBe(shown([mia]))
+
+    await load(leo)
+    expect(texts([mia, leo])).toEqual([...after, 'birthday', 'birthday', 'the evening before'])
+    expect(shown([mia, leo])).toBe(shown([mia, leo]))
+  })
+
+  test('a filter finds a birth on its day alone', async () => {
+    const foundOn = async (date: number) => {
+      const filters = { since: new Date(2025, 2, date), until: new Date(2025, 2, date + 1, 0, 0, 0, -1) }
+      const ids = await phone.run(['media', 'getFilteredPosts'], { timelineId: mia, filters, limit: 10_000, skip: 0 })
+      return list()?.some(({ id, type }) => type === 'birthday' && ids?.includes(id))
+    }
+    expect([await foundOn(4), await foundOn(5), await foundOn(6)]).toEqual([false, true, false])
+  })
 })

@@ -32,7 +32,7 @@ export function getDateText(moment: Moment, birthday: Moment) {
 
   const years = day.diff(birth, 'year')
   const months = day.diff(birth, 'month') - 12 * years
-  const days = day.diff(birth.add(years, 'year').add(months, 'month'), 'day')
+  const days = day.diff(birth.add(12 * years + months, 'month'), 'day') // at once: a year after 29 February is none
   const age = [
     years && t('yearCount', { count: Math.abs(years) }),
     months && ` ${t('monthCount', { count: Math.abs(months) })}`,

@@ -23,6 +23,16 @@ test.each([
 })
 
 test.each([
+  ['2025-02-28', '1 year'],
+  ['2025-03-28', '1 year 28 days'],
+  ['2025-03-29', '1 year 1 month'],
+  ['2028-02-29', '4 years'],
+  ['2023-01-29', '1 year 1 month before'],
+])('on %s a child born on 29 February 2024 is "%s"', (date, age) => {
+  expect(getDateText(date, '2024-02-29T00:00:00Z').replaceAll('\u00a0', ' ')).toBe(age)
+})
+
+test.each([
   ['America/Los_Angeles', '2026-03-06T03:00:00Z', '1 year'], // the evening of the first birthday
   ['America/Los_Angeles', '2025-03-06T03:00:00Z', 'Today'],
   ['Pacific/Auckland', '2025-03-04T20:00:00Z', 'Today'],

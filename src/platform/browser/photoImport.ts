@@ -3,7 +3,7 @@ import type { LibraryItem } from '../media/photoLibrary.web'
 import { durationOfVideo } from '../video/videoDuration.web'
 import { videoStill } from '../video/videoStill.web'
 import { commonPhoto } from './commonPhoto'
-import { inTime } from './inTime'
+import { originOf } from './fileOrigin'
 import { whiteCanvas } from './whiteCanvas'
 
 const list = 'imported.json'
@@ -64,7 +64,7 @@ async function describe(file: File): Promise<LibraryItem> {
   const still = isVideo ? await files.read(await videoStill(URL.createObjectURL(file))) : file
   const picture = await createImageBitmap(still)
   const { width, height } = picture
-  const { taken, location } = await (isVideo ? readFilm(file) : readTags(file))
+  const { taken, location } = await originOf(file)
   const uri = await keep(isVideo ? file : await commonPhoto(file), `${id}.${isVideo ? 'mp4' : 'jpg'}`)
   return {
     id,
@@ -88,38 +88,4 @@ function squareOf(picture: ImageBitmap) {
   const [width, height] = [picture.width * scale, picture.height * scale]
   drawing.drawImage(picture, (thumbnailSide - width) / 2, (thumbnailSide - height) / 2, width, height)
   return canvas.convertToBlob({ type: 'image/jpeg', quality: 0.8 })
-}
-
-interface Origin {
-  taken?: number
-  location?: LibraryItem['location']
-}
-
-/** When a film was made, as far as it says so itself. */
-async function readFilm(file: File): Promise<Origin> {
-  const reader = await inTime(import('mediabunny'))
-  if (!reader) return {}
-  const { ALL_FORMATS, BlobSource, Input } = reader
-  try {
-    const input = new Input({ source: new BlobSource(file), formats: ALL_FORMATS })
-    const { creationTime, date } = await input.getMetadataTags().finally(() => input.dispose())
-    return { taken: (creationTime ?? date)?.getTime() }
-  } catch {
-    return {}
-  }
-}
-
-/** When and where a photo was taken, as far as it says so itself. */
-async function readTags(file: File): Promise<Origin> {
-  const reader = await inTime(import('exifreader'))
-  if (!reader) return {}
-  try {
-    const { exif, gps } = reader.load(await file.arrayBuffer(), { expanded: true })
-    const time = exif?.DateTimeOriginal?.description.replace(/^(\d+):(\d+):(\d+) /, '$1-$2-$3T')
-    const { Latitude: latitude, Longitude: longitude } = gps ?? {}
-    const hasPlace = latitude !== undefined && longitude !== undefined
-    return { taken: (time && Date.parse(time)) || undefined, location: hasPlace ? { latitude, longitude } : undefined }
-  } catch {
-    return {}
-  }
 }

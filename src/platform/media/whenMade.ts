@@ -2,6 +2,7 @@ import { FileMode } from 'expo-file-system'
 import { ALL_FORMATS, CustomSource, Input } from 'mediabunny'
 import { localFile } from '../localFile'
 import { exifTime } from './exifTime'
+import { recordingTime } from './recordingTime'
 
 /** A photo says it near its beginning, but HEIC may have smaller pictures before that. */
 const longestSearch = 8 * 1024 * 1024
@@ -17,8 +18,7 @@ export async function whenMade(address: string, isFilm: boolean): Promise<number
   try {
     if (!isFilm) return Date.parse(exifTime(read(0, Math.min(file.size, longestSearch))) ?? '') || undefined
     const input = new Input({ source: new CustomSource({ getSize: () => file.size, read }), formats: ALL_FORMATS })
-    const { creationTime, date } = await input.getMetadataTags().finally(() => input.dispose())
-    return (creationTime ?? date)?.getTime()
+    return await recordingTime(input)
   } finally {
     content.close()
   }

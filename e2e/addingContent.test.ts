@@ -127,21 +127,22 @@ test('a shared photo waits for its Timeline, and a discarded upload is gone ever
   const page = await journey.enter()
   const content = (
     await sharp({ create: { width: 90, height: 60, channels: 3, background: 'teal' } })
-      .png()
+      .withExif({ IFD2: { DateTimeOriginal: '2026:06:12 09:30:00', OffsetTimeOriginal: '+09:00' } })
+      .jpeg()
       .toBuffer()
   ).toString('base64')
   const share = (names: string[]) =>
     page.evaluate(
       async ({ names, content }) => {
-        const picture = await (await fetch(`data:image/png;base64,${content}`)).blob()
+        const picture = await (await fetch(`data:image/jpeg;base64,${content}`)).blob()
         const dataTransfer = new DataTransfer()
-        for (const name of names) dataTransfer.items.add(new File([picture], name, { type: 'image/png' }))
+        for (const name of names) dataTransfer.items.add(new File([picture], name, { type: 'image/jpeg' }))
         document.body.dispatchEvent(new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true }))
       },
       { names, content },
     )
 
-  await share(['my-beach.png', 'my-shell.png'])
+  await share(['my-beach.jpg', 'my-shell.jpg'])
   await page.getByText('Adding 2 items').waitFor()
   await page.getByRole('checkbox', { name: 'Biscuit' }).click()
   await page.context().setOffline(true)
@@ -158,9 +159,12 @@ test('a shared photo waits for its Timeline, and a discarded upload is gone ever
   await page.getByRole('dialog').getByRole('button', { name: 'Discard' }).dblclick()
   await page.getByText('Empty').waitFor()
   expect(added().map(({ file, isThere }) => [file, isThere])).toEqual([
-    ['my-shell.png', true],
-    ['my-shell.png', true],
+    ['my-shell.jpg', true],
+    ['my-shell.jpg', true],
   ])
+  const onItsDay = journey.server.service.db.all`
+    SELECT uid FROM posts WHERE date = '2026-06-12T00:30:00.000Z' AND deletedAt IS NULL`
+  expect(onItsDay).toHaveLength(2)
 })
 
 test('a browser that lets the page neither write files nor answer for them keeps a photo until it is sent', async () => {
@@ -218,6 +222,10 @@ test("a new child's first photo becomes its picture, also on a phone that is hel
   await page.getByTestId('photosTip').dblclick()
   await cell(page, 3).waitFor()
 
+  const film = { name: 'first-steps.mp4', mimeType: 'video/mp4', buffer: Buffer.from('') }
+  await page.locator('input[type=file]').setInputFiles(film)
+  await page.getByText('only photos can be added here. We left out: first-steps.mp4').waitFor()
+  await closeMessage(page)
   await press(page, 'Add')
   await page.getByText('Please select at least 1 photo').waitFor()
   await cell(page, 3).click()

@@ -30,6 +30,7 @@ export const english = {
   notArrived_photo: 'This photo hasn’t arrived yet',
   notArrived_video: 'This video hasn’t arrived yet',
   notArrived_audio: 'This recording hasn’t arrived yet',
+  onlyPhotosHere: 'Sorry, only photos can be added here. We left out: {{ names }}',
   unreadableFiles: 'Sorry, we couldn’t open: {{ names }}',
   noRoomForFiles: 'Sorry, there is no room left on this device for: {{ names }}',
   filesNotKept:

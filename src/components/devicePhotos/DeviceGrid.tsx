@@ -15,6 +15,8 @@ import { LimitedMediaTip } from './LimitedMediaTip'
 
 interface DeviceGridProps {
   assets: DeviceAsset[]
+  /** What can be picked here, the same record each time. */
+  mediaTypes: readonly DeviceAsset['mediaType'][]
   isLoading: boolean
   /** Lists what comes after them. */
   loadMore?: () => void
@@ -134,9 +136,11 @@ export function DeviceGrid(props: DeviceGridProps) {
         <ImportPhotos
           bottom={coveredHeight + 20}
           title={t('addFromDevice')}
-          onImport={({ added, unreadable, noRoom, notKept }) => {
+          mediaTypes={props.mediaTypes}
+          onImport={({ added, unwanted, unreadable, noRoom, notKept }) => {
             scroller.current?.scrollTo({ y: 0 })
             props.onImport?.(added)
+            if (unwanted.length) cautionPopUp(t('onlyPhotosHere', { names: unwanted.join(', ') }))
             if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: unreadable.join(', ') }))
             if (noRoom.length) cautionPopUp(t('noRoomForFiles', { names: noRoom.join(', ') }))
             if (notKept.length) cautionPopUp(t('filesNotKept'))

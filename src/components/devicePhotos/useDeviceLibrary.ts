@@ -105,7 +105,7 @@ export function useDeviceLibrary(options: DeviceLibraryOptions) {
   }
 
   const isComplete = listed?.albumId === album.id && !listed.next
-  const shown = { album, isElsewhere, assets, isLoading, isRefused, isComplete }
+  const shown = { album, mediaTypes, isElsewhere, assets, isLoading, isRefused, isComplete }
   return { ...shown, albums: albums.map(inLanguage), setAlbums, loadMore, chooseAlbum, openRecents }
 }
 

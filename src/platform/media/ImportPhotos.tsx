@@ -4,8 +4,12 @@ import type { DeviceAsset } from './photoLibrary'
 export interface ImportPhotosProps {
   bottom: number
   title: string
+  /** Whatever else is brought is only named. The same record each time. */
+  mediaTypes: readonly DeviceAsset['mediaType'][]
   /** Told of what is there now, and of the files, by their names, that could not be brought in. */
-  onImport: (result: { added: DeviceAsset[]; unreadable: string[]; noRoom: string[]; notKept: string[] }) => void
+  onImport: (
+    result: { added: DeviceAsset[] } & Record<'unwanted' | 'unreadable' | 'noRoom' | 'notKept', string[]>,
+  ) => void
 }
 
 /** A phone's library fills by itself. */

@@ -9,18 +9,22 @@ import { tellOfChange } from './photoLibrary.web'
 // What reads when a photo was taken comes with the pickers: later there may be no connection.
 import('exifreader').catch(() => {})
 
-async function bring(chosen: Iterable<File>, onImport: ImportPhotosProps['onImport']) {
+type Wanted = ImportPhotosProps['mediaTypes']
+
+async function bring(chosen: readonly File[], mediaTypes: Wanted, onImport: ImportPhotosProps['onImport']) {
   const start = Date.now() / 1000
-  const missing = await importFiles(chosen)
+  const isWanted = ({ type }: File) => mediaTypes.includes(type.startsWith('video/') ? 'video' : 'photo')
+  const unwanted = chosen.filter((file) => !isWanted(file)).map(({ name }) => name)
+  const missing = await importFiles(chosen.filter(isWanted))
   tellOfChange()
-  onImport({ ...missing, added: (await importedAssets()).filter(({ added = 0 }) => added >= start) })
+  onImport({ ...missing, unwanted, added: (await importedAssets()).filter(({ added = 0 }) => added >= start) })
 }
 
 /**
  * Brings photos and videos from the computer's files into the browser's photo library: chosen by this button, or
  * dropped anywhere on the page while it is there.
  */
-export function ImportPhotos({ bottom, title, onImport }: ImportPhotosProps) {
+export function ImportPhotos({ bottom, title, mediaTypes, onImport }: ImportPhotosProps) {
   const chooser = useRef<HTMLInputElement>(null)
   const tell = useEffectEvent(onImport)
 
@@ -32,12 +36,12 @@ export function ImportPhotos({ bottom, title, onImport }: ImportPhotosProps) {
       'drop',
       (event) => {
         event.preventDefault()
-        bring(event.dataTransfer?.files ?? [], tell)
+        bring([...(event.dataTransfer?.files ?? [])], mediaTypes, tell)
       },
       { signal, capture: true }, // before the app hears of shared files
     )
     return () => listening.abort()
-  }, [])
+  }, [mediaTypes])
 
   return (
     <View style={[styles.place, { bottom }]}>
@@ -47,17 +51,19 @@ export function ImportPhotos({ bottom, title, onImport }: ImportPhotosProps) {
       <input
         ref={chooser}
         type="file"
-        accept="image/*,video/*"
+        accept={mediaTypes.map((type) => accepted[type]).join()}
         multiple
         hidden
         onChange={({ target }) => {
-          bring([...(target.files ?? [])], onImport)
+          bring([...(target.files ?? [])], mediaTypes, onImport)
           target.value = ''
         }}
       />
     </View>
   )
 }
+
+const accepted = { photo: 'image/*', video: 'video/*' }
 
 const look = {
   padding: '12px 18px',

@@ -63,11 +63,12 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
   const [previewed, setPreviewed] = useState<DeviceAsset>()
   const [toCrop, setToCrop] = useState<string>()
   const [isCameraOpen, run] = useBusy()
-  const { album, albums, setAlbums, assets, isLoading, isRefused, loadMore, chooseAlbum } = useDeviceLibrary({
-    isShown: isShow,
-    mediaTypes: isStudioPicker ? photosAndVideos : photos,
-    recentsTitle: t('recents'),
-  })
+  const { album, albums, setAlbums, mediaTypes, assets, isLoading, isRefused, loadMore, chooseAlbum } =
+    useDeviceLibrary({
+      isShown: isShow,
+      mediaTypes: isStudioPicker ? photosAndVideos : photos,
+      recentsTitle: t('recents'),
+    })
 
   const close = () => {
     setPicked(undefined)
@@ -155,6 +156,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
             <DeviceGrid
               key={album.id}
               assets={assets}
+              mediaTypes={mediaTypes}
               isLoading={isLoading}
               loadMore={loadMore}
               isRefused={isRefused}

@@ -148,6 +148,7 @@ export function ContentPickerScreen() {
       <DeviceGrid
         key={album.id}
         assets={data.assets}
+        mediaTypes={data.mediaTypes}
         isLoading={data.isLoading}
         loadMore={data.loadMore}
         isRefused={data.isRefused}

@@ -43,7 +43,7 @@ export function useContentPickerData(timelineId: string, onNewlyAllowed: (assets
     marked,
     isLimited,
     isUsedUp,
-    canBeAdded: ({ uri, mediaType }: DeviceAsset) => !marked?.[uri] && mediaTypes.includes(mediaType),
+    canBeAdded: ({ uri }: DeviceAsset) => !marked?.[uri],
     remember,
     dateOf: (asset: DeviceAsset) => (album.id === customAlbums.recents ? asset.timestamp : asset.modificationTimestamp),
   }

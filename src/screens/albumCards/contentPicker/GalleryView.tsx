@@ -69,6 +69,7 @@ export function GalleryView({ babyName, title, library, selection, isLimited, on
       <DeviceGrid
         key={album.id}
         assets={library.assets}
+        mediaTypes={library.mediaTypes}
         isLoading={library.isLoading}
         loadMore={library.loadMore}
         isRefused={library.isRefused}

@@ -89,6 +89,7 @@ export function StudioContentPickerScreen() {
       <DeviceGrid
         key={album.id}
         assets={assets}
+        mediaTypes={library.mediaTypes}
         isTimeline={isTimeline}
         isLoading={!isTimeline && library.isLoading}
         loadMore={library.loadMore}

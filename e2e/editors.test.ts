@@ -202,6 +202,19 @@ test('a story whose editor was left while it was being saved is there again when
   await post(page, 'First thaw').waitFor()
 })
 
+test('on a computer, Enter leads on: from the title to the story, and there to the next line', async () => {
+  const page = await journey.enter({ device, isMobile: false, hasTouch: false })
+  await add(page, 'Journal')
+  await page.getByPlaceholder('Add title').click()
+  await page.keyboard.type('First rain')
+  await page.keyboard.press('Enter')
+  await page.keyboard.type('She looked up.')
+  await page.keyboard.press('Enter')
+  await page.keyboard.type('And laughed.', { delay: 20 })
+  const story = page.getByPlaceholder('Write journal, note or story')
+  expect(await story.inputValue()).toBe('She looked up.\nAnd laughed.')
+})
+
 test('an editor that was left open over night begins with the new day', async () => {
   const page = await journey.enter({ device })
   await add(page, 'Measurements')

@@ -124,6 +124,46 @@ test('the post in view is the one that is liked, described and deleted, whatever
   await page.getByTestId('pages').waitFor({ state: 'detached' })
 })
 
+test('a caption goes over nothing that somebody else has written since', async () => {
+  const [first] = posts()
+  const writeElsewhere = (caption: string, location = '') =>
+    journey.server.service.db.run`
+      UPDATE posts SET caption = ${caption}, location = ${location}, updatedAt = ${now()} WHERE uid = ${first?.uid}`
+  const stored = () => find(first?.uid)?.caption
+  const page = await openFirst()
+  const field = page.getByRole('textbox', { name: 'Add caption' })
+  await choose(page, 'Edit caption')
+  await field.fill('By the se')
+
+  // The phone ends the app, and it is a week later.
+  writeElsewhere('On the big dune')
+  await page.reload()
+  await page.getByTestId('timelineList').getByRole('button').first().click()
+  await choose(page, 'Edit caption')
+  await expect.poll(() => field.inputValue()).toBe('By the se')
+  await press(page, 'Done')
+  const question = page.getByRole('dialog', { name: 'Somebody else has changed this, too' })
+  await question.getByText('On the big dune').waitFor()
+  await page.keyboard.press('Escape')
+  expect(stored()).toBe('On the big dune')
+
+  await choose(page, 'Edit caption')
+  expect(await field.inputValue()).toBe('By the se')
+  await field.fill('By the sea')
+  await press(page, 'Done')
+  await press(page, 'Keep mine')
+  await expect.poll(stored).toBe('By the sea')
+
+  await page.getByRole('button', { name: 'By the sea' }).first().click()
+  await choose(page, 'Edit caption')
+  await field.fill('By the sea!')
+  writeElsewhere('At the sea', 'Lisbon')
+  await press(page, 'Done')
+  await press(page, 'Take theirs')
+  await choose(page, 'Edit caption')
+  expect(await field.inputValue()).toBe('At the sea')
+})
+
 test('another day that cannot be saved is no success, and an edited photo that could not be announced can be sent again', async () => {
   const [first] = posts()
   const page = await openFirst()

@@ -680,7 +680,7 @@ export const english = {
   goBackAlertSubtitle: 'Your changes were not saved, are you sure you want to leave?',
   goBackAlertAccept: 'Continue editing',
   whoseStaysTitle: 'Somebody else has changed this, too',
-  whoseStaysText: 'This is what stands there now:',
+  whoseStaysText: 'Here is how it looks now:',
   whoseStaysOwn: 'Keep mine',
   whoseStaysOthers: 'Take theirs',
   whoseStaysNothing: 'No text',

@@ -6,4 +6,7 @@ export function onKeyboardGone(listener: () => void) {
   return () => subscription.remove()
 }
 
+/** Whether somebody writes on a keyboard beside the screen. A phone doesn't tell. */
+export const hasRealKeyboard = () => false
+
 export const hideKeyboard = () => Keyboard.dismiss()

@@ -25,6 +25,9 @@ export function onKeyboardGone(listener: () => void) {
   return () => listening.abort()
 }
 
+/** Whoever has a mouse has a keyboard, too. */
+export const hasRealKeyboard = () => matchMedia('(pointer: fine)').matches
+
 export function hideKeyboard() {
   if (document.activeElement instanceof HTMLElement && document.activeElement.matches(fields))
     document.activeElement.blur()

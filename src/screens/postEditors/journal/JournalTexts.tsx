@@ -1,9 +1,10 @@
-import { useState } from 'react'
+import { type ComponentRef, type Ref, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
 import { alertDefault, black10, black50, textStyles, txtQuiet } from '@/components/tokens'
 import { type TextKey, useTranslation } from '@/localization/translate'
+import { hasRealKeyboard } from '@/platform/input/keyboard'
 
 interface JournalTextsProps {
   caption: string
@@ -17,6 +18,7 @@ export const limits = { caption: 30, content: 2000 }
 
 /** The title and the story of a journal entry. */
 export function JournalTexts({ caption, content, change, isMissing }: JournalTextsProps) {
+  const story = useRef<ComponentRef<typeof TextInput>>(null)
   return (
     <>
       <Field
@@ -25,8 +27,10 @@ export function JournalTexts({ caption, content, change, isMissing }: JournalTex
         placeholder="titlePlaceholder"
         isMissing={isMissing}
         onChange={(caption) => change({ caption })}
+        onEnter={() => story.current?.focus()}
       />
       <Field
+        ref={story}
         isLong
         value={content}
         limit={limits.content}
@@ -39,26 +43,32 @@ export function JournalTexts({ caption, content, change, isMissing }: JournalTex
 }
 
 interface FieldProps {
+  ref?: Ref<ComponentRef<typeof TextInput>>
   value: string
   limit: number
   placeholder: TextKey
   isLong?: boolean
   isMissing: boolean
   onChange: (text: string) => void
+  onEnter?: () => void
 }
 
-function Field({ value, limit, placeholder, isLong = false, isMissing, onChange }: FieldProps) {
+/** Enter closes a keyboard on the screen. Whoever has a real one writes on: in the next line, or in the next field. */
+function Field({ ref, value, limit, placeholder, isLong = false, isMissing, onChange, onEnter }: FieldProps) {
   const { t } = useTranslation()
+  const [isWritingOn] = useState(hasRealKeyboard)
   const [isFocused, setIsFocused] = useState(false)
   const [height, setHeight] = useState(0)
 
   return (
     <View style={[styles.field, !isLong && styles.title]}>
       <TextInput
+        ref={ref}
         value={value}
         maxLength={limit}
         multiline={isLong}
-        blurOnSubmit
+        blurOnSubmit={!isWritingOn}
+        onSubmitEditing={isWritingOn ? onEnter : undefined}
         returnKeyType="done"
         placeholder={t(placeholder)}
         aria-label={t(placeholder)}

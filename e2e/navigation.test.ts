@@ -98,3 +98,23 @@ test('a save that ends while somebody reads the news leads nobody away, and leav
   await page.keyboard.press('Escape')
   await isChosen(page, 'Timeline')
 })
+
+test('a profile that is being changed is there again after the one that news have led to', async () => {
+  const page = await journey.enter()
+  await page.getByRole('tab', { name: 'Account' }).click()
+  await page.getByText('Manage Profiles').click()
+  await page.getByRole('dialog').getByText('Mia').click()
+  const name = page.getByRole('textbox', { name: 'Enter your name' }).last()
+  await name.fill('Mia Luise')
+
+  const { uid, accountSubjectUid } = journey.server.service.db.get`
+    SELECT posts.uid, subjects.uid AS accountSubjectUid FROM posts JOIN subjects USING (timelineUid)
+    WHERE subjects.name = 'Biscuit' AND posts.type = 'birthday'` as Record<string, string>
+  await openNotification(page, { navigateTo: 'view', uid, accountSubjectUid })
+  await page.getByText('Swipe to see more memories').click()
+  await press(page, /^More options/)
+  await press(page, 'Edit details')
+  await expect.poll(() => name.inputValue()).toBe('Biscuit')
+  await page.goBack()
+  await expect.poll(() => name.inputValue()).toBe('Mia Luise')
+})

@@ -220,6 +220,36 @@ export type RootParams = {
   Tip: { animation: string; text: string }
 }
 
+/** A route that can't be opened without parameters is about something. */
+type AboutSomething = { [N in keyof RootParams as undefined extends RootParams[N] ? never : N]: RootParams[N] }
+type GetId<Params> = (route: { params: Params }) => string | undefined
+
+/**
+ * What each of them is about, as the library's `getId` tells it. Who is writing and opens the same kind of screen for
+ * something else gets a second one, and the half-written one stays below. Those without an id are open once, and show
+ * whatever they are asked for.
+ */
+export const routeIds: { [N in keyof AboutSomething]: GetId<AboutSomething[N]> | undefined } = {
+  TimelineShare: ({ params }) => params.timelineId,
+  InviteeScreen: ({ params }) => (params.status === 'pending' ? params.info.inviteesUid : params.info.uid),
+  MomentsViewModeGallery: undefined,
+  CameraMediaInfo: undefined,
+  KeywordsScreen: ({ params }) => params.timelinePostData?.uid ?? params.albumPostData?.albumCollectionMediaUid,
+  ManageTimeline: ({ params }) => params.timelineId,
+  StudioContentPicker: undefined,
+  AlbumContentPicker: undefined,
+  LikesScreen: ({ params }) => params.timelinePostId ?? params.albumPostUid,
+  MultipleMediaScreen: undefined,
+  PersonalizeScreen: undefined,
+  TimeLineViewModeGallery: undefined,
+  CommentsScreen: ({ params }) => params.itemId ?? params.postIdFromActivity,
+  AlbumCollections: undefined,
+  TimelineItemModal: undefined,
+  VideoPlayerModal: undefined,
+  StudioEditorResultScreen: undefined,
+  Tip: undefined,
+}
+
 type Everywhere = RootParams &
   TabParams &
   TimelineTabParams &

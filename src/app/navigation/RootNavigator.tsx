@@ -1,5 +1,5 @@
 import { useDeferredValue, useEffect, useState } from 'react'
-import type { RootParams } from '@/bridge/routes'
+import { type RootParams, routeIds } from '@/bridge/routes'
 import { IsComingIn } from '@/components/loading/afterOpening'
 import { loadAhead } from '@/components/loading/later'
 import { useWhenever } from '@/components/useWhenever'
@@ -12,6 +12,8 @@ import { useLinks } from './links'
 import { commonRoutes, type RouteEntry, signedInRoutes, signedOutRoutes } from './screens'
 
 const Stack = createStackNavigator<RootParams>()
+/** Each takes the parameters of its own route. */
+const getIds: Partial<Record<keyof RootParams, (route: { params: any }) => string | undefined>> = routeIds
 
 /** Every screen of the app. Signing in or out swaps the routes that belong to one state only. */
 export function RootNavigator() {
@@ -42,6 +44,7 @@ export function RootNavigator() {
             name={name}
             component={screen}
             options={options}
+            getId={getIds[name]}
           />
         ))}
       </Stack.Navigator>

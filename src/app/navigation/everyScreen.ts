@@ -32,25 +32,20 @@ export const reachEveryScreen = <Action extends NavigationAction>(
 
       const payload = isNavigation(action) ? fromTheRoot(action.payload) : action.payload
       const isCovered = from >= 0 && from < state.index
-      if (isCovered && from > 0 && leadsBack(action.type, payload, state.routes.slice(0, from))) {
-        const routes = state.routes.filter((_, at) => at !== from)
-        return { ...state, routes, index: routes.length - 1 }
-      }
       // With the stack as its target, an action is about the screen that it comes from, and else about the one on top.
       const target = isCovered && aboutItself.includes(action.type) ? state.key : action.target
-      return router.getStateForAction(state, { ...action, payload, target }, options)
+      const next = router.getStateForAction(state, { ...action, payload, target }, options)
+
+      const reached = state.routes.findIndex(({ key }) => key === next?.routes.at(-1)?.key)
+      const leadsBack = isCovered && reached >= 0 && reached < from
+      if (!leadsBack) return next
+      const routes = state.routes.filter((_, at) => at !== from)
+      return { ...state, routes, index: routes.length - 1 }
     },
   }
 }
 
 const aboutItself = ['GO_BACK', 'POP', 'REPLACE']
-
-const leadsBack = (type: string, destination: object | undefined, before: readonly { name: string }[]) =>
-  type === 'POP_TO_TOP' ||
-  ((type === 'NAVIGATE' || type === 'POP_TO') &&
-    !!destination &&
-    'name' in destination &&
-    before.some(({ name }) => name === destination.name))
 
 const isInner = (name: string): name is keyof typeof tabOf => name in tabOf
 const isTab = (name: string) => Object.values<string>(tabOf).includes(name)

@@ -20,5 +20,5 @@ export function ManageTimelineScreen() {
     }, [isThere, navigation]),
   )
 
-  return shown && <SubjectProfile key={shown.uid} subject={shown} isFromAccount={prevScreen === 'Account'} />
+  return shown && <SubjectProfile subject={shown} isFromAccount={prevScreen === 'Account'} />
 }

@@ -1,20 +1,8 @@
 import { createStore } from 'zustand/vanilla'
+import type { Corrections, UnsavedEntries } from '@/store'
 
-/** What can be corrected by several people, as it is shown to whoever has to choose. */
-export interface SharedFields {
-  caption: string
-  /** The text of a journal entry. */
-  content: string
-  location: string
-  /** In the ISO form. */
-  date: string
-  /** Kilograms. */
-  weight: number
-  /** Centimetres. */
-  height: number
-  /** The address of a photo or video, empty for none. */
-  photo: string
-}
+/** What several people can correct. Keywords are merged. */
+export type SharedFields = Omit<UnsavedEntries['journal'] & UnsavedEntries['measurement'], 'tags' | keyof Corrections>
 
 /** A question to somebody whose correction would replace what another person has written in the meantime. */
 interface WhoseStays {

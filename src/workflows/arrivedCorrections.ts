@@ -1,3 +1,4 @@
+import type { SharedFields } from '@/bridge/othersChanges'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { keepEntry, postById, store } from '@/store'
 import { itemById } from './albums/cardItems'
@@ -29,14 +30,14 @@ function storedFields(id: string) {
   const state = store.getState()
   const post = postById(id)(state)
   const item = post ? undefined : itemById(state, id)
-  if (item) return { caption: item.caption ?? '', content: item.journalText ?? '' }
-  return (
-    post && {
-      caption: post.caption ?? '',
-      content: post.content ?? '',
-      date: convertDateToStringForSending(post.date),
-      weight: post.weight ?? 0,
-      height: post.height ?? 0,
-    }
-  )
+  const { caption, location, date } = post ?? item ?? {}
+  const fields = {
+    caption: caption ?? '',
+    content: post?.content ?? item?.journalText ?? '',
+    location: location ?? '',
+    date: convertDateToStringForSending(date),
+    weight: post?.weight ?? 0,
+    height: post?.height ?? 0,
+  } satisfies Omit<SharedFields, 'photo'>
+  return post || item ? fields : undefined
 }

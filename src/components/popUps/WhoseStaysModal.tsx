@@ -8,7 +8,7 @@ import { amountsOf } from '@/formats/amounts'
 import { dayOfEntry } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { Image } from '@/platform/views/Image'
-import { useCustomSelector } from '@/store'
+import { type Every, UnitSystem, useCustomSelector } from '@/store'
 import { ConfirmModal } from '../modals/ConfirmModal'
 import { QuietButton } from '../modals/QuietButton'
 import { Text } from '../Text'
@@ -56,29 +56,30 @@ export function WhoseStaysModal() {
 /** What somebody else has written, without what they have left alone. */
 function Written({ photo, caption, content, location, date, weight, height }: Partial<SharedFields>) {
   const { t } = useTranslation()
-  const unitSystem = useCustomSelector((state) => state.unitSystem)
+  const unitSystem = useCustomSelector((state) => state.unitSystem || UnitSystem.METRIC)
   const [ofWeight = [], ofHeight = []] = amountsOf(weight ?? 0, height ?? 0, unitSystem)
   const withUnits = (amounts: typeof ofWeight) => amounts.map(([value, unit]) => `${value}\u00a0${t(unit)}`).join(' ')
-  const lines = [
+  const texts = {
+    caption,
     content,
     location,
-    date && dayOfEntry(date),
-    weight === undefined ? undefined : withUnits(ofWeight),
-    height === undefined ? undefined : withUnits(ofHeight),
-  ]
+    date: date && dayOfEntry(date),
+    weight: weight === undefined ? undefined : withUnits(ofWeight),
+    height: height === undefined ? undefined : withUnits(ofHeight),
+  } satisfies Every<Record<keyof Omit<SharedFields, 'photo'>, string | undefined>>
+
   return (
     <>
       {!!photo && <Image source={getCachedUrl(photo)} contentFit="cover" style={styles.photo} />}
-      {caption !== undefined && <Text variant="bold16">{caption || t('whoseStaysNothing')}</Text>}
-      {lines.map(
-        (line, at) =>
-          line !== undefined && (
-            <Text key={at} variant="medium14">
-              {line || t('whoseStaysNothing')}
+      {photo === '' && <Text variant="medium14">{t('whoseStaysNoPhoto')}</Text>}
+      {Object.entries(texts).map(
+        ([name, text]) =>
+          text !== undefined && (
+            <Text key={name} variant={name === 'caption' ? 'bold16' : 'medium14'}>
+              {text || t('whoseStaysNothing')}
             </Text>
           ),
       )}
-      {photo === '' && <Text variant="medium14">{t('whoseStaysNoPhoto')}</Text>}
     </>
   )
 }

@@ -1,10 +1,11 @@
 import type { BrisvaleType, PostMedia } from './posts'
+import type { Corrections, UnsavedEntries } from './unsaved'
 
-/** What people write about what they add. */
-export interface WrittenFields {
-  caption?: string
-  content?: string
-  location?: string
+/** A list of fields that ends with `satisfies Every<T>` does not compile while one of them is missing. */
+export type Every<T> = { [K in keyof Required<T>]: T[K] }
+
+/** What people write about what they add: all that the editor of a journal entry holds, but for its day and photo. */
+export type WrittenFields = Partial<Omit<UnsavedEntries['journal'], 'date' | 'photo' | 'tags' | keyof Corrections>> & {
   tags?: string[]
 }
 
@@ -80,12 +81,14 @@ export interface AlbumUpload extends QueuedFile {
 /** One file on its way to storage. */
 export type UploadQueueItem = TimelineUpload | AlbumUpload
 
+/** The same for an album card, where the text has another name. */
+export type WrittenInCard = Omit<WrittenFields, 'content'> & { journalText?: string }
+
 /** One item of an album card that is being put together. */
-export interface CardContentDraft extends Omit<PostDraft, 'postType'> {
+export interface CardContentDraft extends Omit<PostDraft, 'postType'>, WrittenInCard {
   /** Tells it from the others, whatever happens to its file and its date. */
   draftId: string
   postType: BrisvaleType
-  journalText?: string
   copyToTimeline?: boolean
   /** Set for an item that the card already holds. */
   cardItemId?: string

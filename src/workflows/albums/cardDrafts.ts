@@ -3,7 +3,15 @@ import { claimCreated, correctionsOf, findUnanswered, forgetDrafts } from '@/api
 import { convertDateToStringForSending } from '@/formats/dates'
 import { files } from '@/platform/files'
 import { randomId } from '@/platform/randomId'
-import { type CardContentDraft, type CardContentItem, keepEntry, StateHelper, store } from '@/store'
+import {
+  type CardContentDraft,
+  type CardContentItem,
+  type Every,
+  keepEntry,
+  StateHelper,
+  store,
+  type WrittenInCard,
+} from '@/store'
 import { changedElsewhere } from '../othersChanges'
 import { keywordChanges, withChanges } from '../posts/tags'
 import { cardItems } from './cardItems'
@@ -15,8 +23,8 @@ export const addCardDraft = (draft: Omit<CardContentDraft, 'draftId'>) =>
   StateHelper.mergeIn(['contentForAdding'], [{ ...draft, draftId: randomId() }])
 
 /** An item of a card as it is edited there. */
-export function draftOfItem(item: CardContentItem, place: number): CardContentDraft {
-  return {
+export const draftOfItem = (item: CardContentItem, place: number) =>
+  ({
     draftId: item.id,
     cardItemId: item.id,
     place,
@@ -30,8 +38,7 @@ export function draftOfItem(item: CardContentItem, place: number): CardContentDr
     duration: item.duration ?? undefined,
     tags: item.albumContentTags.map(({ name }) => name),
     postId: item.postId,
-  }
-}
+  }) satisfies CardContentDraft & Every<WrittenInCard>
 
 const valuesOf = (draft: CardContentDraft, names: Fields): Partial<CardContentDraft> =>
   Object.fromEntries(names.map((name) => [name, draft[name]]))
@@ -40,10 +47,11 @@ const valuesOf = (draft: CardContentDraft, names: Fields): Partial<CardContentDr
 export function changedInItem(item: CardContentDraft, { editedItem = [], replaces = [], ...draft }: CardContentDraft) {
   const own = valuesOf({ ...draft, link: draft.link ?? '' }, editedItem)
   const { caption, journalText, location, contentDate } = item
+  const words = { caption, journalText, location } satisfies Every<Omit<WrittenInCard, 'tags'>>
   // A photo has one address on the device that it came from, and another once it is stored.
   const isFromHere = [own, ...replaces].some(({ link }) => link && link === item.localPath)
   const link = isFromHere ? item.localPath : item.link
-  return changedElsewhere({ caption, journalText, location, contentDate, link }, own, replaces)
+  return changedElsewhere({ ...words, contentDate, link }, own, replaces)
 }
 
 /** An item as others have left it, with what was changed here. What nobody has seen here gives way to them. */
@@ -149,10 +157,12 @@ export const sentForm = (cardId: string, draft: CardContentDraft) => ({
   cardId,
   cardItemId: draft.cardItemId,
   postType: draft.postType,
-  caption: draft.caption ?? '',
-  journalText: draft.journalText ?? '',
-  location: draft.location ?? '',
-  tags: draft.tags ?? [],
+  ...({
+    caption: draft.caption ?? '',
+    journalText: draft.journalText ?? '',
+    location: draft.location ?? '',
+    tags: draft.tags ?? [],
+  } satisfies Every<WrittenInCard>),
   contentDate: convertDateToStringForSending(draft.contentDate ?? draft.date),
   link: (draft.link && files.isOnDevice(draft.link) && (draft.localPath ?? draft.link)) || '',
 })

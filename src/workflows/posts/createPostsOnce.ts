@@ -1,6 +1,6 @@
 import isEqual from 'fast-deep-equal'
 import { createOnce } from '@/api/createOnce'
-import { type RootState, StateHelper, store, type TimelinePost, WorkflowRunner } from '@/store'
+import { type RootState, StateHelper, store, type TimelinePost, WorkflowRunner, type WrittenFields } from '@/store'
 
 /** What tells a new post from others. Whatever else belongs to it counts as well when it is corrected. */
 export interface NewPost {
@@ -53,17 +53,19 @@ function alike({ timelineId, type, date, localPath, fileSize, content }: NewPost
 }
 
 /** All that a person has entered for a new post. */
-interface WrittenPost extends NewPost {
-  date: string
-  caption?: string | null
-  location?: string | null
-  tags?: string[]
-  weight?: number | null
-  height?: number | null
-}
+type WrittenPost = NewPost & WrittenFields & { date: string; weight?: number; height?: number }
 
-const isSame = (one: Partial<WrittenPost>, other: Partial<WrittenPost>) => (name: keyof WrittenPost) =>
-  isEqual(one[name] || '', other[name] || '')
+/** What tells one form of a post from another, beside what it is found by. Keywords don't come with a sync. */
+const shownFields = Object.keys({
+  caption: true,
+  location: true,
+  weight: true,
+  height: true,
+} satisfies Record<Exclude<keyof WrittenPost, keyof NewPost | 'tags'>, true>) as (keyof WrittenPost)[]
+
+type Fields = Partial<Record<keyof WrittenPost, unknown>>
+
+const isSame = (one: Fields, other: Fields) => (name: keyof WrittenPost) => isEqual(one[name] || '', other[name] || '')
 
 /**
  * Whether a sync has brought this post, although the device never got an answer when it was sent. It has to read as it
@@ -87,13 +89,13 @@ export function noteArrivedPosts() {
   if (arrived.length) StateHelper.mergeIn(['unansweredDrafts'], Object.fromEntries(arrived))
 }
 
-/** An earlier form may be all that got there. Keywords don't come with a sync. */
+/** An earlier form may be all that got there. */
 function arrivedForm({ sent, before }: RootState['unansweredDrafts'][string]) {
   const forms = sent.map((text) => JSON.parse(text) as WrittenPost)
   const at = forms.findIndex((form) => {
     const post = alike(form).find(({ id }) => !before.includes(id))
     if (!post || forms.length === 1) return !!post
-    const isShown = (['caption', 'location', 'weight', 'height'] as const).every(isSame(form, post))
+    const isShown = shownFields.every(isSame(form, post))
     return isShown && forms.every(({ tags }) => isEqual(tags, form.tags))
   })
   return sent[at]

@@ -10,7 +10,7 @@ import type {
 } from '@/api/generated/graphql'
 import { graphql, withFragments } from '@/api/graphql'
 import { storageFullPopUp } from '@/bridge/popUps'
-import { ERROR_MESSAGE, type TimelinePost, type TimelinePostType } from '@/store'
+import { ERROR_MESSAGE, type Every, type TimelinePost, type TimelinePostType } from '@/store'
 import { groupBy } from '../groupBy'
 import { createPostsOnce } from './createPostsOnce'
 import { mediaLinks } from './mediaLinks'
@@ -130,9 +130,12 @@ async function createOne(
 /** Gives the place for another file than before, if there is one. */
 async function correct({ id, date, media: [file] }: TimelinePost, post: SinglePost, corrected: Partial<SinglePost>) {
   const { caption, content, location, tags, weight, height, duration } = corrected
+  const words = { caption, content, location, tags, weight, height, duration }
   const isOtherFile = (file?.local_path ?? '') !== (post.media?.local_path ?? '')
   const answer = await postEdits.updatePost({
-    ...{ id, date: corrected.date ?? date, caption, content, location, tags, weight, height, duration },
+    ...(words satisfies Every<Omit<SinglePost, 'timelineUid' | 'type' | 'date' | 'media'>>),
+    id,
+    date: corrected.date ?? date,
     type: post.type as TimelinePostType,
     media: isOtherFile ? post.media : undefined,
     deleteMedia: (isOtherFile && !post.media) || undefined,

@@ -6,6 +6,7 @@ import { convertBytesToMb } from '@/formats/units'
 import { crashReporter } from '@/platform/services/crashReporter'
 import {
   ERROR_MESSAGE,
+  type Every,
   ftueSteps,
   type PostDraft,
   persist,
@@ -80,8 +81,6 @@ function acceptedFile({ link, uri, originalUri, localUri, localPath }: PostDraft
   const isEdited = !!link && !!localUri && ![uri, originalUri, localUri].includes(link)
   return isEdited ? link : (localUri ?? localPath ?? link)
 }
-
-type Every<T> = { [K in keyof Required<T>]: T[K] }
 
 /** All that was written. A field that is missing here does not compile: nothing is typed in and never sent. */
 const writtenIn = ({ caption = '', content = '', location, tags = [] }: PostDraft) =>

@@ -10,9 +10,11 @@ import {
   type CardContentDraft,
   ERROR_MESSAGE,
   type ErrorText,
+  type Every,
   StateHelper,
   store,
   WorkflowRunner,
+  type WrittenInCard,
 } from '@/store'
 import {
   draftOfItem,
@@ -130,14 +132,16 @@ function contentOf({ draft, mediaOrder }: Item) {
   const given = <Field extends keyof CardContentDraft>(field: Field) =>
     isSent(draft, field) ? draft[field] : undefined
   return {
-    caption: given('caption'),
-    journalText: given('journalText'),
+    ...({
+      caption: given('caption'),
+      journalText: given('journalText'),
+      location: given('location') ?? (cardItemId ? undefined : ''),
+      tags: draft.tags ?? [],
+    } satisfies Every<WrittenInCard>),
     duration: given('duration'),
-    location: given('location') ?? (cardItemId ? undefined : ''),
     date: convertDateToStringForSending(draft.contentDate ?? draft.date),
     mediaOrder,
     shouldCopyToTimeline: draft.copyToTimeline ? 1 : 0,
-    tags: draft.tags ?? [],
     type: draft.postType,
     ...(cardItemId ? { albumCardMediaUid: cardItemId, postUid: postId } : {}),
     ...(link && files.isOnDevice(link) && isSent(draft, 'link')

@@ -5,13 +5,16 @@ import { showToast } from '@/bridge/toasts'
 import { convertBytesToMb } from '@/formats/units'
 import { files } from '@/platform/files'
 import {
+  type Corrections,
   ERROR_MESSAGE,
+  type Every,
   keepEntry,
   postById,
   StateHelper,
   store,
   type UnsavedEntries,
   WorkflowRunner,
+  type WrittenFields,
   withLostPlaces,
 } from '@/store'
 import { addCardDraft, changeCardDraft } from '@/workflows/albums/cardDrafts'
@@ -32,13 +35,10 @@ import { detailsOf, sentDetailsOf } from '../form/entryDetails'
 type Fields = UnsavedEntries['journal']
 
 /** A new entry as it goes out. */
-export interface JournalEntry extends Pick<Fields, 'caption' | 'content' | 'location' | 'photo'> {
-  date: string
-  tags: string[]
-}
+export type JournalEntry = Omit<Fields, 'tags' | keyof Corrections> & { tags: string[] }
 
 /** What is corrected about an entry that is there already. Its day, place and keywords are changed elsewhere. */
-export type JournalChanges = Partial<Pick<Fields, 'caption' | 'content' | 'photo'>>
+export type JournalChanges = Partial<Omit<JournalEntry, 'date' | 'location' | 'tags'>>
 
 /** Where a finished or refused save leads. Without one the editor stays, and the person knows why. */
 export type Way = 'back' | 'tabs' | 'timeline' | 'albums' | 'card'
@@ -57,7 +57,12 @@ const sizeOf = async (photo: string) => (photo ? ((await files.info(photo))?.siz
 
 /** Whether a sync has brought what was kept here, although no answer came when it was saved. */
 export const isOnTimeline = (timelineId: string, { content, photo, ...details }: Fields) =>
-  hasArrived({ ...sentDetailsOf(details), type: 'journal', timelineId, content, localPath: photo })
+  hasArrived({
+    ...({ ...sentDetailsOf(details), content } satisfies Every<WrittenFields>),
+    type: 'journal',
+    timelineId,
+    localPath: photo,
+  })
 
 /** Makes a new post, once: `draftId` names what is written until its editor closes. */
 export async function createPost(timelineId: string, entry: JournalEntry, draftId?: string): Promise<Outcome> {
@@ -117,11 +122,13 @@ export async function latestEntry(
 ) {
   if (draftId) {
     const draft = store.getState().contentForAdding.find((each) => each.draftId === draftId)
-    return draft && { caption: draft.caption ?? '', content: draft.journalText ?? '', photo: draft.link ?? '' }
+    const { caption = '', journalText: content = '', link: photo = '' } = draft ?? {}
+    return draft && ({ caption, content, photo } satisfies Every<JournalChanges>)
   }
   const stored = await (albumCollectionMediaId ? latestItem(albumCollectionMediaId) : latestPost(id))
   if (!stored) return stored
-  return { caption: stored.caption ?? '', content: stored.content ?? '', photo: photoOf(stored.media, known) }
+  const photo = photoOf(stored.media, known)
+  return { caption: stored.caption ?? '', content: stored.content ?? '', photo } satisfies Every<JournalChanges>
 }
 
 async function latestItem(id: string) {
@@ -131,9 +138,10 @@ async function latestItem(id: string) {
 }
 
 export async function updatePost(id: string, written: Fields, changes: JournalChanges): Promise<Outcome> {
-  const { caption, content, photo } = changes
+  const { photo, caption, content } = changes
+  const words = { caption, content } satisfies Every<Omit<JournalChanges, 'photo'>>
   const stored = postById(id)(store.getState())
-  const details = { id, type: stored?.type ?? 'journal', date: stored?.date ?? written.date, caption, content }
+  const details = { id, type: stored?.type ?? 'journal', date: stored?.date ?? written.date, ...words }
   const result = photo
     ? await uploadAndUpdatePhoto({ ...details, uri: photo, original_filename: photo, local_path: photo })
     : await WorkflowRunner.run(['media', 'updatePost'], { ...details, deleteMedia: photo === '' || undefined })

@@ -1,4 +1,3 @@
-import { convertDateToStringForSending } from '@/formats/dates'
 import { convertBytesToMb } from '@/formats/units'
 import { files } from '@/platform/files'
 import { StateHelper, type UnsavedEntries, WorkflowRunner } from '@/store'
@@ -8,15 +7,12 @@ import { sentDetailsOf } from '../form/entryDetails'
 
 type Fields = UnsavedEntries['audio']
 
-const draftOf = ({ caption, location, tags }: Fields) => ({ caption, location, tags: tags.tagsArray })
-
 const noteOf = (fields: Fields, timelineId: string) => ({
-  ...draftOf(fields),
+  ...sentDetailsOf(fields),
   mediaType: 'audio' as const,
   timelineIds: [timelineId],
   link: fields.recording,
   duration: fields.duration,
-  date: convertDateToStringForSending(fields.date),
 })
 
 const sizeOf = async (file: string) => (await files.info(file))?.size ?? 0
@@ -40,5 +36,7 @@ export async function addNoteToCard(fields: Fields, timelineId: string) {
   addCardDraft({ ...noteOf(fields, timelineId), postType: 'brisvale:audio', fileSize, copyToTimeline: true })
 }
 
-export const updateNoteDraft = (draftId: string, fields: Fields) =>
-  changeCardDraft(draftId, { ...draftOf(fields), contentDate: convertDateToStringForSending(fields.date) })
+export function updateNoteDraft(draftId: string, fields: Fields) {
+  const { date, ...written } = sentDetailsOf(fields)
+  changeCardDraft(draftId, { ...written, contentDate: date })
+}

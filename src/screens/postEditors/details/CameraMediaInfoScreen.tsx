@@ -22,7 +22,7 @@ import { changeCardDraft } from '@/workflows/albums/cardDrafts'
 import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 import { EditorScreen } from '../form/EditorScreen'
-import { detailsOf, latestDetails } from '../form/entryDetails'
+import { detailsOf, latestDetails, sentDetailsOf } from '../form/entryDetails'
 import { MediaThumbnail, thumbnailSize } from './MediaThumbnail'
 
 interface CameraMediaInfoScreenProps {
@@ -71,9 +71,9 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
     change({ tags: whole })
     if (whole.tag) return errorModalKeywordLimitPopUp()
     try {
-      const contentDate = convertDateToStringForSending(date)
+      const { date: contentDate, ...written } = sentDetailsOf({ ...entry.fields, tags: whole })
       const newFile = file && { ...file, localPath: file.link, localUri: undefined }
-      changeCardDraft(draftId, { caption, location, contentDate, tags: whole.tagsArray, ...newFile })
+      changeCardDraft(draftId, { ...written, contentDate, ...newFile })
       finish()
       setIsSaved(true)
     } catch {

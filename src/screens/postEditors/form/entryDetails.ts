@@ -2,7 +2,7 @@ import type { EditedEntry } from '@/bridge/routeRecords'
 import { endTag } from '@/components/details/tagState'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
-import { store, type UnsavedDetails } from '@/store'
+import { type Corrections, store, type UnsavedDetails } from '@/store'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 
 const nameOf = (tag: NonNullable<EditedEntry['postTags']>[number]) => {
@@ -28,9 +28,10 @@ export async function latestDetails(draftId: string) {
 }
 
 /** The same details as they are sent. */
-export const sentDetailsOf = ({ caption, date, location, tags }: UnsavedDetails) => ({
-  caption,
-  location,
-  date: convertDateToStringForSending(date),
-  tags: endTag(tags, MAX_TAGS).tagsArray,
-})
+export const sentDetailsOf = ({ caption, date, location, tags }: UnsavedDetails) =>
+  ({
+    caption,
+    location,
+    date: convertDateToStringForSending(date),
+    tags: endTag(tags, MAX_TAGS).tagsArray,
+  }) satisfies Record<keyof Omit<UnsavedDetails, keyof Corrections>, unknown>

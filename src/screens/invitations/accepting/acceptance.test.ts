@@ -121,11 +121,11 @@ describe('two invitations, one for each child', () => {
     await signIn(phone, aunt.email)
     const { takeUpInvitation, acceptance } = await flow()
     await takeUpInvitation()
-    expect(await step()).toMatchObject({ name: 'accepted', info: { babyName: 'Mia' }, isFirst: true })
+    expect(await step()).toMatchObject({ name: 'accepted', info: { babyName: 'Mia' } })
     await takeUpInvitation() // which waits until the first welcome was read
     acceptance.setState({ step: { name: 'none' } })
     await takeUpInvitation()
-    expect(await step()).toMatchObject({ name: 'accepted', info: { babyName: 'Leo' }, isFirst: false })
+    expect(await step()).toMatchObject({ name: 'accepted', info: { babyName: 'Leo' } })
     expect(names()).toEqual(['Mia', 'Leo'])
     expect([await waiting(), state().laterInvites]).toEqual([nowhere, []])
   })

@@ -29,10 +29,7 @@ export interface InviteInfo {
   babyName: string
 }
 
-/**
- * What is shown of an invitation. `isUnanswered` says that the last try found no connection, `isFirst` that nobody was
- * there to look at before.
- */
+/** What is shown of an invitation. `isUnanswered` says that the last try found no connection. */
 type Step =
   | { name: 'none' }
   | { name: 'waiting'; token: string }
@@ -40,7 +37,7 @@ type Step =
   | { name: 'invitation' | 'signUp'; token: string; info: InviteInfo; isUnanswered?: boolean }
   | { name: 'expired' }
   | { name: 'refused'; text: string }
-  | { name: 'accepted'; info?: InviteInfo; isFirst: boolean }
+  | { name: 'accepted'; info?: InviteInfo }
 
 interface Acceptance {
   step: Step
@@ -145,7 +142,9 @@ async function accept(token: string, info?: InviteInfo) {
   })
   if (isAccepted) {
     await dropInvite(token)
-    return show({ name: 'accepted', info, isFirst: !timelineId })
+    // Whoever had nobody to look at was asked for a first child. The Timeline takes the place of that, behind the welcome.
+    if (!timelineId) rootReset('Root')
+    return show({ name: 'accepted', info })
   }
   if (!failure) return show({ name: 'none' }) // whoever accepted has signed out meanwhile
   StateHelper.setIn(['ftueStatus'], before)
@@ -238,10 +237,8 @@ export async function leave() {
 const untilNotifications = 500
 
 export function endCongratulation() {
-  const { step } = acceptance.getState()
-  if (step.name !== 'accepted') return
+  if (acceptance.getState().step.name !== 'accepted') return
   show({ name: 'none' })
   setTimeout(showNotificationNativeAlert, untilNotifications)
-  if (step.isFirst) rootReset('Root') // from the question for a first child. Who had a Timeline stays where they are
   takeUpInvitation()
 }

@@ -44,9 +44,9 @@ initI18n({ en: { translation: english } }, 'en')
 const viewers = { TimeLineViewModeGallery, BarePicture, BarePager }
 type Viewer = keyof typeof viewers
 const viewerOptions = { animation: 'fade', animationDuration: 500 } as const
-const Stack = createStackNavigator<
-  { Timeline: { id?: string }; Albums: { id?: string } } & Record<Viewer, { id: string }>
->()
+/** An album, or the Timeline that photos are picked for. */
+type Opened = { id?: string; timelineId: string | null }
+const Stack = createStackNavigator<{ Timeline: Opened; Albums: Opened } & Record<Viewer, { id: string }>>()
 let shown: Screen | undefined
 let showAgain = () => {}
 
@@ -67,7 +67,10 @@ function Shown() {
               <Stack.Screen
                 name={name.includes('Albums') ? 'Albums' : 'Timeline'}
                 component={screens[name]}
-                initialParams={{ id: largestAlbum(store.getState())?.metadata?.id }}
+                initialParams={{
+                  id: largestAlbum(store.getState())?.metadata?.id,
+                  timelineId: store.getState().timelineId,
+                }}
               />
               {(Object.keys(viewers) as Viewer[]).map((viewer) => (
                 <Stack.Screen key={viewer} name={viewer} component={viewers[viewer]} options={viewerOptions} />

@@ -12,6 +12,10 @@ import type {
 } from '@/store'
 import type { AlbumCardParams, EditedEntry, FeedContext, PageParams } from './routeRecords'
 
+/** Where an entry belongs: to a Timeline, or to a card. */
+type EntryPlace = { timelineId: string; albumData?: undefined } | { timelineId?: undefined; albumData: AlbumCardParams }
+const idOfPlace = ({ timelineId, albumData }: EntryPlace) => (albumData ? albumData.id : timelineId)
+
 /** What the inner screen of each tab can be opened with. */
 export type TimelineTabParams = {
   /** `postId` scrolls to a post; the tokens are those of an invitation. */
@@ -66,20 +70,18 @@ export type RootParams = {
     | { info: AcceptedInvitee; status: 'accepted' }
   )
   ManageInvitees: undefined
-  MeasurementInfo:
-    | {
-        /** The weight and height to start from. */
-        kg?: number | null
-        cm?: number | null
-        /** Edits the post `postId` of the day `date`. */
-        editPost?: boolean
-        postId?: string
-        date?: string
-        showTapableToaster?: boolean
-      }
-    | undefined
-  /** Without `albumData` the note goes to the Timeline. */
-  AudioRecordInfo: { albumData?: AlbumCardParams; editPost?: boolean; currentPost?: EditedEntry } | undefined
+  MeasurementInfo: {
+    timelineId: string
+    /** The weight and height to start from. */
+    kg?: number | null
+    cm?: number | null
+    /** Edits the post `postId` of the day `date`. */
+    editPost?: boolean
+    postId?: string
+    date?: string
+    showTapableToaster?: boolean
+  }
+  AudioRecordInfo: EntryPlace & { editPost?: boolean; currentPost?: EditedEntry }
   AudioViewInfo: PageParams | undefined
   MomentsViewModeGallery: {
     categoryName: string
@@ -116,17 +118,13 @@ export type RootParams = {
     timelinePostData?: { uid: string; date: string; type: TimelinePostType }
     albumPostData?: { albumCollectionMediaUid: string; albumUid: string; albumCollectionUid: string }
   }
-  JournalInfo:
-    | {
-        /** An entry that exists is edited. */
-        editJournal?: boolean
-        currentPost?: EditedEntry
-        /** Without it the entry belongs to the Timeline. */
-        albumData?: AlbumCardParams
-        /** The entry is stored in the card, not a draft. */
-        singleEditing?: boolean
-      }
-    | undefined
+  JournalInfo: EntryPlace & {
+    /** An entry that exists is edited. */
+    editJournal?: boolean
+    currentPost?: EditedEntry
+    /** The entry is stored in the card, not a draft. */
+    singleEditing?: boolean
+  }
   JournalView: PageParams | undefined
   Profile: { token?: string } | undefined
   ProductRecommendations: undefined
@@ -136,7 +134,7 @@ export type RootParams = {
   Notifications: { upload_reminders?: UploadReminderFrequency } | undefined
   NotificationsFrequency: { upload_reminders?: UploadReminderFrequency } | undefined
   MeasurementView: PageParams | undefined
-  ContentPicker: { disableBackButton?: boolean } | undefined
+  ContentPicker: { timelineId: string }
   StudioContentPicker: { fieldName: string; headerTitle: string; headerSubTitle: string }
   ResetPassword: { token?: string } | undefined
   BulkDownload: undefined
@@ -229,13 +227,18 @@ type GetId<Params> = (route: { params: Params }) => string | undefined
  * something else gets a second one, and the half-written one stays below. Those without an id are open once, and show
  * whatever they are asked for.
  */
-export const routeIds: { [N in keyof AboutSomething]: GetId<AboutSomething[N]> | undefined } = {
+export const routeIds = {
   TimelineShare: ({ params }) => params.timelineId,
   InviteeScreen: ({ params }) => (params.status === 'pending' ? params.info.inviteesUid : params.info.uid),
+  MeasurementInfo: ({ params }) => params.postId ?? params.timelineId,
+  AudioRecordInfo: ({ params }) => params.currentPost?.draftId ?? idOfPlace(params),
   MomentsViewModeGallery: undefined,
   CameraMediaInfo: undefined,
   KeywordsScreen: ({ params }) => params.timelinePostData?.uid ?? params.albumPostData?.albumCollectionMediaUid,
+  JournalInfo: ({ params: { currentPost, ...place } }) =>
+    currentPost?.draftId ?? currentPost?.albumCollectionMediaId ?? currentPost?.id ?? idOfPlace(place),
   ManageTimeline: ({ params }) => params.timelineId,
+  ContentPicker: ({ params }) => params.timelineId,
   StudioContentPicker: undefined,
   AlbumContentPicker: undefined,
   LikesScreen: ({ params }) => params.timelinePostId ?? params.albumPostUid,
@@ -248,7 +251,7 @@ export const routeIds: { [N in keyof AboutSomething]: GetId<AboutSomething[N]> |
   VideoPlayerModal: undefined,
   StudioEditorResultScreen: undefined,
   Tip: undefined,
-}
+} satisfies { [N in keyof AboutSomething]: GetId<AboutSomething[N]> | undefined }
 
 type Everywhere = RootParams &
   TabParams &

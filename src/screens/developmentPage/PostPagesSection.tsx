@@ -13,9 +13,10 @@ import { Opener } from './Opener'
 const nothing = () => {}
 const albumData = { id: 'card', albumId: 'album', title: 'First times' }
 
+const currentTimeline = () => store.getState().timelineId ?? ''
+
 function openKeywords() {
-  const { media, timelineId } = store.getState()
-  const post = media?.[timelineId ?? '']?.find(({ type }) => type === 'photo')
+  const post = store.getState().media?.[currentTimeline()]?.find(({ type }) => type === 'photo')
   if (!post) return
   const { id: uid, date, type } = post
   rootNavigate('KeywordsScreen', { tags: [], timelinePostData: { uid, date, type } })
@@ -23,8 +24,7 @@ function openKeywords() {
 
 /** Of a photo that the Timeline has already. */
 function openDetails() {
-  const { media, timelineId } = store.getState()
-  const post = media?.[timelineId ?? '']?.find(({ type }) => type === 'photo')
+  const post = store.getState().media?.[currentTimeline()]?.find(({ type }) => type === 'photo')
   const link = post?.media[0]?.file_path
   if (!link) return
   const draft = { link, contentDate: post.date, caption: post.caption ?? '' }
@@ -46,9 +46,12 @@ export function PostPagesSection() {
   return (
     <>
       <Example name="Editors, once somebody is signed in">
-        <Opener title="Journal entry" onPress={() => rootNavigate('JournalInfo')} />
-        <Opener title="Audio note" onPress={() => rootNavigate('AudioRecordInfo')} />
-        <Opener title="Measurement" onPress={() => rootNavigate('MeasurementInfo', { kg: 3.6, cm: 50 })} />
+        <Opener title="Journal entry" onPress={() => rootNavigate('JournalInfo', { timelineId: currentTimeline() })} />
+        <Opener title="Audio note" onPress={() => rootNavigate('AudioRecordInfo', { timelineId: currentTimeline() })} />
+        <Opener
+          title="Measurement"
+          onPress={() => rootNavigate('MeasurementInfo', { timelineId: currentTimeline(), kg: 3.6, cm: 50 })}
+        />
         <Opener title="Keywords" onPress={openKeywords} />
         <Opener title="Photo of a card" onPress={openDetails} />
         <Opener title="Journal entry of a card" onPress={() => rootNavigate('JournalInfo', { albumData })} />

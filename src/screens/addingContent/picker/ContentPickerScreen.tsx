@@ -1,8 +1,9 @@
-import { useNavigation } from '@react-navigation/native'
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Screens } from '@/analytics/names'
+import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
@@ -45,6 +46,7 @@ const arrowHeight = 35
 
 /** Brings photos and videos of the device to one Timeline or several. */
 export function ContentPickerScreen() {
+  const { timelineId } = useRoute<RouteProp<RootParams, 'ContentPicker'>>().params
   const { t } = useTranslation()
   const navigation = useNavigation()
   const { bottom } = useSafeAreaInsets()
@@ -54,8 +56,8 @@ export function ContentPickerScreen() {
   const [isChoosingTimelines, setIsChoosingTimelines] = useState(false)
   const [previewed, setPreviewed] = useState<DeviceAsset>()
   const [tray, setTray] = useState(0)
-  const selection = useSelection()
-  const { selectedImages, timelineId } = selection
+  const selection = useSelection(timelineId)
+  const { selectedImages } = selection
   const babyName = useCustomSelector(nameOn(timelineId))
   const choose = (assets: DeviceAsset[]) => {
     selection.add(assets)
@@ -63,7 +65,7 @@ export function ContentPickerScreen() {
   }
   const data = useContentPickerData(timelineId, choose)
   const { album, albums, FTUEisActive, isLimited } = data
-  const { isLoading, setIsLoading, isMediaProcessing, ...adding } = useAdding(selection, data.remember)
+  const { isLoading, setIsLoading, isMediaProcessing, ...adding } = useAdding(timelineId, selection, data.remember)
   const isConnected = useIsConnected() // a new user who can add nothing is not held here
   const [, run] = useBusy()
   useScreenView(Screens.TimelineMediaPicker)

@@ -12,8 +12,8 @@ import { saveToTimelines } from '../saveToTimelines'
 import type { useSelection } from './useSelection'
 
 /** Brings what was chosen to Timelines, or a photo that is taken now. What can't be added stays chosen. */
-export function useAdding(selection: ReturnType<typeof useSelection>, onAdded: () => void) {
-  const { timelineId, selectedImages, known, add } = selection
+export function useAdding(timelineId: string, selection: ReturnType<typeof useSelection>, onAdded: () => void) {
+  const { selectedImages, known, add } = selection
   const navigation = useNavigation()
   const [isLoading, setIsLoading] = useState(false)
   const isMediaProcessing = useRef(false)

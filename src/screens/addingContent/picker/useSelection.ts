@@ -1,14 +1,12 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { MAX_SELECTED_ASSETS, maxSelectedMediaPopUp } from '@/bridge/popUps'
 import { useKeptSelection } from '@/components/devicePhotos/useKeptSelection'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { isInFirstRun, store } from '@/store'
 import { pickedAssets } from '@/workflows/uploads/pickedAssets'
 
-/** What has been chosen in a picker, in that order, and what is known of it. */
-export function useSelection() {
-  /** A notification can bring another child on screen before all is chosen. */
-  const [timelineId] = useState(() => store.getState().timelineId ?? '')
+/** What has been chosen for a Timeline, in that order, and what is known of it. */
+export function useSelection(timelineId: string) {
   const [selectedImages, setSelectedImages] = useKeptSelection(timelineId, ({ uri }) => {
     const state = store.getState()
     return !isInFirstRun(state) && !!state.originalFileNames?.[timelineId]?.[uri]
@@ -36,5 +34,5 @@ export function useSelection() {
     }
   }
 
-  return { timelineId, selectedImages, add, toggle, known }
+  return { selectedImages, add, toggle, known }
 }

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { Screens } from '@/analytics/names'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { errorModalKeywordLimitPopUp } from '@/bridge/popUps'
-import type { RootParams } from '@/bridge/routes'
+import { type RootParams, routeIds } from '@/bridge/routes'
 import { AudioWavePlayer } from '@/components/audio/AudioWavePlayer'
 import { RecordButton } from '@/components/audio/RecordButton'
 import { RecordingStatuses } from '@/components/audio/recordingStatuses'
@@ -42,28 +42,28 @@ interface AudioRecordInfoScreenProps {
 
 /** Records an audio note, or changes the details of one that waits for its card. */
 export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScreenProps) {
-  const { albumData, editPost = false, currentPost } = params ?? {}
+  const { albumData, editPost = false, currentPost } = params
   const { t } = useTranslation()
   const navigation = useNavigation()
   const openCardContent = useOpenCardContent()
-  const [timelineId] = useState(() => timelineToFill(albumData?.albumId))
+  const [timelineId] = useState(() => params.timelineId ?? timelineToFill(albumData?.albumId))
   const limit = useCustomSelector((state) => state.userLimitations?.audioSec ?? 10) * 1000
   const [isAskingToRetake, setIsAskingToRetake] = useState(false)
   const [stored] = currentPost?.media ?? []
   const recorder = useRecorder(limit, (recording, duration) => change({ recording, duration }))
-  const id = currentPost?.draftId ?? albumData?.id
+  const id = routeIds.AudioRecordInfo({ params })
   const { fields, draftId, change, question, isSaving, save, finish } = useEntry(
     'audio',
-    id ?? timelineId,
+    id,
     () => ({
       ...detailsOf(currentPost),
       recording: stored?.file_path || stored?.local_path || '',
       duration: currentPost?.duration ?? 0,
     }),
     {
-      latest: editPost ? () => latestDetails(id ?? '') : undefined,
+      latest: editPost ? () => latestDetails(id) : undefined,
       isAtWork: recorder.isRecording,
-      hasArrived: (kept) => !id && isOnTimeline(timelineId, kept),
+      hasArrived: (kept) => id === timelineId && isOnTimeline(timelineId, kept),
     },
   )
   const { recording, tags } = fields

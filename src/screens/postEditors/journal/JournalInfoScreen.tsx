@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Screens } from '@/analytics/names'
 import { errorModalKeywordLimitPopUp } from '@/bridge/popUps'
-import type { RootParams } from '@/bridge/routes'
+import { type RootParams, routeIds } from '@/bridge/routes'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { DateRow } from '@/components/details/DateRow'
 import { DetailLabel } from '@/components/details/DetailLabel'
@@ -47,23 +47,23 @@ interface JournalInfoScreenProps {
 
 /** Writes a journal entry: of the Timeline, of what a card is to hold, or of a card. */
 export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps) {
-  const { editJournal = false, currentPost, albumData, singleEditing = false } = params ?? {}
+  const { editJournal = false, currentPost, albumData, singleEditing = false } = params
   const { t } = useTranslation()
   const navigation = useNavigation()
   const openCardContent = useOpenCardContent()
-  const [timelineId] = useState(() => timelineToFill(albumData?.albumId))
+  const [timelineId] = useState(() => params.timelineId ?? timelineToFill(albumData?.albumId))
   const babyName = useCustomSelector(nameOn(timelineId))
   const [isPicking, setIsPicking] = useState(false)
   const [isMissing, setIsMissing] = useState(false)
-  const id = currentPost?.draftId ?? currentPost?.albumCollectionMediaId ?? currentPost?.id ?? albumData?.id
+  const id = routeIds.JournalInfo({ params })
   const edited = editJournal ? (currentPost ?? {}) : undefined
   const { fields, changes, draftId, change, question, setFree, isSaving, save, finish } = useEntry(
     'journal',
-    id ?? timelineId,
+    id,
     () => ({ ...detailsOf(edited), content: edited?.content ?? '', photo: photoOf(edited?.media) }),
     {
       latest: edited && ((known) => latestEntry(edited, known)),
-      hasArrived: (kept) => !id && isOnTimeline(timelineId, kept),
+      hasArrived: (kept) => id === timelineId && isOnTimeline(timelineId, kept),
     },
   )
   const { caption, content, photo, tags } = fields

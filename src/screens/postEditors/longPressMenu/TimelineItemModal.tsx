@@ -70,7 +70,7 @@ export function TimelineItemModal() {
   const handleSubmitNewMetadata: typeof actions.handleSubmitNewMetadata = (change) =>
     actions.handleSubmitNewMetadata({ ...change, showTapableToaster: true })
 
-  const { id: postId, weight: kg, height: cm, date, type } = item
+  const { id: postId, timelineId, weight: kg, height: cm, date, type } = item
   return (
     <View style={styles.screen}>
       <BlurContainer intensity={85} tint="dark" style={StyleSheet.absoluteFill} />
@@ -96,9 +96,17 @@ export function TimelineItemModal() {
             currentCaption={post?.caption ?? ''}
             editCaptionCallback={actions.handleCaptionEdit}
             onMagicWandCallback={actions.editImageHandle}
-            editJournalCallback={() => replaceWith('JournalInfo', { editJournal: true, currentPost: item })}
+            editJournalCallback={() => replaceWith('JournalInfo', { timelineId, editJournal: true, currentPost: item })}
             editMeasurementCallback={() =>
-              replaceWith('MeasurementInfo', { editPost: true, postId, kg, cm, date, showTapableToaster: true })
+              replaceWith('MeasurementInfo', {
+                timelineId,
+                editPost: true,
+                postId,
+                kg,
+                cm,
+                date,
+                showTapableToaster: true,
+              })
             }
             editDateCallback={actions.handleDateEdit}
             editLocationCallback={actions.handleLocationEdit}

@@ -42,7 +42,7 @@ export function MeasurementInfoScreen({ route: { params } }: MeasurementInfoScre
   const { measurement, unitSystem, loading, date, setDate, showError, onChangeUnit, save } = data
   const texts = textsOf(measurement)
 
-  useNewEntryView(Screens.MeasurementAdd, !params?.editPost)
+  useNewEntryView(Screens.MeasurementAdd, !params.editPost)
   useFocusEffect(renewToken)
 
   const open = (field: MeasurementField) => {

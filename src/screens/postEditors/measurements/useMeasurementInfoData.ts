@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { requestFailedPopUp } from '@/bridge/popUps'
-import type { RootParams } from '@/bridge/routes'
+import { type RootParams, routeIds } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
 import { useEntry } from '@/components/forms/useEntry'
 import { useBusy } from '@/components/useBusy'
@@ -19,9 +19,8 @@ import type { Measurement } from './values'
 
 /** The measurement on the form, and its way to the Timeline that the editor was opened for. */
 export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
-  const { kg, cm, date, editPost = false, postId = '', showTapableToaster = false } = params ?? {}
+  const { timelineId, kg, cm, date, editPost = false, postId = '', showTapableToaster = false } = params
   const navigation = useNavigation()
-  const [timelineId] = useState(() => store.getState().timelineId ?? '')
   const unitSystem = useCustomSelector((state) => state.unitSystem)
   const [isChangingUnits, run] = useBusy()
   const [isRefused, setIsRefused] = useState(false)
@@ -32,7 +31,7 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
   }
   const { fields, changes, draftId, change, question, setFree, isSaving, save, finish } = useEntry(
     'measurement',
-    editPost ? postId : timelineId,
+    routeIds.MeasurementInfo({ params }),
     () => ({
       date: convertDateToStringForSending(date ?? presentDate()),
       weight: kg ?? 0,

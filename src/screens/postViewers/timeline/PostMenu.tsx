@@ -18,7 +18,7 @@ interface PostMenuProps {
 export function PostMenu({ post, actions, onShare, onCopy }: PostMenuProps) {
   const navigation = useNavigation()
   const { menu, afterClosing } = useMiniMenu(post.id)
-  const { id: postId, weight: kg, height: cm, date } = post
+  const { id: postId, timelineId, weight: kg, height: cm, date } = post
 
   return (
     <MiniMenuButton
@@ -30,10 +30,10 @@ export function PostMenu({ post, actions, onShare, onCopy }: PostMenuProps) {
         editCaptionCallback: afterClosing(actions.handleCaptionEdit, OPEN_AFTER_MINI_MENU_DELAY),
         onMagicWandCallback: afterClosing(actions.editImageHandle),
         editJournalCallback: afterClosing(() =>
-          navigation.navigate('JournalInfo', { editJournal: true, currentPost: post }),
+          navigation.navigate('JournalInfo', { timelineId, editJournal: true, currentPost: post }),
         ),
         editMeasurementCallback: afterClosing(() =>
-          navigation.navigate('MeasurementInfo', { editPost: true, postId, kg, cm, date }),
+          navigation.navigate('MeasurementInfo', { timelineId, editPost: true, postId, kg, cm, date }),
         ),
         editDateCallback: afterClosing(actions.handleDateEdit, OPEN_AFTER_MINI_MENU_DELAY),
         editLocationCallback: afterClosing(actions.handleLocationEdit, OPEN_AFTER_MINI_MENU_DELAY),

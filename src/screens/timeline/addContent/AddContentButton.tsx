@@ -32,9 +32,10 @@ export function AddContentButton({ testID }: { testID: string }) {
   const { bottom } = useSafeAreaInsets()
   const { height } = useWindowDimensions()
   const profile = useCustomSelector((state) => state.baby_name) ?? ''
+  const timelineId = useCustomSelector((state) => state.timelineId) ?? ''
   const title = t('addToBabyNameTimeline', { profile })
   const { isOpen, isShielded, isTipShown, canAct, holdsBack, toggle, close, back, leaveFor } = useAddContentMenu()
-  const picker = useMediaPicker(leaveFor)
+  const picker = useMediaPicker(timelineId, leaveFor)
   const isDrawn = useIsOpened() || isOpen
   const container = useRef<ComponentRef<typeof View>>(null)
   useDialogFocus(container, isOpen)
@@ -52,9 +53,9 @@ export function AddContentButton({ testID }: { testID: string }) {
   const action = { isOpen, isDrawn, disabled: !canAct || isTipShown, isMuted: isTipShown }
   /** The lowest first. */
   const actions: Action[] = [
-    { kind: 'measurement', title: t('Measurements'), onPress: () => leaveFor(openMeasurement()) },
-    { kind: 'journal', title: t('Journal'), onPress: () => leaveFor(openJournal) },
-    { kind: 'audio', title: t('Audio'), onPress: () => leaveFor(openAudio) },
+    { kind: 'measurement', title: t('Measurements'), onPress: () => leaveFor(() => openMeasurement(timelineId)) },
+    { kind: 'journal', title: t('Journal'), onPress: () => leaveFor(() => openJournal(timelineId)) },
+    { kind: 'audio', title: t('Audio'), onPress: () => leaveFor(() => openAudio(timelineId)) },
     {
       kind: 'media',
       title: t('AddPhotosAndVideos'),
@@ -133,18 +134,17 @@ export function AddContentButton({ testID }: { testID: string }) {
   )
 }
 
-const openAudio = () => rootNavigate('AudioRecordInfo')
+const openAudio = (timelineId: string) => rootNavigate('AudioRecordInfo', { timelineId })
 
-function openJournal() {
+function openJournal(timelineId: string) {
   StateHelper.setIn(['currentPost'], null)
-  rootNavigate('JournalInfo', { editJournal: false })
+  rootNavigate('JournalInfo', { timelineId })
 }
 
 /** The form starts from what the child measured last. */
-function openMeasurement() {
-  const { lastMeasurementPostsData, timelineId } = store.getState()
-  const latest = lastMeasurementPostsData?.[timelineId ?? '']
-  return () => rootNavigate('MeasurementInfo', { kg: latest?.weight, cm: latest?.height })
+function openMeasurement(timelineId: string) {
+  const latest = store.getState().lastMeasurementPostsData?.[timelineId]
+  rootNavigate('MeasurementInfo', { timelineId, kg: latest?.weight, cm: latest?.height })
 }
 
 const { height: fullHeight } = DeviceMetrics.window

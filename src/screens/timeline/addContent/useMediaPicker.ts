@@ -14,7 +14,7 @@ import { trackingFTUE } from '@/workflows/account/firstRun'
 import type { LeaveFor } from './useAddContentMenu'
 
 /** The way to the photos of the device, past the system's permission. */
-export function useMediaPicker(leaveFor: LeaveFor) {
+export function useMediaPicker(timelineId: string, leaveFor: LeaveFor) {
   const permissionSheet = useRef<PermissionSheetRef>(null)
   const limitedSheet = useRef<BottomSheetRef>(null)
   const [, run] = useBusy()
@@ -24,7 +24,7 @@ export function useMediaPicker(leaveFor: LeaveFor) {
     const wasAllowed = await getMediaPermissionStatus()
     if (!wasAllowed && !(await requestMediaLibrary())) return
     if (wasAllowed && !isContent && (await checkIsMediaPermissionLimited())) limitedSheet.current?.present()
-    else leaveFor(() => rootNavigate('ContentPicker'))
+    else leaveFor(() => rootNavigate('ContentPicker', { timelineId }))
   }
 
   const startFirstPhotos = async () => {

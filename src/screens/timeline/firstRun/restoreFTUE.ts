@@ -41,7 +41,10 @@ async function learnStep() {
 
 async function goOnWithPhotos() {
   if (goOnAfterFirstMoment()) return
-  if (ownsTimeline()(store.getState()) && (await requestMediaLibrary())) rootNavigate('ContentPicker')
+  const { timelineId } = store.getState()
+  if (timelineId && ownsTimeline(timelineId)(store.getState()) && (await requestMediaLibrary())) {
+    rootNavigate('ContentPicker', { timelineId })
+  }
 }
 
 /** Something that the parents have added themselves. */

@@ -48,7 +48,11 @@ test('after an update, what was not saved is there, and what was saved without a
   const type = 'journal'
   const comment = { about: postId, comment: 'So big!' }
   phone.StateHelper.setAll({
-    unsavedEntries: { ...unsavedEntries, keywords: { [postId]: { tag: '', tagsArray: ['moon', 'lamp'] } as never } },
+    unsavedEntries: {
+      ...unsavedEntries,
+      ...{ keywords: { [postId]: { tag: '', tagsArray: ['moon', 'lamp'] } }, edit: { [postId]: 'moon.jpg' } },
+      text: { [`caption ${postId}`]: 'Mia and the mo' },
+    } as never,
     leftBehind: { aunt: { uploads: [], unsaved: { unsavedEntries: {} } as never } }, // of a version that kept less
     unansweredDrafts: {
       [`journal ${ada}`]: unanswered({
@@ -68,6 +72,11 @@ test('after an update, what was not saved is there, and what was saved without a
 
   const { added = [] } = phone.unsavedEntry('keywords', postId)?.entry ?? {}
   expect(added).toContain('lamp')
+  const written = { caption: 'Mia and the mo', photo: 'moon.jpg' }
+  expect({
+    ...phone.unsavedEntry('caption', postId)?.entry,
+    ...phone.unsavedEntry('file', postId)?.entry,
+  }).toMatchObject(written)
   expect(await fillCard()).toBe(0)
   await saveStory()
   expect(shownPosts([ada])[0]).toHaveLength(1)

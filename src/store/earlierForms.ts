@@ -27,12 +27,7 @@ const mapValues = <Value, Other>(record: Record<string, Value>, map: (value: Val
 
 /** The oldest versions kept less. */
 const presentForm = ({ unsavedEntries = {}, unansweredDrafts = {} }: Partial<Unsaved>): Unsaved => ({
-  unsavedEntries: {
-    ...unsavedEntries,
-    ...(unsavedEntries.keywords && { keywords: mapValues(unsavedEntries.keywords, keywordsOf) }),
-    ...(unsavedEntries.text && captionsIn(unsavedEntries.text, unsavedEntries.caption)),
-    ...(unsavedEntries.card && { card: mapValues(unsavedEntries.card, (drafts) => drafts.map(withFields)) }),
-  },
+  unsavedEntries: entriesInPresentForm(unsavedEntries),
   unansweredDrafts: Object.fromEntries(
     Object.entries(unansweredDrafts).map(([name, { sent, ...attempt }]) => {
       const forms = sent.map((text) => sentForm(JSON.parse(text)))
@@ -40,6 +35,17 @@ const presentForm = ({ unsavedEntries = {}, unansweredDrafts = {} }: Partial<Uns
     }),
   ),
 })
+
+function entriesInPresentForm({ edit, ...entries }: Unsaved['unsavedEntries'] & { edit?: Texts }) {
+  const { keywords, text, caption, card, file } = entries
+  return {
+    ...entries,
+    ...(keywords && { keywords: mapValues(keywords, keywordsOf) }),
+    ...(text && captionsIn(text, caption)),
+    ...(card && { card: mapValues(card, (drafts) => drafts.map(withFields)) }),
+    ...(edit && { file: { ...mapValues(edit, (photo) => ({ photo })), ...file } }),
+  }
+}
 
 /** All keywords were kept, not what was changed about them. Those that were taken away are not known any more. */
 const keywordsOf = ({ tagsArray, ...entry }: Keywords & { tagsArray?: string[] }): Keywords =>
@@ -60,15 +66,15 @@ const withFields = ({ tagsBefore, ...draft }: CardContentDraft & { tagsBefore?: 
   ...(tagsBefore && { replaces: [{ tags: tagsBefore }] }),
 })
 
-const caption = 'caption '
+const captionPrefix = 'caption '
 
 /** Captions lay among the comments, and nobody knew what had stood there. */
 function captionsIn(texts: Texts, captions: Record<string, UnsavedEntries['caption']> = {}) {
-  const isCaption = ([name]: [string, string]) => name.startsWith(caption)
+  const isCaption = ([name]: [string, string]) => name.startsWith(captionPrefix)
   const entries = Object.entries(texts)
   const kept = entries
     .filter(isCaption)
-    .map(([name, written]) => [name.slice(caption.length), { caption: written, changed: ['caption'] }])
+    .map(([name, written]) => [name.slice(captionPrefix.length), { caption: written, changed: ['caption'] }])
   return {
     text: Object.fromEntries(entries.filter((entry) => !isCaption(entry))),
     caption: { ...Object.fromEntries(kept), ...captions },

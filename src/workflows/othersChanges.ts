@@ -14,3 +14,17 @@ export function changedElsewhere<Fields extends object>(
     name in changes && !known.some((form) => isEqual(form[name], value))
   return Object.fromEntries(Object.entries(stored).filter(isOthers)) as Partial<Fields>
 }
+
+interface StoredFile {
+  file_path?: string | null
+  local_path?: string | null
+}
+
+/**
+ * The address of a stored photo or video. It has one on the device that it came from, and another once it has arrived:
+ * the one that is known here already counts.
+ */
+export function photoOf(file: StoredFile | null | undefined, known: readonly { photo?: string }[] = []) {
+  const addresses = [file?.file_path, file?.local_path].filter((address) => !!address) as string[]
+  return addresses.find((address) => known.some(({ photo }) => photo === address)) ?? addresses[0] ?? ''
+}

@@ -14,7 +14,7 @@ import { keptEntry } from './keptEntry'
 import { useLeaving } from './useLeaving'
 
 /** Those with a form. */
-type Editors = Exclude<keyof UnsavedEntries, 'card' | 'edit' | 'film' | 'selection' | 'text'>
+type Editors = Exclude<keyof UnsavedEntries, 'card' | 'film' | 'selection' | 'text'>
 
 interface Options<Fields> {
   /**

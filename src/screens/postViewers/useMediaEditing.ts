@@ -4,13 +4,7 @@ import { answerWithin } from '@/platform/answerWithin'
 import { useAppState } from '@/platform/app/useAppState'
 import { openEditor } from '@/platform/media/mediaEditor'
 import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
-
-interface EditedFile {
-  file_path?: string | null
-  local_path?: string | null
-}
-
-const addressOf = (file?: EditedFile | null) => file?.file_path ?? file?.local_path
+import { photoOf } from '@/workflows/othersChanges'
 
 /** How long somebody waits to see whether the file is still the latest one. */
 const patience = 3000
@@ -31,22 +25,25 @@ export function useMediaEditing() {
     /** Nothing can be done meanwhile, but in the editor. */
     isEditorOnItsWay: loadingIMGLY && !isEditing,
 
-    /** Others may have edited the file, too: `sync` brings their form of it, which would else be lost. */
+    /** Others may have edited the file, too: `sync` brings their form of it. `send` is told which one was edited. */
     edit(
-      find: () => EditedFile | null | undefined,
+      find: () => Parameters<typeof photoOf>[0],
       sync: () => Promise<unknown>,
       mediaType: string,
-      replaceNewMedia: (uri: string) => unknown,
+      send: (uri: string, before: string) => unknown,
     ) {
-      const address = addressOf(find())
+      let address = photoOf(find())
       if (!address) return
-      const latest = () => addressOf(find()) ?? address
+      const latest = () => {
+        address = photoOf(find()) || address
+        return address
+      }
       let isOpening = false
       openImglyEditor({
         localResult: answerWithin(patience, sync()).then(latest, latest),
         mediaType,
         skipVideoTrim: true,
-        replaceNewMedia,
+        replaceNewMedia: (uri) => send(uri, address),
         switchPreloader(change) {
           isOpening = change(isOpening)
           setLoadingIMGLY(isOpening)

@@ -1,15 +1,46 @@
-import { keepEntry, useCustomSelector } from '@/store'
+import { useStore } from 'zustand'
+import { askWhoseStays, whoseStays } from '@/bridge/othersChanges'
+import { keepEntry, persist, store, useCustomSelector } from '@/store'
+import { changedElsewhere, photoOf } from '@/workflows/othersChanges'
+
+/** Keeps the edited form of a photo or video until it is sent. `before` is the address of the one that was edited. */
+export function keepEditedFile(id: string, photo: string, before: string) {
+  keepEntry('file', id, { photo, replaces: [{ photo: before }] })
+  persist.flush()
+}
+
+/**
+ * Whether somebody else has edited the photo or video since, so that nothing may be sent: whoever has edited it here
+ * chooses first what stays.
+ */
+export function asksWhoseFileStays(id: string, stored: Parameters<typeof photoOf>[0], send: () => unknown) {
+  const edited = store.getState().unsavedEntries.file?.[id]
+  if (!edited) return false
+  const { photo, replaces = [] } = edited
+  const now = { photo: photoOf(stored, [edited, ...replaces]) }
+  if (!Object.keys(changedElsewhere(now, { photo }, replaces)).length) return false
+  askWhoseStays({
+    others: [now],
+    keepOwn() {
+      keepEntry('file', id, { ...edited, replaces: [...replaces, now] })
+      send()
+    },
+    takeOthers: () => keepEntry('file', id),
+  })
+  return true
+}
 
 /**
  * The edited file of a post or an album item for which there is no place yet. It waits there, also when the app is
  * killed, until it is sent again or given up.
  */
 export function useUnsentEdit(id: string | undefined, isSaving: boolean, send: (uri: string) => void) {
-  const editedFile = useCustomSelector((state) => state.unsavedEntries.edit?.[id ?? ''])
+  const editedFile = useCustomSelector((state) => state.unsavedEntries.file?.[id ?? '']?.photo)
+  const isAsked = !!useStore(whoseStays)
   return {
     /** It is shown in the place of the present one. */
     editedFile,
-    retryReplacement: editedFile && !isSaving ? () => send(editedFile) : undefined,
-    forgetReplacement: () => id && keepEntry('edit', id),
+    retryReplacement: editedFile && !isSaving && !isAsked ? () => send(editedFile) : undefined,
+    forgetReplacement: () => id && keepEntry('file', id),
   }
 }

@@ -25,8 +25,8 @@ export interface UnsavedEntries {
   keywords: Corrections & { tag: string; added: string[]; removed: string[] }
   /** What was chosen in a picker. */
   selection: DeviceAsset[]
-  /** The address of an edited photo or video that could not take the place of the stored one yet. */
-  edit: string
+  /** An edited photo or video that could not take the place of the stored one yet. */
+  file: Corrections & { photo: string }
   /** A comment. */
   text: string
   /** The caption of something that is stored, in the sheet of its viewer. */

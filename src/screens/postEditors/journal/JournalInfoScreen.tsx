@@ -21,6 +21,7 @@ import { useTranslation } from '@/localization/translate'
 import { SingleImagePickerModal } from '@/screens/avatars'
 import { nameOn, useCustomSelector } from '@/store'
 import { timelineToFill } from '@/workflows/albums/cardItems'
+import { photoOf } from '@/workflows/othersChanges'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 import { EditorScreen } from '../form/EditorScreen'
 import { detailsOf, sentDetailsOf } from '../form/entryDetails'
@@ -35,7 +36,6 @@ import {
   type JournalEntry,
   latestEntry,
   type Outcome,
-  photoOf,
   updateDraft,
   updateItem,
   updatePost,
@@ -60,7 +60,7 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   const { fields, changes, draftId, change, question, setFree, isSaving, save, finish } = useEntry(
     'journal',
     id,
-    () => ({ ...detailsOf(edited), content: edited?.content ?? '', photo: photoOf(edited?.media) }),
+    () => ({ ...detailsOf(edited), content: edited?.content ?? '', photo: photoOf(edited?.media?.[0]) }),
     {
       latest: edited && ((known) => latestEntry(edited, known)),
       hasArrived: (kept) => id === timelineId && isOnTimeline(timelineId, kept),

@@ -19,6 +19,7 @@ import {
 } from '@/store'
 import { addCardDraft, changeCardDraft } from '@/workflows/albums/cardDrafts'
 import { itemById, photoOfItem, timelineOfAlbum } from '@/workflows/albums/cardItems'
+import { photoOf } from '@/workflows/othersChanges'
 import { hasArrived } from '@/workflows/posts/createPostsOnce'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import {
@@ -107,14 +108,6 @@ async function createWithoutPhoto(timelineUid: string, { photo: _, ...written }:
   return error === ERROR_MESSAGE.FORBIDDEN_RESOURCE ? error : undefined
 }
 
-type Photos = EditedEntry['media']
-
-/** A photo has one address on the device that it came from, and another once it is stored. */
-export const photoOf = ([file]: NonNullable<Photos> = [], known: readonly JournalChanges[] = []) => {
-  const addresses = [file?.file_path, file?.local_path].filter((address) => !!address) as string[]
-  return addresses.find((address) => known.some(({ photo }) => photo === address)) ?? addresses[0] ?? ''
-}
-
 /** An entry as others have left it, or false if that can't be had: the editor may have been opened with an old copy. */
 export async function latestEntry(
   { id = '', albumCollectionMediaId, draftId }: EditedEntry,
@@ -127,7 +120,7 @@ export async function latestEntry(
   }
   const stored = await (albumCollectionMediaId ? latestItem(albumCollectionMediaId) : latestPost(id))
   if (!stored) return stored
-  const photo = photoOf(stored.media, known)
+  const photo = photoOf(stored.media?.[0], known)
   return { caption: stored.caption ?? '', content: stored.content ?? '', photo } satisfies Every<JournalChanges>
 }
 

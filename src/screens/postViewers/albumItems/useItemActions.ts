@@ -8,7 +8,7 @@ import { useBusy } from '@/components/useBusy'
 import { useIsThere } from '@/components/useIsThere'
 import { useShare } from '@/components/useShare'
 import { timeOnDay } from '@/formats/dates'
-import { type CardContentItem, forgetEntry, keepEntry, persist, StateHelper, store, WorkflowRunner } from '@/store'
+import { type CardContentItem, keepEntry, StateHelper, store, WorkflowRunner } from '@/store'
 import { draftOfItem } from '@/workflows/albums/cardDrafts'
 import { itemById, photoOfItem } from '@/workflows/albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
@@ -16,7 +16,7 @@ import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import { askAbout, type NewMetadata, writtenElsewhere } from '../timeline/postChanges'
 import { sharePost } from '../timeline/sharePost'
 import { useMediaEditing } from '../useMediaEditing'
-import { useUnsentEdit } from '../useUnsentEdit'
+import { asksWhoseFileStays, keepEditedFile, useUnsentEdit } from '../useUnsentEdit'
 import { outcomeOf } from './itemChanges'
 
 type Params = RootParams['MomentsViewModeGallery']
@@ -73,10 +73,11 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
     sheet?.present()
   }
 
-  const replaceMedia = (edited: CardContentItem, uri: string) =>
+  const replaceMedia = (edited: CardContentItem, uri: string): Promise<void> =>
     run(async () => {
-      keepEntry('edit', edited.id, uri)
-      persist.flush()
+      if (!(await updateAlbums())) return // people can try again
+      const { media } = itemById(store.getState(), edited.id) ?? edited
+      if (asksWhoseFileStays(edited.id, media, () => replaceMedia(edited, uri))) return
       const slot = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
         ...where,
         albumCollectionMediaUid: edited.id,
@@ -85,7 +86,7 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
       })
       const outcome = slot ? await outcomeOf(slot, screen) : 'failed'
       if (outcome === 'failed') return // people can try again
-      forgetEntry('edit', edited.id, uri)
+      keepEntry('file', edited.id)
       if (outcome === 'gone' || !slot || typeof slot === 'string') return
       const { id, type } = edited
       queueReplacement(slot, uri, { item: { id, type, albumUid: params.categoryId, cardId: params.albumId } })
@@ -166,7 +167,10 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
         () => itemById(store.getState(), item.id)?.media,
         updateAlbums,
         item.type,
-        (uri) => replaceMedia(item, uri),
+        (uri, before) => {
+          keepEditedFile(item.id, uri, before)
+          return replaceMedia(item, uri)
+        },
       ),
 
     async handleCopyToTimeline() {

@@ -6,22 +6,12 @@ import { useBusy } from '@/components/useBusy'
 import { useIsThere } from '@/components/useIsThere'
 import { useShare } from '@/components/useShare'
 import { timeOnDay } from '@/formats/dates'
-import {
-  forgetEntry,
-  keepEntry,
-  ownsTimeline,
-  type PostMedia,
-  persist,
-  postById,
-  StateHelper,
-  store,
-  type TimelinePost,
-} from '@/store'
+import { keepEntry, ownsTimeline, type PostMedia, postById, StateHelper, store, type TimelinePost } from '@/store'
 import { openProfile } from '@/workflows/openContent'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import { getUpdatedPosts, isRefused, latestPost, updateAlbums } from '@/workflows/updates'
 import { useMediaEditing } from '../useMediaEditing'
-import { useUnsentEdit } from '../useUnsentEdit'
+import { asksWhoseFileStays, keepEditedFile, useUnsentEdit } from '../useUnsentEdit'
 import { askAbout, changeMetadata, deletePost, type NewMetadata } from './postChanges'
 import { sharePost } from './sharePost'
 
@@ -60,13 +50,12 @@ export function usePostActions(post?: TimelinePost) {
       else navigation.goBack()
     })
 
-  const replaceMedia = (edited: TimelinePost, uri: string) =>
+  const replaceMedia = (edited: TimelinePost, uri: string): Promise<void> =>
     run(async () => {
-      keepEntry('edit', edited.id, uri)
-      persist.flush()
       const latest = await latestPost(edited.id)
       if (latest === false) return // people can try again
-      const { id, type, date } = latest ?? edited
+      const { id, type, date, media } = latest ?? edited
+      if (asksWhoseFileStays(id, media[0], () => replaceMedia(edited, uri))) return
       const answer = await uploadAndUpdatePhoto({
         id,
         type,
@@ -78,7 +67,7 @@ export function usePostActions(post?: TimelinePost) {
       })
       const isGone = await isRefused(answer)
       if (!isGone && answer !== true) return // people can try again
-      forgetEntry('edit', id, uri)
+      keepEntry('file', id)
       if (!isGone) await getUpdatedPosts()
       if (isThere.current) navigation.navigate('Timeline', isGone ? undefined : { postId: id })
     })
@@ -136,7 +125,10 @@ export function usePostActions(post?: TimelinePost) {
     editImageHandle() {
       if (!post) return
       const file = () => postById(post.id)(store.getState())?.media[0]
-      edit(file, getUpdatedPosts, post.type, (uri) => replaceMedia(post, uri))
+      edit(file, getUpdatedPosts, post.type, (uri, before) => {
+        keepEditedFile(post.id, uri, before)
+        return replaceMedia(post, uri)
+      })
     },
 
     handleEditBirthday() {

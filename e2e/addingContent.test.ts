@@ -105,6 +105,20 @@ test('48 photos and two videos stand once on two Timelines, whatever happens to 
   await expect.poll(() => cell(reinstalled, 5).isDisabled()).toBe(true)
 }, 240_000) // fifty files, one after the other, and the pauses of the two lost answers
 
+test('photos whose posts the service makes only when the app has moved to another tab are sent from there', async () => {
+  const page = await journey.enter()
+  await openPicker(page)
+  for (const index of [1, 2]) await cell(page, index).click()
+  await journey.control('fail', { operation: 'createPostsV3', delayMs: 4000 })
+  await press(page, 'Add')
+  const isSent = page.waitForRequest((request) => !!request.postData()?.includes('createPostsV3'))
+  await press(page, 'Save to Timelines')
+  await isSent
+  const tab = await page.context().newPage()
+  await tab.goto(journey.server.url)
+  await expect.poll(() => added().map(({ isThere }) => isThere), { timeout: 20_000 }).toEqual([true, true])
+})
+
 test('photos that were allowed just now are there and chosen, whichever album was open', async () => {
   const page = await journey.enter({ device: 'photos:limited,notifications:granted' })
   await page.getByTestId('plusButton').click()

@@ -32,6 +32,8 @@ export async function signIn(device: Device, email: string, password = 'Brisvale
     inputData: { email, password },
   })
   if (!data) throw new Error(`${email} cannot sign in`)
-  device.StateHelper.setAll({ ...data.login, userId: email }) // any name will do, as long as it is the same each time
+  const whoIsIt = 'query whoIsIt { meV4 { uid } }'
+  const answer = await sendOperation<{ meV4: { uid: string } }>(whoIsIt, undefined, data.login.access_token)
+  device.StateHelper.setAll({ ...data.login, userId: answer.data?.meV4.uid })
   await comeIn()
 }

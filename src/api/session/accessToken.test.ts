@@ -89,7 +89,7 @@ test('what somebody asks while signing out is not sent in the name of the next o
   await signingOut
   await signIn(device, 'viewer@brisvale.test')
   expect(await asking).toBe(false)
-  expect(await calls()).not.toContain('meV4')
+  expect((await calls()).filter((name) => name === 'meV4')).toHaveLength(2) // one of each sign-in
 })
 
 test('an answer that comes after the sign-out leaves no token behind', async () => {

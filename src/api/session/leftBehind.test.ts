@@ -102,21 +102,28 @@ test('a photo that was announced without an answer still arrives after a sign-ou
   expect(phone.store.getState().leftBehind).toEqual({}) // or its files would stay for ever
 })
 
-test('a photo for an album card stays on the device for that, too', async () => {
+test.each([false, true])('so does one for an album card, which a sync has brought: %s', async (isBrought) => {
   await phone.run(['albums', 'getAlbumsData'])
   const [albumId = '', album] = Object.entries(phone.store.getState().albumsData?.[ada]?.brisvale ?? {})[0] ?? []
   const [cardId = ''] = Object.keys(album?.albumCards.items ?? {})
   const [, second] = await phone.pick(2, [ada])
+  const draft = { ...second, draftId: 'second', postType: 'brisvale:photo' as const }
+  phone.keepEntry('card', cardId, [draft])
   await control('fail', { operation: 'uploadBrisvaleContentV3', drop: true })
-  await control('fail', { operation: 'getAlbumUpdates', times: 4, status: 502 })
+  await control('fail', { operation: 'getAlbumUpdates', times: 1, status: 502 })
   const { uploadFilesToAlbumCard } = await import('@/workflows/uploads/uploadFilesToAlbumCard')
   await uploadFilesToAlbumCard({
     ...{ cardId, albumId, reorderSubmit: false, uploadData: { timelineId: ada, albumUid: albumId, cardId } },
     activityData: { albumCardName: '', albumName: '', subjectName: '' },
-    contentForAdding: [{ ...second, draftId: 'second', postType: 'brisvale:photo' }],
+    contentForAdding: [draft],
   })
+  if (isBrought) await phone.run(['albums', 'updateAlbumsData'])
   await phone.logout()
-  expect(await isHere(second?.link ?? '')).toBe(true)
+  await phone.enter()
+  await phone.rebuildQueue()
+  await phone.upload()
+  const { db } = server.service
+  expect(db.all`SELECT isStored FROM albumItems JOIN media ON media.uid = mediaUid`).toEqual([{ isStored: 1 }])
 })
 
 test('an account that is deleted leaves nothing, also of what waited since its session had ended', async () => {

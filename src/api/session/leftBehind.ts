@@ -34,7 +34,7 @@ export function isAnythingWaiting(userId: string) {
 }
 
 /** The post may be there although no answer came. Then the next sign-in finds out that its file is missing. */
-const announcedFiles = ({ unansweredDrafts }: RootState) =>
+export const announcedFiles = ({ unansweredDrafts }: RootState) =>
   Object.values(unansweredDrafts).flatMap(({ sent }) =>
     sent.flatMap((item) => {
       const { localPath, link } = JSON.parse(item) as { localPath?: string; link?: string } // of a post, of a card

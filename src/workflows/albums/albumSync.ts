@@ -7,6 +7,7 @@ import { type AlbumTree, everySubject, FetchStatus, StateHelper, store, Workflow
 import { dropArrivedCorrections } from '../arrivedCorrections'
 import { timelinesClosedFromNow } from '../subjects/lostSubjects'
 import { showEditedFiles } from '../uploads/editedFiles'
+import { queueUnansweredFiles } from '../uploads/unansweredFiles'
 import { noteArrivedInCards } from './cardDrafts'
 import {
   type AlbumChanges,
@@ -69,7 +70,7 @@ const load = afterTheOther(async () => {
     const state = store.getState()
     const albumsData = keepEqual(state.albumsData, withReadable(tree, state.permissions))
     StateHelper.setAll({ albumsFetchStatus: FetchStatus.SUCCESS, albumsData })
-    afterSync()
+    await afterSync()
     handleMediasCaching(albumsData)
     return FetchStatus.SUCCESS
   } catch {
@@ -102,7 +103,7 @@ const sync = afterTheOther(async () => {
       albumsData: albumsData && withChanges(albumsData, changes, own),
       lastModifiedAlbumsDate: changes.dirtyModifiedTimestamp ?? begun,
     })
-    afterSync()
+    await afterSync()
     handleMediasCaching(changes.albumContentUpdates)
     refreshPrompts(changes)
     return true
@@ -111,8 +112,9 @@ const sync = afterTheOther(async () => {
   }
 })
 
-function afterSync() {
+async function afterSync() {
   showEditedFiles()
+  await queueUnansweredFiles()
   noteArrivedInCards()
   dropArrivedCorrections()
 }

@@ -15,6 +15,7 @@ import {
 import { dropArrivedCorrections } from '../arrivedCorrections'
 import { timelinesClosedFromNow } from '../subjects/lostSubjects'
 import { showEditedFiles } from '../uploads/editedFiles'
+import { queueUnansweredFiles } from '../uploads/unansweredFiles'
 import { noteArrivedPosts } from './createPostsOnce'
 import { postFields } from './postFields'
 import { joinPages, keepKnown, mergePosts } from './postLists'
@@ -119,7 +120,7 @@ export const timelineSync = {
         media: { ...media, [timelineId]: list },
         prompt: prompts.length ? { ...prompt, [timelineId]: prompts } : prompt,
       })
-      afterSync()
+      await afterSync()
       return true
     } catch {
       return false
@@ -237,12 +238,13 @@ async function bringChanges(since: string | null) {
 
   // Together with the posts: a moment that is kept without them would hide them for good.
   StateHelper.setAll({ media, lastMeasurementPostsData: measurements, lastModifiedTimestamp: dirtyTimestamp })
-  afterSync()
+  await afterSync()
   if (isMeasurementMissing) timelineSync.getLatestMeasurements()
 }
 
-function afterSync() {
+async function afterSync() {
   showEditedFiles()
+  await queueUnansweredFiles()
   noteArrivedPosts()
   dropArrivedCorrections()
 }

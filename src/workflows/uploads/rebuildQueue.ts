@@ -3,12 +3,12 @@ import { inTurn } from '@/api/inTurn'
 import { whileSignedIn } from '@/api/session/logout'
 import { getMediaPermissionStatus } from '@/deviceAccess/photosCameraMicrophone'
 import { appState } from '@/platform/app/appState'
-import { files } from '@/platform/files'
-import { type PostMedia, store, type UploadQueueItem } from '@/store'
+import { store, type UploadQueueItem } from '@/store'
 import { freshAddress } from '@/workflows/posts/mediaLinks'
 import { learnWhatArrived, writableTimelines } from '@/workflows/uploads/arrivedFiles'
 import { dropPassingFiles } from '@/workflows/uploads/dropPassingFiles'
 import { queueUploads } from '@/workflows/uploads/queueUploads'
+import { liesHere } from '@/workflows/uploads/unansweredFiles'
 import { uploadOfFile } from '@/workflows/uploads/uploadOfFile'
 import { whatShowsFiles } from '@/workflows/uploads/whatShowsFiles'
 
@@ -57,14 +57,4 @@ async function findLostUploads(lost: UploadQueueItem[]) {
   }
   await dropPassingFiles().catch(() => {}) // the next session tries again
   return isWhole
-}
-
-/**
- * Another device of the same person can have another file under the same address. The size tells them apart; it was
- * announced in megabytes or in mebibytes, or is 0 where nobody could read it.
- */
-async function liesHere({ local_path, file_size }: Pick<PostMedia, 'local_path' | 'file_size'>) {
-  const info = local_path && files.isOnDevice(local_path) ? await files.info(local_path) : undefined
-  const units = [1_000_000, 1024 * 1024]
-  return !!info && (!file_size || units.some((unit) => Math.abs(file_size * unit - info.size) < 1))
 }

@@ -11,8 +11,8 @@ interface ShownFile extends Showing {
   file: Pick<PostMedia, 'id' | 'file_path' | 'file_size' | 'local_path'>
 }
 
-/** Every file that this device knows of, by its id, with what shows it. */
-export function whatShowsFiles(): Map<string, ShownFile> {
+/** Every file that this device knows of, or those that are wanted, by their ids, with what shows them. */
+export function whatShowsFiles(isWanted: (file: ShownFile['file']) => boolean = () => true): Map<string, ShownFile> {
   const { media, albumsData } = store.getState()
   const files = new Map<string, ShownFile>()
   const shownFile = (file: ShownFile['file']) => {
@@ -23,14 +23,16 @@ export function whatShowsFiles(): Map<string, ShownFile> {
 
   for (const [timelineId, posts] of Object.entries(media ?? {})) {
     for (const { id, type, media: files } of posts) {
-      if (files[0]) shownFile(files[0]).posts.push({ id, timelineId, type })
+      const [file] = files
+      if (file && isWanted(file)) shownFile(file).posts.push({ id, timelineId, type })
     }
   }
   for (const [timelineId, albums] of Object.entries(albumsData ?? {})) {
     for (const [albumUid, { albumCards }] of MOMENTS.flatMap((kind) => Object.entries(albums[kind] ?? {}))) {
       for (const [cardId, { cardContent }] of Object.entries(albumCards.items)) {
         for (const { id, type, media: file } of Object.values(cardContent)) {
-          if (file) shownFile(file).items.push({ id, type, uploadData: { timelineId, albumUid, cardId } })
+          if (file && isWanted(file))
+            shownFile(file).items.push({ id, type, uploadData: { timelineId, albumUid, cardId } })
         }
       }
     }

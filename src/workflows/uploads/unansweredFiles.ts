@@ -1,0 +1,72 @@
+import { announcedFiles } from '@/api/session/leftBehind'
+import { whileSignedIn } from '@/api/session/logout'
+import { files } from '@/platform/files'
+import { sleep } from '@/platform/sleep'
+import { type PostMedia, postById, store, type UploadQueueItem } from '@/store'
+import { itemById } from '../albums/cardItems'
+import { getUpdatedPosts, updateAlbums } from '../updates'
+import { queueUploads } from './queueUploads'
+import { uploadOfFile } from './uploadOfFile'
+import { type Showing, whatShowsFiles } from './whatShowsFiles'
+
+/**
+ * Queues the files of posts and album items that were made although no answer came. To be called after each sync, before
+ * it is noted what has arrived: until a file is queued, only the unanswered draft keeps it from going with a sign-out.
+ */
+export async function queueUnansweredFiles() {
+  const state = store.getState()
+  const announced = new Set(announcedFiles(state))
+  if (!announced.size) return
+  const queued = new Set(state.timelineUploadingQueue?.map(({ mediaId }) => mediaId))
+  const waiting = whatShowsFiles(
+    ({ id, file_path, local_path }) => !file_path && !queued.has(id) && announced.has(local_path ?? ''),
+  )
+  const uploads: UploadQueueItem[] = []
+  for (const { file, ...showing } of waiting.values()) {
+    if (!isOwn(showing) || !(await whileSignedIn(liesHere(file)))) continue
+    const place = { mediaId: file.id, preSignedUrl: '', file_name: '', specific_prefix: '' } // the queue asks for an address
+    const upload = uploadOfFile(place, file.local_path ?? '', showing)
+    if (upload) uploads.push(upload)
+  }
+  if (uploads.length) queueUploads(uploads)
+}
+
+/** Somebody else can have added a photo that has the same address on their phone. */
+function isOwn({ posts, items }: Showing) {
+  const state = store.getState()
+  const publishers = [
+    ...posts.map(({ id }) => postById(id)(state)?.publisher.id),
+    ...items.map(({ id }) => itemById(state, id)?.publisherId),
+  ]
+  return publishers.includes(state.userId)
+}
+
+/**
+ * Another device of the same person can have another file under the same address. The size tells them apart; it was
+ * announced in megabytes or in mebibytes, or is 0 where nobody could read it.
+ */
+export async function liesHere({ local_path, file_size }: Pick<PostMedia, 'local_path' | 'file_size'>) {
+  const info = local_path && files.isOnDevice(local_path) ? await files.info(local_path) : undefined
+  const units = [1_000_000, 1024 * 1024]
+  return !!info && (!file_size || units.some((unit) => Math.abs(file_size * unit - info.size) < 1))
+}
+
+const openDrafts = () =>
+  Object.entries(store.getState().unansweredDrafts).flatMap(([draft, { arrived }]) => (arrived ? [] : draft))
+
+/** The drafts that were asked for already. */
+const asked = new Set<string>()
+
+/**
+ * When a tab is closed, an app killed or a connection lost, the service can still be at work on what was sent, and nothing
+ * tells this device when it is done. So it syncs again, after longer and longer pauses, for two minutes.
+ */
+export async function askForUnanswered() {
+  const drafts = new Set(openDrafts().filter((draft) => !asked.has(draft)))
+  for (const draft of drafts) asked.add(draft)
+  for (let seconds = 2; seconds <= 64; seconds *= 2) {
+    await sleep(seconds * 1000)
+    if (!openDrafts().some((draft) => drafts.has(draft))) return
+    await Promise.all([getUpdatedPosts(), updateAlbums()])
+  }
+}

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { reachEveryScreen } from './everyScreen'
 
 const routeNames = ['Root', 'AlbumCollections', 'JournalInfo', 'ActivityTimeline', 'AlbumContentPicker']
-const options = { routeNames, routeParamList: {}, routeGetIdList: {} }
+const options = { routeNames, routeParamList: {}, routeGetIdList: { AlbumContentPicker: () => 'card' } }
 const plain = StackRouter({}) as any
 
 /** What is open after each screen, known by its name, has led somewhere. */
@@ -40,6 +40,16 @@ test.each([goBack(), pop(), popToTop(), navigate('Albums'), navigate('JournalInf
   (action) => {
     const left = travel('Root AlbumCollections JournalInfo', ['JournalInfo', goBack()], ['JournalInfo', action])
     expect(left).toBe('Root AlbumCollections')
+  },
+)
+
+test.each([popToTop(), navigate('Albums')])(
+  'who has followed the news comes back to what was begun: $type',
+  (action) => {
+    const open = 'Root AlbumCollections AlbumContentPicker ActivityTimeline JournalInfo'
+    expect(travel(open, ['JournalInfo', action])).toBe('Root AlbumCollections AlbumContentPicker')
+    expect(travel(open, ['JournalInfo', navigate('AlbumCollections')])).toBe('Root AlbumCollections')
+    expect(travel(open, ['', action])).toBe('Root')
   },
 )
 

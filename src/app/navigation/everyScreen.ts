@@ -1,6 +1,7 @@
 import type { NavigationAction, Router, StackNavigationState } from '@react-navigation/native'
 import { type RootParams, tabOf } from '@/bridge/routes'
 
+type Route = StackNavigationState<RootParams>['routes'][number]
 interface Destination {
   name: string
   params?: object
@@ -16,7 +17,8 @@ const isNavigation = (action: NavigationAction): action is { type: 'NAVIGATE'; p
  * or its inner screen is opened inside `Root`, and a screen that is open comes back instead of a second copy.
  *
  * A screen that saves something can be left meanwhile, or covered by what a notification has opened. When it leads away
- * at last, it alone goes, if it is still there: whoever reads the news, or writes elsewhere, stays.
+ * at last, it alone goes, if it is still there: whoever reads the news, or writes elsewhere, stays. One that leads back to
+ * the tabs leads no further than to what somebody was in the middle of when they followed the news.
  */
 export const reachEveryScreen = <Action extends NavigationAction>(
   router: Router<StackNavigationState<RootParams>, Action>,
@@ -37,10 +39,12 @@ export const reachEveryScreen = <Action extends NavigationAction>(
       const next = router.getStateForAction(state, { ...action, payload, target }, options)
 
       const reached = state.routes.findIndex(({ key }) => key === next?.routes.at(-1)?.key)
-      const leadsBack = isCovered && reached >= 0 && reached < from
-      if (!leadsBack) return next
-      const routes = state.routes.filter((_, at) => at !== from)
-      return { ...state, routes, index: routes.length - 1 }
+      if (reached < 0 || reached >= from) return next
+      const withRoutes = (routes: Route[]) => ({ ...state, routes, index: routes.length - 1 })
+      if (isCovered) return withRoutes(state.routes.filter((_, at) => at !== from))
+      const isAbout = ({ name, params }: Route) => options.routeGetIdList[name]?.({ params }) !== undefined
+      const begun = reached === 0 ? state.routes.slice(0, from).findLastIndex(isAbout) : -1
+      return begun < 0 ? next : withRoutes(state.routes.slice(0, begun + 1))
     },
   }
 }

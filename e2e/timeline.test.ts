@@ -81,3 +81,25 @@ test('what was seen opens again without the server', async () => {
   await isDrawn(page, latest)
   await browser.close()
 })
+
+test('what moves, and the child’s picture, come although the line breaks once in each', async () => {
+  const { db } = journey.server.service
+  db.run`UPDATE albumCards SET isDismissed = milestone IS NOT 'everyday.asleep'`
+  db.run`DELETE FROM albumItems WHERE cardUid IN (SELECT uid FROM albumCards WHERE milestone = 'everyday.asleep')`
+  const broken = new Set<string>()
+  const page = await openTimeline(async (options) => {
+    const page = await journey.open({ ...options, path: '/elsewhere.html', serviceWorkers: 'block' })
+    await page.route(/\/lottie-|moving-covers|_squared\.jpg/, (route) => {
+      const address = route.request().url()
+      if (broken.has(address)) return route.continue()
+      broken.add(address)
+      return route.abort()
+    })
+    await page.goto(journey.server.url)
+    return page
+  })
+  await page.getByTestId('promptTile').locator('svg image').last().waitFor()
+  const picture = page.getByRole('button', { name: /^Mia/ }).first().locator('img')
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
+  expect([...broken].join()).toMatch(/lottie-.*moving-covers/)
+})

@@ -1,7 +1,6 @@
-import { memo, useRef, useState } from 'react'
+import { memo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTranslation } from '@/localization/translate'
-import { useIsConnected } from '@/platform/device/network'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import { Image } from '@/platform/views/Image'
 import { isInFirstRun, useCustomSelector } from '@/store'
@@ -62,18 +61,10 @@ export const TimeLinePromptItem = memo(function TimeLinePromptItem(props: TimeLi
   )
 })
 
-/** It moves on without a connection. Once that is back, it is asked for again: perhaps it never came. */
 function PromptAnimation({ address }: { address: string }) {
   const animation = useRef<AnimationHandle>(null)
   useLottieAnimation(animation)
-  const isConnected = useIsConnected()
-  const [wasConnected, setWasConnected] = useState(isConnected)
-  const [returns, setReturns] = useState(0)
-  if (isConnected !== wasConnected) {
-    setWasConnected(isConnected)
-    if (isConnected) setReturns(returns + 1)
-  }
-  return <AnimationView key={returns} ref={animation} source={address} style={styles.fill} />
+  return <AnimationView ref={animation} source={address} style={styles.fill} />
 }
 
 const styles = StyleSheet.create({

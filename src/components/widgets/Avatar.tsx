@@ -1,9 +1,9 @@
 import { Image, type ImageStyle } from 'expo-image'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { getCachedUrl } from '@/api/files/mediaFiles'
-import { useIsConnected } from '@/platform/device/network'
 import { files } from '@/platform/files'
+import { useRetry } from '@/platform/views/useRetry'
 import { Text } from '../Text'
 import { albm3, FONT_MONTSERRAT, txtIcnDefault } from '../tokens'
 
@@ -29,23 +29,23 @@ export function Avatar({
   const path = user.file_path || user.media?.file_path
   /** A square form is not there at once, and a file of another device never. */
   const [missing, setMissing] = useState<readonly string[]>([])
-  const isConnected = useIsConnected()
-  useEffect(() => {
-    if (isConnected) setMissing((addresses) => (addresses.length ? [] : addresses))
-  }, [isConnected])
-  const picture = path && sourcesOf(path).find((address) => !missing.includes(address))
+  const address = path && sourcesOf(path).find((source) => !missing.includes(source))
+  const [attempt, retry] = useRetry(address, () => address && setMissing((others) => [...others, address]))
+  /** The path whose picture comes later than it should. */
+  const [late, setLate] = useState<string>()
   const circle = { width: size, height: size, borderRadius: size / 2 }
 
-  if (picture) {
-    return (
+  const draw = (style: StyleProp<ViewStyle>) =>
+    address && (
       <Image
-        source={picture}
+        key={attempt}
+        source={address}
         accessibilityLabel=""
-        onError={() => setMissing((addresses) => [...addresses, picture])}
-        style={[circle, customStyles as StyleProp<ImageStyle>]}
+        onError={async () => (await retry()) && setLate(path)}
+        style={style as StyleProp<ImageStyle>}
       />
     )
-  }
+  if (address && late !== path) return draw([circle, customStyles])
 
   const { nickname } = user
   const [letter = ''] = nickname ?? 'A'
@@ -54,6 +54,7 @@ export function Avatar({
       <Text style={[styles.letter, { fontSize: letterSize, lineHeight: size, color: textColor }]}>
         {letter.toUpperCase()}
       </Text>
+      {draw([circle, styles.picture])}
     </View>
   )
 }
@@ -64,4 +65,8 @@ function sourcesOf(path: string) {
   return [whole.replace('.jpg', '_squared.jpg'), whole]
 }
 
-const styles = StyleSheet.create({ letter: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, textAlign: 'center' } })
+const styles = StyleSheet.create({
+  letter: { fontFamily: FONT_MONTSERRAT.SEMI_BOLD, textAlign: 'center' },
+  /** Covers the letter once it has come. */
+  picture: { position: 'absolute', top: 0, left: 0 },
+})

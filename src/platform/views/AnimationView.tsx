@@ -1,6 +1,7 @@
 import LottieView from 'lottie-react-native'
 import { type Ref, useImperativeHandle, useRef } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
+import { useRetry } from './useRetry'
 
 export interface AnimationHandle {
   /** From the first frame. */
@@ -34,6 +35,7 @@ export function AnimationView({
   ref,
 }: AnimationViewProps) {
   const view = useRef<LottieView>(null)
+  const [attempt, fail] = useRetry(source, onFinish)
 
   useImperativeHandle(ref, () => ({
     play: () => view.current?.play(),
@@ -43,12 +45,14 @@ export function AnimationView({
 
   return (
     <LottieView
+      key={attempt}
       ref={view}
       source={typeof source === 'string' ? { uri: source } : (source as never)}
       autoPlay={autoPlay && progress === undefined}
       progress={progress}
       loop={loop}
       onAnimationLoaded={onLoad}
+      onAnimationFailure={fail}
       onAnimationFinish={(isCancelled) => !isCancelled && onFinish?.()}
       style={style}
     />

@@ -1,12 +1,15 @@
 import type { AnimationItem } from 'lottie-web'
 import { type ComponentRef, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
 import { View } from 'react-native'
+import { loadScript } from '../app/loadScript.web'
 import { elementOf } from '../browser/elementOf'
 import type { AnimationViewProps } from './AnimationView'
+import { useRetry } from './useRetry'
 
+const loadPlayer = () => import('../browser/lottie')
 /** Asked for at once: the first thing anybody sees of the app is an animation. */
-const player = import('../browser/lottie')
-player.catch(() => {})
+const firstTry = loadPlayer()
+const player = firstTry.catch(() => loadScript(loadPlayer)).catch(() => undefined)
 
 /** What it stands on may still fade when it is gone itself. Until then the drawing stays. */
 const longestFade = 1000
@@ -25,6 +28,8 @@ export function AnimationView({
   const animation = useRef<AnimationItem>(null)
   const isWanted = useRef(autoPlay && progress === undefined)
   const finish = useEffectEvent(() => onFinish?.())
+  const [attempt, retry] = useRetry(source, onFinish)
+  const fail = useEffectEvent(retry)
   const load = useEffectEvent(() => onLoad?.())
   const stand = useEffectEvent(() => {
     const item = animation.current
@@ -39,12 +44,13 @@ export function AnimationView({
     [],
   )
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt asks for it again
   useEffect(() => {
     isLeaving.current = false
     let isGone = false
-    player.then(({ loadAnimation }) => {
-      if (isGone) return
-      const item = loadAnimation({
+    player.then((loaded) => {
+      if (isGone || !loaded) return
+      const item = loaded.loadAnimation({
         container: elementOf(view.current),
         renderer: 'svg',
         loop,
@@ -55,18 +61,22 @@ export function AnimationView({
       item.addEventListener('complete', finish)
       item.addEventListener('DOMLoaded', stand)
       item.addEventListener('DOMLoaded', load)
+      item.addEventListener('data_failed', fail)
       animation.current = item
       stand()
-    }, finish) // whoever waits for the end of an animation that cannot be shown goes on
+    })
+    // Whoever waits for the end of an animation that cannot be shown yet goes on.
+    firstTry.catch(() => !isGone && !animation.current && finish())
     return () => {
       isGone = true
       const item = animation.current
       animation.current = null
       item?.removeEventListener('complete', finish)
+      item?.removeEventListener('data_failed', fail)
       if (isLeaving.current) setTimeout(() => item?.destroy(), longestFade)
       else item?.destroy()
     }
-  }, [source, loop])
+  }, [source, loop, attempt])
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: it moves on with the progress
   useEffect(stand, [progress])
@@ -74,7 +84,7 @@ export function AnimationView({
   useImperativeHandle(ref, () => ({
     play() {
       isWanted.current = true
-      animation.current?.goToAndPlay(0)
+      animation.current?.goToAndPlay(0, true) // by its frame: it has no length yet while it is on its way
     },
     pause() {
       isWanted.current = false

@@ -15,11 +15,17 @@ export function useRetry(address: unknown, onError?: () => void) {
   /** The picture that has come and could not be drawn. A second time that is its own fault. */
   const broken = useRef<unknown>(undefined)
 
+  const giveUp = () => {
+    onError?.()
+    return false
+  }
+
+  /** Gives whether it is asked for again. */
   const fail = async () => {
-    if (typeof address !== 'string' || files.isOnDevice(address)) return onError?.()
+    if (typeof address !== 'string' || files.isOnDevice(address)) return giveUp()
     if (network.isConnected()) {
       const status = await statusOf(address)
-      if (status < 500 && (status !== 200 || broken.current === address)) return onError?.()
+      if (status < 500 && (status !== 200 || broken.current === address)) return giveUp()
       if (status === 200) broken.current = address
     }
     stop.current?.()
@@ -34,6 +40,7 @@ export function useRetry(address: unknown, onError?: () => void) {
       clearTimeout(timer)
       stopListening()
     }
+    return true
   }
   return [attempt, fail] as const
 }

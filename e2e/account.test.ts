@@ -167,10 +167,10 @@ test('pounds and another language reach every screen, and a whole Timeline comes
   await choose()
   await page.getByRole('heading', { name: 'Параметри' }).waitFor()
   await page.getByRole('button', { name: 'Назад' }).click()
+  await page.getByRole('tab', { name: 'Стрічка' }).click()
+  await page.getByTestId('timeline').getByRole('button', { name: 'Другий день народження' }).first().waitFor()
   await page.getByRole('tab', { name: 'Brisvale' }).click()
   await page.getByText('Усе вперше').waitFor()
-  await page.getByRole('tab', { name: 'Стрічка' }).click()
-  await page.getByTestId('timeline').getByRole('button', { name: 'Другий день народження' }).waitFor()
 })
 
 /** All that the page stores by itself, by its names: the contents are encrypted. */

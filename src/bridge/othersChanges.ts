@@ -6,6 +6,8 @@ export type SharedFields = Omit<UnsavedEntries['journal'] & UnsavedEntries['meas
 
 /** A question to somebody whose correction would replace what another person has written in the meantime. */
 interface WhoseStays {
+  /** Whether they are still where they have saved it: it is asked nowhere else. */
+  isThere: () => boolean
   /** What stands there now, for each thing that was corrected. */
   others: readonly Partial<SharedFields>[]
   keepOwn: () => void
@@ -15,4 +17,4 @@ interface WhoseStays {
 export const whoseStays = createStore<WhoseStays | null>(() => null)
 
 /** Nothing is sent before somebody has chosen. Whoever closes the question changes nothing. */
-export const askWhoseStays = (question: WhoseStays) => whoseStays.setState(question, true)
+export const askWhoseStays = (question: WhoseStays) => whoseStays.setState(question.isThere() ? question : null, true)

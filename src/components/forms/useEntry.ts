@@ -1,5 +1,6 @@
 import isEqual from 'fast-deep-equal'
 import { useEffect, useEffectEvent, useState } from 'react'
+import { rememberScreen } from '@/bridge/navigation'
 import { askWhoseStays, type SharedFields } from '@/bridge/othersChanges'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { sayThatItIsKept } from '@/bridge/toasts'
@@ -88,6 +89,7 @@ export function useEntry<Editor extends Editors>(
 
   /** Sends nothing over what somebody else has written since: first, whoever has corrected it chooses what stays. */
   const attempt = async (send: () => Promise<unknown>, written: Form) => {
+    const isThere = rememberScreen()
     const stored = await bringLatest(written)
     if (stored === false) return requestFailedPopUp()
     const own = changesOf(written)
@@ -97,8 +99,8 @@ export function useEntry<Editor extends Editors>(
       setForm((now) => ({ ...now, replaceable: agreeTo(own).replaceable }))
       return send()
     }
-    if (entry.isOver()) return
     askWhoseStays({
+      isThere,
       others: [others],
       keepOwn: () => save(send, agreeTo(others)),
       takeOthers: () => setForm((now) => withLatest({ ...now, fields: { ...now.fields, ...others } }, others)),

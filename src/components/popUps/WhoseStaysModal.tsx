@@ -21,13 +21,7 @@ export function WhoseStaysModal() {
   const { t } = useTranslation()
   const question = useStore(whoseStays)
 
-  // A notification can lead away from what it is about.
-  useEffect(() => {
-    const asked = question && navigationRef.getCurrentRoute()?.key
-    return asked
-      ? navigationRef.addListener('state', () => navigationRef.getCurrentRoute()?.key === asked || close())
-      : undefined
-  }, [question])
+  useEffect(() => navigationRef.addListener('state', () => question?.isThere() || close()), [question])
 
   const choose = (act?: () => void) => {
     close()

@@ -13,13 +13,19 @@ export function keepEditedFile(id: string, photo: string, before: string) {
  * Whether somebody else has edited the photo or video since, so that nothing may be sent: whoever has edited it here
  * chooses first what stays.
  */
-export function asksWhoseFileStays(id: string, stored: Parameters<typeof photoOf>[0], send: () => unknown) {
+export function asksWhoseFileStays(
+  id: string,
+  stored: Parameters<typeof photoOf>[0],
+  isThere: () => boolean,
+  send: () => unknown,
+) {
   const edited = store.getState().unsavedEntries.file?.[id]
   if (!edited) return false
   const { photo, replaces = [] } = edited
   const now = { photo: photoOf(stored, [edited, ...replaces]) }
   if (!Object.keys(changedElsewhere(now, { photo }, replaces)).length) return false
   askWhoseStays({
+    isThere,
     others: [now],
     keepOwn() {
       keepEntry('file', id, { ...edited, replaces: [...replaces, now] })

@@ -1,3 +1,4 @@
+import { rememberScreen } from '@/bridge/navigation'
 import { askWhoseStays } from '@/bridge/othersChanges'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
@@ -45,7 +46,8 @@ export async function saveContent(
   onDeleted: () => void,
   saveAgain: () => void,
 ): Promise<'saved' | 'failed'> {
-  if (!(await takeOverChanges(card, removed)) || asksWhoseStays(card, removed, saveAgain)) return 'failed'
+  const isThere = rememberScreen()
+  if (!(await takeOverChanges(card, removed)) || asksWhoseStays(card, removed, isThere, saveAgain)) return 'failed'
   const isDeleted = !removed.length || (await deleteItems(removed, card.albumId))
   if (isDeleted) onDeleted()
   if (isDeleted && (await upload(card))) {
@@ -77,7 +79,7 @@ async function takeOverChanges(card: AlbumCardParams, removed: string[]): Promis
 }
 
 /** Sends nothing over what somebody else has written since: first, whoever has corrected it chooses what stays. */
-function asksWhoseStays(card: AlbumCardParams, removed: string[], saveAgain: () => void) {
+function asksWhoseStays(card: AlbumCardParams, removed: string[], isThere: () => boolean, saveAgain: () => void) {
   const state = store.getState()
   const written = new Map<string, ReturnType<typeof changedInItem>>()
   for (const draft of state.contentForAdding) {
@@ -87,6 +89,7 @@ function asksWhoseStays(card: AlbumCardParams, removed: string[], saveAgain: () 
   }
   if (!written.size) return false
   askWhoseStays({
+    isThere,
     others: [...written.values()].map(({ journalText, contentDate, link, ...others }) => ({
       ...others,
       ...(journalText !== undefined && { content: journalText }),

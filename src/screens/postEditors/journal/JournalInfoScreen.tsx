@@ -71,8 +71,8 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
 
   const send = (entry: JournalEntry) => {
     if (!edited) return albumData ? addToCard(timelineId, entry) : createPost(timelineId, entry, draftId)
-    if (!albumData) return updatePost(id ?? '', fields, changes)
-    return singleEditing ? updateItem(id ?? '', albumData, fields, changes) : updateDraft(id ?? '', changes)
+    if (!albumData) return updatePost(id, fields, changes)
+    return singleEditing ? updateItem(id, albumData, fields, changes) : updateDraft(id, changes)
   }
 
   const leave = async ({ isSaved, way, postId, sync }: NonNullable<Outcome>) => {

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
+import { rememberScreen } from '@/bridge/navigation'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import type { RootParams } from '@/bridge/routes'
@@ -47,13 +48,14 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
 
   const handleSubmitNewMetadata = (change: NewMetadata): Promise<void> =>
     run(async () => {
+      const isSeen = rememberScreen()
       const { captionValue, locationValue, dateValue } = change
       if (!(await updateAlbums())) return requestFailedPopUp()
       const others = writtenElsewhere(itemById(store.getState(), item.id) ?? item, item, change)
       if (others) {
         if (!isThere.current) return
         await refBottomSheetInput.current?.dismiss()
-        return askAbout(item.id, others, change, handleSubmitNewMetadata)
+        return askAbout(item.id, others, change, isSeen, handleSubmitNewMetadata)
       }
       const answer = await WorkflowRunner.run(['albums', 'updateAlbumPostMetadata'], {
         ...where,
@@ -75,9 +77,10 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
 
   const replaceMedia = (edited: CardContentItem, uri: string): Promise<void> =>
     run(async () => {
+      const isSeen = rememberScreen()
       if (!(await updateAlbums())) return // people can try again
       const { media } = itemById(store.getState(), edited.id) ?? edited
-      if (asksWhoseFileStays(edited.id, media, () => replaceMedia(edited, uri))) return
+      if (asksWhoseFileStays(edited.id, media, isSeen, () => replaceMedia(edited, uri))) return
       const slot = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
         ...where,
         albumCollectionMediaUid: edited.id,

@@ -41,9 +41,11 @@ export const askAbout = (
   id: string,
   others: Partial<SharedFields>,
   change: NewMetadata,
+  isThere: () => boolean,
   save: (change: NewMetadata) => void,
 ) =>
   askWhoseStays({
+    isThere,
     others: [others],
     keepOwn: () => save({ ...change, replaces: [...(change.replaces ?? []), others] }),
     takeOthers: () => keepEntry('caption', id),

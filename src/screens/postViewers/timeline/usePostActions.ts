@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useRef, useState } from 'react'
+import { rememberScreen } from '@/bridge/navigation'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
@@ -41,21 +42,23 @@ export function usePostActions(post?: TimelinePost) {
   const handleSubmitNewMetadata = (change: NewMetadata): Promise<void> =>
     run(async () => {
       if (!post) return
+      const isSeen = rememberScreen()
       const outcome = await changeMetadata(post, change)
       if (outcome === 'failed') return requestFailedPopUp()
       if (!isThere.current) return
       await refBottomSheetInput.current?.dismiss()
-      if (typeof outcome === 'object') return askAbout(post.id, outcome, change, handleSubmitNewMetadata)
+      if (typeof outcome === 'object') return askAbout(post.id, outcome, change, isSeen, handleSubmitNewMetadata)
       if (outcome === 'changed' && change.dateValue) navigation.navigate('Timeline', { postId: post.id })
       else navigation.goBack()
     })
 
   const replaceMedia = (edited: TimelinePost, uri: string): Promise<void> =>
     run(async () => {
+      const isSeen = rememberScreen()
       const latest = await latestPost(edited.id)
       if (latest === false) return // people can try again
       const { id, type, date, media } = latest ?? edited
-      if (asksWhoseFileStays(id, media[0], () => replaceMedia(edited, uri))) return
+      if (asksWhoseFileStays(id, media[0], isSeen, () => replaceMedia(edited, uri))) return
       const answer = await uploadAndUpdatePhoto({
         id,
         type,

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { createUser } from '../../../server/accounts/users.ts'
 import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
@@ -52,4 +52,21 @@ test('each Timeline is asked about the age of its own child', async () => {
     expect(age_start).toBeLessThanOrEqual(500)
     expect(age_end).toBeGreaterThanOrEqual(500)
   }
+})
+
+const zone = process.env.TZ
+afterEach(() => {
+  process.env.TZ = zone
+  vi.useRealTimers()
+})
+
+test.each([
+  ['Pacific/Auckland', '2027-01-01T20:00:00Z'], // in the morning
+  ['America/Los_Angeles', '2027-01-03T03:00:00Z'], // in the evening
+])('whoever is born on 2 January is 0 days old all that day in %s', async (timeZone, now) => {
+  const { ageOn } = await import('./prompts')
+  phone.StateHelper.setIn(['birthday'], '2027-01-02T00:00:00Z')
+  process.env.TZ = timeZone
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) })
+  expect(ageOn('')).toBe(0)
 })

@@ -1,7 +1,8 @@
 import { request } from '@/api/client'
 import { graphql, withFragments } from '@/api/graphql'
+import { calendarDay } from '@/formats/calendarDay'
 import { daysBetween } from '@/formats/dates'
-import { serverTime } from '@/formats/serverClock'
+import { presentDate } from '@/formats/serverClock'
 import { everySubject, StateHelper, store, type TimelinePrompt } from '@/store'
 
 const shownAtMost = 4
@@ -56,7 +57,8 @@ const dismissPromptV2 = graphql(`
 /** The age in days of the one whose Timeline it is, by which cards are suggested; negative before the birth. */
 export function ageOn(timelineId: string) {
   const subject = everySubject().find((each) => each.timelineId === timelineId)
-  return daysBetween(subject?.birthday || store.getState().birthday || serverTime(), serverTime())
+  const today = calendarDay(presentDate())
+  return daysBetween(subject?.birthday || store.getState().birthday || today, today)
 }
 
 export const asPrompts = (prompts: readonly Omit<TimelinePrompt, 'type'>[]) =>

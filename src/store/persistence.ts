@@ -6,6 +6,10 @@ import { isSamePart, join, type Part, split } from './records'
 import { data, type RootState, rootStateKeys, rootStateTable } from './rootState'
 import { store } from './stateHelper'
 
+/**
+ * Not to be raised, also not to have something loaded again. After an update the app of before can open once more: it
+ * can't read a state with a higher version, and signs people out. `earlierForms.ts` changes what is kept without that.
+ */
 const version = 11
 /** Throttles the writes: changes that come together are kept together. */
 const writeDelay = 250

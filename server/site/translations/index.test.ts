@@ -34,6 +34,18 @@ test('no text reads like a key', () => {
   expect(all().filter(({ text }) => !text.trim() || /[a-z][A-Z]|\w_\w|^\?/.test(visible(text)))).toEqual([])
 })
 
+test('every language has all texts, and no others', () => {
+  const { en, ...others } = languages
+  const english = new Set(en?.keys())
+  english.add('Reset password') // which says in English what it stands for
+  /** Hebrew has forms for two, and some languages tell one from many where English has one text for both. */
+  const isKnown = (key: string) => english.has(key) || english.has(key.replace(/_(plural|dual)$/, ''))
+  for (const [code, texts] of Object.entries(others)) {
+    expect({ code, missing: [...english].filter((key) => !texts.has(key)) }).toEqual({ code, missing: [] })
+    expect({ code, unknown: [...texts.keys()].filter((key) => !isKnown(key)) }).toEqual({ code, unknown: [] })
+  }
+})
+
 test('a text asks only for values that it is given', () => {
   const given = new Set(
     `album albumCardName albumName babyName brand commentText count createdAt currency gemsEarned inviteeName invitesName

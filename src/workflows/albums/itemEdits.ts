@@ -5,6 +5,7 @@ import type { AlbumItemInput } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { noteOwnDeletion } from '../ownDeletions'
+import { announceFile } from '../uploads/unansweredFiles'
 import { albumSync } from './albumSync'
 import { cardItems, itemById } from './cardItems'
 
@@ -163,7 +164,8 @@ export const itemEdits = {
       const file = { disk_name: 's3', original_filename: file_path, local_path: file_path, mimetype: mimetype ?? '' }
       const media = file_path ? { ...file, file_size: await getFileSize(file_path) } : undefined
       const inputData = { ...item, media }
-      const changed = (await request(updateAlbumCollectionMediaV3, { inputData })).updateAlbumCollectionMediaV3
+      const save = () => request(updateAlbumCollectionMediaV3, { inputData })
+      const changed = (await announceFile(file_path, save)).updateAlbumCollectionMediaV3
       return changed.media ?? changed.date
     } catch (error) {
       return knownFailure(error, editFailures)

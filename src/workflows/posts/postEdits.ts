@@ -6,6 +6,7 @@ import { storageFullPopUp } from '@/bridge/popUps'
 import { ERROR_MESSAGE, postById, StateHelper, store, type TimelinePostType, WorkflowRunner } from '@/store'
 import { noteOwnDeletion } from '../ownDeletions'
 import { getUpdatedPosts } from '../updates'
+import { announceFile } from '../uploads/unansweredFiles'
 import { withoutPosts } from './postLists'
 
 const updatePostV3 = graphql(`
@@ -59,7 +60,8 @@ export const postEdits = {
       duration: duration || undefined,
     }
     try {
-      const { date, media } = (await request(updatePostV3, { inputData })).updatePostV3
+      const save = () => request(updatePostV3, { inputData })
+      const { date, media } = (await announceFile(changes.media?.local_path, save)).updatePostV3
       return media[0] ?? date
     } catch (error) {
       const failure = knownFailure(error, [

@@ -57,24 +57,6 @@ test('what a sign-out interrupted goes on with the next sign-in, once for each f
   ])
 })
 
-test('a photo that was announced without an answer is sent after the next sync, by the phone that has announced it', async () => {
-  const [phone, other] = [await parentsPhone(), await parentsPhone()]
-  await control('fail', { operation: 'createPostsV3', drop: true })
-  await control('fail', { operation: 'getActualDataForAccountV5', status: 502 })
-  await add(phone, 2, [ada, ben])
-  const queues = []
-  for (const { run, queue } of [phone, phone, other]) {
-    await run(['media', 'getActualDataForAccount'])
-    queues.push(queue().length)
-  }
-  expect(queues).toEqual([2, 2, 0])
-  await phone.upload()
-  expect(shownPosts([ada, ben])).toEqual([
-    [true, true],
-    [true, true],
-  ])
-})
-
 test('a lost photo is looked for until the service answers, and then no more in that session', async () => {
   const phone = await parentsPhone()
   await add(phone, 1, [ada])

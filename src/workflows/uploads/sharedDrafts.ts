@@ -1,10 +1,11 @@
 import { getCorrectImageSize, getThumbnailFromLocalVideo } from '@/api/files/mediaFiles'
+import { announcedFiles } from '@/api/session/leftBehind'
 import { notInFuture } from '@/formats/serverClock'
 import { files } from '@/platform/files'
 import { passingName } from '@/platform/passingFiles'
 import type { SharedFile } from '@/platform/services/sharedFiles'
 import { durationOfVideo } from '@/platform/video/videoDuration'
-import type { PostDraft } from '@/store'
+import { type PostDraft, store } from '@/store'
 import { openEditor, videoSecLimit } from './pickedAssets'
 
 export interface SharedDraft extends PostDraft {
@@ -74,6 +75,9 @@ export async function withinLimits(drafts: readonly SharedDraft[], timelineIds: 
   return fitting
 }
 
-/** Gives the room of files back that nobody wants to add. */
-export const dropSharedFiles = (drafts: readonly SharedDraft[]) =>
-  Promise.all(drafts.map(({ link }) => files.remove(link).catch(() => {})))
+/** Gives the room of files back that nobody wants to add, but for those that the service may wait for. */
+export function dropSharedFiles(drafts: readonly SharedDraft[]) {
+  const announced = announcedFiles(store.getState())
+  const unwanted = drafts.filter(({ link }) => !announced.includes(link))
+  return Promise.all(unwanted.map(({ link }) => files.remove(link).catch(() => {})))
+}

@@ -1,13 +1,30 @@
+import { forgetDrafts } from '@/api/createOnce'
+import { isUnanswered } from '@/api/failures'
 import { announcedFiles } from '@/api/session/leftBehind'
 import { whileSignedIn } from '@/api/session/logout'
 import { files } from '@/platform/files'
 import { sleep } from '@/platform/sleep'
-import { type PostMedia, postById, store, type UploadQueueItem } from '@/store'
+import { type PostMedia, postById, StateHelper, store, type UploadQueueItem } from '@/store'
 import { itemById } from '../albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '../updates'
 import { queueUploads } from './queueUploads'
 import { uploadOfFile } from './uploadOfFile'
 import { type Showing, whatShowsFiles } from './whatShowsFiles'
+
+/** Saves a change with a new file of this device. Should the answer get lost, the service may wait for that. */
+export async function announceFile<Answer>(file: string | null | undefined, save: () => Promise<Answer>) {
+  if (!file) return save()
+  const draft = { sent: [JSON.stringify({ localPath: file })], before: [] }
+  StateHelper.mergeIn(['unansweredDrafts'], { [file]: draft })
+  try {
+    const answer = await save()
+    forgetDrafts([file])
+    return answer
+  } catch (error) {
+    if (!isUnanswered(error)) forgetDrafts([file])
+    throw error
+  }
+}
 
 /**
  * Queues the files of posts and album items that were made although no answer came. To be called after each sync, before

@@ -1,0 +1,62 @@
+import { beforeEach, expect, test } from 'vitest'
+import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
+import { control } from '@/../test/service.ts'
+
+let ada: string
+let ben: string
+let phone: Awaited<ReturnType<typeof parentsPhone>>
+
+beforeEach(async () => {
+  ;[ada, ben] = await newFamily()
+  phone = await parentsPhone()
+})
+
+const sync = ({ run } = phone) => run(['media', 'getActualDataForAccount'])
+
+/** The service acts on the operation, and the phone hears nothing of it. */
+async function loseAnswer(operation: string) {
+  await control('fail', { operation, drop: true })
+  await control('fail', { operation: 'getActualDataForAccountV5', status: 502 })
+}
+
+test('photos are sent after the next sync, by the phone that has announced them', async () => {
+  const other = await parentsPhone()
+  await loseAnswer('createPostsV3')
+  await phone.run(['media', 'handleCreatePosts'], { posts: await phone.pick(2, [ada, ben]) })
+  const queues = []
+  for (const each of [phone, phone, other]) {
+    await sync(each)
+    queues.push(each.queue().length)
+  }
+  expect(queues).toEqual([2, 2, 0])
+  await phone.upload()
+  expect(shownPosts([ada, ben])).toEqual([
+    [true, true],
+    [true, true],
+  ])
+})
+
+test('so is the photo that was put into a story', async () => {
+  const story = { caption: 'First steps', content: '', date: '2026-05-01T10:00:00Z', tags: [], location: '' }
+  const created = await phone.run(['media', 'createJournalPost'], {
+    ...{ ...story, timelineUid: ada, is_commentable: 1, file: null, file_size: 0, mimetype: '' },
+  })
+  await sync()
+  const [photo] = await phone.pick(1, [ada])
+  await control('fail', { operation: 'updatePostV3', drop: true })
+  const { uploadAndUpdatePhoto } = await import('../posts/uploadAndUpdatePhoto')
+  const id = 'id' in created ? created.id : ''
+  await uploadAndUpdatePhoto({ id, type: 'journal', date: story.date, uri: photo?.link, local_path: photo?.link })
+  await sync()
+  await phone.upload()
+  expect(shownPosts([ada])).toEqual([[true]])
+})
+
+test('what another app has shared is kept for that, although nobody wants to try again', async () => {
+  const { dropSharedFiles } = await import('./sharedDrafts')
+  const drafts = (await phone.pick(2, [ada])).map((draft) => ({ ...draft, uri: draft.link }))
+  await loseAnswer('createPostsV3')
+  await phone.run(['media', 'handleCreatePosts'], { posts: drafts.slice(0, 1) })
+  await dropSharedFiles(drafts)
+  expect(await Promise.all(drafts.map(async ({ link }) => !!(await phone.files.info(link))))).toEqual([true, false])
+})

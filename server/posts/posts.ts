@@ -108,19 +108,14 @@ function matching({ db, user, timeZone }: Context, timelines: readonly string[],
     FROM posts WHERE timelineUid IN (SELECT value FROM json_each(${timelines})) AND deletedAt IS NULL
     ORDER BY date DESC, uid DESC`
   const keyword = filters.keywords?.trim().toLocaleLowerCase()
-  // A birth is a day, the same one in every time zone: it is compared with days, all others with moments.
-  const range = [filters.since, filters.until].map((moment) => moment && momentOf(moment))
-  const clock = clockIn(timeZone)
-  const days = range.map((moment) => moment && clock(moment).slice(0, 10))
-  const isWithin = (time: string, [since, until]: typeof range) =>
-    (!since || time >= since) && (!until || time <= until)
+  const isInRange = rangeOf(filters, timeZone)
   const holdsOne = (chosen: readonly string[] | null | undefined, users: readonly string[]) =>
     !chosen?.length || users.some((user) => chosen.includes(user))
 
   const matches = (post: Row) =>
     (!keyword ||
       [post.caption, post.content, post.location, post.tags].join('\n').toLocaleLowerCase().includes(keyword)) &&
-    (post.type === 'birthday' ? isWithin(post.date.slice(0, 10), days) : isWithin(post.date, range)) &&
+    isInRange(post) &&
     holdsOne(filters.media_types, [post.type.split(':')[0]]) &&
     holdsOne(filters.added_by, [post.userUid]) &&
     holdsOne(
@@ -130,4 +125,14 @@ function matching({ db, user, timeZone }: Context, timelines: readonly string[],
     holdsOne(filters.liked_by, JSON.parse(post.likedBy))
 
   return rows.filter(matches).map(({ uid }) => uid)
+}
+
+/** Tells what lies between the chosen moments. A birth is a day, the same one everywhere: it has to be one of their days. */
+function rangeOf({ since, until }: TimelineFilters, timeZone: string) {
+  const clock = clockIn(timeZone)
+  const moments = [since, until].map((chosen) => chosen && momentOf(chosen))
+  const days = moments.map((moment) => moment && clock(moment).slice(0, 10))
+  const isBetween = (time: string, [first, last]: typeof moments) =>
+    (!first || time >= first) && (!last || time <= last)
+  return ({ type, date }: Row) => (type === 'birthday' ? isBetween(date.slice(0, 10), days) : isBetween(date, moments))
 }

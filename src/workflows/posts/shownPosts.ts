@@ -33,7 +33,7 @@ function joined(name: string, lists: TimelinePost[][]) {
   return posts
 }
 
-/** By the stored list. People travel: it counts for one time zone. */
+/** By the list as it is stored, and for one time zone: people travel. */
 const arranged = new WeakMap<TimelinePost[], { zone: number; posts: TimelinePost[] }>()
 
 /**
@@ -47,9 +47,9 @@ function withBirthsInPlace(stored: TimelinePost[]) {
   const posts = stored.filter(({ type }) => type !== 'birthday')
   for (const birth of stored.filter(({ type }) => type === 'birthday')) {
     const dayBegins = dateOfDay(birth.date).getTime()
-    // Those of others that are there already are later ones.
-    const next = posts.findLastIndex(({ type, date }) => type === 'birthday' || Date.parse(date) >= dayBegins)
-    posts.splice(next + 1, 0, birth)
+    // The latest come first: a birth that is in its place already is a later one.
+    const after = posts.findLastIndex(({ type, date }) => type === 'birthday' || Date.parse(date) >= dayBegins)
+    posts.splice(after + 1, 0, birth)
   }
   arranged.set(stored, { zone, posts })
   return posts

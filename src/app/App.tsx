@@ -7,7 +7,12 @@ import { AnimatedAppLoader } from './splash/AnimatedAppLoader'
 
 const loadMain = () => import('./Main')
 const Main = later(loadMain, 'Main')
-const SessionsObserver = later(() => import('./observers/SessionsObserver'), 'SessionsObserver')
+const SessionsObserver = later(
+  () => import('./observers/SessionsObserver'),
+  'SessionsObserver',
+  null,
+  () => null,
+)
 
 /**
  * The root of the app. Nothing renders before the kept state is back, and no screen before the texts are there

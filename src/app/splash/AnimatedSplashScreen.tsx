@@ -10,7 +10,12 @@ import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationV
 import { FadingView } from '@/platform/views/FadingView'
 import { useSplashPartner } from './useSplashPartner'
 
-const SplashPartner = later(() => import('./SplashPartner'), 'SplashPartner')
+const SplashPartner = later(
+  () => import('./SplashPartner'),
+  'SplashPartner',
+  null,
+  () => null,
+)
 const fadeDuration = 800
 const { width, height } = DeviceMetrics.screen
 

@@ -1,5 +1,7 @@
 import { type ComponentProps, type ComponentType, type ReactNode, useEffect, useState } from 'react'
 import { loadScript } from '@/platform/app/loadScript'
+import { crashReporter } from '@/platform/services/crashReporter'
+import { MissingPart } from './MissingPart'
 
 type Module = Record<string, any>
 type Load = () => Promise<Module>
@@ -12,29 +14,34 @@ let waiting: (() => void)[] = []
 
 /**
  * A component whose script arrives when it is first shown, whatever the connection is like. Once it is there it shows
- * at once, unlike a lazy component of React's own, which stays blank for a third of a second. A script that fails makes
- * the component fail.
+ * at once, unlike a lazy component of React's own, which stays blank for a third of a second. A script that fails, such
+ * as one that an update has replaced, takes nothing else with it.
  */
 export const later = <M extends Module, Name extends keyof M & string>(
   load: () => Promise<M>,
   name: Name,
   /** Holds its place meanwhile. */
   stopgap: ReactNode = null,
+  /** Takes its place if the script fails. */
+  Missing: ComponentType<ComponentProps<M[Name]>> = MissingPart,
 ) =>
   function Later(props: ComponentProps<M[Name]>) {
     const [module, setModule] = useState(() => arrived.get(load))
-    const [failure, setFailure] = useState<{ error: unknown }>()
+    const [hasFailed, setHasFailed] = useState(false)
     useEffect(() => {
-      if (module) return
+      if (module || hasFailed) return
       missing++
-      fetchScript(load).then(setModule, (error) => setFailure({ error }))
+      fetchScript(load).then(setModule, (error) => {
+        crashReporter.message(`${name}: ${error}`, 'error')
+        setHasFailed(true)
+      })
       return () => {
         missing--
         queueMicrotask(tellWhenComplete) // what has just arrived may wait for parts of its own
       }
-    }, [module])
+    }, [module, hasFailed])
 
-    if (failure) throw failure.error
+    if (hasFailed) return <Missing {...props} />
     const Component: ComponentType<typeof props> | undefined = module?.[name]
     return Component ? <Component {...props} /> : stopgap
   }

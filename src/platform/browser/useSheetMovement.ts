@@ -5,7 +5,7 @@ import { away, placeAfterPull, seenAt, seenNow, spaceOf } from './sheetPlaces'
 import { standAsBefore } from './standAsBefore'
 
 const easing = 'cubic-bezier(0.2, 0.8, 0.2, 1)'
-const isCalm = matchMedia('(prefers-reduced-motion: reduce)')
+const isCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches
 
 /** Brings the sheet in, lets a finger pull it from place to place, and takes it away. */
 export function useSheetMovement(props: SheetSurfaceProps) {
@@ -27,7 +27,7 @@ export function useSheetMovement(props: SheetSurfaceProps) {
     if (!sheet.current || !whole.current) return
     const isLeaving = next === away
     // Without motion it is there at once, but as long on its way: its veil takes the second half of a double tap.
-    const timing = { duration: 320, easing: isCalm.matches ? 'step-start' : easing }
+    const timing = { duration: 320, easing: isCalm() ? 'step-start' : easing }
     // As a share, the highest place stays right when the content grows.
     const goal = next === heights.length - 1 ? '-100%' : `${-seenAt(sheet.current, heights, next)}px`
     const from = `${-seenNow(sheet.current)}px`
@@ -81,7 +81,7 @@ export function useSheetMovement(props: SheetSurfaceProps) {
       queueMicrotask(() => {
         layer.append(gone)
         standAsBefore(gone)
-        const timing = { duration: isCalm.matches ? 0 : 320, easing, fill: 'forwards' } as const
+        const timing = { duration: isCalm() ? 0 : 320, easing, fill: 'forwards' } as const
         veiled?.animate({ opacity: 0 }, timing)
         const leaving = left?.animate({ transform: 'translateY(0)' }, timing)
         if (leaving) leaving.onfinish = () => gone.remove()

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
 import { later } from '@/components/loading/later'
+import { MissingScreen } from '@/components/loading/MissingScreen'
 import { Modal } from '@/components/modals/Modal'
 import { txtIcnDefault } from '@/components/tokens'
 import { loadDrawingEngine } from '@/platform/media/drawingEngine'
@@ -15,6 +16,8 @@ export interface ToolProps {
   onDone: (result: EditorResult | null) => void
 }
 
+const Missing = ({ onDone }: ToolProps) => <MissingScreen onBack={() => onDone(null)} />
+
 const editors: Record<OpenEditor['kind'], ComponentType<ToolProps>> = {
   photo: later(
     async () => {
@@ -23,8 +26,9 @@ const editors: Record<OpenEditor['kind'], ComponentType<ToolProps>> = {
     },
     'PhotoEditor',
     <Opening />,
+    Missing,
   ),
-  video: later(() => import('./VideoTrimmer'), 'VideoTrimmer', <Opening />),
+  video: later(() => import('./VideoTrimmer'), 'VideoTrimmer', <Opening />, Missing),
 }
 
 /** Lies over the app while a photo or a video is being edited. */

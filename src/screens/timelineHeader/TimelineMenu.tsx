@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
 import { ahead, later } from '@/components/loading/later'
+import { missingSheet } from '@/components/loading/missingSheet'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
@@ -22,6 +23,8 @@ import { FilterModal } from './filter/FilterModal'
 const SendLoveSheet = later(
   ahead(() => import('@/screens/activity')),
   'SendLoveSheet',
+  null,
+  missingSheet(({ onDismiss }) => ({ isShown: true, onDismiss })),
 )
 
 /** What can be done with the Timeline on screen. */

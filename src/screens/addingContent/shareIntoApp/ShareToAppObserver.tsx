@@ -9,6 +9,7 @@ import {
   WarningVariant,
 } from '@/bridge/popUps'
 import { later } from '@/components/loading/later'
+import { missingSheet } from '@/components/loading/missingSheet'
 import { writableSubjects } from '@/components/multiTimeline/writableSubjects'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { useStableCallback } from '@/components/useStableCallback'
@@ -23,7 +24,12 @@ import { dropSharedFiles, keepSharedFiles, type SharedDraft, withinLimits } from
 import { saveToTimelines } from '../saveToTimelines'
 
 const MultiTimelineModal = later(() => import('@/components/multiTimeline/MultiTimelineModal'), 'MultiTimelineModal')
-const ScaleModal = later(() => import('@/components/devicePhotos/ScaleModal'), 'ScaleModal')
+const ScaleModal = later(
+  () => import('@/components/devicePhotos/ScaleModal'),
+  'ScaleModal',
+  null,
+  missingSheet(({ onClose }) => ({ isShown: true, onDismiss: onClose })),
+)
 
 /** Takes photos and videos that the person shares from other apps, and asks for their Timelines. */
 export function ShareToAppObserver() {

@@ -1,11 +1,17 @@
 import { useEffect, useState } from 'react'
 import { togglePauseQueue } from '@/bridge/popUpQueue'
 import { later } from '@/components/loading/later'
+import { missingSheet } from '@/components/loading/missingSheet'
 import { useWhenever } from '@/components/useWhenever'
 import { useCustomSelector } from '@/store'
 import { takeUpInvitation, useAcceptance } from './acceptance'
 
-const AcceptInviteContent = later(() => import('./AcceptInviteContent'), 'AcceptInviteContent')
+const AcceptInviteContent = later(
+  () => import('./AcceptInviteContent'),
+  'AcceptInviteContent',
+  null,
+  missingSheet(() => ({ isShown: true })),
+)
 
 /** Waits for invitations, whoever is signed in. The script of what it shows comes with the first one. */
 export function AcceptInviteBottomSheet() {

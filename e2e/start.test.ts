@@ -1,7 +1,7 @@
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { phone } from './browser.ts'
-import { type Journey, startJourney } from './journey.ts'
+import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -69,7 +69,11 @@ test('a new version takes the place of the former one once it is here as a whole
   const script = await page.evaluate(() => document.querySelector('script[src*="_expo"]')?.getAttribute('src'))
   const [worker] = page.context().serviceWorkers()
   await worker?.evaluate((page) => {
-    globalThis.fetch = async () => new Response(page, { headers: { 'content-type': 'text/html' } })
+    const { fetch } = globalThis
+    globalThis.fetch = async (request, options) =>
+      typeof request === 'string'
+        ? fetch(request, options)
+        : new Response(page, { headers: { 'content-type': 'text/html' } })
   }, `A new version <script src="${script}"></script>`)
   await page.reload()
   await page.getByText('A new version').waitFor()
@@ -87,11 +91,44 @@ test('a new version takes the place of the former one once it is here as a whole
   await signUp.waitFor()
 })
 
-test('a first visit on which the line breaks begins again by itself', async () => {
+const filtered = { contentType: 'text/html', headers: { 'cache-control': 'max-age=3600' }, body: '<p>Blocked</p>' }
+
+test.each([
+  ['the line breaks', (route: Route) => route.abort()],
+  ['a filter answers', (route: Route) => route.fulfill(filtered)],
+])('a first visit on which %s begins again by itself', async (_, answer) => {
   const page = await (await journey.browser.newContext(phone)).newPage()
-  await page.route(/_expo.*index/, (route) => route.abort(), { times: 1 })
+  await page.route(/_expo.*index/, answer, { times: 1 })
   await page.goto(journey.server.url)
   await page.getByRole('button', { name: 'Sign Up' }).waitFor()
+})
+
+test('a page that a filter answers in place of a script is not kept, and closes nothing but its place', async () => {
+  const page = await journey.open({ device: photosAndNotifications })
+  await page.evaluate(() => navigator.serviceWorker.ready)
+  const [worker] = page.context().serviceWorkers()
+  const filter = () => {
+    const { fetch } = globalThis
+    globalThis.fetch = async (request, options) =>
+      new Request(request).url.includes('AlbumsScreen')
+        ? new Response('Blocked', { headers: { 'content-type': 'text/html' } })
+        : fetch(request, options)
+    Object.assign(globalThis, { endFilter: () => Object.assign(globalThis, { fetch }) })
+  }
+  await worker?.evaluate(filter)
+  await page.evaluate(filter)
+  await signIn(page, 'parent@brisvale.test')
+  await page.getByRole('tab', { name: 'Brisvale' }).click()
+  await page.getByRole('button', { name: 'Reload' }).waitFor()
+  await page.getByRole('tab', { name: 'Timeline' }).click()
+  await page.getByRole('button', { name: 'Add media' }).waitFor()
+
+  await page.getByRole('tab', { name: 'Brisvale' }).click()
+  await page.getByRole('button', { name: 'Reload' }).waitFor()
+  await worker?.evaluate('endFilter()')
+  await Promise.all([page.waitForEvent('load'), press(page, 'Reload')])
+  await page.getByRole('tab', { name: 'Brisvale' }).click()
+  await page.getByText('Recently added').waitFor()
 })
 
 test('a wide window shows a phone, which follows an invitation once', async () => {

@@ -29,7 +29,7 @@ self.addEventListener('fetch', (event) => {
   const range = headers.get('range')
   if (mode === 'navigate' || beside.includes(pathname)) event.respondWith(openFresh(event, pathname))
   else if (pathname === '/coming') event.respondWith(coming ?? fetch('/'))
-  else if (isLasting(pathname)) event.respondWith(openPart(event, url, range).catch(() => fetch(event.request)))
+  else if (isLasting(pathname)) event.respondWith(openPart(event, url, range).catch(() => fetchPart(event.request)))
   else if (pathname.startsWith(prefix)) {
     const name = decodeURIComponent(pathname.slice(prefix.length))
     event.respondWith(openFile(name, range).catch(() => new Response(null, { status: 404 })))
@@ -112,6 +112,30 @@ async function keptVersions() {
   return versions.filter((_, at) => pages[at])
 }
 
+const isPage = (response) => /^text\/html/i.test(response.headers.get('content-type'))
+
+/** A filter, a proxy or a host may answer with a page of its own, and "200", in place of a script. */
+const isRight = async (address, response) =>
+  address === '/elsewhere.html' ? (await response.clone().text()).includes('Use it here') : !isPage(response)
+
+/** Fails unless the server has it. The browser's own cache may hold a wrong page, too. */
+async function fetchPart(address) {
+  for (const cache of ['default', 'reload']) {
+    const part = await fetch(address, { cache })
+    if (part.ok && (await isRight(address, part))) return part
+  }
+  throw new Error(`${address} is not on the server, or something on the way has answered`)
+}
+
+/** Passes over the wrong pages that former workers have kept. */
+async function findIn(place, address) {
+  const part = await place.match(address)
+  return part && !isPage(part) ? part : undefined
+}
+
+const bring = (version, addresses) =>
+  Promise.all(addresses.map(async (address) => version.put(address, await fetchPart(address))))
+
 const scriptsIn = (text) => text.match(/\/_expo\/[^"]+/g) ?? []
 
 /**
@@ -126,7 +150,7 @@ async function keepPage(opened) {
   const version = scripts.join(' ')
   const cache = await caches.open(version)
   if ((await (await cache.match('/'))?.text()) !== text) {
-    await cache.addAll([...beside, ...scripts])
+    await bring(cache, [...beside, ...scripts])
     await cache.put('/', page)
   }
   if (!(await cache.match(complete))) return
@@ -139,7 +163,7 @@ async function keepForNextVisit(page) {
   if (!page.ok || !scripts.length) return
   const version = await caches.open(scripts.join(' '))
   if (await version.match('/')) return
-  await version.addAll(beside)
+  await bring(version, beside)
   await fetchAll(version, scripts)
   await version.put('/', page)
 }
@@ -173,10 +197,9 @@ async function prepare() {
 async function fetchAll(version, first) {
   const scripts = new Set(first)
   for (const address of scripts) {
-    let script = await version.match(address)
+    let script = await findIn(version, address)
     if (!script) {
-      script = (await caches.match(address)) ?? (await fetch(address))
-      if (!script.ok) throw new Error(`${address} has been replaced by a newer version`)
+      script = (await findIn(caches, address)) ?? (await fetchPart(address))
       await version.put(address, script.clone())
     }
     for (const next of scriptsIn(await script.text())) scripts.add(next)
@@ -187,12 +210,12 @@ async function fetchAll(version, first) {
 /** A script, picture or sound of the app, which is fetched once. Fails where a full device lets nothing be looked up. */
 async function openPart(event, address, range) {
   const version = await caches.open((await caches.keys()).at(-1) ?? '')
-  let part = await version.match(address)
+  let part = await findIn(version, address)
   if (!part) {
-    part = (await caches.match(address)) ?? (await fetch(address))
-    if (part.ok) event.waitUntil(version.put(address, part.clone()).catch(() => {})) // there is no room for it
+    part = (await findIn(caches, address)) ?? (await fetchPart(address))
+    event.waitUntil(version.put(address, part.clone()).catch(() => {})) // there is no room for it
   }
-  return range && part.ok ? cut(await part.blob(), range) : part
+  return range ? cut(await part.blob(), range) : part
 }
 
 async function openFile(name, range) {

@@ -11,8 +11,8 @@ test('a script comes once there is a connection again', async () => {
   const request = vi
     .fn()
     .mockRejectedValueOnce(new TypeError('Failed to fetch'))
-    .mockResolvedValueOnce({ status: 502 })
-    .mockResolvedValue({ ok: true, status: 200 })
+    .mockResolvedValueOnce(new Response('Bad Gateway', { status: 502 }))
+    .mockImplementation(async () => new Response())
   const page = new EventTarget()
   vi.stubGlobal('fetch', request)
   vi.stubGlobal('addEventListener', page.addEventListener.bind(page))
@@ -29,11 +29,12 @@ test('a script comes once there is a connection again', async () => {
 })
 
 test.each([
-  ['fails by itself', () => new Error('A module throws'), 1],
-  ['is not on the server', notArrived, 1],
-])('a script that %s is not asked for again and again', async (_, failure, tries) => {
-  vi.stubGlobal('fetch', async () => ({ ok: false, status: 404 }))
+  ['fails by itself', () => new Error('A module throws'), new Response()],
+  ['is not on the server', notArrived, new Response(null, { status: 404 })],
+  ['a filter has replaced by a page', notArrived, new Response('', { headers: { 'content-type': 'text/html' } })],
+])('a script that %s is not asked for again and again', async (_, failure, answer) => {
+  vi.stubGlobal('fetch', async () => answer)
   const load = vi.fn().mockImplementation(() => Promise.reject(failure()))
   await expect(loadScript(load)).rejects.toThrow(failure().message)
-  expect(load).toHaveBeenCalledTimes(tries)
+  expect(load).toHaveBeenCalledTimes(1)
 })

@@ -1,3 +1,4 @@
+import { isPage } from '../browser/isPage'
 import { network } from '../device/network.web'
 import type { loadScript as phoneLoadScript } from './loadScript'
 
@@ -24,7 +25,7 @@ const addressOf = (error: unknown) =>
 async function isOnServer(address: string) {
   for (;;) {
     const answer = await fetch(address, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
-    if (answer && answer.status < 500) return answer.ok
+    if (answer && answer.status < 500) return answer.ok && !isPage(answer)
     await untilOnlineOrLater()
   }
 }

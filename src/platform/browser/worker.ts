@@ -1,3 +1,8 @@
+import { answerWithin } from '../answerWithin'
+
+/** Milliseconds. */
+const patience = 3000
+
 /** Starts what opens the app without the server, and answers the addresses of kept files. */
 export async function startWorker() {
   const { serviceWorker } = navigator
@@ -23,5 +28,14 @@ export async function openNewest() {
   try {
     for (const name of await caches.keys()) await (await caches.open(name)).delete('/complete')
   } catch {} // without encryption nothing is kept
+  const refetched = Promise.all([...wrongScripts].map((address) => fetch(address, { cache: 'reload' })))
+  await answerWithin(patience, refetched).catch(() => {})
   location.reload()
 }
+
+/**
+ * Those that something on the way has answered with a page of its own: the browser would go on with it. The worker
+ * lets none through.
+ */
+const wrongScripts = new Set<string>()
+addEventListener('error', ({ error, filename }) => error instanceof SyntaxError && wrongScripts.add(filename))

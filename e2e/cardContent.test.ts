@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { type Journey, startJourney } from './journey.ts'
+import { type Journey, openNotification, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -140,4 +140,49 @@ test('whoever comes to the Timeline after filling a card finds there what was co
   await page.getByRole('tab', { name: 'Timeline' }).click()
   const copy = page.getByTestId('timeline').getByRole('button', { name: /^Long ago/ })
   await expect.poll(async () => ((await copy.boundingBox()) ?? { y: 2000 }).y).toBeLessThan(600)
+})
+
+test('what is put together and written for a card waits below another one that news have led to', async () => {
+  const page = await comeToAlbums('parent@brisvale.test')
+  await page.getByText('Discover Brisvale').waitFor()
+  await page.keyboard.press('Escape')
+  await press(page, 'First day of …, 0 / 10')
+  await page.getByText('Long press any folder').waitFor()
+  await page.keyboard.press('Escape')
+  await press(page, 'First day of daycare')
+  await press(page, 'Photos and videos')
+  await cell(page, 0).press('Enter')
+  await press(page, 'Next')
+  const write = async () => {
+    await press(page, 'What would you like to add?')
+    await press(page, 'Journal')
+  }
+  const title = page.getByPlaceholder('Add title').last()
+  const story = page.getByPlaceholder('Write journal, note or story').last()
+  await write()
+  await title.fill('No tears')
+
+  const { db } = journey.server.service
+  const other = db.get`
+    SELECT cardUid AS albumCollectionUid, albumUid AS categoryUid, albumItems.uid AS cardContentUid
+    FROM albumItems JOIN albumCards ON albumCards.uid = cardUid WHERE albumCards.milestone = 'firsts.smile'`
+  await openNotification(page, { navigateTo: 'momentsView', ...other })
+  await press(page, /^More options/)
+  await press(page, 'Edit content')
+  await write()
+  await expect.poll(() => title.inputValue()).toBe('')
+  await title.fill('Two smiles')
+  await story.fill('One for the cat.')
+  await page.getByRole('button', { name: 'Save', exact: true }).last().click()
+  await saveButton(page).last().click()
+
+  await expect.poll(() => title.inputValue()).toBe('No tears')
+  await story.fill('Only mine.')
+  await press(page, 'Save')
+  await saveButton(page).click()
+  await page.getByTestId('albumContentPicker').waitFor({ state: 'detached' })
+  expect(items().map(({ caption, type }) => caption || type)).toEqual(['brisvale:photo', 'No tears'])
+  expect(db.all`SELECT caption FROM albumItems WHERE cardUid = ${other?.albumCollectionUid}`).toContainEqual({
+    caption: 'Two smiles',
+  })
 })

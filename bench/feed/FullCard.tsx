@@ -14,7 +14,7 @@ export function fillCard() {
   StateHelper.setIn(
     ['contentForAdding'],
     photos.map(({ id, date, media }) => ({
-      ...{ draftId: id, contentDate: date, postType: 'brisvale:photo', copyToTimeline: true },
+      ...{ picker: card.id, draftId: id, contentDate: date, postType: 'brisvale:photo', copyToTimeline: true },
       link: media[0]?.file_path ?? undefined,
     })),
   )

@@ -20,6 +20,14 @@ export interface AlbumCardParams {
   albumCollectionID?: string
 }
 
+/**
+ * Names the picker that fills a card, or the one that edits what it holds, and the drafts in each: while they are put
+ * together, and as they are kept.
+ */
+export const pickerOf = ({ id, editingMode }: Pick<AlbumCardParams, 'id' | 'editingMode'>) =>
+  editingMode ? `${id} edited` : id
+export const cardOfPicker = (picker: string) => picker.replace(/ edited$/, '')
+
 /** An entry that an editor opens with: a post, a stored album item or a draft for a card. */
 export interface EditedEntry {
   id?: string

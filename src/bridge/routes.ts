@@ -10,7 +10,7 @@ import type {
   TimelinePostType,
   UploadReminderFrequency,
 } from '@/store'
-import type { AlbumCardParams, EditedEntry, FeedContext, PageParams } from './routeRecords'
+import { type AlbumCardParams, type EditedEntry, type FeedContext, type PageParams, pickerOf } from './routeRecords'
 
 /** Where an entry belongs: to a Timeline, or to a card. */
 type EntryPlace = { timelineId: string; albumData?: undefined } | { timelineId?: undefined; albumData: AlbumCardParams }
@@ -233,14 +233,14 @@ export const routeIds = {
   MeasurementInfo: ({ params }) => params.postId ?? params.timelineId,
   AudioRecordInfo: ({ params }) => params.currentPost?.draftId ?? idOfPlace(params),
   MomentsViewModeGallery: undefined,
-  CameraMediaInfo: undefined,
+  CameraMediaInfo: ({ params }) => params.draftId,
   KeywordsScreen: ({ params }) => params.timelinePostData?.uid ?? params.albumPostData?.albumCollectionMediaUid,
   JournalInfo: ({ params: { currentPost, ...place } }) =>
     currentPost?.draftId ?? currentPost?.albumCollectionMediaId ?? currentPost?.id ?? idOfPlace(place),
   ManageTimeline: ({ params }) => params.timelineId,
   ContentPicker: ({ params }) => params.timelineId,
   StudioContentPicker: undefined,
-  AlbumContentPicker: undefined,
+  AlbumContentPicker: ({ params }) => pickerOf(params),
   LikesScreen: ({ params }) => params.timelinePostId ?? params.albumPostUid,
   MultipleMediaScreen: undefined,
   PersonalizeScreen: undefined,

@@ -29,7 +29,7 @@ import type {
   TimelineUserInfo,
 } from './types/subjects'
 import type { UnsavedEntries } from './types/unsaved'
-import type { CardContentDraft, UploadQueueItem } from './types/uploads'
+import type { DraftInPicker, UploadQueueItem } from './types/uploads'
 
 /** A key that survives a restart of the app. */
 const kept = <T>(value: T) => ({ value, persisted: true })
@@ -166,7 +166,7 @@ export const rootStateTable = {
   albumColors: fleeting<AlbumColor[] | null>(null),
   albumCovers: fleeting<AlbumCover[] | null>(null),
   albumCardsFilters: fleeting<AlbumCardsFilter>('all'),
-  contentForAdding: fleeting<CardContentDraft[]>([]),
+  contentForAdding: fleeting<DraftInPicker[]>([]),
   copyToAlbum: fleeting(false),
   isFolder: fleeting(false),
   isAddingAlbumsCategory: fleeting(false),

@@ -28,7 +28,7 @@ function openDetails() {
   const link = post?.media[0]?.file_path
   if (!link) return
   const draft = { link, contentDate: post.date, caption: post.caption ?? '' }
-  StateHelper.setIn(['contentForAdding'], [{ ...draft, draftId: 'sample', postType: 'brisvale:photo' }])
+  StateHelper.setIn(['contentForAdding'], [{ ...draft, picker: 'card', draftId: 'sample', postType: 'brisvale:photo' }])
   rootNavigate('CameraMediaInfo', {
     ...draft,
     draftId: 'sample',

@@ -104,3 +104,9 @@ export interface CardContentDraft extends Omit<PostDraft, 'postType'>, WrittenIn
   unseen?: (keyof CardContentDraft)[]
   postId?: string | null
 }
+
+/** Several pickers can be open, one under the news that have led to another. */
+export interface DraftInPicker extends CardContentDraft {
+  /** Which card it is for, and whether that is being filled or edited: `pickerOf` names both. */
+  picker: string
+}

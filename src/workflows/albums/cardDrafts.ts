@@ -1,13 +1,16 @@
 import isEqual from 'fast-deep-equal'
 import { claimCreated, correctionsOf, findUnanswered, forgetDrafts } from '@/api/createOnce'
+import { cardOfPicker, pickerOf } from '@/bridge/routeRecords'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { files } from '@/platform/files'
 import { randomId } from '@/platform/randomId'
 import {
   type CardContentDraft,
   type CardContentItem,
+  type DraftInPicker,
   type Every,
   keepEntry,
+  type RootState,
   StateHelper,
   store,
   type WrittenInCard,
@@ -16,11 +19,27 @@ import { changedElsewhere } from '../othersChanges'
 import { keywordChanges, withChanges } from '../posts/tags'
 import { cardItems } from './cardItems'
 
+type PickerParams = Parameters<typeof pickerOf>[0]
 type Fields = NonNullable<CardContentDraft['editedItem']>
 
+/** What is being put together in one picker. */
+export const draftsIn =
+  (card: PickerParams) =>
+  ({ contentForAdding }: Pick<RootState, 'contentForAdding'>) =>
+    contentForAdding.filter(({ picker }) => picker === pickerOf(card))
+
+/** Changes that, and nothing in another one. */
+export function changeDraftsIn(card: PickerParams, change: (drafts: DraftInPicker[]) => CardContentDraft[]) {
+  const picker = pickerOf(card)
+  StateHelper.updateIn(['contentForAdding'], (all) => [
+    ...all.filter((draft) => draft.picker !== picker),
+    ...change(draftsIn(card)({ contentForAdding: all })).map((draft) => ({ ...draft, picker })),
+  ])
+}
+
 /** Puts something new behind what a card is to hold. */
-export const addCardDraft = (draft: Omit<CardContentDraft, 'draftId'>) =>
-  StateHelper.mergeIn(['contentForAdding'], [{ ...draft, draftId: randomId() }])
+export const addCardDraft = (card: PickerParams, draft: Omit<CardContentDraft, 'draftId'>) =>
+  changeDraftsIn(card, (drafts) => [...drafts, { ...draft, draftId: randomId() }])
 
 /** An item of a card as it is edited there. */
 export const draftOfItem = (item: CardContentItem, place: number) =>
@@ -75,7 +94,7 @@ export function withOwnChanges(item: CardContentDraft, draft: CardContentDraft):
 
 /** Changes one of the things that a card is to hold, and notes what differs: of a stored item, only that is sent. */
 export function changeCardDraft(draftId: string, changes: Partial<CardContentDraft>) {
-  const change = (draft: CardContentDraft): CardContentDraft => {
+  const change = (draft: DraftInPicker): DraftInPicker => {
     const { editedItem = [], replaces: [before, ...more] = [], unseen } = draft
     const changed = (Object.keys(changes) as Fields).filter(
       (name) => !editedItem.includes(name) && !isEqual(draft[name], changes[name]),
@@ -94,8 +113,8 @@ export function changeCardDraft(draftId: string, changes: Partial<CardContentDra
 const noteFields = (names: Fields) => ({ editedItem: names.length ? names : undefined })
 
 /** From now on, the changes of stored items may replace this, too: what they are told, and what somebody agreed to. */
-export const noteReplaceable = (formOf: (draft: CardContentDraft) => Partial<CardContentDraft>) =>
-  StateHelper.updateIn(['contentForAdding'], (drafts) =>
+export const noteReplaceable = (card: PickerParams, formOf: (draft: CardContentDraft) => Partial<CardContentDraft>) =>
+  changeDraftsIn(card, (drafts) =>
     drafts.map((draft) =>
       draft.cardItemId && draft.editedItem
         ? { ...draft, replaces: [...(draft.replaces ?? [{}]), formOf(draft)] }
@@ -104,17 +123,14 @@ export const noteReplaceable = (formOf: (draft: CardContentDraft) => Partial<Car
   )
 
 /** To be called before they are sent: they may be stored, although no answer comes. */
-export const noteSending = () => noteReplaceable((draft) => valuesOf(draft, draft.editedItem ?? []))
+export const noteSending = (card: PickerParams) =>
+  noteReplaceable(card, (draft) => valuesOf(draft, draft.editedItem ?? []))
 
 /** Lets these fields be as others have written them, once the drafts are brought up to date. */
-export const giveWay = (fieldsOf: (draft: CardContentDraft) => Fields) =>
-  StateHelper.updateIn(['contentForAdding'], (drafts) =>
+export const giveWay = (card: PickerParams, fieldsOf: (draft: CardContentDraft) => Fields) =>
+  changeDraftsIn(card, (drafts) =>
     drafts.map((draft) => ({ ...draft, unseen: [...(draft.unseen ?? []), ...fieldsOf(draft)] })),
   )
-
-/** Under which name a card's own items are kept while they are edited, with what is new among them. */
-export const editedCard = (cardId: string) => `${cardId} edited`
-export const cardOfDrafts = (name: string) => name.replace(/ edited$/, '')
 
 /** What is lost unless it is saved. */
 export const isUnsaved = ({ cardItemId, editedItem }: CardContentDraft) => !cardItemId || !!editedItem
@@ -129,7 +145,7 @@ interface StoredDraft {
 
 /** Drafts that are stored are items of the card from now on, each in its place, also for an app that is killed. */
 export function noteStored(cardId: string, stored: ReadonlyMap<string, StoredDraft>) {
-  const asStored = (draft: CardContentDraft): CardContentDraft => {
+  const asStored = <Draft extends CardContentDraft>(draft: Draft) => {
     const item = stored.get(draft.draftId)
     if (!item) return draft
     const { copyToTimeline: _, ...rest } = draft
@@ -137,18 +153,21 @@ export function noteStored(cardId: string, stored: ReadonlyMap<string, StoredDra
     return { ...rest, cardItemId: item.id, postId: item.postId, ...corrections }
   }
   const { contentForAdding, unsavedEntries } = store.getState()
-  const edited = unsavedEntries.card?.[editedCard(cardId)] ?? []
-  if (edited.length) keepEntry('card', editedCard(cardId), edited.map(asStored))
+  const editor = pickerOf({ id: cardId, editingMode: true })
+  const edited = unsavedEntries.card?.[editor] ?? []
+  if (edited.length) keepEntry('card', editor, edited.map(asStored))
   const added = unsavedEntries.card?.[cardId] ?? []
   const unsaved = added.map(asStored).filter(isUnsaved)
   keepEntry('card', cardId, unsaved.length ? unsaved : undefined)
 
-  // Nor is a stored photo still chosen in the card's picker.
+  // Nor is a stored photo still chosen in the card's pickers.
   const sources = [...contentForAdding, ...edited, ...added].map(
     ({ draftId, originalUri }) => stored.has(draftId) && originalUri,
   )
-  const chosen = unsavedEntries.selection?.[cardId]?.filter(({ uri }) => !sources.includes(uri))
-  keepEntry('selection', cardId, chosen?.length ? chosen : undefined)
+  for (const picker of [cardId, editor]) {
+    const chosen = unsavedEntries.selection?.[picker]?.filter(({ uri }) => !sources.includes(uri))
+    keepEntry('selection', picker, chosen?.length ? chosen : undefined)
+  }
   StateHelper.setIn(['contentForAdding'], contentForAdding.map(asStored))
 }
 
@@ -186,9 +205,11 @@ export const itemsAlike = (albumId: string, cardId: string) => (sent: Sent) => {
 /** Notes as stored what the albums have brought of the drafts whose saving was not answered. */
 export function noteArrivedInCard(albumId: string, cardId: string) {
   const { contentForAdding, unsavedEntries } = store.getState()
-  const kept = [cardId, editedCard(cardId)].flatMap((name) => unsavedEntries.card?.[name] ?? [])
+  const pickers = [pickerOf({ id: cardId }), pickerOf({ id: cardId, editingMode: true })]
+  const present = contentForAdding.filter(({ picker }) => pickers.includes(picker))
+  const kept = pickers.flatMap((name) => unsavedEntries.card?.[name] ?? [])
   const arrived = new Map<string, StoredDraft>()
-  for (const draft of [...contentForAdding, ...kept]) {
+  for (const draft of [...present, ...kept]) {
     const found =
       !draft.cardItemId && findUnanswered(draft.draftId, sentForm(cardId, draft), itemsAlike(albumId, cardId))
     if (!found) continue
@@ -208,8 +229,9 @@ export function noteArrivedInCard(albumId: string, cardId: string) {
  */
 export function noteArrivedInCards() {
   const { albumsData, contentForAdding, unsavedEntries } = store.getState()
-  const waiting = new Set(Object.keys(unsavedEntries.card ?? {}).map(cardOfDrafts))
-  if (!waiting.size || contentForAdding.length) return
+  const waiting = new Set(Object.keys(unsavedEntries.card ?? {}).map(cardOfPicker))
+  for (const { picker } of contentForAdding) waiting.delete(cardOfPicker(picker))
+  if (!waiting.size) return
   for (const { brisvale, custom } of Object.values(albumsData ?? {})) {
     for (const [albumId, { albumCards }] of Object.entries({ ...brisvale, ...custom })) {
       for (const cardId of waiting) if (cardId in albumCards.items) noteArrivedInCard(albumId, cardId)

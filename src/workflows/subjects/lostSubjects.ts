@@ -1,4 +1,5 @@
 import { rootReset } from '@/bridge/navigation'
+import { cardOfPicker } from '@/bridge/routeRecords'
 import {
   type AccountSubject,
   everySubject,
@@ -8,7 +9,6 @@ import {
   WorkflowRunner,
   withLostPlaces,
 } from '@/store'
-import { cardOfDrafts } from '../albums/cardDrafts'
 import { uploadsAfterDeletion } from '../uploads/uploadsAfterDeletion'
 import { asCurrentSubject, newsOnScreen } from './currentSubject'
 
@@ -77,7 +77,7 @@ function lostPlacesAfter(
   const known = isBack ? Object.fromEntries(Object.entries(lostPlaces).filter(([id]) => !open.has(id))) : lostPlaces
   if (!lost.size) return known
   const albums = [...lost].flatMap((timelineId) => Object.values(albumsData?.[timelineId]?.brisvale ?? {}))
-  const isLost = (cardId: string) => albums.some(({ albumCards }) => cardOfDrafts(cardId) in albumCards.items)
+  const isLost = (cardId: string) => albums.some(({ albumCards }) => cardOfPicker(cardId) in albumCards.items)
   return withLostPlaces(known, [...lost, ...Object.keys(unsavedEntries.card ?? {}).filter(isLost)], next)
 }
 

@@ -1,4 +1,4 @@
-import type { AlbumCardParams } from '@/bridge/routeRecords'
+import { type AlbumCardParams, pickerOf } from '@/bridge/routeRecords'
 import { sayThatItIsKept } from '@/bridge/toasts'
 import { files } from '@/platform/files'
 import {
@@ -12,9 +12,17 @@ import {
   withLostPlaces,
 } from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
-import { draftOfItem, editedCard, isUnsaved, noteArrivedInCard, withOwnChanges } from '@/workflows/albums/cardDrafts'
+import {
+  changeDraftsIn,
+  draftOfItem,
+  draftsIn,
+  isUnsaved,
+  noteArrivedInCard,
+  withOwnChanges,
+} from '@/workflows/albums/cardDrafts'
 import { albumById, cardItems } from '@/workflows/albums/cardItems'
 
+const pickersOf = ({ id }: AlbumCardParams) => [pickerOf({ id }), pickerOf({ id, editingMode: true })]
 const isNew = ({ cardItemId }: CardContentDraft) => !cardItemId
 
 /** Somebody has deleted the card, or the right to fill it is gone. What is in the picker has nowhere to go. */
@@ -31,23 +39,25 @@ const asUnseen = (draft: CardContentDraft): CardContentDraft => ({
   unseen: draft.editedItem?.filter((name) => name in (draft.replaces?.[0] ?? {})),
 })
 
-/** Brings back what was put together before the app was killed, or for a card that is gone. Tells whether there was any. */
+/**
+ * Lists what the card holds, if that is to be edited, and brings back what was put together before the app was killed, or
+ * for a card that is gone. Tells whether there was any.
+ */
 export function bringBack(card: AlbumCardParams, timelineId: string) {
   noteArrivedInCard(card.albumId, card.id)
   const state = store.getState()
-  const present = state.contentForAdding
+  const present = draftsIn(card)(state)
+  const known = new Set(present.map(({ draftId }) => draftId))
+  const kept = (state.unsavedEntries.card?.[pickerOf(card)] ?? []).filter(({ draftId }) => !known.has(draftId))
   if (card.editingMode) {
-    const kept = state.unsavedEntries.card?.[editedCard(card.id)]
-    if (kept) StateHelper.setIn(['contentForAdding'], latestDrafts(card, kept.map(asUnseen)))
-    return !!kept
+    changeDraftsIn(card, () => latestDrafts(card, [...kept.map(asUnseen), ...present]))
+    return kept.length > 0
   }
 
-  const known = new Set(present.map(({ draftId }) => draftId))
   let room = MAX_SELECTED_ASSETS_LIMIT - cardItems(state, card.albumId, card.id).length - present.length
-  const corrected = (state.unsavedEntries.card?.[card.id] ?? []).filter(
-    (draft) => !isNew(draft) && !known.has(draft.draftId),
-  )
-  const places = new Set([card.id, editedCard(card.id), ...entriesWithoutPlace('card', timelineId)])
+  const corrected = kept.filter((draft) => !isNew(draft))
+  const places = new Set([...pickersOf(card), ...entriesWithoutPlace('card', timelineId)])
+  for (const { picker } of state.contentForAdding) if (picker !== pickerOf(card)) places.delete(picker) // it is open
   const back = [...places].flatMap((id) => {
     const waiting = state.unsavedEntries.card?.[id] ?? []
     const coming = waiting.filter((draft) => isNew(draft) && !known.has(draft.draftId)).slice(0, Math.max(0, room))
@@ -57,7 +67,7 @@ export function bringBack(card: AlbumCardParams, timelineId: string) {
     return coming
   })
   const drafts = latestDrafts(card, [...corrected.map(asUnseen), ...back])
-  if (drafts.length) StateHelper.setIn(['contentForAdding'], [...drafts, ...present])
+  if (drafts.length) changeDraftsIn(card, () => [...drafts, ...present])
   return drafts.length > 0
 }
 
@@ -108,24 +118,23 @@ function asNew(draft: CardContentDraft): CardContentDraft[] {
 
 /** Keeps what is in the picker at the moment, for an app that is killed. */
 export function keepDrafts(card: AlbumCardParams, drafts: CardContentDraft[]) {
-  const id = card.editingMode ? editedCard(card.id) : card.id
   const unsaved = drafts.filter(isUnsaved)
   const kept = card.editingMode && (unsaved.length || isRearranged(drafts)) ? drafts : unsaved
-  keepEntry('card', id, kept.length ? kept : undefined)
+  keepEntry('card', pickerOf(card), kept.length ? kept : undefined)
   persist.flush()
 }
 
 /** Whoever leaves the picker has saved or thrown away what was in it, unless that had nowhere to go. */
 export function leaveDrafts(card: AlbumCardParams, timelineId: string) {
-  const { contentForAdding, lostPlaces } = store.getState()
-  const drafts = isHomeless(card, timelineId) ? latestDrafts(card, contentForAdding) : []
+  const state = store.getState()
+  const present = draftsIn(card)(state)
+  const drafts = isHomeless(card, timelineId) ? latestDrafts(card, present) : []
   keepDrafts(card, drafts)
   if (drafts.some(isUnsaved)) {
     sayThatItIsKept()
-    const places = [card.id, editedCard(card.id)]
-    StateHelper.setIn(['lostPlaces'], withLostPlaces(lostPlaces, places, timelineId))
+    StateHelper.setIn(['lostPlaces'], withLostPlaces(state.lostPlaces, pickersOf(card), timelineId))
   } else {
-    for (const { draftId } of contentForAdding) keepEntry('details', draftId)
+    for (const { draftId } of present) keepEntry('details', draftId)
   }
-  StateHelper.reset('contentForAdding')
+  changeDraftsIn(card, () => [])
 }

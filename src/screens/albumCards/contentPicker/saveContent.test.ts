@@ -6,9 +6,9 @@ import { setTags, tagsOf } from '@/../server/remarks/remarks.ts'
 import { loseAnswer } from '@/../test/lostAnswer.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { calls, control, server } from '@/../test/service.ts'
-import type { AlbumCardParams } from '@/bridge/routeRecords'
+import { type AlbumCardParams, pickerOf } from '@/bridge/routeRecords'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import type { CardContentDraft } from '@/store'
+import type { CardContentDraft, DraftInPicker } from '@/store'
 
 let phone: Awaited<ReturnType<typeof parentsPhone>>
 let card: AlbumCardParams
@@ -42,8 +42,11 @@ async function choose(answer: 'keepOwn' | 'takeOthers') {
   question?.[answer]()
   return question?.others
 }
-const drafts = () => phone.store.getState().contentForAdding
-const put = (contentForAdding: CardContentDraft[]) => phone.StateHelper.setIn(['contentForAdding'], contentForAdding)
+const drafts = () => phone.store.getState().contentForAdding.filter(({ picker }) => picker === pickerOf(card))
+const put = (drafts: CardContentDraft[]) => {
+  const inPicker = drafts.map((draft) => ({ ...draft, picker: pickerOf(card) }))
+  phone.StateHelper.setIn(['contentForAdding'], inPicker)
+}
 const memory = (caption: string): CardContentDraft => ({
   ...{ draftId: caption, caption, journalText: `The story of ${caption}`, postType: 'brisvale:journal' },
   ...{ contentDate: '2026-05-08T10:00:00Z', copyToTimeline: true },
@@ -59,11 +62,9 @@ const countOf = async (operation: string) => (await calls()).filter((name) => na
 async function edit() {
   card = { ...card, editingMode: true }
   await phone.run(['albums', 'updateAlbumsData'])
-  const { draftOfItem } = await import('@/workflows/albums/cardDrafts')
-  const { cardItems } = await import('@/workflows/albums/cardItems')
-  const items = cardItems(phone.store.getState(), card.albumId, card.id).map(draftOfItem)
-  put(items)
-  return items as [CardContentDraft, CardContentDraft, CardContentDraft]
+  phone.StateHelper.reset('contentForAdding')
+  await open()
+  return drafts() as [DraftInPicker, DraftInPicker, DraftInPicker]
 }
 /** Corrects something in its editor. */
 async function correct(draftId: string, changes: Partial<CardContentDraft>) {
@@ -100,7 +101,7 @@ test.each(['before', 'while'])(
     put(['smile', 'tooth'].map(memory))
     await loseAnswer('uploadBrisvaleContentV3', async () => expect(await save()).toBe('failed'))
 
-    const [smile, tooth] = drafts() as [CardContentDraft, CardContentDraft]
+    const [smile, tooth] = drafts() as [DraftInPicker, DraftInPicker]
     put([tooth, smile])
     await correct(smile.draftId, { caption: 'wide smile' })
     if (moment === 'while') await control('fail', { operation: 'getAlbumUpdates', status: 502 })
@@ -332,6 +333,20 @@ test('what was added last to a card that is being edited is there again after th
   phone = await phone.reopen()
   await edit()
   expect(await open()).toEqual(['smile', 'tooth'])
+})
+
+test('what waits in two open pickers of a card stays in its own', async () => {
+  const { addCardDraft } = await import('@/workflows/albums/cardDrafts')
+  await edit()
+  addCardDraft(card, memory('smile'))
+  await open()
+  expect(await open({ ...card, editingMode: false })).toEqual([])
+  addCardDraft(card, memory('tooth'))
+  expect(await save()).toBe('saved')
+  expect(captions()).toEqual(['tooth'])
+  card = { ...card, editingMode: true }
+  expect(await save()).toBe('saved')
+  expect(captions()).toEqual(['tooth', 'smile'])
 })
 
 test('what was put together stays when the right to add it is taken back, and is there once when it returns', async () => {

@@ -2,19 +2,13 @@ import { rememberScreen } from '@/bridge/navigation'
 import { askWhoseStays } from '@/bridge/othersChanges'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
-import {
-  type CardContentDraft,
-  ERROR_MESSAGE,
-  everySubject,
-  type RootState,
-  StateHelper,
-  store,
-  WorkflowRunner,
-} from '@/store'
+import { type CardContentDraft, ERROR_MESSAGE, everySubject, type RootState, store, WorkflowRunner } from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
 import {
+  changeDraftsIn,
   changedInItem,
   draftOfItem,
+  draftsIn,
   giveWay,
   noteArrivedInCard,
   noteReplaceable,
@@ -26,15 +20,15 @@ import { explainRefusal, uploadFilesToAlbumCard } from '@/workflows/uploads/uplo
 import { isRearranged, latestDrafts } from './keptDrafts'
 
 /** What the card holds and the picker doesn't show: everything, unless it is being edited. */
-function itemsBeside(state: RootState, { id, albumId, editingMode }: AlbumCardParams) {
-  if (editingMode) return []
-  const shown = new Set(state.contentForAdding.map(({ cardItemId }) => cardItemId))
-  return cardItems(state, albumId, id).filter((item) => !shown.has(item.id))
+function itemsBeside(state: RootState, card: AlbumCardParams) {
+  if (card.editingMode) return []
+  const shown = new Set(draftsIn(card)(state).map(({ cardItemId }) => cardItemId))
+  return cardItems(state, card.albumId, card.id).filter((item) => !shown.has(item.id))
 }
 
 /** How much more fits into the card than what it holds and what waits for it here. */
 export const roomLeft = (card: AlbumCardParams) => (state: RootState) =>
-  MAX_SELECTED_ASSETS_LIMIT - itemsBeside(state, card).length - state.contentForAdding.length
+  MAX_SELECTED_ASSETS_LIMIT - itemsBeside(state, card).length - draftsIn(card)(state).length
 
 /**
  * Brings to the server what was put together for a card. Whatever stops that, the person knows of it, and all of it is
@@ -65,9 +59,10 @@ export async function saveContent(
 async function takeOverChanges(card: AlbumCardParams, removed: string[]): Promise<boolean> {
   const isKnown = await updateAlbums()
   const state = store.getState()
-  const edited = state.contentForAdding.filter(({ cardItemId, editedItem }) => cardItemId && editedItem)
+  const drafts = draftsIn(card)(state)
+  const edited = drafts.filter(({ cardItemId, editedItem }) => cardItemId && editedItem)
   if (!isKnown) {
-    const hasOnlyNew = !edited.length && !isRearranged(state.contentForAdding)
+    const hasOnlyNew = !edited.length && !isRearranged(drafts)
     if (!hasOnlyNew) requestFailedPopUp()
     return hasOnlyNew
   }
@@ -82,7 +77,7 @@ async function takeOverChanges(card: AlbumCardParams, removed: string[]): Promis
 function asksWhoseStays(card: AlbumCardParams, removed: string[], isThere: () => boolean, saveAgain: () => void) {
   const state = store.getState()
   const written = new Map<string, ReturnType<typeof changedInItem>>()
-  for (const draft of state.contentForAdding) {
+  for (const draft of draftsIn(card)(state)) {
     const item = draft.editedItem && itemById(state, draft.cardItemId ?? '')
     const others = item ? changedInItem(draftOfItem(item, 0), draft) : {}
     if (Object.keys(others).length) written.set(draft.draftId, others)
@@ -97,11 +92,11 @@ function asksWhoseStays(card: AlbumCardParams, removed: string[], isThere: () =>
       ...(link !== undefined && { photo: link }),
     })),
     keepOwn() {
-      noteReplaceable(({ draftId }) => written.get(draftId) ?? {})
+      noteReplaceable(card, ({ draftId }) => written.get(draftId) ?? {})
       saveAgain()
     },
     takeOthers() {
-      giveWay((draft) => Object.keys(written.get(draft.draftId) ?? {}) as (keyof CardContentDraft)[])
+      giveWay(card, (draft) => Object.keys(written.get(draft.draftId) ?? {}) as (keyof CardContentDraft)[])
       showLatest(card, removed)
     },
   })
@@ -110,7 +105,7 @@ function asksWhoseStays(card: AlbumCardParams, removed: string[], isThere: () =>
 
 function showLatest(card: AlbumCardParams, removed?: string[]) {
   noteArrivedInCard(card.albumId, card.id)
-  StateHelper.updateIn(['contentForAdding'], (drafts) => latestDrafts(card, drafts, removed))
+  changeDraftsIn(card, (drafts) => latestDrafts(card, drafts, removed))
 }
 
 async function deleteItems(ids: string[], albumUid: string): Promise<boolean> {
@@ -126,9 +121,9 @@ async function deleteItems(ids: string[], albumUid: string): Promise<boolean> {
 }
 
 function upload(card: AlbumCardParams) {
-  noteSending()
+  noteSending(card)
   const state = store.getState()
-  const { contentForAdding } = state
+  const contentForAdding = draftsIn(card)(state)
   const { id: cardId, albumId } = card
   const timelineId = timelineToFill(card.albumId)
   return uploadFilesToAlbumCard({

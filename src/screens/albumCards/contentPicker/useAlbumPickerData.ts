@@ -10,7 +10,7 @@ import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { type CardContentDraft, store } from '@/store'
-import { isUnsaved } from '@/workflows/albums/cardDrafts'
+import { draftsIn, isUnsaved } from '@/workflows/albums/cardDrafts'
 import { timelineToFill } from '@/workflows/albums/cardItems'
 import { isHomeless } from './keptDrafts'
 import { saveContent } from './saveContent'
@@ -27,14 +27,14 @@ export function useAlbumPickerData(params: AlbumCardParams) {
   const navigation = useNavigation()
   const [timelineId] = useState(() => timelineToFill(params.albumId))
   const hasComeBack = useKeptDrafts(params, timelineId)
-  const content = useCardContent()
+  const content = useCardContent(params)
   const { contentForAdding, reorderMode } = content
   const [pick, setPick] = useState(() => !hasComeBack && (!!params.picking || !contentForAdding.length))
   const [isEditorOpen, setIsEditorOpen] = useState(false)
   const [isSaving, run] = useBusy()
   const isBusy = isSaving || isEditorOpen
   const { question, setFree } = useLeaving(() => {
-    const drafts = store.getState().contentForAdding
+    const drafts = draftsIn(params)(store.getState())
     const lost = pick || !editingMode ? drafts : drafts.filter(isUnsaved) // another order is quickly made again
     return lost.length > 0 && !isHomeless(params, timelineId)
   })

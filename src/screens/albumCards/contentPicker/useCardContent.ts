@@ -1,9 +1,12 @@
 import { useState } from 'react'
-import { type CardContentDraft, StateHelper, store, useCustomSelector } from '@/store'
+import type { AlbumCardParams } from '@/bridge/routeRecords'
+import type { CardContentDraft } from '@/store'
+import { changeDraftsIn } from '@/workflows/albums/cardDrafts'
+import { useCardDrafts } from './useCardDrafts'
 
 /** What a card is to hold, in its order, and what leaves it. It is all kept until the card is saved or left. */
-export function useCardContent() {
-  const contentForAdding = useCustomSelector((state) => state.contentForAdding)
+export function useCardContent(card: AlbumCardParams) {
+  const contentForAdding = useCardDrafts(card)
   /** Stored items that are deleted when the card is saved. */
   const [removed, setRemoved] = useState<string[]>([])
   /** How it was when the person began to rearrange it. */
@@ -16,18 +19,18 @@ export function useCardContent() {
     forgetRemoved: () => setRemoved([]),
 
     reorderMode: !!before,
-    startRearranging: () => setBefore({ contentForAdding: store.getState().contentForAdding, removed }),
+    startRearranging: () => setBefore({ contentForAdding, removed }),
     endRearranging: () => setBefore(undefined),
     undoRearranging() {
       if (!before) return
-      StateHelper.setIn(['contentForAdding'], before.contentForAdding)
+      changeDraftsIn(card, () => before.contentForAdding)
       setRemoved(before.removed)
       setBefore(undefined)
     },
-    arrange: (drafts: CardContentDraft[]) => StateHelper.setIn(['contentForAdding'], drafts),
+    arrange: (drafts: CardContentDraft[]) => changeDraftsIn(card, () => drafts),
 
     removeItem({ draftId, cardItemId }: CardContentDraft) {
-      StateHelper.updateIn(['contentForAdding'], (drafts) => drafts.filter((draft) => draft.draftId !== draftId))
+      changeDraftsIn(card, (drafts) => drafts.filter((draft) => draft.draftId !== draftId))
       if (cardItemId) setRemoved((ids) => [...ids, cardItemId])
     },
 
@@ -35,14 +38,12 @@ export function useCardContent() {
     /** Whether new items come to the Timeline, too. */
     isCopying: contentForAdding.some(({ copyToTimeline }) => copyToTimeline),
     toggleCopy: ({ draftId }: CardContentDraft) =>
-      StateHelper.updateIn(['contentForAdding'], (drafts) =>
+      changeDraftsIn(card, (drafts) =>
         drafts.map((draft) =>
           draft.draftId === draftId ? { ...draft, copyToTimeline: !draft.copyToTimeline } : draft,
         ),
       ),
     copyAll: (copyToTimeline: boolean) =>
-      StateHelper.updateIn(['contentForAdding'], (drafts) =>
-        drafts.map((draft) => (isNew(draft) ? { ...draft, copyToTimeline } : draft)),
-      ),
+      changeDraftsIn(card, (drafts) => drafts.map((draft) => (isNew(draft) ? { ...draft, copyToTimeline } : draft))),
   }
 }

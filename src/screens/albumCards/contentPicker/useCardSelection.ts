@@ -1,27 +1,26 @@
 import { useRef } from 'react'
 import { albumPickerMaxPickedPopUp, cautionPopUp } from '@/bridge/popUps'
-import type { AlbumCardParams } from '@/bridge/routeRecords'
+import { type AlbumCardParams, pickerOf } from '@/bridge/routeRecords'
 import { useKeptSelection } from '@/components/devicePhotos/useKeptSelection'
 import { useBusy } from '@/components/useBusy'
 import { takePhoto } from '@/deviceAccess/takePhoto'
 import { t } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { StateHelper, store } from '@/store'
-import { addCardDraft } from '@/workflows/albums/cardDrafts'
+import { store } from '@/store'
+import { addCardDraft, changeDraftsIn, draftsIn } from '@/workflows/albums/cardDrafts'
 import { draftOfTakenPhoto, pickedAssets } from '@/workflows/uploads/pickedAssets'
 import { roomLeft } from './saveContent'
 
-const isDrafted = ({ uri }: DeviceAsset) =>
-  store.getState().contentForAdding.some(({ originalUri }) => originalUri === uri)
-
 /** The photos and videos of the device that are chosen for a card, in that order. */
 export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
-  const [selectedImages, setSelectedImages] = useKeptSelection(card.id)
+  const [selectedImages, setSelectedImages] = useKeptSelection(pickerOf(card))
   const [isMediaProcessing, run] = useBusy()
   const picked = useRef<ReturnType<typeof pickedAssets>>(undefined)
   picked.current ??= pickedAssets()
   const known = picked.current
 
+  const drafts = () => draftsIn(card)(store.getState())
+  const isDrafted = ({ uri }: DeviceAsset) => drafts().some(({ originalUri }) => originalUri === uri)
   const room = () => roomLeft(card)(store.getState())
   const deselect = (wanted: string | undefined) =>
     setSelectedImages((before) => before.filter(({ uri }) => uri !== wanted))
@@ -39,9 +38,7 @@ export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
     if (selectedImages.some(({ uri }) => uri === asset.uri)) {
       known.forget(asset)
       deselect(asset.uri)
-      StateHelper.updateIn(['contentForAdding'], (drafts) =>
-        drafts.filter(({ originalUri }) => originalUri !== asset.uri),
-      )
+      changeDraftsIn(card, (drafts) => drafts.filter(({ originalUri }) => originalUri !== asset.uri))
     } else if (selectedImages.filter((each) => !isDrafted(each)).length < room()) {
       add([asset])
     } else {
@@ -61,13 +58,13 @@ export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
             continue
           }
           const duration = asset.mediaType === 'video' ? 0 : undefined
-          addCardDraft({ ...draft, duration, postType: `brisvale:${asset.mediaType}`, copyToTimeline: true })
+          addCardDraft(card, { ...draft, duration, postType: `brisvale:${asset.mediaType}`, copyToTimeline: true })
         } catch {
           hasFailed = true
         }
       }
       if (hasFailed) cautionPopUp(t('UploadFailed'))
-      if (store.getState().contentForAdding.length) onAdded()
+      if (drafts().length) onAdded()
     })
 
   const pickImageCamera = () =>
@@ -75,7 +72,7 @@ export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
       if (room() < 1) return albumPickerMaxPickedPopUp()
       const photo = await takePhoto()
       if (!photo) return
-      addCardDraft({ ...(await draftOfTakenPhoto(photo)), postType: 'brisvale:photo', copyToTimeline: true })
+      addCardDraft(card, { ...(await draftOfTakenPhoto(photo)), postType: 'brisvale:photo', copyToTimeline: true })
       onAdded()
     })
 

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
-import { useCustomSelector } from '@/store'
 import { bringBack, keepDrafts, leaveDrafts } from './keptDrafts'
+import { useCardDrafts } from './useCardDrafts'
 
 /**
  * Keeps what is written, recorded and chosen for a card, so that it is there again when the app was killed and somebody
@@ -11,7 +11,7 @@ import { bringBack, keepDrafts, leaveDrafts } from './keptDrafts'
  */
 export function useKeptDrafts(card: AlbumCardParams, timelineId: string) {
   const [hasComeBack] = useState(() => bringBack(card, timelineId))
-  const drafts = useCustomSelector((state) => state.contentForAdding)
+  const drafts = useCardDrafts(card)
   useWhenever([drafts], () => keepDrafts(card, drafts))
 
   const leave = useStableCallback(() => leaveDrafts(card, timelineId))

@@ -96,7 +96,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
       finish()
       navigation.goBack()
     } else if (albumData) {
-      await addNoteToCard(note, timelineId)
+      await addNoteToCard(albumData, note, timelineId)
       finish()
       openCardContent(albumData)
     } else {

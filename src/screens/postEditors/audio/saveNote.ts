@@ -1,3 +1,4 @@
+import type { AlbumCardParams } from '@/bridge/routeRecords'
 import { convertBytesToMb } from '@/formats/units'
 import { files } from '@/platform/files'
 import { StateHelper, type UnsavedEntries, WorkflowRunner } from '@/store'
@@ -31,9 +32,9 @@ export async function createNote(fields: Fields, timelineId: string, draftId: st
   return created.postId
 }
 
-export async function addNoteToCard(fields: Fields, timelineId: string) {
+export async function addNoteToCard(card: AlbumCardParams, fields: Fields, timelineId: string) {
   const fileSize = await sizeOf(fields.recording)
-  addCardDraft({ ...noteOf(fields, timelineId), postType: 'brisvale:audio', fileSize, copyToTimeline: true })
+  addCardDraft(card, { ...noteOf(fields, timelineId), postType: 'brisvale:audio', fileSize, copyToTimeline: true })
 }
 
 export function updateNoteDraft(draftId: string, fields: Fields) {

@@ -11,6 +11,9 @@ import { type Recording, startRecording } from '@/platform/sound/microphone'
 
 const updateInterval = 200
 
+/** Ends what is being recorded on a screen that another recorder covers: an iPhone would end both. */
+let endOther = async () => {}
+
 /**
  * Records up to `limit` milliseconds. The recording is handed over wherever it ends: by a tap, at the limit, with the
  * session, or when the app goes to the background, from where it might not return. Whoever leaves the screen lets go of the microphone.
@@ -58,6 +61,7 @@ export function useRecorder(limit: number, onRecorded: (recording: string, durat
     return () => {
       isGone.current = true
       if (active.current) drop(active.current)
+      active.current = undefined
     }
   }, [])
 
@@ -68,9 +72,11 @@ export function useRecorder(limit: number, onRecorded: (recording: string, durat
       run(async () => {
         if (active.current || !(await requestAudio())) return
         try {
+          await endOther()
           const recording = await startRecording()
           if (isGone.current) return drop(recording)
           active.current = recording
+          endOther = stop
           setLength(0)
           setIsRecording(true)
         } catch {

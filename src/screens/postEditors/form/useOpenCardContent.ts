@@ -1,15 +1,16 @@
-import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
-import type { AlbumCardParams } from '@/bridge/routeRecords'
+import { StackActions, useNavigation } from '@react-navigation/native'
+import { type AlbumCardParams, pickerOf } from '@/bridge/routeRecords'
+import type { RootParams } from '@/bridge/routes'
 
-/** Leads from an editor to what the card is to hold: back to it, or there in the editor's place. */
+/** Leads from an editor to what the card is to hold: back to it if it is open, else there in the editor's place. */
 export function useOpenCardContent() {
   const navigation = useNavigation()
-  const { key } = useRoute()
 
   return (card: AlbumCardParams) => {
-    const routes = navigation.getState()?.routes ?? []
-    const below = routes[routes.findIndex((route) => route.key === key) - 1]
-    if (below?.name === 'AlbumContentPicker') navigation.goBack()
+    const open = navigation.getState()?.routes.find(({ name, params }) => {
+      return name === 'AlbumContentPicker' && pickerOf(params as RootParams['AlbumContentPicker']) === pickerOf(card)
+    })
+    if (open) navigation.navigate('AlbumContentPicker', open.params as RootParams['AlbumContentPicker'])
     else navigation.dispatch(StackActions.replace('AlbumContentPicker', { ...card, picking: false }))
   }
 }

@@ -70,7 +70,7 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   useNewEntryView(Screens.JournalAdd, !editJournal)
 
   const send = (entry: JournalEntry) => {
-    if (!edited) return albumData ? addToCard(timelineId, entry) : createPost(timelineId, entry, draftId)
+    if (!edited) return albumData ? addToCard(albumData, timelineId, entry) : createPost(timelineId, entry, draftId)
     if (!albumData) return updatePost(id, fields, changes)
     return singleEditing ? updateItem(id, albumData, fields, changes) : updateDraft(id, changes)
   }

@@ -86,8 +86,9 @@ test('an edited entry leaves its day and place to who changes them meanwhile, an
 test('drafts of one day are told apart', async () => {
   const [ada] = await newFamily()
   const { phone, addToCard, updateDraft } = await parentWithJournal(ada)
-  await addToCard(ada, entry)
-  await addToCard(ada, { ...entry, caption: 'Sun' })
+  const card = { id: 'card', albumId: 'album' }
+  await addToCard(card, ada, entry)
+  await addToCard(card, ada, { ...entry, caption: 'Sun' })
   const drafts = () => phone.store.getState().contentForAdding
   await updateDraft(drafts()[1]?.draftId ?? '', { caption: 'Star' })
   expect(drafts().map(({ caption }) => caption)).toEqual(['Moon', 'Star'])
@@ -100,7 +101,7 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and o
   await phone.run(['albums', 'getAlbumsData'])
   const [albumId = '', album] = Object.entries(phone.store.getState().albumsData?.[ada]?.brisvale ?? {})[0] ?? []
   const id = Object.keys(album?.albumCards.items ?? {})[0] ?? ''
-  await addToCard(ada, entry)
+  await addToCard({ id, albumId }, ada, entry)
   const saveCard = () =>
     uploadFilesToAlbumCard({
       contentForAdding: phone.store.getState().contentForAdding,
@@ -123,6 +124,7 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and o
 
   const stored = {
     draftId: 'stored',
+    picker: id,
     cardItemId: items()[0]?.uid,
     link: 'http://photo.jpg',
     postType: 'brisvale:journal' as const,

@@ -167,9 +167,9 @@ const draftPhotoOf = async (photo: string) => ({
   fileSize: await sizeOf(photo),
 })
 
-export async function addToCard(timelineId: string, entry: JournalEntry): Promise<Outcome> {
+export async function addToCard(card: AlbumCardParams, timelineId: string, entry: JournalEntry): Promise<Outcome> {
   const { content, date, photo, ...written } = entry
-  addCardDraft({
+  addCardDraft(card, {
     ...written,
     ...(await draftPhotoOf(photo)),
     journalText: content,

@@ -75,7 +75,7 @@ function Gallery({ items, index, item, turnTo, params, timelineId }: GalleryProp
 
   const [isLikedByMe, toggleLike] = useHeart(itemLikes, item.id)
   const about = useItemData(item, isLikedByMe, subject)
-  const actions = useItemActions(item, items, params)
+  const actions = useItemActions(item, params)
   const isContributor = useCustomSelector(may('create_album', timelineId))
   const isMenuVisible =
     useCustomSelector(may('update_timeline', timelineId)) || (item.type === 'brisvale:journal' && !item.media)

@@ -10,7 +10,6 @@ import { useIsThere } from '@/components/useIsThere'
 import { useShare } from '@/components/useShare'
 import { timeOnDay } from '@/formats/dates'
 import { type CardContentItem, keepEntry, StateHelper, store, WorkflowRunner } from '@/store'
-import { draftOfItem } from '@/workflows/albums/cardDrafts'
 import { itemById, photoOfItem } from '@/workflows/albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
@@ -23,7 +22,7 @@ import { outcomeOf } from './itemChanges'
 type Params = RootParams['MomentsViewModeGallery']
 
 /** What can be done with an item of a card. Each act holds on to the item that it was begun with. */
-export function useItemActions(item: CardContentItem, items: readonly CardContentItem[], params: Params) {
+export function useItemActions(item: CardContentItem, params: Params) {
   const navigation = useNavigation()
   const share = useShare()
   const { loadingIMGLY, isEditorOnItsWay, edit } = useMediaEditing()
@@ -156,10 +155,7 @@ export function useItemActions(item: CardContentItem, items: readonly CardConten
         },
       }),
 
-    handleEditAllMedia() {
-      StateHelper.setIn(['contentForAdding'], items.map(draftOfItem))
-      navigation.navigate('AlbumContentPicker', { ...card, picking: false, editingMode: true })
-    },
+    handleEditAllMedia: () => navigation.navigate('AlbumContentPicker', { ...card, picking: false, editingMode: true }),
 
     handleAddMediaToCard: adding(() => navigation.navigate('AlbumContentPicker', card)),
     handleAddAudioToCard: adding(() => navigation.navigate('AudioRecordInfo', { albumData: card })),

@@ -1,7 +1,7 @@
 import type { Page, Route } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { phone } from './browser.ts'
-import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -152,6 +152,22 @@ test.each(['with', 'without'])('a second tab takes over from the first, %s locks
   await first.getByText('Use it here').click()
   await app(first).waitFor()
   await second.getByText('Use it here').waitFor()
+})
+
+test.each([390, 1280])('%d wide, the only tab left opens the news although it had given way', async (width) => {
+  const app = (page: Page) => (width > 500 ? page.frameLocator('iframe') : page)
+  const first = await journey.enter()
+  await first.setViewportSize({ width, height: 844 })
+  await first.reload()
+  await app(first).getByRole('tab').first().waitFor()
+  const second = await first.context().newPage()
+  await second.goto(journey.server.url)
+  await app(first).getByText('Use it here').waitFor()
+  await second.close()
+  await expect.poll(() => first.evaluate(async () => (await navigator.locks.query()).held?.length)).toBe(0)
+
+  await openNotification(first, { navigateTo: 'activity' })
+  await app(first).getByRole('heading', { name: 'Activity' }).waitFor({ state: 'attached' })
 })
 
 test('a first tap without a connection says so, leads back, and goes on by itself', async () => {

@@ -248,7 +248,18 @@ self.addEventListener('notificationclick', (event) => {
 
 async function bringToFront(data) {
   const pages = await self.clients.matchAll({ type: 'window' })
-  if (!pages.length) return self.clients.openWindow(`/?notification=${encodeURIComponent(JSON.stringify(data))}`)
+  const address = `/?notification=${encodeURIComponent(JSON.stringify(data))}`
+  if (!pages.length) return self.clients.openWindow(address)
+  const [gaveWay] = pages.filter(hasGivenWay)
+  if (gaveWay && !(await isAppOpen())) return Promise.allSettled([gaveWay.focus(), gaveWay.navigate(address)])
   for (const page of pages) page.postMessage({ type: 'notification', data })
-  await (pages.find(({ frameType }) => frameType === 'top-level') ?? pages[0]).focus()
+  await (pages.find((page) => page.frameType === 'top-level' && !hasGivenWay(page)) ?? pages[0]).focus()
+}
+
+const hasGivenWay = ({ url }) => new URL(url).pathname === '/elsewhere.html'
+
+/** Pages don't tell: on a wide window, the one around the app's frame looks like the app when that has given way. */
+async function isAppOpen() {
+  const { held, pending } = await navigator.locks.query()
+  return [...held, ...pending].some(({ name }) => name === 'brisvale')
 }

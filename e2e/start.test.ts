@@ -154,6 +154,24 @@ test.each(['with', 'without'])('a second tab takes over from the first, %s locks
   await second.getByText('Use it here').waitFor()
 })
 
+test('a second tab waits for the recording that still runs in the first, and has it', async () => {
+  const first = await journey.enter({ device: 'photos:granted,microphone:granted,notifications:granted' })
+  const openRecorder = async (page: Page) => {
+    await press(page, 'Add media')
+    await press(page, 'Audio')
+  }
+  await openRecorder(first)
+  await press(first, 'Start recording')
+  await first.getByText('00:01').waitFor()
+  const line = await first.context().newCDPSession(first)
+  await line.send('Emulation.setCPUThrottlingRate', { rate: 20 }) // finishing it takes more than a second
+
+  const second = await first.context().newPage()
+  await second.goto(first.url())
+  await openRecorder(second)
+  await second.getByRole('button', { name: 'Retake' }).waitFor()
+})
+
 test.each([390, 1280])('%d wide, the only tab left opens the news although it had given way', async (width) => {
   const app = (page: Page) => (width > 500 ? page.frameLocator('iframe') : page)
   const first = await journey.enter()

@@ -41,8 +41,8 @@ test('what was not saved when a session ended by itself is there after the next 
 })
 
 test('a recording that was still running is ended and kept, too', async () => {
-  const { beforeSessionEnds, endSession } = await import('./logout')
-  const stop = beforeSessionEnds(async () => {
+  const { beforeScreenGoes } = await import('./workToFinish')
+  const stop = beforeScreenGoes(async () => {
     await sleep(300)
     phone.keepEntry('audio', ada, { ...details, recording: 'second laugh.m4a', duration: 400 })
   })

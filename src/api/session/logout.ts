@@ -3,6 +3,7 @@ import { pushMessaging } from '@/platform/services/pushMessaging'
 import { sleep } from '@/platform/sleep'
 import { type Leaving, persist, StateHelper, store, WorkflowRunner } from '@/store'
 import { clearDevice, isAnythingWaiting, stateWithout } from './leftBehind'
+import { finishWork } from './workToFinish'
 
 /** Ends what somebody waits for who signs out. */
 const waiting = new Set<(reason: Error) => void>()
@@ -16,14 +17,6 @@ export const leaveDeletedAccount = () => leave('deleted')
 /** Signs out because the service does not know the session any more, and says so. What was not saved waits. */
 export const endSession = () => leave('ended')
 
-const atWork = new Set<() => Promise<unknown>>()
-
-/** Finishes something that can't be kept as it is, such as a recording, before a session that ends takes its screen. */
-export function beforeSessionEnds(finish: () => Promise<unknown>) {
-  atWork.add(finish)
-  return () => void atWork.delete(finish)
-}
-
 let leaving: Promise<void> | undefined
 
 function leave(why: Leaving) {
@@ -36,7 +29,7 @@ function leave(why: Leaving) {
 async function signOut(why: Leaving) {
   StateHelper.setIn(['leaving'], why)
   endSessionOnServer()
-  if (why === 'ended') await Promise.allSettled([...atWork].map((finish) => finish()))
+  if (why === 'ended') await finishWork()
   await sleep(200)
   await finishLeaving()
 }

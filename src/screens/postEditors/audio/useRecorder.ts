@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { beforeSessionEnds } from '@/api/session/logout'
+import { beforeScreenGoes } from '@/api/session/workToFinish'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
@@ -20,15 +20,20 @@ let endOther = async () => {}
  */
 export function useRecorder(limit: number, onRecorded: (recording: string, duration: number) => void) {
   const active = useRef<Recording>(undefined)
+  const ending = useRef<Promise<void>>(undefined)
   const isGone = useRef(false)
   const [isRecording, setIsRecording] = useState(false)
   const [length, setLength] = useState(0)
   const [, run] = useBusy()
 
+  /** Whoever asks while it is ending waits for that. */
   const stop = useStableCallback(async () => {
     const recording = active.current
-    if (!recording) return
     active.current = undefined
+    if (recording) ending.current = finish(recording)
+    await ending.current
+  })
+  const finish = async (recording: Recording) => {
     const duration = Math.min(Math.round(recording.length()), limit)
     try {
       const address = await recording.stop(`${passingName('note')}.m4a`)
@@ -38,7 +43,7 @@ export function useRecorder(limit: number, onRecorded: (recording: string, durat
       requestFailedPopUp()
     }
     setIsRecording(false)
-  })
+  }
 
   useEffect(() => {
     if (!isRecording) return
@@ -48,7 +53,7 @@ export function useRecorder(limit: number, onRecorded: (recording: string, durat
       if (now >= limit) stop()
     }, updateInterval)
     const release = appState.listen((state) => state === 'background' && stop())
-    const releaseSession = beforeSessionEnds(stop)
+    const releaseSession = beforeScreenGoes(stop)
     return () => {
       clearInterval(timer)
       release()

@@ -15,13 +15,23 @@ async function openSheets() {
   return page
 }
 
-async function pull(page: Page, sheet: Locator, distance: number) {
+async function pull(page: Page, sheet: Locator, distance: number, pointerType: 'mouse' | 'pen' = 'mouse') {
   const { x = 0, y = 0, width = 0 } = (await sheet.boundingBox()) ?? {}
-  await page.mouse.move(x + width / 2, y + 50)
-  await page.mouse.down()
-  await page.mouse.move(x + width / 2, y + 50 + distance, { steps: 5 })
+  const hand = await page.context().newCDPSession(page)
+  const send = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', down: number) =>
+    hand.send('Input.dispatchMouseEvent', {
+      type,
+      pointerType,
+      x: x + width / 2,
+      y: y + 50 + down,
+      button: 'left',
+      buttons: type === 'mouseReleased' ? 0 : 1,
+      clickCount: 1,
+    })
+  await send('mousePressed', 0)
+  for (const share of [0.25, 0.5, 0.75, 1]) await send('mouseMoved', distance * share)
   await page.waitForTimeout(100) // at rest: no flick
-  await page.mouse.up()
+  await send('mouseReleased', distance)
 }
 
 test.concurrent('a sheet without a veil leaves touch, focus and the back button to the screen', async ({ expect }) => {
@@ -52,7 +62,7 @@ test.concurrent('a sheet that stays is pulled from height to height, and tells w
   await pull(page, sheet, -60)
   await sheet.getByText('Rests at height 1').waitFor()
   expect(await width()).toBeLessThan(190)
-  await pull(page, sheet, 300)
+  await pull(page, sheet, 300, 'pen')
   await sheet.getByText('Rests at height 0').waitFor()
   await expect.poll(width).toBe(200)
 })

@@ -1,3 +1,5 @@
+import { isMouse } from './isMouse'
+
 interface PullListener {
   /** Whether a pull can begin upwards, too. */
   canRise(): boolean
@@ -10,7 +12,7 @@ interface PullListener {
 const slop = 6
 
 /**
- * Lets a finger or the mouse pull an element down or up. A gesture that goes sideways, and one that begins where
+ * Lets a finger, a pen or the mouse pull an element down or up. A gesture that goes sideways, and one that begins where
  * something can still be scrolled back, stays with what it touches. What scrolls by itself is only watched: it would
  * wait for the script at each touch.
  */
@@ -61,8 +63,7 @@ export function watchPull(
   element.addEventListener('touchend', end, { signal })
   element.addEventListener('touchcancel', end, { signal })
   // Buttons that are disabled tell nobody of a mouse's own events, and a pull can begin and end on them.
-  const withMouse = (act: (event: PointerEvent) => void) => (event: PointerEvent) =>
-    event.pointerType === 'mouse' && act(event)
+  const withMouse = (act: (event: PointerEvent) => void) => (event: PointerEvent) => isMouse(event) && act(event)
   element.addEventListener(
     'pointerdown',
     withMouse((event) => event.button === 0 && begin(event.target, event.clientX, event.clientY)),

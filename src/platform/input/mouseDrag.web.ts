@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { isMouse } from '../browser/isMouse'
 import type { useMouseDrag as usePhoneMouseDrag } from './mouseDrag'
 
 /** Less than this is a press. */
@@ -15,12 +16,12 @@ export const useMouseDrag: typeof usePhoneMouseDrag = (pages, pageWidth) => {
     let start: { x: number; left: number; isPulled?: boolean } | undefined
 
     const press = (event: PointerEvent) => {
-      if (event.pointerType !== 'mouse' || event.button) return
+      if (!isMouse(event) || event.button) return
       if (event.target instanceof Element && event.target.closest('[role=slider]')) return // which is pulled itself
       start = { x: event.clientX, left: row.scrollLeft }
     }
     const move = (event: PointerEvent) => {
-      if (!start) return
+      if (!start || !isMouse(event)) return
       if (!start.isPulled) {
         if (Math.abs(event.clientX - start.x) < tremor) return
         start.isPulled = true

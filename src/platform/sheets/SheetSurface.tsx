@@ -113,6 +113,9 @@ const Content = (props: SheetSurfaceProps) =>
     props.children
   )
 
+/** How far a finger goes before it pulls the sheet, in points. Sideways it moves what lies there, such as a row of photos. */
+const upOrDown: [number, number] = [-10, 10]
+
 /** What both kinds have in common. `close` sends an open sheet away. */
 function useSettings(props: SheetSurfaceProps, close: () => void) {
   const { heights, isClosable, isPulledAnywhere, hasVeil, position, label, handle, background } = props
@@ -146,6 +149,7 @@ function useSettings(props: SheetSurfaceProps, close: () => void) {
     enablePanDownToClose: isClosable,
     enableHandlePanningGesture: isClosable || canRestElsewhere,
     enableContentPanningGesture: canRestElsewhere || (isClosable && (isPulledAnywhere || isFitted(props))),
+    activeOffsetY: upOrDown,
     enableOverDrag: false,
     topInset,
     // The sheet goes up with the keyboard, and down again. No window shrinks for it: it reaches behind Android's bars.

@@ -24,7 +24,7 @@ import { startReordering } from './reorder/saveOrder'
 import { PromptBackground } from './suggestions/PromptBackground'
 import { PromptModal } from './suggestions/PromptModal'
 import { gradientOf, promptGradient } from './suggestions/promptGradient'
-import { promptSheetSnapPoint } from './suggestions/promptSizes'
+import { isLowWindow, promptSheetSnapPoint } from './suggestions/promptSizes'
 import { useAlbumHints } from './useAlbumHints'
 import { useAlbumLoads } from './useAlbumLoads'
 
@@ -98,7 +98,7 @@ export function AlbumsScreen() {
       <BottomSheet
         ref={suggestions}
         height={promptSheetSnapPoint + bottom}
-        isPulledAnywhere
+        isPulledAnywhere={!isLowWindow}
         handle="cross"
         background={promptBackground}
         label={t('AddABrisval')}

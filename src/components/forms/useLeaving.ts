@@ -5,16 +5,16 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
  * Keeps a screen, whichever way somebody leaves it, until they have agreed to lose their changes. What it gives as
  * `question` belongs to the dialog that asks.
  */
-export function useLeaving(hasChanges: () => boolean, onLeave?: () => void) {
+export function useLeaving(hasChanges: (leaving: NavigationAction) => boolean, onLeave?: () => void) {
   const navigation = useNavigation()
   const isFree = useRef(false)
   const [held, setHeld] = useState<NavigationAction>()
-  const losesSomething = useEffectEvent(() => !isFree.current && hasChanges())
+  const losesSomething = useEffectEvent((leaving: NavigationAction) => !isFree.current && hasChanges(leaving))
 
   useEffect(
     () =>
       navigation.addListener('beforeRemove', (event) => {
-        if (!losesSomething()) return
+        if (!losesSomething(event.data.action)) return
         event.preventDefault()
         setHeld(event.data.action)
       }),

@@ -9,6 +9,7 @@ import { ConfirmModal } from '../modals/ConfirmModal'
 import { LeaveModal } from '../modals/LeaveModal'
 import { useBusy } from '../useBusy'
 import { Preloader } from '../widgets/Preloader'
+import { useLeaving } from './useLeaving'
 
 /** How long the tick is seen before the screen goes. */
 const untilGone = 800
@@ -32,6 +33,9 @@ export function useSaving({ isChanged, save, leave }: Saving) {
   const [result, setResult] = useState<'saved' | 'failed'>()
   const [asksToLeave, setAsksToLeave] = useState(false)
   const goAway = leave ?? navigation.goBack
+  const hasChanges = isChanged && result !== 'saved'
+  /** They lead away without any screen as the source. */
+  const news = useLeaving(({ type, source }) => hasChanges && type === 'NAVIGATE' && !source)
   const forgetFailure = () => setResult(undefined)
   const closeQuestion = () => setAsksToLeave(false)
 
@@ -63,7 +67,7 @@ export function useSaving({ isChanged, save, leave }: Saving) {
     /** For the arrow in the header. */
     back() {
       if (isBusy) return
-      if (isChanged && result !== 'saved') setAsksToLeave(true)
+      if (hasChanges) setAsksToLeave(true)
       else goAway()
     },
     saveButton: (
@@ -85,6 +89,7 @@ export function useSaving({ isChanged, save, leave }: Saving) {
             goAway()
           }}
         />
+        <LeaveModal {...news.question} />
         <ConfirmModal
           stateModal={result === 'failed'}
           closeModal={forgetFailure}

@@ -36,7 +36,7 @@ export function useLeaving(hasChanges: (leaving: NavigationAction) => boolean, o
         setFree()
         onLeave?.()
         setHeld(undefined)
-        navigation.dispatch(held)
+        navigation.dispatch({ ...held, source: held.source }) // news have none, and lead on from whichever screen is seen
       },
     },
   }

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { now } from '../server/time.ts'
-import { type Journey, leaveAndComeBack, press, signIn, startJourney } from './journey.ts'
+import { type Journey, leaveAndComeBack, openNotification, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -213,6 +213,29 @@ test('on a computer, Enter leads on: from the title to the story, and there to t
   await page.keyboard.type('And laughed.', { delay: 20 })
   const story = page.getByPlaceholder('Write journal, note or story')
   expect(await story.inputValue()).toBe('She looked up.\nAnd laughed.')
+})
+
+test('a weight that is being entered waits while an older one is corrected from the news', async () => {
+  const page = await journey.enter({ device })
+  await add(page, 'Measurements')
+  const weight = page.getByRole('button', { name: / kg$/ }).last()
+  await weight.click()
+  await page.getByRole('slider').first().press('ArrowDown')
+  await press(page, 'Set')
+  const entered = await weight.getAttribute('aria-label')
+
+  const { db } = journey.server.service
+  const find = () => db.get`SELECT uid, weight FROM posts WHERE type = 'measurement' ORDER BY date`
+  const older = find()
+  await openNotification(page, { navigateTo: 'view', uid: older?.uid })
+  await page.getByText('Swipe to see more memories').click()
+  await press(page, /^More options/)
+  await press(page, 'Edit')
+  await expect.poll(() => weight.getAttribute('aria-label')).toBe(`${older?.weight} kg`)
+  await page.getByRole('button', { name: 'Save', exact: true }).last().click()
+  await page.getByText('Measurement successfully updated').waitFor()
+  await expect.poll(() => weight.getAttribute('aria-label')).toBe(entered)
+  expect(find()).toEqual(older)
 })
 
 test('an editor that was left open over night begins with the new day', async () => {

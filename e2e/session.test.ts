@@ -114,7 +114,7 @@ test('a notification shows while nobody looks, and opening it leads to its scree
   await page.evaluate(() => {
     Object.defineProperty(document, 'visibilityState', { value: 'hidden' })
     ServiceWorkerRegistration.prototype.showNotification = async (_, notification) => {
-      document.title = JSON.stringify(notification)
+      document.documentElement.dataset.shown = JSON.stringify(notification) // the title is the app's own
     }
   })
 
@@ -125,8 +125,9 @@ test('a notification shows while nobody looks, and opening it leads to its scree
   const comment = `{ postUid: "${photo?.uid}", text: "Such a smile!" }`
   await createAsk(service)(ruth, `mutation { createCommentV2(inputData: ${comment}) { uid } }`)
   tellPeople(service, Date.now() + 60_000)
-  await expect.poll(() => page.title()).toContain('Such a smile!')
-  await openNotification(page, JSON.parse(await page.title()).data)
+  const shown = () => page.locator('html').getAttribute('data-shown')
+  await expect.poll(shown).toContain('Such a smile!')
+  await openNotification(page, JSON.parse((await shown()) ?? '').data)
   await page.getByRole('heading', { name: 'Comments' }).waitFor()
   await page.getByRole('button', { name: 'Such a smile!' }).waitFor()
 })

@@ -87,7 +87,7 @@ test('recordings, and copies of photos and films, go once nothing needs them', a
     ['photo-2024-05-01.jpg', true], // somebody has brought it from their computer
   ]
   const copies = await Promise.all(files.map(([name]) => phone.files.keep(draft?.link ?? '', name)))
-  phone.StateHelper.setIn(['contentForAdding'], [{ link: copies[1] }] as never)
+  phone.StateHelper.setIn(['contentForAdding'], [{ link: copies[1], picker: 'card' }] as never)
   const sent = [JSON.stringify({ localPath: copies[2] })]
   phone.StateHelper.setIn(['unansweredDrafts'], { note: { sent, before: [] } })
   await phone.rebuildQueue()

@@ -11,7 +11,10 @@ import { queueUploads } from './queueUploads'
 import { uploadOfFile } from './uploadOfFile'
 import { type Showing, whatShowsFiles } from './whatShowsFiles'
 
-/** Saves a change with a new file of this device. Should the answer get lost, the service may wait for that. */
+/**
+ * Saves a change with a new file of this device. Until an answer comes, an unanswered draft under the file's name says that
+ * the service may wait for it.
+ */
 export async function announceFile<Answer>(file: string | null | undefined, save: () => Promise<Answer>) {
   if (!file) return save()
   const draft = { sent: [JSON.stringify({ localPath: file })], before: [] }
@@ -38,24 +41,28 @@ export async function queueUnansweredFiles() {
   const waiting = whatShowsFiles(
     ({ id, file_path, local_path }) => !file_path && !queued.has(id) && announced.has(local_path ?? ''),
   )
+  const withoutAddress = { preSignedUrl: '', file_name: '', specific_prefix: '' } // the queue asks for one
   const uploads: UploadQueueItem[] = []
   for (const { file, ...showing } of waiting.values()) {
-    if (!isOwn(showing) || !(await whileSignedIn(liesHere(file)))) continue
-    const place = { mediaId: file.id, preSignedUrl: '', file_name: '', specific_prefix: '' } // the queue asks for an address
-    const upload = uploadOfFile(place, file.local_path ?? '', showing)
+    const path = file.local_path ?? ''
+    if (!isOwn(path, showing) || !(await whileSignedIn(liesHere(file)))) continue
+    const upload = uploadOfFile({ mediaId: file.id, ...withoutAddress }, path, showing)
     if (upload) uploads.push(upload)
   }
   if (uploads.length) queueUploads(uploads)
 }
 
-/** Somebody else can have added a photo that has the same address on their phone. */
-function isOwn({ posts, items }: Showing) {
+/**
+ * Somebody else can have added a photo that has the same address on their phone. But a new one can be put into what they
+ * have made.
+ */
+function isOwn(file: string, { posts, items }: Showing) {
   const state = store.getState()
   const publishers = [
     ...posts.map(({ id }) => postById(id)(state)?.publisher.id),
     ...items.map(({ id }) => itemById(state, id)?.publisherId),
   ]
-  return publishers.includes(state.userId)
+  return publishers.includes(state.userId) || file in state.unansweredDrafts
 }
 
 /**

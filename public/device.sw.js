@@ -124,7 +124,7 @@ async function fetchPart(address) {
     const part = await fetch(address, { cache })
     if (part.ok && (await isRight(address, part))) return part
   }
-  throw new Error(`${address} is not on the server, or something on the way has answered`)
+  throw new Error('Not on the server, or something on the way has answered')
 }
 
 /** Passes over the wrong pages that former workers have kept. */

@@ -15,5 +15,9 @@ export function openPhoneFrame() {
   phone.title = document.title
   phone.allow = 'camera; microphone; clipboard-write; web-share'
   document.body.replaceChildren(phone)
+  // What is in it has measured its width at the start: in a narrower window it is drawn smaller as a whole.
+  addEventListener('resize', () => {
+    phone.style.scale = String(Math.min(1, innerWidth / phone.offsetWidth))
+  })
   return true
 }

@@ -1,11 +1,24 @@
 import { loadScript } from './app/loadScript'
 import { done } from './browser/databaseRequest'
+import { openNewest } from './browser/worker'
 import type { EncryptedStorage } from './encryptedStorage'
+import { sleep } from './sleep'
 
 type Sealed = Uint8Array<ArrayBuffer>
 
-/** Comes in a script of its own, together with the first animation, so that the first picture waits for less. */
-const cipher = loadScript(() => import('@noble/ciphers/chacha.js'))
+/** Milliseconds. */
+const pause = 3000
+
+/**
+ * Comes in a script of its own, together with the first animation, so that the first picture waits for less. Without it
+ * somebody would seem to be signed out, and sign in beside photos that nothing knows any more: the page begins anew until
+ * it is there.
+ */
+const cipher = loadScript(() => import('@noble/ciphers/chacha.js')).catch(async () => {
+  await sleep(pause)
+  openNewest()
+  return new Promise<never>(() => {})
+})
 const nonceSize = 12
 /** The browser loses larger values when they are written while the page closes. */
 const pieceSize = 60_000

@@ -131,6 +131,15 @@ test('a page that a filter answers in place of a script is not kept, and closes 
   await page.getByText('Recently added').waitFor()
 })
 
+test('nobody seems to be signed out while a filter answers for what reads the kept state', async () => {
+  const page = await journey.enter({ serviceWorkers: 'block' })
+  await page.route(/chacha/, (route) => route.fulfill(filtered), { times: 1 })
+  await page.reload()
+  const [tab, logIn] = [page.getByRole('tab').first(), page.getByText('Log in')]
+  await tab.or(logIn).waitFor()
+  expect(await logIn.count()).toBe(0)
+})
+
 test('a wide window shows a phone, which follows an invitation once', async () => {
   const page = await journey.open({ path: '/invite/unheard-of', viewport: { width: 1280, height: 800 } })
   await page.frameLocator('iframe').getByText('Log in').waitFor()

@@ -39,7 +39,8 @@ export const reachEveryScreen = <Action extends NavigationAction>(
       const next = router.getStateForAction(state, { ...action, payload, target }, options)
 
       const reached = state.routes.findIndex(({ key }) => key === next?.routes.at(-1)?.key)
-      if (reached < 0 || reached >= from) return next
+      const leadsBack = reached >= 0 && reached < from
+      if (!leadsBack) return next
       const withRoutes = (routes: Route[]) => ({ ...state, routes, index: routes.length - 1 })
       if (isCovered) return withRoutes(state.routes.filter((_, at) => at !== from))
       const isAbout = ({ name, params }: Route) => options.routeGetIdList[name]?.({ params }) !== undefined

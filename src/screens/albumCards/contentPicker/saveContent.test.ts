@@ -236,7 +236,6 @@ test('what was put together for a card that somebody else has deleted begins the
 test('an app that is killed while a card is saved sends nothing again, and leaves each item in its place', async () => {
   put(['smile', 'tooth'].map(memory))
   await save()
-  phone.StateHelper.reset('contentForAdding')
   const [smile, tooth] = await edit()
   await open()
   put([smile, memory('step'), tooth])
@@ -256,7 +255,6 @@ test('an app that is killed while a card is saved sends nothing again, and leave
 test('a memory that was stored without an answer stands in its card once, also after the app was killed', async () => {
   put([memory('smile')])
   await save()
-  phone.StateHelper.reset('contentForAdding')
   const [smile] = await edit()
   const chosen = { uri: 'word.jpg' } as DeviceAsset
   phone.keepEntry('selection', card.id, [chosen])
@@ -288,7 +286,6 @@ test('a memory that was stored without an answer does not come back once it is d
 test('a correction that an earlier version of the app has kept is not lost', async () => {
   put([memory('smile')])
   await save()
-  phone.StateHelper.reset('contentForAdding')
   const [smile] = await edit()
   const { place: _, ...kept } = { ...smile, caption: 'wide smile', editedItem: true as never }
   phone.keepEntry('card', `${card.id} edited`, [kept])
@@ -304,7 +301,6 @@ test('a correction that an earlier version of the app has kept is not lost', asy
 test('a text gives way to what somebody else has written since, unless whoever corrected it chooses otherwise', async () => {
   put([memory('smile'), memory('tooth')])
   await save()
-  phone.StateHelper.reset('contentForAdding')
   const [smile] = await edit()
   await open()
   await correct(smile.draftId, { caption: 'wide smi' })
@@ -326,7 +322,6 @@ test('a text gives way to what somebody else has written since, unless whoever c
 test('what was added last to a card that is being edited is there again after the app was killed', async () => {
   put([memory('smile')])
   await save()
-  phone.StateHelper.reset('contentForAdding')
   const [smile] = await edit()
   put([smile, memory('tooth')])
   await open()

@@ -8,12 +8,19 @@ import { TextInput } from '../TextInput'
 import { textStyles, white } from '../tokens'
 import { DoneButton } from './DoneButton'
 
+export interface SubmittedText {
+  /** The former text, and whatever was sent since without an answer. */
+  replaces: readonly object[]
+  /** Lets the sheet show what somebody else has written in the meantime. */
+  takeOthers: () => void
+}
+
 interface CaptionInputSheetProps {
   ref: Ref<BottomSheetRef>
   /** What the caption is about. */
   id: string
-  /** Saves what was written, with what that may replace; who does so closes the sheet. */
-  onSubmitEditing: (written: { captionValue: string; replaces: readonly object[] }) => void
+  /** Saves what was written; who does so closes the sheet. */
+  onSubmitEditing: (written: SubmittedText & { captionValue: string }) => void
   /** The present caption. */
   defaultValue: string
   placeholder: string
@@ -30,7 +37,11 @@ export const CaptionInputSheet = memo(function CaptionInputSheet(props: CaptionI
   const submit = () => {
     const replaceable = [...form.replaceable, form.fields]
     keep({ ...form, replaceable })
-    onSubmitEditing({ captionValue: caption, replaces: [form.before, ...replaceable] })
+    onSubmitEditing({
+      captionValue: caption,
+      replaces: [form.before, ...replaceable],
+      takeOthers: () => keepEntry('caption', id),
+    })
   }
 
   return (

@@ -2,13 +2,14 @@ import { memo, type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BottomSheet, type BottomSheetRef } from '../sheets/BottomSheet'
 import { white } from '../tokens'
+import type { SubmittedText } from './CaptionInputSheet'
 import { DoneButton } from './DoneButton'
 import { PlacesInput } from './PlacesInput'
 
 interface LocationInputSheetProps {
   ref: Ref<BottomSheetRef>
-  /** Takes a place that was chosen, or a text that was changed, with what that may replace. */
-  onSubmitEditing: (written: { locationValue: string; replaces: readonly object[] }) => void
+  /** Takes a place that was chosen, or a text that was changed. */
+  onSubmitEditing: (written: SubmittedText & { locationValue: string }) => void
   /** The present place. */
   defaultValue: string
   placeholder: string
@@ -18,25 +19,21 @@ interface LocationInputSheetProps {
 export const LocationInputSheet = memo(function LocationInputSheet(props: LocationInputSheetProps) {
   const { ref, onSubmitEditing, defaultValue, placeholder } = props
   const sheet = useRef<BottomSheetRef>(null)
-  const [location, setLocation] = useState(defaultValue)
+  /** With the place that had stood there. Where nobody has typed, it follows what another device makes of it. */
+  const [typed, setTyped] = useState<{ location: string; before: string }>()
+  const { location, before } = typed ?? { location: defaultValue, before: defaultValue }
+  if (typed && location === defaultValue) setTyped(undefined)
   useImperativeHandle(ref, () => sheet.current as BottomSheetRef, [])
 
-  // Where nobody is typing, it follows what another device makes of the place.
-  const [before, setBefore] = useState(defaultValue)
-  if (before !== defaultValue && [before, defaultValue].includes(location)) {
-    setBefore(defaultValue)
-    setLocation(defaultValue)
-  }
-
   const choose = (locationValue: string) => {
-    setLocation(locationValue)
-    onSubmitEditing({ locationValue, replaces: [{ location: before }] })
+    setTyped({ location: locationValue, before })
+    onSubmitEditing({ locationValue, replaces: [{ location: before }], takeOthers: () => setTyped(undefined) })
     sheet.current?.dismiss()
   }
   const submit = () => {
-    const typed = location.trim()
-    if (typed === defaultValue.trim()) sheet.current?.dismiss()
-    else choose(typed)
+    const place = location.trim()
+    if (place === defaultValue.trim()) sheet.current?.dismiss()
+    else choose(place)
   }
 
   return (
@@ -45,7 +42,7 @@ export const LocationInputSheet = memo(function LocationInputSheet(props: Locati
         <PlacesInput
           value={location}
           placeholder={placeholder}
-          onChangeText={setLocation}
+          onChangeText={(location) => setTyped({ location, before })}
           onSubmit={choose}
           onSubmitEditing={submit}
         />

@@ -54,7 +54,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
       if (others) {
         if (!isThere.current) return
         await refBottomSheetInput.current?.dismiss()
-        return askAbout(item.id, others, change, isSeen, handleSubmitNewMetadata)
+        return askAbout(others, change, isSeen, handleSubmitNewMetadata)
       }
       const answer = await WorkflowRunner.run(['albums', 'updateAlbumPostMetadata'], {
         ...where,

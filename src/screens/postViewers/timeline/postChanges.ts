@@ -2,7 +2,7 @@ import { askWhoseStays, type SharedFields } from '@/bridge/othersChanges'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { showToast } from '@/bridge/toasts'
 import { convertDateToStringForSending } from '@/formats/dates'
-import { keepEntry, type TimelinePost, WorkflowRunner } from '@/store'
+import { type TimelinePost, WorkflowRunner } from '@/store'
 import { changedElsewhere } from '@/workflows/othersChanges'
 import { getUpdatedPosts, isRefused, latestPost } from '@/workflows/updates'
 
@@ -12,6 +12,8 @@ export interface NewMetadata {
   dateValue?: string
   /** What this may replace: the former value, and whatever was sent of it without an answer. */
   replaces?: readonly object[]
+  /** What follows when somebody else's words are to stay. */
+  takeOthers?: () => void
   /** Whether the message leads to the post. */
   showTapableToaster?: boolean
 }
@@ -38,7 +40,6 @@ export function writtenElsewhere(stored: Described, seen: Described, change: New
 
 /** Lets whoever has corrected something choose what stays of it. */
 export const askAbout = (
-  id: string,
   others: Partial<SharedFields>,
   change: NewMetadata,
   isThere: () => boolean,
@@ -48,7 +49,7 @@ export const askAbout = (
     isThere,
     others: [others],
     keepOwn: () => save({ ...change, replaces: [...(change.replaces ?? []), others] }),
-    takeOthers: () => keepEntry('caption', id),
+    takeOthers: () => change.takeOthers?.(),
   })
 
 /**

@@ -47,7 +47,7 @@ export function usePostActions(post?: TimelinePost) {
       if (outcome === 'failed') return requestFailedPopUp()
       if (!isThere.current) return
       await refBottomSheetInput.current?.dismiss()
-      if (typeof outcome === 'object') return askAbout(post.id, outcome, change, isSeen, handleSubmitNewMetadata)
+      if (typeof outcome === 'object') return askAbout(outcome, change, isSeen, handleSubmitNewMetadata)
       if (outcome === 'changed' && change.dateValue) navigation.navigate('Timeline', { postId: post.id })
       else navigation.goBack()
     })

@@ -59,12 +59,13 @@ export const draftOfItem = (item: CardContentItem, place: number) =>
     postId: item.postId,
   }) satisfies CardContentDraft & Every<WrittenInCard>
 
-const valuesOf = (draft: CardContentDraft, names: Fields): Partial<CardContentDraft> =>
-  Object.fromEntries(names.map((name) => [name, draft[name]]))
+/** No photo reads as in an item. */
+const valuesOf = ({ link = '', ...draft }: CardContentDraft, names: Fields): Partial<CardContentDraft> =>
+  Object.fromEntries(names.map((name) => [name, name === 'link' ? link : draft[name]]))
 
 /** What somebody else has written in an item since it was changed here. */
 export function changedInItem(item: CardContentDraft, { editedItem = [], replaces = [], ...draft }: CardContentDraft) {
-  const own = valuesOf({ ...draft, link: draft.link ?? '' }, editedItem)
+  const own = valuesOf(draft, editedItem)
   const { caption, journalText, location, contentDate } = item
   const words = { caption, journalText, location } satisfies Every<Omit<WrittenInCard, 'tags'>>
   // A photo has one address on the device that it came from, and another once it is stored.

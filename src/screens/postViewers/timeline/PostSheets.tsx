@@ -62,10 +62,7 @@ export function PostSheets({ post, actions }: PostSheetsProps) {
         closeModal={actions.forgetReplacement}
         title={t('UploadFailed')}
         buttonTitle={t('Retry')}
-        onConfirmPress={() => {
-          actions.forgetReplacement()
-          actions.retryReplacement?.()
-        }}
+        onConfirmPress={actions.retryReplacement}
       />
       {actions.isBusy && (
         <Overlay>

@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla'
 import type { Corrections, UnsavedEntries } from '@/store'
+import { requestFailedPopUp } from './popUps'
 
 /** What several people can correct. Keywords are merged. */
 export type SharedFields = Omit<UnsavedEntries['journal'] & UnsavedEntries['measurement'], 'tags' | keyof Corrections>
@@ -16,5 +17,9 @@ interface WhoseStays {
 
 export const whoseStays = createStore<WhoseStays | null>(() => null)
 
-/** Nothing is sent before somebody has chosen. Whoever closes the question changes nothing. */
-export const askWhoseStays = (question: WhoseStays) => whoseStays.setState(question.isThere() ? question : null, true)
+/**
+ * Nothing is sent before somebody has chosen. Whoever closes the question changes nothing, and whoever has left hears that
+ * it is not saved.
+ */
+export const askWhoseStays = (question: WhoseStays) =>
+  question.isThere() ? whoseStays.setState(question, true) : requestFailedPopUp()

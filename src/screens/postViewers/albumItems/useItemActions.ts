@@ -52,9 +52,8 @@ export function useItemActions(item: CardContentItem, params: Params) {
       if (!(await updateAlbums())) return requestFailedPopUp()
       const others = writtenElsewhere(itemById(store.getState(), item.id) ?? item, item, change)
       if (others) {
-        if (!isThere.current) return
         await refBottomSheetInput.current?.dismiss()
-        return askAbout(others, change, isSeen, handleSubmitNewMetadata)
+        return askAbout(others, change, () => isThere.current && isSeen(), handleSubmitNewMetadata)
       }
       const answer = await WorkflowRunner.run(['albums', 'updateAlbumPostMetadata'], {
         ...where,

@@ -45,9 +45,11 @@ export function usePostActions(post?: TimelinePost) {
       const isSeen = rememberScreen()
       const outcome = await changeMetadata(post, change)
       if (outcome === 'failed') return requestFailedPopUp()
-      if (!isThere.current) return
       await refBottomSheetInput.current?.dismiss()
-      if (typeof outcome === 'object') return askAbout(outcome, change, isSeen, handleSubmitNewMetadata)
+      if (typeof outcome === 'object') {
+        return askAbout(outcome, change, () => isThere.current && isSeen(), handleSubmitNewMetadata)
+      }
+      if (!isThere.current) return
       if (outcome === 'changed' && change.dateValue) navigation.navigate('Timeline', { postId: post.id })
       else navigation.goBack()
     })

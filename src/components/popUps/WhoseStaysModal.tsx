@@ -1,17 +1,16 @@
 import { useEffect } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
-import { getCachedUrl } from '@/api/files/mediaFiles'
 import { navigationRef } from '@/bridge/navigation'
 import { type SharedFields, whoseStays } from '@/bridge/othersChanges'
 import { amountsOf } from '@/formats/amounts'
 import { dayOfEntry } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
-import { Image } from '@/platform/views/Image'
 import { type Every, UnitSystem, useCustomSelector } from '@/store'
 import { ConfirmModal } from '../modals/ConfirmModal'
 import { QuietButton } from '../modals/QuietButton'
 import { Text } from '../Text'
+import { MediaPicture } from '../tiles/MediaPicture'
 import { bgDefault } from '../tokens'
 
 const close = () => whoseStays.setState(null, true)
@@ -34,7 +33,7 @@ export function WhoseStaysModal() {
       title={t('whoseStaysTitle')}
       description={t('whoseStaysText')}
       confirmInput={
-        <ScrollView nestedScrollEnabled style={styles.box} contentContainerStyle={styles.content}>
+        <ScrollView nestedScrollEnabled tabIndex={0} style={styles.box} contentContainerStyle={styles.content}>
           {question?.others.map((fields, at) => (
             <Written key={at} {...fields} />
           ))}
@@ -53,6 +52,7 @@ function Written({ photo, caption, content, location, date, weight, height }: Pa
   const unitSystem = useCustomSelector((state) => state.unitSystem || UnitSystem.METRIC)
   const [ofWeight = [], ofHeight = []] = amountsOf(weight ?? 0, height ?? 0, unitSystem)
   const withUnits = (amounts: typeof ofWeight) => amounts.map(([value, unit]) => `${value}\u00a0${t(unit)}`).join(' ')
+  const isVideo = !!photo?.endsWith('.mp4')
   const texts = {
     caption,
     content,
@@ -64,12 +64,16 @@ function Written({ photo, caption, content, location, date, weight, height }: Pa
 
   return (
     <>
-      {!!photo && <Image source={getCachedUrl(photo)} contentFit="cover" style={styles.photo} />}
+      {!!photo && (
+        <View role="img" aria-label={t(isVideo ? 'video' : 'photo')} style={styles.photo}>
+          <MediaPicture link={photo} isVideo={isVideo} />
+        </View>
+      )}
       {photo === '' && <Text variant="medium14">{t('whoseStaysNoPhoto')}</Text>}
       {Object.entries(texts).map(
         ([name, text]) =>
           text !== undefined && (
-            <Text key={name} variant={name === 'caption' ? 'bold16' : 'medium14'}>
+            <Text key={name} variant={name === 'caption' ? 'bold16' : 'medium14'} style={styles.text}>
               {text || t('whoseStaysNothing')}
             </Text>
           ),
@@ -81,5 +85,7 @@ function Written({ photo, caption, content, location, date, weight, height }: Pa
 const styles = StyleSheet.create({
   box: { maxHeight: 260, marginTop: 16, borderRadius: 15, backgroundColor: bgDefault },
   content: { gap: 8, padding: 16 },
-  photo: { height: 160, borderRadius: 10 },
+  photo: { height: 160, borderRadius: 10, overflow: 'hidden' },
+  /** It begins where its language does. */
+  text: { textAlign: 'auto' },
 })

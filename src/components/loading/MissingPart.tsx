@@ -18,7 +18,7 @@ export const MissingPart = () => (
 )
 
 const styles = StyleSheet.create({
-  place: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 30, padding: 30 },
+  place: { flexGrow: 1, flexShrink: 1, alignItems: 'center', justifyContent: 'center', gap: 30, padding: 30 },
   button: {
     width: ELEMENTS_DIMENSIONS.buttonAndInputWidth,
     height: ELEMENTS_DIMENSIONS.buttonHeight,

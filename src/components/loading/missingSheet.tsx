@@ -1,3 +1,4 @@
+import { t } from '@/localization/translate'
 import { BottomSheet, type BottomSheetProps } from '../sheets/BottomSheet'
 import { MissingPart } from './MissingPart'
 
@@ -10,7 +11,7 @@ export const missingSheet = <Props,>(
 ) =>
   function MissingSheet(props: Props) {
     return (
-      <BottomSheet {...shownBy(props)}>
+      <BottomSheet label={t('OopsSomethingWentWrongPleaseTryAgain')} {...shownBy(props)}>
         <MissingPart />
       </BottomSheet>
     )

@@ -131,6 +131,22 @@ test('a page that a filter answers in place of a script is not kept, and closes 
   await page.getByText('Recently added').waitFor()
 })
 
+test('the former version opens while a filter answers for the scripts of a new one', async () => {
+  const page = await journey.open()
+  await expect.poll(() => page.evaluate(async () => !!(await caches.match('/complete')))).toBe(true)
+  await page
+    .context()
+    .serviceWorkers()[0]
+    ?.evaluate(() => {
+      const page = 'A new version <script src="/_expo/new.js"></script>'
+      globalThis.fetch = async () => new Response(page, { headers: { 'content-type': 'text/html' } })
+    })
+  await page.reload()
+  await page.getByText('A new version').waitFor()
+  await page.reload()
+  await page.getByRole('button', { name: 'Sign Up' }).waitFor()
+})
+
 test('nobody seems to be signed out while a filter answers for what reads the kept state', async () => {
   const page = await journey.enter({ serviceWorkers: 'block' })
   await page.route(/chacha/, (route) => route.fulfill(filtered), { times: 1 })

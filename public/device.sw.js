@@ -47,7 +47,7 @@ async function openFresh(event, pathname) {
   if (kept && beside.includes(pathname)) return kept // each version brings its own
   const opening = fetch(event.request)
   const choose = (response) => {
-    if (kept && !(response?.status < 500)) {
+    if (kept && (!(response?.status < 500) || (isFiltered && isComplete))) {
       // Nothing has answered, or only what stands before the server. What comes after all is for the next visit.
       if (pathname === '/') event.waitUntil(opening.then(keepForNextVisit).catch(() => {}))
       return kept
@@ -118,11 +118,16 @@ const isPage = (response) => /^text\/html/i.test(response.headers.get('content-t
 const isRight = async (address, response) =>
   address === '/elsewhere.html' ? (await response.clone().text()).includes('Use it here') : !isPage(response)
 
+/** Whether that has happened just now. Then a new version can't open, but one that lies here as a whole can. */
+let isFiltered = false
+
 /** Fails unless the server has it. The browser's own cache may hold a wrong page, too. */
 async function fetchPart(address) {
   for (const cache of ['default', 'reload']) {
     const part = await fetch(address, { cache })
-    if (part.ok && (await isRight(address, part))) return part
+    if (!part.ok) continue
+    if (await isRight(address, part)) return part
+    isFiltered = true
   }
   throw new Error('Not on the server, or something on the way has answered')
 }

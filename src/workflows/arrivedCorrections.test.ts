@@ -15,21 +15,22 @@ test('a correction ends when a sync has brought it, so that others can write on 
   await sync()
   const kept = () => {
     const { caption, journal } = phone.store.getState().unsavedEntries
-    return [caption?.[id]?.caption, journal?.[id]?.content]
+    return [caption?.[id]?.caption, journal?.[id]?.content, journal?.left?.content]
   }
   const story = { ...details, caption: 'Sea', content: 'We saw the sea. It was cold.' }
   phone.keepEntry('caption', id, { caption: 'The sea', changed: ['caption'] })
   phone.keepEntry('journal', id, { ...story, changed: ['content'] })
+  phone.letWait('journal', id, 'left', { ...story, changed: ['content'] })
   await sync()
-  expect(kept()).toEqual(['The sea', story.content])
+  expect(kept()).toEqual(['The sea', story.content, story.content])
 
   server.service.db.run`
     UPDATE posts SET caption = 'The sea', content = ${story.content}, updatedAt = ${now()} WHERE uid = ${id}`
   await sync()
-  expect(kept()).toEqual([undefined, undefined])
+  expect(kept()).toEqual([undefined, undefined, undefined])
 
   // The post may know of a photo whose file is on this device only.
   phone.keepEntry('journal', id, { ...story, photo: 'sea.jpg', changed: ['content', 'photo'] })
   await sync()
-  expect(kept()).toEqual([undefined, story.content])
+  expect(kept()).toEqual([undefined, story.content, undefined])
 })

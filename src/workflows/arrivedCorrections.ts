@@ -10,10 +10,11 @@ const editors = ['caption', 'journal', 'measurement'] as const
  * to be stored it ends.
  */
 export function dropArrivedCorrections() {
-  const { unsavedEntries } = store.getState()
+  const { unsavedEntries, lostPlaces } = store.getState()
   for (const editor of editors) {
-    for (const [id, entry] of Object.entries(unsavedEntries[editor] ?? {})) {
-      if (isStored(id, entry)) keepEntry(editor, id)
+    for (const [name, entry] of Object.entries(unsavedEntries[editor] ?? {})) {
+      // One whose editor was left while it was being saved waits under a name of its own.
+      if (isStored(lostPlaces[name] ?? name, entry)) keepEntry(editor, name)
     }
   }
 }

@@ -1,5 +1,8 @@
 import isEqual from 'fast-deep-equal'
 
+/** A space at the end is nothing that anybody wants to be asked about. */
+const withoutEnd = (value: unknown) => (typeof value === 'string' ? value.trimEnd() : value)
+
 /**
  * The fields that somebody else has written since they were changed here, as they are stored now. A correction may replace
  * what had been read before it, and what was sent of it without an answer: nobody loses anything by that.
@@ -11,7 +14,7 @@ export function changedElsewhere<Fields extends object>(
 ): Partial<Fields> {
   const known = [changes, ...replaces] as Record<string, unknown>[]
   const isOthers = ([name, value]: [string, unknown]) =>
-    name in changes && !known.some((form) => isEqual(form[name], value))
+    name in changes && !known.some((form) => isEqual(withoutEnd(form[name]), withoutEnd(value)))
   return Object.fromEntries(Object.entries(stored).filter(isOthers)) as Partial<Fields>
 }
 

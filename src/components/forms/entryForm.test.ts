@@ -21,6 +21,7 @@ test('a correction goes over what had been read before it, and over nothing that
   const content = 'She pointed at the la'
   const his = { content: 'It was the moon after all.' }
   expect(others(write({ content }), {})).toEqual({})
+  expect(others(write({ content }), { content: `${story.content} ` })).toEqual({})
   expect(others(write({ content }, his), his)).toEqual(his)
   expect(others(write({ caption: 'The moon' }, his), his)).toEqual({})
   expect(others(write({ content: his.content }, his), his)).toEqual({})

@@ -15,7 +15,7 @@ import {
   notExistingTimelinePostUpdate,
   removedPermissionsUpdate,
 } from '@/workflows/updates'
-import type { Measurement } from './values'
+import { asKnown, type Measurement } from './values'
 
 /** The measurement on the form, and its way to the Timeline that the editor was opened for. */
 export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
@@ -24,10 +24,11 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
   const unitSystem = useCustomSelector((state) => state.unitSystem)
   const [isChangingUnits, run] = useBusy()
   const [isRefused, setIsRefused] = useState(false)
-  const latestMeasurement = async () => {
+  const latestMeasurement = async (known: readonly Partial<Measurement>[]) => {
     const post = await latestPost(postId)
     if (!post) return post
-    return { date: convertDateToStringForSending(post.date), weight: post.weight ?? 0, height: post.height ?? 0 }
+    const stored = { weight: post.weight ?? 0, height: post.height ?? 0 }
+    return { date: convertDateToStringForSending(post.date), ...asKnown(stored, known, unitSystem) }
   }
   const { fields, changes, draftId, change, question, setFree, isSaving, save, finish } = useEntry(
     'measurement',

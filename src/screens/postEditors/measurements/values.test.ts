@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { amountsOf } from '@/formats/amounts'
 import { lbsAndOzToKg } from '@/formats/units'
-import { textsOf, wheelsOf } from './values'
+import { asKnown, textsOf, wheelsOf } from './values'
 
 const shown = (weight: number, height: number, unitSystem: 'metric' | 'imperial') =>
   amountsOf(weight, height, unitSystem)
@@ -37,4 +37,16 @@ test.each([
   ['ft', 'in', 9, { weight: 3.6, height: 53.34 }],
 ] as const)('a wheel of %s changes only what it stands for', (field, unit, value, changed) => {
   expect(wheelsOf(field, { weight: 3.6, height: 50 })[unit]?.turn(value)).toEqual(changed)
+})
+
+test('a weight that was only rounded elsewhere is the one that is known here, and any other is a new one', () => {
+  const rounded = { weight: lbsAndOzToKg(7, 15), height: 50.01 }
+  expect(asKnown(rounded, [{ height: 51 }, { weight: 3.61, height: 50 }], 'imperial')).toEqual({
+    weight: 3.61,
+    height: 50,
+  })
+  expect(asKnown({ weight: 3.7, height: 50 }, [{ weight: 3.6, height: 51 }], 'metric')).toEqual({
+    weight: 3.7,
+    height: 50,
+  })
 })

@@ -1,3 +1,4 @@
+import { amountsOf } from '@/formats/amounts'
 import { cmToWholeInFt, ftAndInToCm, kgToWholeLbs, lbsAndOzToKg, withOneDecimal } from '@/formats/units'
 import { UnitSystem } from '@/store'
 
@@ -36,6 +37,19 @@ export function textsOf({ weight, height }: Measurement): Record<MeasurementFiel
     ft: String(feet),
     in: String(inches),
   }
+}
+
+/**
+ * A stored measurement as it is known here already, wherever it reads like that: whoever turns a wheel there and back, or
+ * uses other units, only rounds it.
+ */
+export function asKnown(stored: Measurement, known: readonly Partial<Measurement>[], unitSystem: UnitSystem | '') {
+  const value = (name: keyof Measurement, row: 0 | 1) => {
+    const textOf = (amount: number) => JSON.stringify(amountsOf(amount, amount, unitSystem || UnitSystem.METRIC)[row])
+    const alike = known.find((form) => form[name] !== undefined && textOf(form[name]) === textOf(stored[name]))
+    return alike?.[name] ?? stored[name]
+  }
+  return { weight: value('weight', 0), height: value('height', 1) }
 }
 
 interface MeasurementWheel {

@@ -161,4 +161,18 @@ test('whoever is removed from a Timeline finds it gone, on return to the app or 
   await page.getByText('Great!').click()
   await page.getByRole('tab', { name: 'Timeline', selected: true }).waitFor()
   await page.getByText('Mia', { exact: true }).waitFor()
+
+  // When Mia is taken from her once more, she goes on with the child that she is just describing.
+  await tab(page, 'Account').click()
+  await page.getByText('Create Profile').click()
+  await press(page, 'Next')
+  await page.getByTestId('nicknameInput').fill('Leo')
+  remove(mia)
+  const isAnswered = page.waitForResponse((answer) => !!answer.request().postData()?.includes('getFollowingSubjects'))
+  await leaveAndComeBack(page)
+  await isAnswered
+  await page.getByTestId('birthday').click()
+  await page.getByTestId('birthday_setButton').click()
+  await press(page, 'Next')
+  await page.getByTestId('chooseAvatarButton').waitFor()
 })

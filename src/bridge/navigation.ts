@@ -43,6 +43,10 @@ export function isScreenAbout(id: string) {
   return names(openScreens().at(-1)?.params)
 }
 
+/** Whether somebody is describing a new child or pet. What becomes of the Timelines of others doesn't take that away. */
+export const isSubjectBegun = () =>
+  openScreens().some(({ name, params }) => name === 'AddBabyPet' && (params as RootParams['AddBabyPet'])?.isBegun)
+
 /** Resolves once there is a screen to leave: links and notifications can start the app. */
 export const navigationIsReady = () =>
   new Promise<void>((resolve) => {

@@ -60,8 +60,8 @@ export type RootParams = {
 
   ImagesLimitedVSFull: undefined
   CreateGroupOfSubjects: { editMode?: boolean } | undefined
-  /** `step` and `payload` say where an interrupted first run goes on. */
-  AddBabyPet: { disableBack?: boolean; step?: FtueStep; payload?: FtueStatus['payload'] } | undefined
+  /** `step` and `payload` say where an interrupted first run goes on, `isBegun` that somebody has chosen what to add. */
+  AddBabyPet: { disableBack?: boolean; step?: FtueStep; payload?: FtueStatus['payload']; isBegun?: boolean } | undefined
   NotFound: undefined
   /** Where the invitation began, for analytics. */
   TimelineShare: { timelineId: string; from: 'popup' | 'timeline' | 'albums' | 'manage_timeline' }

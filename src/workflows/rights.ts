@@ -4,7 +4,7 @@ import { graphql } from '@/api/graphql'
 import { inTurn } from '@/api/inTurn'
 import { newestAnswer } from '@/api/newestAnswer'
 import { sendOperation } from '@/api/sendOperation'
-import { rootNavigate } from '@/bridge/navigation'
+import { isSubjectBegun, rootNavigate } from '@/bridge/navigation'
 import { ERROR_MESSAGE, StateHelper, store } from '@/store'
 import { withReadable } from './albums/tree'
 import { timelinesClosedFromNow } from './subjects/lostSubjects'
@@ -50,6 +50,7 @@ export const permissions = {
       subjects.getFollowingSubjectsPaginated(),
       groupsOfSubjects?.length && subjects.getTimelineGroupList(),
     ])
-    if (!groupsOfSubjectsId && isClosed(timelineId ?? '') && store.getState().timelineId) rootNavigate('Timeline')
+    const isLost = !groupsOfSubjectsId && isClosed(timelineId ?? '')
+    if (isLost && store.getState().timelineId && !isSubjectBegun()) rootNavigate('Timeline')
   }),
 }

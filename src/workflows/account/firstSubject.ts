@@ -1,6 +1,6 @@
-import { rootReset } from '@/bridge/navigation'
+import { isSubjectBegun, rootReset } from '@/bridge/navigation'
 import type { RootParams } from '@/bridge/routes'
-import { ftueSteps, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { ftueSteps, ownsTimeline, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 import { asCurrentSubject } from '../subjects/currentSubject'
 import { trackingFTUE } from './firstRun'
 
@@ -33,9 +33,12 @@ export async function takeUpFirstSubject() {
   return true
 }
 
-/** The same for whoever was asked to make one: with the question, its screen goes, and the Timeline comes. */
+/**
+ * The same for whoever was asked to make one: with the question, its screen goes, and the Timeline comes. Who is describing
+ * a child of their own goes on with that, unless it is there already.
+ */
 export async function showFirstSubject() {
   const isThere = await takeUpFirstSubject()
-  if (isThere) rootReset('Root', { shouldFetchData: true })
+  if (isThere && (ownsTimeline()(store.getState()) || !isSubjectBegun())) rootReset('Root', { shouldFetchData: true })
   return isThere
 }

@@ -8,7 +8,9 @@ import { rootReset } from '@/bridge/navigation'
 import { unlessOffline } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useScreenBack } from '@/components/navigation/useHardwareBack'
+import { useSetParams } from '@/components/navigation/useSetParams'
 import { useBusy } from '@/components/useBusy'
+import { useWhenever } from '@/components/useWhenever'
 import { calendarDay } from '@/formats/calendarDay'
 import { presentDate } from '@/formats/serverClock'
 import { t } from '@/localization/translate'
@@ -34,6 +36,7 @@ const firstOfItsKind = {
 export function useNewUserFlow() {
   const { params } = useRoute<RouteProp<RootParams, 'AddBabyPet'>>()
   const navigation = useNavigation()
+  const setParams = useSetParams<'AddBabyPet'>()
   const [restored] = useState(() => restoredFlow(params?.step, params?.payload))
   const isFirstRun = useCustomSelector(isInFirstRun)
   const hasTimeline = useCustomSelector((state) => !!state.timelineId)
@@ -53,6 +56,8 @@ export function useNewUserFlow() {
   const kind = subjectKindOf(type.type, isBorn)
   const { logAppsflyerEvent } = useAppsflyerTracking()
 
+  const isBegun = step !== NewUserFlow.SELECT_CHILD_OR_PET
+  useWhenever([isBegun, params?.isBegun], () => setParams({ isBegun }))
   useAddBabyPetAnalytics({ isFirstRun, type, petType, date })
   useDraft({ isKept: isFirstRun && step === NewUserFlow.BABY_NAME, name, date })
 
@@ -163,7 +168,7 @@ export function useNewUserFlow() {
   }
 
   // The phone's back button leads through the steps as the arrow does. During a first run it does nothing at all.
-  useScreenBack(() => !loading && back(), !isFirstRun && step !== NewUserFlow.SELECT_CHILD_OR_PET)
+  useScreenBack(() => !loading && back(), !isFirstRun && isBegun)
 
   return {
     isFirstRun,

@@ -1,3 +1,4 @@
+import { loadScript } from '@/platform/app/loadScript'
 import { fetchAllTexts } from '@/platform/services/translations'
 import { sleep } from '@/platform/sleep'
 import { chooseLanguage } from './chooseLanguage'
@@ -31,8 +32,9 @@ async function initialize() {
   const language = loadLanguageFromStorage()
   const download = downloadTexts(language)
   const fresh = await Promise.race([download, sleep(downloadTimeout)])
-  const builtIn = loadBuiltIn() // also beside fresh texts: then a browser has it for a start without a connection
-  const texts = fresh ?? withEnglish(await builtIn, loadTranslationsFromStorage(language))
+  const kept = fresh ? null : loadTranslationsFromStorage(language)
+  const builtIn = loadBuiltIn(!fresh && !kept) // also beside fresh texts: then a browser has it for a start without a connection
+  const texts = fresh ?? withEnglish(await builtIn, kept)
   initI18n(texts, languagesStorage.current() ?? chooseLanguage() ?? language) // a first splash speaks as the device does
   if (!fresh) download.then((late) => late && initI18n(late, loadLanguageFromStorage()))
 }
@@ -52,8 +54,11 @@ async function downloadTexts(language: string): Promise<Resources | undefined> {
   }
 }
 
-const loadBuiltIn = (): Promise<Texts> =>
-  import('./english').then(
+const loadEnglish = () => import('./english')
+
+/** Where there are no others, people would read keys: the splash waits until these have come. */
+const loadBuiltIn = (areNeeded: boolean): Promise<Texts> =>
+  (areNeeded ? loadScript(loadEnglish) : loadEnglish()).then(
     ({ english }) => english,
     () => ({}),
   )

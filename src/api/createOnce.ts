@@ -1,5 +1,6 @@
-import { ERROR_MESSAGE, persist, type RootState, StateHelper, store } from '@/store'
+import { ERROR_MESSAGE, type RootState, store } from '@/store'
 import { isUnanswered } from './failures'
+import { correctionsOf, forgetDrafts, formsSent, rememberDrafts } from './unansweredDrafts'
 
 interface Creation<Item, Known extends { id: string }, Answer> {
   items: readonly Item[]
@@ -24,60 +25,15 @@ interface Creation<Item, Known extends { id: string }, Answer> {
   isWary?: boolean
 }
 
-type Attempts = RootState['unansweredDrafts']
-
-/** Nobody comes back to more than so many creations that failed, beside the latest ones. */
-const memory = 200
-
-/** From now on the drafts count as unanswered, also for an app that is stopped before the answer comes. */
-function remember(attempts: Attempts) {
-  StateHelper.updateIn(['unansweredDrafts'], (known) => {
-    const others = Object.entries(known).filter(([draft]) => !(draft in attempts))
-    return Object.fromEntries([...others.slice(-memory), ...Object.entries(attempts)])
-  })
-  persist.flush()
-}
-
-/** A draft that is saved or thrown away has nothing to do with the next one of that name. */
-export function forgetDrafts(drafts: readonly string[]) {
-  const { unansweredDrafts } = store.getState()
-  if (!drafts.some((draft) => draft in unansweredDrafts)) return
-  const rest = Object.entries(unansweredDrafts).filter(([draft]) => !drafts.includes(draft))
-  StateHelper.setIn(['unansweredDrafts'], Object.fromEntries(rest))
-}
-
-/** Whoever knows what one draft has become can say so: it is not taken for what became of the others any more. */
-export const claimCreated = (ids: readonly string[]) =>
-  StateHelper.updateIn(['unansweredDrafts'], (drafts) =>
-    Object.fromEntries(
-      Object.entries(drafts).map(([draft, attempt]) => [draft, { ...attempt, before: [...attempt.before, ...ids] }]),
-    ),
-  )
-
-/**
- * What has become of an item whose saving was not answered, as far as this device has heard, with the forms in which it was
- * sent, and what was corrected since.
- */
-export function findUnanswered<Item extends object, Known extends { id: string }>(
-  draft: string,
-  item: Item,
-  alike: (sent: Item) => readonly Known[],
-) {
-  const { sent: texts = [], before = [] } = store.getState().unansweredDrafts[draft] ?? {}
-  const sent = texts.map((text) => JSON.parse(text) as Item)
-  const created = sent.flatMap(alike).find(({ id }) => !before.includes(id))
-  return created && { created, sent, corrected: correctionsOf(item, sent) }
-}
-
-/** Texts, because what was kept on the device has lost the fields without a value. */
-const textOf = (item: unknown) => JSON.stringify(item)
-
-/** The fields that differ from any of the forms in which an item was sent before, if there are any. */
-export function correctionsOf<Item>(item: Item, sent: readonly Item[]): Partial<Item> | undefined {
-  const corrected = Object.entries(item as object).filter(([name, value]) =>
-    sent.some((earlier) => textOf(earlier[name as keyof Item]) !== textOf(value)),
-  )
-  return corrected.length ? (Object.fromEntries(corrected) as Partial<Item>) : undefined
+/** An item on its way, with what the device remembers of it until the answer comes. */
+interface Attempt<Item> {
+  item: Item
+  /** Its place among the items. */
+  at: number
+  draft: string
+  remembered: RootState['unansweredDrafts'][string]
+  /** Its saving was not answered before. */
+  isRepeated: boolean
 }
 
 /**
@@ -95,59 +51,71 @@ export async function createOnce<Item extends object, Known extends { id: string
   isWary = false,
 }: Creation<Item, Known, Answer>): Promise<Answer[]> {
   const { unansweredDrafts } = store.getState()
-  const sentBefore = Object.entries(unansweredDrafts).flatMap(([draft, { sent }]) =>
-    sent.map((text) => ({ draft, form: JSON.parse(text) as Item })),
-  )
-  const names = items.map((item, at) => {
-    const name = drafts?.[at] ?? textOf(item)
-    if (name in unansweredDrafts) return name
-    // By its fields, not by its text: another version of the app may have put them in another order.
-    return sentBefore.find(({ form }) => !correctionsOf(item, [form]))?.draft ?? name
-  })
   const idsOf = (item: Item) => alike(item).map(({ id }) => id)
-  const attempts = items.map((item, at) => unansweredDrafts[names[at] as string] ?? { sent: [], before: idsOf(item) })
-  const answers = new Map<number, Answer>()
+  const draftOf = draftsSentAs<Item>()
+  const attempts = items.map((item, at): Attempt<Item> => {
+    const draft = draftOf(item, drafts?.[at])
+    const remembered = unansweredDrafts[draft] ?? { sent: [], before: idsOf(item) }
+    return { item, at, draft, remembered, isRepeated: draft in unansweredDrafts }
+  })
+  const answers = new Map<Attempt<Item>, Answer>()
+  const unanswered = () => attempts.filter((attempt) => !answers.has(attempt))
 
   /** An item is known by every form in which it was sent, and never by what looked like one of them before. */
-  function noteSending(positions: readonly number[], ownId?: string) {
-    for (const at of positions) {
-      const item = items[at] as Item
-      const { sent, before } = attempts[at] as Attempts[string]
-      if (sent.includes(textOf(item))) continue
+  function noteSending(coming: readonly Attempt<Item>[], ownId?: string) {
+    for (const attempt of coming) {
+      const { item, remembered } = attempt
+      const { sent, before } = remembered
+      const form = JSON.stringify(item)
+      if (sent.includes(form)) continue
       const others = sent.length ? idsOf(item).filter((id) => id !== ownId) : []
-      attempts[at] = { sent: [...sent, textOf(item)], before: [...before, ...others] }
+      attempt.remembered = { sent: [...sent, form], before: [...before, ...others] }
     }
-    remember(Object.fromEntries(positions.map((at) => [names[at], attempts[at]])))
+    rememberDrafts(Object.fromEntries(coming.map(({ draft, remembered }) => [draft, remembered])))
   }
 
   async function findCreated() {
     if (!(await refresh())) throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
-    const known = new Set(attempts.flatMap(({ before }) => before))
-    for (const [at, item] of items.entries()) {
-      const sent = attempts[at]?.sent.map((text) => JSON.parse(text) as Item) ?? []
+    const known = new Set(attempts.flatMap(({ remembered }) => remembered.before))
+    for (const attempt of attempts) {
+      const { item, at, remembered } = attempt
+      const sent = formsSent<Item>(remembered)
       const created = [...sent, item].flatMap(alike).find(({ id }) => !known.has(id))
       if (!created) continue
       known.add(created.id)
       const corrected = correctionsOf(item, sent)
-      if (corrected) noteSending([at], created.id)
-      answers.set(at, await adopt(created, at, corrected))
+      if (corrected) noteSending([attempt], created.id)
+      answers.set(attempt, await adopt(created, at, corrected))
     }
   }
 
-  if (isWary || names.some((name) => name in unansweredDrafts)) await findCreated()
-  const missing = [...items.keys()].filter((at) => !answers.has(at))
+  if (isWary || attempts.some(({ isRepeated }) => isRepeated)) await findCreated()
+  const missing = unanswered()
   if (missing.length) noteSending(missing)
   try {
-    const sent = missing.length ? await send(missing) : []
-    for (const [i, at] of missing.entries()) answers.set(at, sent[i] as Answer)
+    const sent = missing.length ? await send(missing.map(({ at }) => at)) : []
+    for (const [i, attempt] of missing.entries()) answers.set(attempt, sent[i] as Answer)
   } catch (error) {
     if (!isUnanswered(error)) {
-      forgetDrafts(names.filter((name) => !(name in unansweredDrafts)))
+      forgetDrafts(attempts.flatMap(({ draft, isRepeated }) => (isRepeated ? [] : draft)))
       throw error
     }
     await findCreated()
-    if (answers.size < items.length) throw error
+    if (unanswered().length) throw error
   }
-  forgetDrafts(names)
-  return [...items.keys()].map((at) => answers.get(at) as Answer)
+  forgetDrafts(attempts.map(({ draft }) => draft))
+  return attempts.map((attempt) => answers.get(attempt) as Answer)
+}
+
+/**
+ * Gives the draft of an item: the one that is named if it was sent before, or else the one that reads the same. By its
+ * fields, not by its text: another version of the app may have put them in another order.
+ */
+function draftsSentAs<Item extends object>() {
+  const { unansweredDrafts } = store.getState()
+  const sent = Object.entries(unansweredDrafts).flatMap(([draft, attempt]) =>
+    formsSent<Item>(attempt).map((form) => ({ draft, form })),
+  )
+  return (item: Item, named = JSON.stringify(item)) =>
+    named in unansweredDrafts ? named : (sent.find(({ form }) => !correctionsOf(item, [form]))?.draft ?? named)
 }

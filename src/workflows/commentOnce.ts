@@ -1,4 +1,5 @@
-import { createOnce, forgetDrafts } from '@/api/createOnce'
+import { createOnce } from '@/api/createOnce'
+import { forgetDrafts } from '@/api/unansweredDrafts'
 import { store } from '@/store'
 
 export interface WrittenComment {

@@ -1,5 +1,5 @@
 import isEqual from 'fast-deep-equal'
-import { claimCreated, correctionsOf, findUnanswered, forgetDrafts } from '@/api/createOnce'
+import { claimCreated, correctionsOf, findUnanswered, forgetDrafts } from '@/api/unansweredDrafts'
 import { cardOfPicker, pickerOf } from '@/bridge/routeRecords'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { files } from '@/platform/files'

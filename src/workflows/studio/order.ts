@@ -1,8 +1,9 @@
 import { request } from '@/api/client'
-import { claimCreated, createOnce } from '@/api/createOnce'
+import { createOnce } from '@/api/createOnce'
 import { messageOf } from '@/api/failures'
 import type { RequestVideoGeneratingGraphqlV2 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
+import { claimCreated } from '@/api/unansweredDrafts'
 import {
   ERROR_MESSAGE,
   GenerateVideoErrors,

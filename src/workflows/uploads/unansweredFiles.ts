@@ -1,7 +1,7 @@
-import { forgetDrafts } from '@/api/createOnce'
 import { isUnanswered } from '@/api/failures'
 import { announcedFiles } from '@/api/session/leftBehind'
 import { whileSignedIn } from '@/api/session/logout'
+import { forgetDrafts } from '@/api/unansweredDrafts'
 import { files } from '@/platform/files'
 import { sleep } from '@/platform/sleep'
 import { type PostMedia, postById, StateHelper, store, type UploadQueueItem } from '@/store'

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useForm } from 'react-hook-form'
-import { forgetDrafts } from '@/api/createOnce'
+import { forgetDrafts } from '@/api/unansweredDrafts'
 import { useWhenever } from '@/components/useWhenever'
 import { randomId } from '@/platform/randomId'
 import { keepEntry, persist, type StudioTemplate, store, unsavedEntry } from '@/store'

@@ -59,9 +59,11 @@ export async function sendFirstRunEnd() {
   if (await firstRun.recordFTUEstep({ step: ftueSteps.STEP_END, payload })) StateHelper.reset('isFirstRunEndUnsent')
 }
 
-/** Whoever is invited to a Timeline does not have to make one first. */
-export const setFTUEOnPause = () =>
-  trackingFTUE(ftueSteps.STEP_START, { screenStatus: '', params: {}, ftueIsCompleted: false })
+/** Whoever is invited to a Timeline does not have to make one first. What they have entered for it waits until they do. */
+export const setFTUEOnPause = () => {
+  const params = store.getState().ftueStatus?.payload?.params ?? {}
+  return trackingFTUE(ftueSteps.STEP_START, { screenStatus: '', params, ftueIsCompleted: false })
+}
 
 /** Whoever does not invite the family now is shown the albums next. */
 export function leaveInvitationStep(info: 'later' | 'close_invite') {

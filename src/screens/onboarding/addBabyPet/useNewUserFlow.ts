@@ -15,7 +15,7 @@ import { calendarDay } from '@/formats/calendarDay'
 import { presentDate } from '@/formats/serverClock'
 import { t } from '@/localization/translate'
 import { randomId } from '@/platform/randomId'
-import { type FtueStep, ftueSteps, isInFirstRun, StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
+import { type FtueStep, ftueSteps, isInFirstRun, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { trackingFTUE } from '@/workflows/account/firstRun'
 import { type Draft, fitsKind, restoredFlow, subjectKindOf } from './restoredFlow'
 import { NewUserFlow, noType, petTypes, typesOfAccount } from './subjectKinds'
@@ -37,7 +37,7 @@ export function useNewUserFlow() {
   const { params } = useRoute<RouteProp<RootParams, 'AddBabyPet'>>()
   const navigation = useNavigation()
   const setParams = useSetParams<'AddBabyPet'>()
-  const [restored] = useState(() => restoredFlow(params?.step, params?.payload))
+  const [restored] = useState(() => restoredFlow(params?.step, params?.payload ?? pausedDraft()))
   const isFirstRun = useCustomSelector(isInFirstRun)
   const hasTimeline = useCustomSelector((state) => !!state.timelineId)
 
@@ -201,6 +201,12 @@ export function useNewUserFlow() {
       setError('')
     },
   }
+}
+
+/** What was entered for the first child before somebody accepted an invitation to another one. */
+function pausedDraft() {
+  const { ftueStatus } = store.getState()
+  return ftueStatus?.step === ftueSteps.STEP_START ? ftueStatus.payload : undefined
 }
 
 /** Keeps on this device what a new user has entered but not sent, so that it is still there after a restart. */

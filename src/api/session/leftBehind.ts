@@ -33,10 +33,13 @@ export function isAnythingWaiting(userId: string) {
   return uploads.length + announced.length + entries.length > 0
 }
 
-/** The post may be there although no answer came. Then the next sign-in finds out that its file is missing. */
+/**
+ * The post may be there although no answer came. Then the next sign-in finds out that its file is missing. Once a sync has
+ * brought the post, its file is in the queue.
+ */
 export const announcedFiles = ({ unansweredDrafts }: RootState) =>
-  Object.values(unansweredDrafts).flatMap(({ sent }) =>
-    sent.flatMap((item) => {
+  Object.values(unansweredDrafts).flatMap(({ sent, arrived }) =>
+    (arrived ? [] : sent).flatMap((item) => {
       const { localPath, link } = JSON.parse(item) as { localPath?: string; link?: string } // of a post, of a card
       return localPath || link || []
     }),

@@ -7,6 +7,7 @@ import type { SharedFile } from '@/platform/services/sharedFiles'
 import { durationOfVideo } from '@/platform/video/videoDuration'
 import { type PostDraft, store } from '@/store'
 import { openEditor, videoSecLimit } from './pickedAssets'
+import { sourceOf } from './uploadQueue'
 
 export interface SharedDraft extends PostDraft {
   link: string
@@ -75,9 +76,10 @@ export async function withinLimits(drafts: readonly SharedDraft[], timelineIds: 
   return fitting
 }
 
-/** Gives the room of files back that nobody wants to add, but for those that the service may wait for. */
+/** Gives the room of files back that nobody wants to add, but for those that the service waits for, or may wait for. */
 export function dropSharedFiles(drafts: readonly SharedDraft[]) {
-  const announced = announcedFiles(store.getState())
+  const state = store.getState()
+  const announced = [...announcedFiles(state), ...(state.timelineUploadingQueue ?? []).map(sourceOf)]
   const unwanted = drafts.filter(({ link }) => !announced.includes(link))
   return Promise.all(unwanted.map(({ link }) => files.remove(link).catch(() => {})))
 }

@@ -13,6 +13,12 @@ beforeEach(async () => {
 
 const sync = ({ run } = phone) => run(['media', 'getActualDataForAccount'])
 
+/** Whoever is signed out now is told whether something waits for them. */
+async function isAnythingAnnounced() {
+  const { announcedFiles } = await import('@/api/session/leftBehind')
+  return announcedFiles(phone.store.getState()).length > 0
+}
+
 /** The service acts on the operation, and the phone hears nothing of it. */
 async function loseAnswer(operation: string) {
   await control('fail', { operation, drop: true })
@@ -50,13 +56,19 @@ test('so is the photo that was put into a story', async () => {
   await sync()
   await phone.upload()
   expect(shownPosts([ada])).toEqual([[true]])
+  expect(await isAnythingAnnounced()).toBe(false)
 })
 
-test('what another app has shared is kept for that, although nobody wants to try again', async () => {
-  const { dropSharedFiles } = await import('./sharedDrafts')
-  const drafts = (await phone.pick(2, [ada])).map((draft) => ({ ...draft, uri: draft.link }))
-  await loseAnswer('createPostsV3')
-  await phone.run(['media', 'handleCreatePosts'], { posts: drafts.slice(0, 1) })
-  await dropSharedFiles(drafts)
-  expect(await Promise.all(drafts.map(async ({ link }) => !!(await phone.files.info(link))))).toEqual([true, false])
-})
+test.each([false, true])(
+  'what another app has shared is kept for that, although nobody wants to try again',
+  async (isSynced) => {
+    const { dropSharedFiles } = await import('./sharedDrafts')
+    const drafts = (await phone.pick(2, [ada])).map((draft) => ({ ...draft, uri: draft.link }))
+    await loseAnswer('createPostsV3')
+    await phone.run(['media', 'handleCreatePosts'], { posts: drafts.slice(0, 1) })
+    if (isSynced) await sync()
+    expect(await isAnythingAnnounced()).toBe(!isSynced)
+    await dropSharedFiles(drafts)
+    expect(await Promise.all(drafts.map(async ({ link }) => !!(await phone.files.info(link))))).toEqual([true, false])
+  },
+)

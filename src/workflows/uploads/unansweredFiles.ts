@@ -9,6 +9,7 @@ import { itemById } from '../albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '../updates'
 import { queueUploads } from './queueUploads'
 import { uploadOfFile } from './uploadOfFile'
+import { sourceOf } from './uploadQueue'
 import { type Showing, whatShowsFiles } from './whatShowsFiles'
 
 /**
@@ -49,7 +50,9 @@ export async function queueUnansweredFiles() {
     const upload = uploadOfFile({ mediaId: file.id, ...withoutAddress }, path, showing)
     if (upload) uploads.push(upload)
   }
-  if (uploads.length) queueUploads(uploads)
+  if (!uploads.length) return
+  queueUploads(uploads)
+  forgetDrafts(uploads.map(sourceOf)) // the queue keeps the files now
 }
 
 /**

@@ -160,6 +160,14 @@ test('whoever takes the photo out of a story leaves one that somebody else has p
   expect(await save()).toBe('saved')
   const left = db.all`SELECT caption, mediaUid FROM albumItems ORDER BY position`
   expect(left).toMatchObject([{ mediaUid: null }, { mediaUid: 'newer' }])
+
+  // Nobody else has done what was done here without an answer.
+  await edit()
+  await correct(second, { link: undefined, deleteMedia: true })
+  await loseAnswer('uploadBrisvaleContentV3', save)
+  const link = (await phone.pick(1, [timeline]))[0]?.link
+  await correct(second, { link, localPath: link, deleteMedia: false })
+  expect(await save()).toBe('saved')
 })
 
 test('new content comes behind what a card holds, which counts', async () => {

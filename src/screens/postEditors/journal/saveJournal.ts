@@ -115,7 +115,8 @@ export async function latestEntry(
 ) {
   if (draftId) {
     const draft = store.getState().contentForAdding.find((each) => each.draftId === draftId)
-    const { caption = '', journalText: content = '', link: photo = '' } = draft ?? {}
+    const { caption = '', journalText: content = '', link, localPath } = draft ?? {}
+    const photo = photoOf({ file_path: link, local_path: localPath }, known)
     return draft && ({ caption, content, photo } satisfies Every<JournalChanges>)
   }
   const stored = await (albumCollectionMediaId ? latestItem(albumCollectionMediaId) : latestPost(id))

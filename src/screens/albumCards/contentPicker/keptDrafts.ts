@@ -33,10 +33,10 @@ export function isHomeless({ id, albumId }: AlbumCardParams, timelineId: string)
   return !isAllowed || !albumById(state, albumId)?.albumCards.items[id]
 }
 
-/** The picker shows no texts: a correction that comes back to it gives way to what others have written since. */
+/** The picker shows photos, but no texts: a correction that comes back to it gives way to what others have written since. */
 const asUnseen = (draft: CardContentDraft): CardContentDraft => ({
   ...draft,
-  unseen: draft.editedItem?.filter((name) => name in (draft.replaces?.[0] ?? {})),
+  unseen: draft.editedItem?.filter((name) => name !== 'link' && name in (draft.replaces?.[0] ?? {})),
 })
 
 /**

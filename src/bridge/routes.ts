@@ -60,7 +60,7 @@ export type RootParams = {
 
   ImagesLimitedVSFull: undefined
   CreateGroupOfSubjects: { editMode?: boolean } | undefined
-  /** `step` and `payload` say where an interrupted first run goes on, `isBegun` that somebody has chosen what to add. */
+  /** `step` and `payload` say where an interrupted first run goes on, `isBegun` that something is entered. */
   AddBabyPet: { disableBack?: boolean; step?: FtueStep; payload?: FtueStatus['payload']; isBegun?: boolean } | undefined
   NotFound: undefined
   /** Where the invitation began, for analytics. */

@@ -15,7 +15,16 @@ import { calendarDay } from '@/formats/calendarDay'
 import { presentDate } from '@/formats/serverClock'
 import { t } from '@/localization/translate'
 import { randomId } from '@/platform/randomId'
-import { type FtueStep, ftueSteps, isInFirstRun, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
+import {
+  type FtueStep,
+  ftueSteps,
+  isAmidFirstRun,
+  isInFirstRun,
+  StateHelper,
+  store,
+  useCustomSelector,
+  WorkflowRunner,
+} from '@/store'
 import { trackingFTUE } from '@/workflows/account/firstRun'
 import { type Draft, fitsKind, restoredFlow, subjectKindOf } from './restoredFlow'
 import { NewUserFlow, noType, petTypes, typesOfAccount } from './subjectKinds'
@@ -56,7 +65,8 @@ export function useNewUserFlow() {
   const kind = subjectKindOf(type.type, isBorn)
   const { logAppsflyerEvent } = useAppsflyerTracking()
 
-  const isBegun = step !== NewUserFlow.SELECT_CHILD_OR_PET
+  const isAtStart = step === NewUserFlow.SELECT_CHILD_OR_PET
+  const isBegun = !isAtStart && (!!name || !!date)
   useWhenever([isBegun, params?.isBegun], () => setParams({ isBegun }))
   useAddBabyPetAnalytics({ isFirstRun, type, petType, date })
   useDraft({ isKept: isFirstRun && step === NewUserFlow.BABY_NAME, name, date })
@@ -168,7 +178,7 @@ export function useNewUserFlow() {
   }
 
   // The phone's back button leads through the steps as the arrow does. During a first run it does nothing at all.
-  useScreenBack(() => !loading && back(), !isFirstRun && isBegun)
+  useScreenBack(() => !loading && back(), !isFirstRun && !isAtStart)
 
   return {
     isFirstRun,
@@ -203,10 +213,10 @@ export function useNewUserFlow() {
   }
 }
 
-/** What was entered for the first child before somebody accepted an invitation to another one. */
+/** What was entered for a first child who is not there yet: somebody has accepted an invitation to another one meanwhile. */
 function pausedDraft() {
-  const { ftueStatus } = store.getState()
-  return ftueStatus?.step === ftueSteps.STEP_START ? ftueStatus.payload : undefined
+  const state = store.getState()
+  return isInFirstRun(state) && !isAmidFirstRun(state) ? state.ftueStatus?.payload : undefined
 }
 
 /** Keeps on this device what a new user has entered but not sent, so that it is still there after a restart. */

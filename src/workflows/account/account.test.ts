@@ -120,6 +120,7 @@ describe('settings', () => {
       else db.run`UPDATE users SET lang = 'fr'`
       await vi.waitFor(async () => {
         await sync()
+        await phone.run(['media', 'getActualDataForAccount'])
         expect(names()).toEqual(expect.arrayContaining(['Toutes tes premières fois', 'Le premier sourire']))
         expect(names()).not.toContain('All your firsts')
       })

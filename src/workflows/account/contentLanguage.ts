@@ -24,8 +24,7 @@ export async function takeOverLanguage(language: string) {
 
 /**
  * Renews all that the server names, wherever it is kept. Screens that load such things for themselves do so again for
- * another `contentLanguage`. When the albums or posts do not arrive, the next answer about the account is a reason to
- * try again.
+ * another `contentLanguage`. When the albums do not arrive, the next answer about the account is a reason to try again.
  */
 const nameContentAnew = inTurn()(async () => {
   const language = wanted
@@ -38,11 +37,8 @@ const nameContentAnew = inTurn()(async () => {
     tooltips.getInfoTips()
     if (store.getState().recommendedAdsProducts) loadRecommendations()
     for (const timelineId of Object.keys(prompt ?? {})) prompts.getPromptsByAgeCriteria({ timelineId })
-    const [albums, posts] = await Promise.all([
-      albumsData && albumSync.getAlbumsData(),
-      media && timelineSync.getAllDataForAccount(),
-    ])
-    if (albums === FetchStatus.ERROR || posts === false) return
+    if (albumsData && (await albumSync.getAlbumsData()) === FetchStatus.ERROR) return
+    if (media) timelineSync.getAllDataForAccount() // thousands take a while: nobody waits for them
   }
   StateHelper.setIn(['contentLanguage'], language)
 })

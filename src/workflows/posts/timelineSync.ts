@@ -130,12 +130,13 @@ export const timelineSync = {
   },
 
   /** Brings what changed on every Timeline since the last time. Gives false when that cannot be had. */
-  getActualDataForAccount: afterTheOther(() =>
-    bringChanges(store.getState().lastModifiedTimestamp).catch(() => false as const),
-  ),
+  getActualDataForAccount: afterTheOther(() => bringChanges().catch(() => false as const)),
 
-  /** Brings all posts again, for what differs by who asks, and not by what happened. Gives false when that cannot be had. */
-  getAllDataForAccount: afterTheOther(() => bringChanges(null).catch(() => false as const)),
+  /** Brings all posts again, as the server shows them by now. If it can't be reached, the next sync does that. */
+  getAllDataForAccount: afterTheOther(() => {
+    StateHelper.setIn(['lastModifiedTimestamp'], null)
+    return bringChanges().catch(() => false as const)
+  }),
 
   /** The ids of the posts that a filter lets through, on one Timeline or on those of a group. */
   async getFilteredPosts({ timelineId, filters = { media_types: [] }, limit, skip, timelines }: Search) {
@@ -214,8 +215,8 @@ async function hasSlipped(pages: TimelinePost[][], load: Load) {
   })
 }
 
-async function bringChanges(since: string | null) {
-  const { changes, dirtyTimestamp } = await fetchChanges(since)
+async function bringChanges() {
+  const { changes, dirtyTimestamp } = await fetchChanges(store.getState().lastModifiedTimestamp)
   const state = store.getState()
   let { media, lastMeasurementPostsData: measurements } = state
   let isMeasurementMissing = false

@@ -33,6 +33,10 @@ test('it also goes over what was sent of it without an answer', () => {
   const form = { ...write({ content: 'She pointed at the moon. Twice!' }), replaceable: [sent] }
   expect(others(form, sent)).toEqual({})
   expect(others(form, { content: 'Gone.' })).toEqual({ content: 'Gone.' })
+
+  const takenBack = { ...form, fields: story }
+  expect(changesOf(withLatest(takenBack, sent))).toEqual({ content: story.content })
+  expect(changesOf(withLatest({ ...form, fields: { ...story, ...sent } }, sent))).toEqual({})
 })
 
 test('where an earlier version has not kept what had stood there, anything else counts as written since', () => {

@@ -21,8 +21,12 @@ const only = <Fields extends object>(fields: Fields, isWanted: (name: keyof Fiel
 
 export const newForm = <Fields>(start: Fields): EntryForm<Fields> => ({ fields: start, before: start, replaceable: [] })
 
-export const changesOf = <Fields extends object>({ fields, before }: EntryForm<Fields>) =>
-  only(fields, (name, value) => !isEqual(value, before[name]))
+/** Whoever takes back what was sent without an answer has changed it, too: it may be stored. */
+export const changesOf = <Fields extends object>({ fields, before, replaceable }: EntryForm<Fields>) =>
+  only(fields, (name, value) => {
+    const others = replaceable.filter((form) => name in form) as Partial<Fields>[]
+    return [before, ...others].some((form) => !isEqual(value, form[name]))
+  })
 
 /** The form as the device keeps it until it is saved. Of something that is stored, it keeps what was changed. */
 export function keptForm<Fields extends Kept>(form: EntryForm<Fields>, isStored: boolean): Fields {
@@ -46,11 +50,16 @@ export function restoredForm<Fields extends Kept>(start: Fields, kept: Fields, i
 /** Shows what others have made of a stored entry meanwhile, wherever nobody has written here. Keywords are merged. */
 export function withLatest<Fields extends Kept>(form: EntryForm<Fields>, latest: Partial<Fields>): EntryForm<Fields> {
   const { fields, before } = form
-  const news = only(latest, (name, value) => [before[name], value].some((known) => isEqual(fields[name], known)))
-  const next = { ...form, fields: { ...fields, ...news }, before: { ...before, ...news } }
+  const own = changesOf(form)
+  const news = only(latest, (name, value) => !(name in own) || isEqual(fields[name], value))
+  const next = {
+    fields: { ...fields, ...news },
+    before: { ...before, ...news },
+    replaceable: form.replaceable.map((each) => only(each, (name) => !(name in news))),
+  }
   if (!latest.tags || !fields.tags || 'tags' in news) return next
-  const own = keywordChanges((before.tags ?? latest.tags).tagsArray, fields.tags.tagsArray)
-  next.fields.tags = { ...fields.tags, tagsArray: withChanges(latest.tags.tagsArray, own) }
+  const keywords = keywordChanges((before.tags ?? latest.tags).tagsArray, fields.tags.tagsArray)
+  next.fields.tags = { ...fields.tags, tagsArray: withChanges(latest.tags.tagsArray, keywords) }
   next.before.tags = latest.tags
   return next
 }

@@ -94,15 +94,15 @@ export function useEntry<Editor extends Editors>(
     if (stored === false) return requestFailedPopUp()
     const own = changesOf(written)
     const others = stored ? changedElsewhere(stored, own, [written.before, ...written.replaceable]) : {}
-    const agreeTo = (more: object): Form => ({ ...written, replaceable: [...written.replaceable, more] })
+    const mayReplace = (more: object) => ({ replaceable: [...written.replaceable, more] })
     if (!Object.keys(others).length) {
-      setForm((now) => ({ ...now, replaceable: agreeTo(own).replaceable }))
+      if (stored) setForm((now) => ({ ...now, ...mayReplace(own) })) // it may be stored, although no answer comes
       return send()
     }
     askWhoseStays({
       isThere,
       others: [others],
-      keepOwn: () => save(send, agreeTo(others)),
+      keepOwn: () => save(send, { ...written, ...mayReplace(others) }),
       takeOthers: () => setForm((now) => withLatest({ ...now, fields: { ...now.fields, ...others } }, others)),
     })
   }

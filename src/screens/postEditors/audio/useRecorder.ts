@@ -16,7 +16,8 @@ let endOther = async () => {}
 
 /**
  * Records up to `limit` milliseconds. The recording is handed over wherever it ends: by a tap, at the limit, with the
- * session, or when the app goes to the background, from where it might not return. Whoever leaves the screen lets go of the microphone.
+ * session, when another tab takes over, or when the app goes to the background, from where it might not return. Whoever
+ * leaves the screen lets go of the microphone.
  */
 export function useRecorder(limit: number, onRecorded: (recording: string, duration: number) => void) {
   const active = useRef<Recording>(undefined)
@@ -53,11 +54,11 @@ export function useRecorder(limit: number, onRecorded: (recording: string, durat
       if (now >= limit) stop()
     }, updateInterval)
     const release = appState.listen((state) => state === 'background' && stop())
-    const releaseSession = beforeScreenGoes(stop)
+    const releaseScreen = beforeScreenGoes(stop)
     return () => {
       clearInterval(timer)
       release()
-      releaseSession()
+      releaseScreen()
     }
   }, [isRecording, limit, stop])
 

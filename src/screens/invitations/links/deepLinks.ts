@@ -1,5 +1,5 @@
 import { inTurn } from '@/api/inTurn'
-import { navigationRef, rootNavigate } from '@/bridge/navigation'
+import { isSubjectBegun, navigationRef, rootNavigate } from '@/bridge/navigation'
 import { CustomDeepLinksCampaigns } from '@/platform/services/attribution'
 import { type DeepLinkEvent, isAmidFirstRun, pendingLink, StateHelper, store } from '@/store'
 import { campaignOf, keepLink, onScreen, openLaterInvite } from '@/workflows/people/waitingInvites'
@@ -44,7 +44,7 @@ function openInvitation(token: string) {
   if (!state.authorized) {
     const isWelcomeOpen = navigationRef.isReady() && hasRoute('Welcome')
     if (isWelcomeOpen) rootNavigate('Welcome')
-  } else if (state.timelineId && !isAmidFirstRun(state)) {
+  } else if (state.timelineId && !isAmidFirstRun(state) && !isSubjectBegun()) {
     rootNavigate('Timeline')
   }
   StateHelper.setIn(['currentDeepLinkData'], onScreen(token))

@@ -51,6 +51,6 @@ export const permissions = {
       groupsOfSubjects?.length && subjects.getTimelineGroupList(),
     ])
     const isLost = !groupsOfSubjectsId && isClosed(timelineId ?? '')
-    if (isLost && store.getState().timelineId && !isSubjectBegun()) rootNavigate('Timeline')
+    if (isLost && store.getState().timelineId) rootNavigate(isSubjectBegun() ? 'AddBabyPet' : 'Timeline')
   }),
 }

@@ -1,4 +1,4 @@
-import { isSubjectBegun, rootReset } from '@/bridge/navigation'
+import { isSubjectBegun, rootNavigate, rootReset } from '@/bridge/navigation'
 import { cardOfPicker } from '@/bridge/routeRecords'
 import {
   type AccountSubject,
@@ -38,7 +38,9 @@ export function storeSubjects(fresh: Partial<Pick<RootState, 'accountSubjects' |
     lostPlaces: lostPlacesAfter(state, lost, open, isCurrentLost ? subjects[0]?.timelineId : state.timelineId),
   })
   if (!isCurrentLost) return
-  if (!subjects.length) return isSubjectBegun() ? undefined : rootReset('AddBabyPet', { disableBack: true })
+  if (!subjects.length) {
+    return isSubjectBegun() ? rootNavigate('AddBabyPet') : rootReset('AddBabyPet', { disableBack: true })
+  }
   WorkflowRunner.run(['albums', 'updateAlbumsData'])
   WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
   WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId: store.getState().timelineId ?? '' })

@@ -12,7 +12,11 @@ const deviceModules =
 const problems = globSync('src/**/*.{ts,tsx}').flatMap((file) => {
   if (file.endsWith('.test.ts') || file.includes('/generated/')) return []
   const [, from = '', feature] = file.split('/')
-  const names = [...readFileSync(file, 'utf8').matchAll(/(?:from|import\(?|require\()\s*'([^']+)'/g)]
+  const script = readFileSync(file, 'utf8')
+  const names = [...script.matchAll(/(?:from|import\(?|require\()\s*'([^']+)'/g)]
+  if (file.endsWith('.tsx') && script.includes("import { t } from '@/localization/translate'")) {
+    return `${file}: a component takes t from useTranslation(), or it keeps the old language`
+  }
 
   return names.flatMap(([, name = '']) => {
     if (from !== 'platform' && deviceModules.test(name)) return `${file}: only src/platform imports ${name}`

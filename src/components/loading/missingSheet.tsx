@@ -1,4 +1,4 @@
-import { t } from '@/localization/translate'
+import { useTranslation } from '@/localization/translate'
 import { BottomSheet, type BottomSheetProps } from '../sheets/BottomSheet'
 import { MissingPart } from './MissingPart'
 
@@ -10,6 +10,7 @@ export const missingSheet = <Props,>(
   shownBy: (props: Props) => Pick<BottomSheetProps, 'ref' | 'isShown' | 'onDismiss'>,
 ) =>
   function MissingSheet(props: Props) {
+    const { t } = useTranslation()
     return (
       <BottomSheet label={t('OopsSomethingWentWrongPleaseTryAgain')} {...shownBy(props)}>
         <MissingPart />

@@ -8,7 +8,8 @@ type Texts = Record<string, string | Record<string, string>>
  */
 export async function fetchAllTexts(): Promise<[code: string, texts: Texts][]> {
   const get = async (path: string) => {
-    const response = await fetch(`${settings.translationsUrl}/${path}`)
+    const ask = () => fetch(`${settings.translationsUrl}/${path}`)
+    const response = await ask().catch(ask) // a first visit would go on in English after one broken request
     if (!response.ok) throw new Error(`${path}: ${response.status}`)
     return response.json()
   }

@@ -118,3 +118,28 @@ test('a profile that is being changed is there again after the one that news hav
   await page.goBack()
   await expect.poll(() => name.inputValue()).toBe('Mia Luise')
 })
+
+test('of two half-written stories, each is asked about where it is seen, and stays if somebody wants to go on', async () => {
+  const page = await journey.enter()
+  const title = page.getByPlaceholder('Add title').last()
+  await press(page, 'Add media')
+  await press(page, 'Journal')
+  await title.fill('The sea')
+
+  const { uid } = journey.server.service.db.get`SELECT uid FROM posts WHERE type = 'journal'` as { uid: string }
+  await openNotification(page, { navigateTo: 'view', uid })
+  await page.getByText('Swipe to see more memories').click()
+  await press(page, /^More options/)
+  await press(page, 'Edit entry')
+  await expect.poll(() => title.inputValue()).not.toBe('The sea')
+  await title.fill('An older story')
+
+  await openNotification(page, { navigateTo: 'discoverTab' })
+  await press(page, 'Leave')
+  await expect.poll(() => title.inputValue()).toBe('The sea')
+  await press(page, 'Continue editing')
+  await title.fill('The sea and the crab')
+  await page.goBack()
+  await press(page, 'Leave')
+  await isChosen(page, 'Timeline')
+})

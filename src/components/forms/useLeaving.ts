@@ -1,4 +1,4 @@
-import { type NavigationAction, useNavigation } from '@react-navigation/native'
+import { CommonActions, type NavigationAction, useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 /**
@@ -7,17 +7,19 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
  */
 export function useLeaving(hasChanges: (leaving: NavigationAction) => boolean, onLeave?: () => void) {
   const navigation = useNavigation()
+  const { name, params } = useRoute()
   const isFree = useRef(false)
   const [held, setHeld] = useState<NavigationAction>()
-  const losesSomething = useEffectEvent((leaving: NavigationAction) => !isFree.current && hasChanges(leaving))
+  const asks = useEffectEvent((leaving: NavigationAction) => {
+    if (isFree.current || !hasChanges(leaving)) return false
+    setHeld(leaving)
+    // People see what they are asked about. Whatever lay above has been asked before, or had nothing to lose.
+    if (!navigation.isFocused()) navigation.dispatch(CommonActions.navigate(name, params))
+    return true
+  })
 
   useEffect(
-    () =>
-      navigation.addListener('beforeRemove', (event) => {
-        if (!losesSomething(event.data.action)) return
-        event.preventDefault()
-        setHeld(event.data.action)
-      }),
+    () => navigation.addListener('beforeRemove', (event) => asks(event.data.action) && event.preventDefault()),
     [navigation],
   )
 

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { albumPickerMaxPickedPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
@@ -23,7 +23,8 @@ interface AlbumContentPickerScreenProps {
 }
 
 /** Fills a card: chooses from the device, and arranges what was chosen, recorded and written until it is saved. */
-export function AlbumContentPickerScreen({ route: { params } }: AlbumContentPickerScreenProps) {
+export function AlbumContentPickerScreen({ route }: AlbumContentPickerScreenProps) {
+  const [params] = useState(route.params) // whoever comes back to it another way still fills a suggestion
   const { title, editingMode = false } = params
   const { t } = useTranslation()
   const navigation = useNavigation()

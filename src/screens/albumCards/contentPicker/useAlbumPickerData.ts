@@ -35,8 +35,8 @@ export function useAlbumPickerData(params: AlbumCardParams) {
   const isBusy = isSaving || isEditorOpen
   const { question, setFree } = useLeaving(() => {
     const drafts = draftsIn(params)(store.getState())
-    const lost = pick || !editingMode ? drafts : drafts.filter(isUnsaved) // another order is quickly made again
-    return lost.length > 0 && !isHomeless(params, timelineId)
+    const lost = pick ? drafts : drafts.filter(isUnsaved) // another order is quickly made again
+    return isEditorOpen || (lost.length > 0 && !isHomeless(params, timelineId))
   })
 
   const selection = useCardSelection(params, () => setPick(false))

@@ -47,9 +47,10 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
       date: convertDateToStringForSending(given.contentDate),
       postTags: given.tags ? given.tags.split(' ') : [],
     })
-  const entry = useEntry('details', draftId, begin, { latest: () => latestDetails(draftId) })
   const [focused, setFocused] = useState<'caption' | 'place'>()
   const [isEditorOpen, setIsEditorOpen] = useState(false)
+  const latest = () => latestDetails(draftId)
+  const entry = useEntry('details', draftId, begin, { latest, isAtWork: isEditorOpen })
   const [isSaved, setIsSaved] = useState(false)
   const { hasChanges, question, change, finish } = entry
   const { caption, date, location, tags, file } = entry.fields

@@ -63,7 +63,7 @@ function Written({ photo, caption, content, location, date, weight, height }: Pa
   } satisfies Every<Record<keyof Omit<SharedFields, 'photo'>, string | undefined>>
 
   return (
-    <>
+    <View style={styles.written}>
       {!!photo && (
         <View role="img" aria-label={t(isVideo ? 'video' : 'photo')} style={styles.photo}>
           <MediaPicture link={photo} isVideo={isVideo} />
@@ -78,13 +78,14 @@ function Written({ photo, caption, content, location, date, weight, height }: Pa
             </Text>
           ),
       )}
-    </>
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
   box: { maxHeight: 260, marginTop: 16, borderRadius: 15, backgroundColor: bgDefault },
-  content: { gap: 8, padding: 16 },
+  content: { gap: 20, padding: 16 },
+  written: { gap: 8 },
   photo: { height: 160, borderRadius: 10, overflow: 'hidden' },
   /** It begins where its language does. */
   text: { textAlign: 'auto' },

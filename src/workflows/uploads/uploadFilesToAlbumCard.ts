@@ -57,7 +57,6 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean>
   const coming = withPlaces(card, drafts.filter(isUnsaved))
   let created: CreatedItem[]
   try {
-    for (const draft of drafts.filter(hasLostPhoto)) await takePhotoOut(card, draft)
     created = coming.length ? await createItems(card, coming) : []
   } catch (error) {
     explainRefusal(error)
@@ -71,6 +70,7 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean>
   const copies = created.flatMap(({ id, postId }) => (postId && !known.includes(id) ? postId : []))
   const ids = drafts.map((draft) => draft.cardItemId ?? created[coming.findIndex((item) => item.draft === draft)]?.id)
   const isInOrder = !card.reorderSubmit || !ids.length || (await saveOrder(ids, card))
+  await updateAlbums() // whoever opens the card again corrects what they have just saved
   bringUpToDate(copies).catch(() => {})
   return isInOrder
 }
@@ -160,8 +160,9 @@ function contentOf({ draft, mediaOrder }: Item) {
 
 /** After a lost answer, new items are looked for in the card. What was corrected meanwhile is brought to them. */
 function createItems(card: CardUpload, items: Item[]): Promise<CreatedItem[]> {
-  async function answerTo(content: ReturnType<typeof contentOf>[]) {
-    const answer = await sendItems(card, content)
+  async function answerTo(items: Item[]) {
+    for (const { draft } of items) if (hasLostPhoto(draft)) await takePhotoOut(card, draft)
+    const answer = await sendItems(card, items.map(contentOf))
     if (!answer) throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
     if (isErrorText(answer)) throw new Error(answer)
     return answer
@@ -172,13 +173,13 @@ function createItems(card: CardUpload, items: Item[]): Promise<CreatedItem[]> {
     drafts: items.map(({ draft }) => draft.draftId),
     alike: itemsAlike(card.albumId, card.cardId),
     refresh: async () => (await updateAlbums()) !== false,
-    send: (positions) => answerTo(positions.map((at) => contentOf(items[at] as Item))),
+    send: (positions) => answerTo(positions.map((at) => items[at] as Item)),
     async adopt(known, at, corrected) {
       const { draft, mediaOrder } = items[at] as Item
       // Its file has not arrived yet: with it comes the place for that.
       const changes = { ...draft, editedItem: [...fieldsOf(corrected), ...fileFields] }
       const stored = { ...withOwnChanges(draftOfItem(known, at), changes), copyToTimeline: draft.copyToTimeline }
-      const [item] = await answerTo([contentOf({ draft: stored, mediaOrder })])
+      const [item] = await answerTo([{ draft: stored, mediaOrder }])
       return item as CreatedItem
     },
   })
@@ -214,6 +215,5 @@ async function bringUpToDate(copies: string[]) {
     await getUpdatedPosts()
     StateHelper.setAll({ filterTimeline: null, copiedMediasToTimelineIds: copies })
   }
-  await updateAlbums()
   setTimeout(updateAlbums, 500) // by then the service has the files' details
 }

@@ -1,7 +1,7 @@
 import isEqual from 'fast-deep-equal'
 
-/** A space at the end is nothing that anybody wants to be asked about. */
-const withoutEnd = (value: unknown) => (typeof value === 'string' ? value.trimEnd() : value)
+/** No text and an empty one read the same, and nobody sees a space at the end. */
+const asRead = (value: unknown) => (typeof value === 'string' ? value.trimEnd() : (value ?? ''))
 
 /**
  * The fields that somebody else has written since they were changed here, as they are stored now. A correction may replace
@@ -14,7 +14,7 @@ export function changedElsewhere<Fields extends object>(
 ): Partial<Fields> {
   const known = [changes, ...replaces] as Record<string, unknown>[]
   const isOthers = ([name, value]: [string, unknown]) =>
-    name in changes && !known.some((form) => isEqual(withoutEnd(form[name]), withoutEnd(value)))
+    name in changes && !known.some((form) => name in form && isEqual(asRead(form[name]), asRead(value)))
   return Object.fromEntries(Object.entries(stored).filter(isOthers)) as Partial<Fields>
 }
 

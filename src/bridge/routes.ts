@@ -14,7 +14,7 @@ import { type AlbumCardParams, type EditedEntry, type FeedContext, type PagePara
 
 /** Where an entry belongs: to a Timeline, or to a card. */
 type EntryPlace = { timelineId: string; albumData?: undefined } | { timelineId?: undefined; albumData: AlbumCardParams }
-const idOfPlace = ({ timelineId, albumData }: EntryPlace) => (albumData ? albumData.id : timelineId)
+const idOfPlace = ({ timelineId, albumData }: EntryPlace) => (albumData ? pickerOf(albumData) : timelineId)
 
 /** What the inner screen of each tab can be opened with. */
 export type TimelineTabParams = {

@@ -5,7 +5,7 @@ import { inTurn } from '@/api/inTurn'
 import { serverTime, syncMoment } from '@/formats/serverClock'
 import { type AlbumTree, everySubject, FetchStatus, StateHelper, store, WorkflowRunner } from '@/store'
 import { dropArrivedCorrections } from '../arrivedCorrections'
-import { timelinesClosedFromNow } from '../subjects/lostSubjects'
+import { lostPlacesWith, timelinesClosedFromNow } from '../subjects/lostSubjects'
 import { showEditedFiles } from '../uploads/editedFiles'
 import { queueUnansweredFiles } from '../uploads/unansweredFiles'
 import { noteArrivedInCards } from './cardDrafts'
@@ -69,7 +69,7 @@ const load = afterTheOther(async () => {
 
     const state = store.getState()
     const albumsData = keepEqual(state.albumsData, withReadable(tree, state.permissions))
-    StateHelper.setAll({ albumsFetchStatus: FetchStatus.SUCCESS, albumsData })
+    StateHelper.setAll({ albumsFetchStatus: FetchStatus.SUCCESS, albumsData, lostPlaces: lostPlacesWith(albumsData) })
     await afterSync()
     handleMediasCaching(albumsData)
     return FetchStatus.SUCCESS
@@ -96,11 +96,13 @@ const sync = afterTheOther(async () => {
   try {
     const begun = syncMoment(serverTime())
     const changes = await fetchChanges(store.getState().lastModifiedAlbumsDate)
-    const { albumsData } = store.getState()
-    const own = new Set(store.getState().accountSubjects.map(({ timelineId }) => timelineId))
+    const { albumsData: before, accountSubjects } = store.getState()
+    const own = new Set(accountSubjects.map(({ timelineId }) => timelineId))
+    const albumsData = before && withChanges(before, changes, own)
     // Together with the albums: a moment that is kept without them would hide the changes for good.
     StateHelper.setAll({
-      albumsData: albumsData && withChanges(albumsData, changes, own),
+      albumsData,
+      lostPlaces: lostPlacesWith(albumsData),
       lastModifiedAlbumsDate: changes.dirtyModifiedTimestamp ?? begun,
     })
     await afterSync()

@@ -2,10 +2,12 @@ import { isSubjectBegun, rootNavigate, rootReset } from '@/bridge/navigation'
 import { cardOfPicker } from '@/bridge/routeRecords'
 import {
   type AccountSubject,
+  type AlbumTree,
   everySubject,
   type RootState,
   StateHelper,
   store,
+  type TimelineAlbums,
   WorkflowRunner,
   withLostPlaces,
 } from '@/store'
@@ -70,7 +72,7 @@ function without<T extends object>(lost: ReadonlySet<string>, held: T | null): T
 
 /** What was written for a lost Timeline, or for one of its cards, has to find another place. */
 function lostPlacesAfter(
-  { albumsData, unsavedEntries, lostPlaces }: RootState,
+  { albumsData, lostPlaces }: RootState,
   lost: ReadonlySet<string>,
   open: ReadonlySet<string>,
   next: string | null | undefined,
@@ -78,9 +80,26 @@ function lostPlacesAfter(
   const isBack = Object.keys(lostPlaces).some((id) => open.has(id))
   const known = isBack ? Object.fromEntries(Object.entries(lostPlaces).filter(([id]) => !open.has(id))) : lostPlaces
   if (!lost.size) return known
-  const albums = [...lost].flatMap((timelineId) => Object.values(albumsData?.[timelineId]?.brisvale ?? {}))
-  const isLost = (cardId: string) => albums.some(({ albumCards }) => cardOfPicker(cardId) in albumCards.items)
-  return withLostPlaces(known, [...lost, ...Object.keys(unsavedEntries.card ?? {}).filter(isLost)], next)
+  const ofCards = [...lost].flatMap((timelineId) => entriesFor(albumsData?.[timelineId]))
+  return withLostPlaces(known, [...lost, ...ofCards], next)
+}
+
+/** The names of what is not saved yet for the cards of these albums. */
+function entriesFor(albums?: TimelineAlbums) {
+  const names = new Set(Object.values(store.getState().unsavedEntries).flatMap(Object.keys))
+  const isHere = (name: string) =>
+    Object.values(albums?.brisvale ?? {}).some(({ albumCards }) => cardOfPicker(name) in albumCards.items)
+  return [...names].filter(isHere)
+}
+
+/** What was written for a card that these albums hold no more begins the next one on its Timeline. */
+export function lostPlacesWith(albumsData: AlbumTree | null) {
+  const { albumsData: before, lostPlaces } = store.getState()
+  return Object.entries(before ?? {}).reduce((places, [timelineId, albums]) => {
+    const left = entriesFor(albumsData?.[timelineId])
+    const lost = entriesFor(albums).filter((name) => !left.includes(name))
+    return lost.length ? withLostPlaces(places, lost, timelineId) : places
+  }, lostPlaces)
 }
 
 /** Files that only the lost Timelines were waiting for have nowhere to go. */

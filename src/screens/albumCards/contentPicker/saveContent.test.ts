@@ -241,6 +241,29 @@ test('what was put together for a card that somebody else has deleted begins the
   expect(captions()).toEqual(['smile'])
 })
 
+test('what was written for a card that somebody else deletes while the app is closed begins the next one there', async () => {
+  await open()
+  put([memory('smile')])
+  await open()
+  const story = {
+    caption: 'Half a tit',
+    content: '',
+    date: '',
+    location: '',
+    photo: '',
+    tags: { tag: '', tagsArray: [] },
+  }
+  phone.keepEntry('journal', card.id, story)
+  phone = await phone.reopen()
+  const [next = ''] = Object.keys(
+    phone.store.getState().albumsData?.[timeline]?.brisvale[card.albumId]?.albumCards.items ?? {},
+  ).filter((id) => id !== card.id)
+  deleteCards(server.service.db, [card.id])
+  await phone.run(['albums', 'updateAlbumsData'])
+  expect(await open({ ...card, id: next })).toEqual(['smile'])
+  expect(phone.unsavedEntry('journal', timeline)?.entry).toMatchObject({ caption: story.caption })
+})
+
 test('an app that is killed while a card is saved sends nothing again, and leaves each item in its place', async () => {
   put(['smile', 'tooth'].map(memory))
   await save()

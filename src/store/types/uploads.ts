@@ -100,8 +100,8 @@ export interface CardContentDraft extends Omit<PostDraft, 'postType'>, WrittenIn
   editedItem?: (keyof CardContentDraft)[]
   /** What these may replace, as in `Corrections`. */
   replaces?: Partial<CardContentDraft>[]
-  /** Those that have come back after the app was killed, and that nobody has seen since. */
-  unseen?: (keyof CardContentDraft)[]
+  /** Those that give way to what others write: somebody wants it so, or has not seen them since the app was killed. */
+  givesWay?: (keyof CardContentDraft)[]
   postId?: string | null
 }
 

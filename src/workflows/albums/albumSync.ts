@@ -8,7 +8,7 @@ import { dropArrivedCorrections } from '../arrivedCorrections'
 import { lostPlacesWith, timelinesClosedFromNow } from '../subjects/lostSubjects'
 import { showEditedFiles } from '../uploads/editedFiles'
 import { queueUnansweredFiles } from '../uploads/unansweredFiles'
-import { noteArrivedInCards } from './cardDrafts'
+import { noteArrivedInCards } from './arrivedInCards'
 import {
   type AlbumChanges,
   type AlbumPage,

@@ -16,16 +16,9 @@ import {
   WorkflowRunner,
   type WrittenInCard,
 } from '@/store'
-import {
-  draftOfItem,
-  fieldsOf,
-  fileFields,
-  isUnsaved,
-  itemsAlike,
-  noteStored,
-  sentForm,
-  withOwnChanges,
-} from '../albums/cardDrafts'
+import { fieldsOf, itemsAlike, noteStored, sentForm } from '../albums/arrivedInCards'
+import { fileFields, withOwnChanges } from '../albums/cardCorrections'
+import { draftOfItem, isUnsaved } from '../albums/cardDrafts'
 import { cardItems } from '../albums/cardItems'
 import {
   fullMomentsAlbumUpdate,

@@ -11,7 +11,7 @@ import { Checkbox } from '@/components/widgets/Checkbox'
 import { dateAndTime } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { type CardContentDraft, kindOf } from '@/store'
-import { changeCardDraft } from '@/workflows/albums/cardDrafts'
+import { changeCardDraft } from '@/workflows/albums/cardCorrections'
 import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
 import { DraftPicture } from './DraftPicture'
 

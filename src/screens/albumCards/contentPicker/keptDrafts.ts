@@ -12,13 +12,15 @@ import {
   withLostPlaces,
 } from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
+import { noteArrivedInCard } from '@/workflows/albums/arrivedInCards'
+import { withOwnChanges } from '@/workflows/albums/cardCorrections'
 import {
   changeDraftsIn,
   draftOfItem,
   draftsIn,
+  isCorrected,
   isUnsaved,
-  noteArrivedInCard,
-  withOwnChanges,
+  keepDraftsAs,
 } from '@/workflows/albums/cardDrafts'
 import { albumById, cardItems } from '@/workflows/albums/cardItems'
 
@@ -36,7 +38,7 @@ export function isHomeless({ id, albumId }: AlbumCardParams, timelineId: string)
 /** The picker shows photos, but no texts: a correction that comes back to it gives way to what others have written since. */
 const asUnseen = (draft: CardContentDraft): CardContentDraft => ({
   ...draft,
-  unseen: draft.editedItem?.filter((name) => name !== 'link' && name in (draft.replaces?.[0] ?? {})),
+  givesWay: draft.editedItem?.filter((name) => name !== 'link' && name in (draft.replaces?.[0] ?? {})),
 })
 
 /**
@@ -45,30 +47,36 @@ const asUnseen = (draft: CardContentDraft): CardContentDraft => ({
  */
 export function bringBack(card: AlbumCardParams, timelineId: string) {
   noteArrivedInCard(card.albumId, card.id)
-  const state = store.getState()
-  const present = draftsIn(card)(state)
-  const known = new Set(present.map(({ draftId }) => draftId))
-  const kept = (state.unsavedEntries.card?.[pickerOf(card)] ?? []).filter(({ draftId }) => !known.has(draftId))
-  if (card.editingMode) {
-    changeDraftsIn(card, () => latestDrafts(card, [...kept.map(asUnseen), ...present]))
-    return kept.length > 0
-  }
+  const own = keptAs(pickerOf(card), card)
+  const back = card.editingMode ? own : [...own.filter((draft) => !isNew(draft)), ...takeNew(card, timelineId)]
+  changeDraftsIn(card, (present) => latestDrafts(card, [...back.map(asUnseen), ...present]))
+  return back.length > 0 && draftsIn(card)(store.getState()).length > 0
+}
 
-  let room = MAX_SELECTED_ASSETS_LIMIT - cardItems(state, card.albumId, card.id).length - present.length
-  const corrected = kept.filter((draft) => !isNew(draft))
-  const places = new Set([...pickersOf(card), ...entriesWithoutPlace('card', timelineId)])
-  for (const { picker } of state.contentForAdding) if (picker !== pickerOf(card)) places.delete(picker) // it is open
-  const back = [...places].flatMap((id) => {
-    const waiting = state.unsavedEntries.card?.[id] ?? []
-    const coming = waiting.filter((draft) => isNew(draft) && !known.has(draft.draftId)).slice(0, Math.max(0, room))
+/** What the device keeps under a name, but for what is in the picker already. */
+function keptAs(name: string, card: AlbumCardParams) {
+  const state = store.getState()
+  const present = draftsIn(card)(state).map(({ draftId }) => draftId)
+  return (state.unsavedEntries.card?.[name] ?? []).filter(({ draftId }) => !present.includes(draftId))
+}
+
+/** Takes what is new and waits for this card, or for one that is gone. What it has no room for goes on waiting. */
+function takeNew(card: AlbumCardParams, timelineId: string) {
+  const state = store.getState()
+  const isOpenElsewhere = (name: string) =>
+    name !== pickerOf(card) && state.contentForAdding.some(({ picker }) => picker === name)
+  const names = new Set([...pickersOf(card), ...entriesWithoutPlace('card', timelineId)])
+  let room = MAX_SELECTED_ASSETS_LIMIT - cardItems(state, card.albumId, card.id).length - draftsIn(card)(state).length
+
+  return [...names].flatMap((name) => {
+    if (isOpenElsewhere(name)) return []
+    const waiting = keptAs(name, card)
+    const coming = waiting.filter(isNew).slice(0, Math.max(0, room))
+    const left = waiting.filter((draft) => !coming.includes(draft))
     room -= coming.length
-    const left = waiting.filter((draft) => !coming.includes(draft) && !known.has(draft.draftId))
-    keepEntry('card', id, left.length ? left : undefined)
+    keepDraftsAs(name, left)
     return coming
   })
-  const drafts = latestDrafts(card, [...corrected.map(asUnseen), ...back])
-  if (drafts.length) changeDraftsIn(card, () => [...drafts, ...present])
-  return drafts.length > 0
 }
 
 /** Whether somebody has moved something here, be it something new between what the card held already. */
@@ -110,17 +118,16 @@ export function latestDrafts(
  * an item of their own. Nothing else is left.
  */
 function asNew(draft: CardContentDraft): CardContentDraft[] {
-  const { cardItemId, editedItem, replaces, unseen, place, postId, deleteMedia, link, ...rest } = draft
+  const { cardItemId, editedItem, replaces, givesWay, place, postId, deleteMedia, link, ...rest } = draft
   const file = link && files.isOnDevice(link) ? link : undefined
-  if (!editedItem || !(file || rest.journalText)) return []
+  if (!isCorrected(draft) || !(file || rest.journalText)) return []
   return [{ ...rest, link: file, localPath: file && rest.localPath, copyToTimeline: false }]
 }
 
 /** Keeps what is in the picker at the moment, for an app that is killed. */
 export function keepDrafts(card: AlbumCardParams, drafts: CardContentDraft[]) {
   const unsaved = drafts.filter(isUnsaved)
-  const kept = card.editingMode && (unsaved.length || isRearranged(drafts)) ? drafts : unsaved
-  keepEntry('card', pickerOf(card), kept.length ? kept : undefined)
+  keepDraftsAs(pickerOf(card), card.editingMode && (unsaved.length || isRearranged(drafts)) ? drafts : unsaved)
   persist.flush()
 }
 

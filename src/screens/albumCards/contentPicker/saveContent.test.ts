@@ -68,7 +68,7 @@ async function edit() {
 }
 /** Corrects something in its editor. */
 async function correct(draftId: string, changes: Partial<CardContentDraft>) {
-  const { changeCardDraft } = await import('@/workflows/albums/cardDrafts')
+  const { changeCardDraft } = await import('@/workflows/albums/cardCorrections')
   changeCardDraft(draftId, changes)
 }
 

@@ -2,18 +2,17 @@ import { rememberScreen } from '@/bridge/navigation'
 import { askWhoseStays } from '@/bridge/othersChanges'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
-import { type CardContentDraft, ERROR_MESSAGE, everySubject, type RootState, store, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, everySubject, type RootState, store, WorkflowRunner } from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
+import { noteArrivedInCard } from '@/workflows/albums/arrivedInCards'
 import {
-  changeDraftsIn,
   changedInItem,
-  draftOfItem,
-  draftsIn,
-  giveWay,
-  noteArrivedInCard,
-  noteReplaceable,
+  type DraftFields,
+  letGiveWay,
+  letReplace,
   noteSending,
-} from '@/workflows/albums/cardDrafts'
+} from '@/workflows/albums/cardCorrections'
+import { changeDraftsIn, draftOfItem, draftsIn, isCorrected } from '@/workflows/albums/cardDrafts'
 import { albumById, cardItems, itemById, timelineToFill } from '@/workflows/albums/cardItems'
 import { updateAlbums } from '@/workflows/updates'
 import { explainRefusal, uploadFilesToAlbumCard } from '@/workflows/uploads/uploadFilesToAlbumCard'
@@ -60,7 +59,7 @@ async function takeOverChanges(card: AlbumCardParams, removed: string[]): Promis
   const isKnown = await updateAlbums()
   const state = store.getState()
   const drafts = draftsIn(card)(state)
-  const edited = drafts.filter(({ cardItemId, editedItem }) => cardItemId && editedItem)
+  const edited = drafts.filter(isCorrected)
   if (!isKnown) {
     const hasOnlyNew = !edited.length && !isRearranged(drafts)
     if (!hasOnlyNew) requestFailedPopUp()
@@ -77,8 +76,8 @@ async function takeOverChanges(card: AlbumCardParams, removed: string[]): Promis
 function asksWhoseStays(card: AlbumCardParams, removed: string[], isThere: () => boolean, saveAgain: () => void) {
   const state = store.getState()
   const written = new Map<string, ReturnType<typeof changedInItem>>()
-  for (const draft of draftsIn(card)(state)) {
-    const item = draft.editedItem && itemById(state, draft.cardItemId ?? '')
+  for (const draft of draftsIn(card)(state).filter(isCorrected)) {
+    const item = itemById(state, draft.cardItemId ?? '')
     const others = item ? changedInItem(draftOfItem(item, 0), draft) : {}
     if (Object.keys(others).length) written.set(draft.draftId, others)
   }
@@ -92,11 +91,11 @@ function asksWhoseStays(card: AlbumCardParams, removed: string[], isThere: () =>
       ...(link !== undefined && { photo: link }),
     })),
     keepOwn() {
-      noteReplaceable(card, ({ draftId }) => written.get(draftId) ?? {})
+      letReplace(card, ({ draftId }) => written.get(draftId) ?? {})
       saveAgain()
     },
     takeOthers() {
-      giveWay(card, (draft) => Object.keys(written.get(draft.draftId) ?? {}) as (keyof CardContentDraft)[])
+      letGiveWay(card, ({ draftId }) => Object.keys(written.get(draftId) ?? {}) as DraftFields)
       showLatest(card, removed)
     },
   })

@@ -17,7 +17,8 @@ import {
   type WrittenFields,
   withLostPlaces,
 } from '@/store'
-import { addCardDraft, changeCardDraft } from '@/workflows/albums/cardDrafts'
+import { changeCardDraft } from '@/workflows/albums/cardCorrections'
+import { addCardDraft } from '@/workflows/albums/cardDrafts'
 import { itemById, photoOfItem, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { photoOf } from '@/workflows/othersChanges'
 import { hasArrived } from '@/workflows/posts/createPostsOnce'

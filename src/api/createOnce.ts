@@ -71,7 +71,8 @@ export async function createOnce<Item extends object, Known extends { id: string
       const others = sent.length ? idsOf(item).filter((id) => id !== ownId) : []
       attempt.remembered = { sent: [...sent, form], before: [...before, ...others] }
     }
-    rememberDrafts(Object.fromEntries(coming.map(({ draft, remembered }) => [draft, remembered])))
+    const sentAt = Date.now()
+    rememberDrafts(Object.fromEntries(coming.map(({ draft, remembered }) => [draft, { ...remembered, sentAt }])))
   }
 
   async function findCreated() {

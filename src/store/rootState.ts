@@ -146,10 +146,10 @@ export const rootStateTable = {
   timelinesWithFullStorage: fleeting<string[] | null>(null),
   limitedAccessImages: kept<{ id: string }[] | null>(null),
   /**
-   * Creations that got no answer, by draft: each form that was sent, the one that a sync has brought since, and the ids of
-   * what looked the same before.
+   * Creations that got no answer, by draft: each form that was sent, when the last one was, which of them a sync has
+   * brought since, and the ids of what looked the same before.
    */
-  unansweredDrafts: kept<Record<string, { sent: string[]; arrived?: string; before: string[] }>>({}),
+  unansweredDrafts: kept<Record<string, { sent: string[]; sentAt?: number; arrived?: string; before: string[] }>>({}),
   /** By editor and entry, what somebody has written and not saved yet. */
   unsavedEntries: kept<{ [Editor in keyof UnsavedEntries]?: Record<string, UnsavedEntries[Editor]> }>({}),
   /**

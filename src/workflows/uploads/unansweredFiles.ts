@@ -18,7 +18,7 @@ import { type Showing, whatShowsFiles } from './whatShowsFiles'
  */
 export async function announceFile<Answer>(file: string | null | undefined, save: () => Promise<Answer>) {
   if (!file) return save()
-  const draft = { sent: [JSON.stringify({ localPath: file })], before: [] }
+  const draft = { sent: [JSON.stringify({ localPath: file })], before: [], sentAt: Date.now() }
   StateHelper.mergeIn(['unansweredDrafts'], { [file]: draft })
   try {
     const answer = await save()
@@ -78,8 +78,13 @@ export async function liesHere({ local_path, file_size }: Pick<PostMedia, 'local
   return !!info && (!file_size || units.some((unit) => Math.abs(file_size * unit - info.size) < 1))
 }
 
+/** For so long the service can still be at work on what was sent, in milliseconds. */
+const patience = 180_000
+
 const openDrafts = () =>
-  Object.entries(store.getState().unansweredDrafts).flatMap(([draft, { arrived }]) => (arrived ? [] : draft))
+  Object.entries(store.getState().unansweredDrafts).flatMap(([draft, { arrived, sentAt = 0 }]) =>
+    arrived || Date.now() - sentAt > patience ? [] : draft,
+  )
 
 /** The drafts that were asked for already. */
 const asked = new Set<string>()
@@ -91,7 +96,7 @@ const asked = new Set<string>()
 export async function askForUnanswered() {
   const drafts = new Set(openDrafts().filter((draft) => !asked.has(draft)))
   for (const draft of drafts) asked.add(draft)
-  for (let seconds = 2; seconds <= 64; seconds *= 2) {
+  for (let seconds = 2; ; seconds *= 2) {
     await sleep(seconds * 1000)
     if (!openDrafts().some((draft) => drafts.has(draft))) return
     await Promise.all([getUpdatedPosts(), updateAlbums()])

@@ -179,9 +179,20 @@ test('a story whose editor was left while it was being saved is there again when
   await add(page, 'Journal')
   await page.getByPlaceholder('Add title').fill('First snow')
   await page.getByPlaceholder('Write journal, note or story').fill('She tried to keep some for Grandma.')
-  await journey.control('fail', { operation: 'createJournalPostV3', times: 1, delayMs: 6000, status: 500 })
-  await press(page, 'Save')
+  const saveAndGoBack = async (delayMs: number) => {
+    await journey.control('fail', { operation: 'createJournalPostV3', times: 1, delayMs, status: 500 })
+    await press(page, 'Save')
+    await page.keyboard.press('Escape')
+  }
+  // It fails before anybody has answered: "Leave" would throw it away by then.
+  await saveAndGoBack(1500)
+  const leave = page.getByRole('button', { name: 'Leave' })
+  await leave.waitFor()
+  await page.getByText('Oops, something went wrong').waitFor()
+  await leave.waitFor({ state: 'detached' })
   await page.keyboard.press('Escape')
+
+  await saveAndGoBack(6000)
   await press(page, 'Leave')
   // The next one is begun in the meantime.
   await add(page, 'Journal')

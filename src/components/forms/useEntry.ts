@@ -74,6 +74,8 @@ export function useEntry<Editor extends Editors>(
     () => isAtWork || (!hasLostPlace(id) && isUnsaved()),
     () => (isSaving ? entry.leaveOnItsWay() : entry.forget()),
   )
+  // Once saving has failed, "Leave" means another thing than it did when the question came up.
+  useWhenever([isSaving], question.closeModal)
   const leave = useStableCallback(() => {
     if (entry.isOver() || !hasChanges) return
     if (!isUnsaved()) entry.forget()

@@ -12,9 +12,10 @@ export function useLeaving(hasChanges: (leaving: NavigationAction) => boolean, o
   const [held, setHeld] = useState<NavigationAction>()
   const asks = useEffectEvent((leaving: NavigationAction) => {
     if (isFree.current || !hasChanges(leaving)) return false
-    setHeld(leaving)
+    const isSeen = navigation.isFocused()
+    setHeld(isSeen ? leaving : { ...leaving, source: undefined })
     // People see what they are asked about. Whatever lay above has been asked before, or had nothing to lose.
-    if (!navigation.isFocused()) navigation.dispatch(CommonActions.navigate(name, params))
+    if (!isSeen) navigation.dispatch(CommonActions.navigate(name, params))
     return true
   })
 
@@ -38,7 +39,7 @@ export function useLeaving(hasChanges: (leaving: NavigationAction) => boolean, o
         setFree()
         onLeave?.()
         setHeld(undefined)
-        navigation.dispatch({ ...held, source: held.source }) // news have none, and lead on from whichever screen is seen
+        navigation.dispatch({ ...held, source: held.source }) // without one, it leads on from whichever screen is seen
       },
     },
   }

@@ -120,6 +120,7 @@ test('a profile that is being changed is there again after the one that news hav
 })
 
 test('of two half-written stories, each is asked about where it is seen, and stays if somebody wants to go on', async () => {
+  await journey.control('reset', { seed: 'family' }) // the viewer's hint comes once
   const page = await journey.enter()
   const title = page.getByPlaceholder('Add title').last()
   await press(page, 'Add media')

@@ -85,7 +85,7 @@ test('a film is paid once although the answer was lost, turns up by itself, and 
   await press(page, 'Create video')
   await page.getByText('Some items are missing').waitFor()
   await press(page, 'Close')
-  await page.getByText('Fast asleep').click()
+  await page.getByRole('button', { name: /^Fast asleep \(/ }).click() // a suggestion can have the same name
   await page.getByTestId('studio_picker_item_0').click()
   await next.click()
 

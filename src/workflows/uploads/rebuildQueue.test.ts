@@ -57,7 +57,7 @@ test('what a sign-out interrupted goes on with the next sign-in, once for each f
   ])
 })
 
-test('a lost photo is looked for until the service answers, and then no more in that session', async () => {
+test('a lost photo is looked for until the service answers, and then no more until there is another Timeline', async () => {
   const phone = await parentsPhone()
   await add(phone, 1, [ada])
   phone.StateHelper.setIn(['sessionId'], 'today')
@@ -70,6 +70,10 @@ test('a lost photo is looked for until the service answers, and then no more in 
     found.push(phone.queue().length)
   }
   expect(found).toEqual([0, 0, 1, 0])
+
+  phone.StateHelper.updateIn(['accountSubjects'], (subjects) => subjects.slice(0, 1))
+  await rebuildOncePerSession()
+  expect(phone.queue()).toHaveLength(1)
 })
 
 test('recordings, and copies of photos and films, go once nothing needs them', async () => {

@@ -26,12 +26,15 @@ export const rebuildQueue = inTurn()(async () => {
   return isWhole
 })
 
-let searched: string | null = null
+let searched = ''
 
-/** Does so once in every session. Without an answer, the next call tries again. */
+/**
+ * Does so once in every session, and again for whoever may add to another Timeline by now: what they had on its way before
+ * they were removed from it was given up. Without an answer, the next call tries again.
+ */
 export const rebuildOncePerSession = inTurn()(async () => {
-  const { sessionId } = store.getState()
-  if (sessionId !== searched && (await rebuildQueue())) searched = sessionId
+  const wanted = [store.getState().sessionId, ...writableTimelines()].join()
+  if (wanted !== searched && (await rebuildQueue())) searched = wanted
 })
 
 async function findLostUploads(lost: UploadQueueItem[]) {

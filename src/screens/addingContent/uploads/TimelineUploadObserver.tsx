@@ -14,6 +14,7 @@ export function TimelineUploadObserver() {
   const authorized = useCustomSelector((state) => state.authorized)
   const unanswered = useCustomSelector((state) => state.unansweredDrafts)
   const sessionId = useCustomSelector((state) => state.sessionId)
+  const permissions = useCustomSelector((state) => state.permissions)
   const isConnected = useIsConnected()
   const { state } = useAppState()
 
@@ -23,7 +24,7 @@ export function TimelineUploadObserver() {
   })
 
   // The session of a sign-in has begun before somebody is in.
-  useWhenever([authorized, sessionId, isConnected, state], () => {
+  useWhenever([authorized, sessionId, isConnected, state, permissions], () => {
     if (authorized && sessionId) rebuildOncePerSession()
   })
 

@@ -58,10 +58,9 @@ const captions = () => stored().map(({ caption }) => caption)
 const messages = () => phone.store.getState().popUpQueue.queue.length
 const countOf = async (operation: string) => (await calls()).filter((name) => name === operation).length
 
-/** Opens what the card holds to be edited. */
+/** Opens what the card holds to be edited: right after a save that is what was saved. */
 async function edit() {
   card = { ...card, editingMode: true }
-  await phone.run(['albums', 'updateAlbumsData'])
   phone.StateHelper.reset('contentForAdding')
   await open()
   return drafts() as [DraftInPicker, DraftInPicker, DraftInPicker]
@@ -151,6 +150,7 @@ test('whoever takes the photo out of a story leaves one that somebody else has p
       mediaUid: photo(caption),
     }),
   ) as [string, string]
+  await phone.run(['albums', 'updateAlbumsData'])
   await edit()
   for (const id of [first, second]) await correct(id, { link: undefined, deleteMedia: true })
   db.run`UPDATE albumItems SET mediaUid = ${photo('newer')} WHERE uid = ${second}`
@@ -294,6 +294,7 @@ test('a memory that was stored without an answer stands in its card once, also a
   await correct('step', { caption: 'big step' })
   await open()
   phone = await phone.reopen()
+  await phone.run(['albums', 'updateAlbumsData'])
   await edit()
   expect(await open()).toEqual(['smile', 'big step', 'word'])
   expect(phone.unsavedEntry('selection', card.id)).toBeUndefined()

@@ -33,11 +33,6 @@ export function useAlbumPickerData(params: AlbumCardParams) {
   const [isEditorOpen, setIsEditorOpen] = useState(false)
   const [isSaving, run] = useBusy()
   const isBusy = isSaving || isEditorOpen
-  const { question, setFree } = useLeaving(() => {
-    const drafts = draftsIn(params)(store.getState())
-    const lost = pick ? drafts : drafts.filter(isUnsaved) // another order is quickly made again
-    return isEditorOpen || (lost.length > 0 && !isHomeless(params, timelineId))
-  })
 
   const selection = useCardSelection(params, () => setPick(false))
   const library = useDeviceLibrary({ isShown: pick, mediaTypes, recentsTitle: t('recents'), opensLastAlbum: false })
@@ -52,6 +47,11 @@ export function useAlbumPickerData(params: AlbumCardParams) {
     if (!contentForAdding.length && !selection.selectedImages.length) navigation.goBack()
   })
   const isWorking = isBusy || selection.isMediaProcessing
+  const { question, setFree } = useLeaving(() => {
+    const drafts = draftsIn(params)(store.getState())
+    const lost = pick ? drafts : drafts.filter(isUnsaved) // another order is quickly made again
+    return isWorking || (lost.length > 0 && !isHomeless(params, timelineId))
+  })
   useScreenBack(() => !isWorking && content.undoRearranging(), isWorking || (reorderMode && !editingMode))
 
   const removeItem = (draft: CardContentDraft) => {

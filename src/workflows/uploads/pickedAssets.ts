@@ -1,6 +1,7 @@
+import dayjs from 'dayjs'
 import { saveVideoThumbnail } from '@/api/files/videoThumbnails'
 import { appendAssetDetails, appendFileInfo } from '@/deviceAccess/deviceAssets'
-import { notInFuture, serverTime } from '@/formats/serverClock'
+import { notInFuture, presentDate } from '@/formats/serverClock'
 import { mediaEditor } from '@/platform/media/mediaEditor'
 import { type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
 import { hasPassed } from '@/platform/passingFiles'
@@ -21,9 +22,6 @@ export async function openEditor(video: string): Promise<string | undefined> {
 }
 
 type Details = Awaited<ReturnType<typeof appendAssetDetails<DeviceAsset>>>
-
-/** In UTC: a draft can be saved in another time zone than the one in which it was chosen, or after the clocks have changed. */
-const momentOf = (taken?: number) => new Date(notInFuture(taken || serverTime())).toISOString()
 
 /** The draft of a post with a photo or video of the device. There is none of a long video that nobody has cut. */
 async function processAsset(
@@ -49,7 +47,7 @@ async function processAsset(
     originalFilename: uri,
     duration: isTooLong ? undefined : duration,
     location: found.location,
-    contentDate: momentOf(taken * 1000),
+    contentDate: dayjs(taken ? notInFuture(taken * 1000) : undefined).format('YYYY-MM-DDTHH:mm:ss'),
     fileSize: (await appendFileInfo({ uri: file })).fileSize,
   }
 }
@@ -58,7 +56,7 @@ async function processAsset(
 export async function draftOfTakenPhoto(uri: string) {
   const { fileSize } = await appendFileInfo({ uri })
   const file = { uri, link: uri, localPath: uri, originalFilename: uri, fileSize }
-  return { ...file, mediaType: 'photo' as const, contentDate: momentOf(), location: '' }
+  return { ...file, mediaType: 'photo' as const, contentDate: presentDate().toISOString(), location: '' }
 }
 
 interface EditedFile {
@@ -86,7 +84,7 @@ export async function draftOfEditedFile({ uri, mediaType, id, creationTime }: Ed
     mediaType,
     fileSize,
     location: (id && (await appendAssetDetails({ id }))?.location) || '',
-    contentDate: momentOf(creationTime),
+    contentDate: dayjs(creationTime && notInFuture(creationTime)).format('YYYY-MM-DDTHH:mm:ss'),
   }
   return draft
 }

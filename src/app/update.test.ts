@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { emptyStory } from '@/../test/emptyStory.ts'
 import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
 import { server } from '@/../test/service.ts'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
@@ -28,8 +29,7 @@ test('after an update, what was not saved is there, and what was saved without a
   }
   const saveStory = async () => {
     const { createPost } = await import('@/screens/postEditors/journal/saveJournal')
-    const { content, ...others } = story
-    return createPost(ada, { ...others, content, photo: '' }, crypto.randomUUID())
+    return createPost(ada, { ...emptyStory, ...story }, crypto.randomUUID())
   }
   const say = async (postId: string) => {
     phone.StateHelper.setIn(['userId'], userId)

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { emptyStory } from '@/../test/emptyStory.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { server } from '@/../test/service.ts'
 
@@ -10,10 +11,7 @@ beforeEach(async () => {
   phone = await parentsPhone()
 })
 
-const story = (content: string) => ({
-  ...{ caption: '', date: '2026-05-08T10:00:00Z', location: '', photo: '', content },
-  tags: { tag: '', tagsArray: [] },
-})
+const story = (content: string) => ({ ...emptyStory, content })
 /** What a new story begins with. Whoever opens the editor takes it over. */
 function begin(timelineId: string) {
   const found = phone.unsavedEntry('journal', timelineId)

@@ -1,15 +1,14 @@
 import { expect, test } from 'vitest'
 import { now } from '@/../server/time.ts'
+import { emptyStory } from '@/../test/emptyStory.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { server } from '@/../test/service.ts'
-
-const details = { date: '2026-05-04T18:00:00.000Z', location: '', tags: { tag: '', tagsArray: [] }, photo: '' }
 
 test('a correction ends when a sync has brought it, so that others can write on from there', async () => {
   const [ada] = await newFamily()
   const phone = await parentsPhone()
   const sync = () => phone.run(['media', 'getActualDataForAccount'])
-  const entry = { content: 'We saw the sea.', caption: 'Sea', tags: [], location: '', date: details.date }
+  const entry = { content: 'We saw the sea.', caption: 'Sea', tags: [], location: '', date: emptyStory.date }
   const file = { file: null, file_size: 0, mimetype: '', is_commentable: 1, timelineUid: ada }
   const { id } = (await phone.run(['media', 'createJournalPost'], { ...entry, ...file })) as { id: string }
   await sync()
@@ -17,7 +16,7 @@ test('a correction ends when a sync has brought it, so that others can write on 
     const { caption, journal } = phone.store.getState().unsavedEntries
     return [caption?.[id]?.caption, journal?.[id]?.content, journal?.left?.content]
   }
-  const story = { ...details, caption: 'Sea', content: 'We saw the sea. It was cold.' }
+  const story = { ...emptyStory, caption: 'Sea', content: 'We saw the sea. It was cold.' }
   phone.keepEntry('caption', id, { caption: 'The sea', changed: ['caption'] })
   phone.keepEntry('journal', id, { ...story, changed: ['content'] })
   phone.letWait('journal', id, 'left', { ...story, changed: ['content'] })

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { createUser } from '@/../server/accounts/users.ts'
 import { signIn } from '@/../test/device.ts'
+import { emptyStory } from '@/../test/emptyStory.ts'
 import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
 import { control, server } from '@/../test/service.ts'
 import { english } from '@/localization/english'
@@ -22,7 +23,7 @@ beforeEach(async () => {
   await phone.run(['media', 'handleCreatePosts'], { posts: await phone.pick(1, [ada]) })
   recording = await phone.files.keep('data:audio/mp4;base64,AAAA', 'first laugh.m4a')
   phone.StateHelper.setIn(['unsavedEntries'], {
-    journal: { [ada]: { ...details, content: 'She pointed at the moon.', photo: '' } },
+    journal: { [ada]: { ...emptyStory, content: 'She pointed at the moon.' } },
     audio: { [ada]: { ...details, recording, duration: 900 } },
   })
 })

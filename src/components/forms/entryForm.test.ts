@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { emptyStory } from '@/../test/emptyStory.ts'
 import type { UnsavedEntries } from '@/store'
 import { changedElsewhere } from '@/workflows/othersChanges'
 import { changesOf, keptForm, newForm, restoredForm, withLatest } from './entryForm'
 
 type Story = UnsavedEntries['journal']
 const story: Story = {
-  ...{ caption: 'Moon', content: 'She pointed at the lamp.', photo: '', location: '', date: '2026-05-08T20:00:00Z' },
+  ...{ ...emptyStory, caption: 'Moon', content: 'She pointed at the lamp.' },
   tags: { tag: '', tagsArray: ['moon'] },
 }
 

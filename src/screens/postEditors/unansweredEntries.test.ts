@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { now } from '@/../server/time.ts'
+import { emptyStory } from '@/../test/emptyStory.ts'
 import { loseAnswer } from '@/../test/lostAnswer.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { control, server } from '@/../test/service.ts'
@@ -23,7 +24,7 @@ const stories = () =>
 
 const day = { Monday: '2026-05-04T18:00:00.000Z', Tuesday: '2026-05-05T18:00:00.000Z' }
 const story = (content: keyof typeof day, changes: Partial<Story> = {}): Story => ({
-  ...{ caption: 'Mia', content, date: day[content], location: '', photo: '' },
+  ...{ ...emptyStory, caption: 'Mia', content, date: day[content] },
   tags: { tag: 'zoo', tagsArray: ['moon'] },
   ...changes,
 })
@@ -39,8 +40,7 @@ async function open(timelineId = ada) {
 
   async function save(fields: Story) {
     phone.keepEntry('journal', timelineId, fields)
-    const sent = { ...sentDetailsOf(fields), content: fields.content, photo: fields.photo }
-    const outcome = await createPost(timelineId, sent, draftId)
+    const outcome = await createPost(timelineId, { ...fields, ...sentDetailsOf(fields) }, draftId)
     if (outcome?.isSaved) phone.keepEntry('journal', timelineId)
   }
   return { kept, save }

@@ -3,6 +3,7 @@ import { createItem } from '@/../server/albums/create.ts'
 import { deleteCards, deleteItems, touchItems } from '@/../server/albums/records.ts'
 import type { Row } from '@/../server/data/database.ts'
 import { setTags, tagsOf } from '@/../server/remarks/remarks.ts'
+import { emptyStory } from '@/../test/emptyStory.ts'
 import { loseAnswer } from '@/../test/lostAnswer.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { calls, control, server } from '@/../test/service.ts'
@@ -245,14 +246,7 @@ test('what was written for a card that somebody else deletes while the app is cl
   await open()
   put([memory('smile')])
   await open()
-  const story = {
-    caption: 'Half a tit',
-    content: '',
-    date: '',
-    location: '',
-    photo: '',
-    tags: { tag: '', tagsArray: [] },
-  }
+  const story = { ...emptyStory, caption: 'Half a tit' }
   phone.keepEntry('journal', card.id, story)
   phone = await phone.reopen()
   const [next = ''] = Object.keys(

@@ -1,16 +1,17 @@
 import { expect, test } from 'vitest'
+import { emptyStory } from '@/../test/emptyStory.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { control, server } from '@/../test/service.ts'
 import type { UnsavedEntries } from '@/store'
 import type { JournalEntry } from './saveJournal'
 
 const entry: JournalEntry = {
+  ...emptyStory,
   caption: 'Moon',
   content: 'She pointed at the lamp.',
   location: 'Paris',
   date: '2026-05-08T20:00:00Z',
   tags: ['first', 'word'],
-  photo: '',
 }
 /** As its editor holds it. */
 const written: UnsavedEntries['journal'] = { ...entry, tags: { tag: '', tagsArray: entry.tags } }

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import type { Database, Row } from '../data/database.ts'
+import type { Texts } from '../posts/create.ts'
 import { setTags } from '../remarks/remarks.ts'
 import { momentOf, now } from '../time.ts'
 import { milestoneAlbums } from './milestones/index.ts'
@@ -55,15 +56,15 @@ export function createCard(db: Database, { albumUid, milestone, name, coverUid, 
   return uid
 }
 
-interface NewItem {
+/** Those of an item: the story has another name. */
+export type ItemTexts = Omit<Texts, 'content'> & { journalText: Texts['content'] }
+
+interface NewItem extends Partial<ItemTexts> {
   cardUid: string
   /** Who adds it. */
   userUid: string
   type: string
   date: string | Date
-  caption?: string | null
-  location?: string | null
-  journalText?: string | null
   /** Milliseconds. */
   duration?: number | null
   /** Its place in the card. Without one it comes last. */
@@ -78,19 +79,21 @@ interface NewItem {
 
 /** Refuses to fill a card with more than it holds. Gives the id of the new item. */
 export function createItem(db: Database, item: NewItem): string {
-  const { cardUid, userUid, type, date, caption, location, journalText, duration, position, mediaUid, postUid } = item
+  const { cardUid, userUid, type, date, duration, position, mediaUid, postUid, tags, addedAt, ...texts } = item
+  const { caption, location, journalText, ...forgotten } = texts
+  forgotten satisfies Record<string, never>
   const held = db.get`
     SELECT count(*) AS count, coalesce(max(position), -1) AS last FROM albumItems
     WHERE cardUid = ${cardUid} AND deletedAt IS NULL`
   if (held?.count >= cardCapacity) throw new Refusal(ERROR_MESSAGE.CARD_IS_FULL)
   const uid = randomUUID()
-  const time = item.addedAt ?? now()
+  const time = addedAt ?? now()
   db.run`
     INSERT INTO albumItems (uid, cardUid, userUid, type, date, caption, location, journalText, duration, position,
       mediaUid, postUid, createdAt, updatedAt)
     VALUES (${uid}, ${cardUid}, ${userUid}, ${type}, ${momentOf(date)}, ${caption}, ${location}, ${journalText},
       ${duration}, ${position ?? held?.last + 1}, ${mediaUid}, ${postUid}, ${time}, ${time})`
-  if (item.tags) setTags(db, uid, item.tags)
+  if (tags) setTags(db, uid, tags)
   touchItems(db, [uid])
   return uid
 }

@@ -11,7 +11,7 @@ import { requireSpaceOn } from '../media/space.ts'
 import { createPosts } from '../posts/create.ts'
 import { setTags, tagsOf } from '../remarks/remarks.ts'
 import { momentOf, now } from '../time.ts'
-import { createItem } from './create.ts'
+import { createItem, type ItemTexts } from './create.ts'
 import { cardOf, deleteItems, itemOf, reordered, touchItems } from './records.ts'
 import { itemsShowing } from './show.ts'
 
@@ -91,10 +91,10 @@ export const items: Resolvers = {
       const type = `brisvale:${post.type.split(':').pop()}`
       if (!itemTypes.includes(type)) throw new Refusal('This kind of post does not go into albums')
       const tags = tagsOf(db, postUid)
-      const { date, caption, location, content: journalText, duration, mediaUid } = post
-      const entry = { date, caption, location, journalText, duration, mediaUid, tags }
+      const { date, content: journalText, ...entry } = post
       const addedAt = now()
-      const uid = createItem(db, { ...entry, cardUid, userUid: user.uid, type, postUid, addedAt })
+      const item = { ...entry, date, journalText, tags, cardUid, userUid: user.uid, type, postUid, addedAt }
+      const uid = createItem(db, item)
       tellOfHappening(context, timelineUid, addedAt)
       recommendFor(context, cardUid, addedAt)
       return { uid }
@@ -124,11 +124,8 @@ export const items: Resolvers = {
 
 const itemTypes = ['brisvale:photo', 'brisvale:video', 'brisvale:audio', 'brisvale:journal']
 
-interface Changes {
+interface Changes extends Partial<ItemTexts> {
   date?: string | null
-  caption?: string | null
-  location?: string | null
-  journalText?: string | null
   /** Milliseconds. */
   duration?: number | null
   tags?: readonly string[] | null
@@ -138,7 +135,9 @@ interface Changes {
 
 /** What is left out stays as it is. */
 function changeItem(db: Database, uid: string, changes: Changes, file?: Row | null) {
-  const { date, caption, location, journalText, duration, tags, position, deleteMedia } = changes
+  const { date, duration, tags, position, deleteMedia, ...texts } = changes
+  const { caption, location, journalText, ...forgotten } = texts
+  forgotten satisfies Record<string, never>
   db.run`
     UPDATE albumItems SET date = coalesce(${date && momentOf(date)}, date),
       caption = coalesce(${caption}, caption), location = coalesce(${location}, location),
@@ -156,18 +155,10 @@ function copyToTimeline(context: Context, uids: readonly string[]) {
   const items = [...new Set(uids)].map((uid) => itemOf(db, uid)).filter(({ postUid }) => !postUid)
   const posts = createPosts(
     context,
-    items.map(({ uid, timelineUid, type, date, caption, location, journalText: content, duration, mediaUid }) => ({
-      timelineUid,
-      type,
-      date,
-      caption,
-      location,
-      content,
-      duration,
-      mediaUid,
-      userUid: user.uid,
-      tags: tagsOf(db, uid),
-    })),
+    items.map(({ timelineUid, type, date, journalText: content, ...item }) => {
+      const tags = tagsOf(db, item.uid)
+      return { ...item, timelineUid, type, date, content, tags, userUid: user.uid }
+    }),
   )
   for (const [i, { uid }] of items.entries()) db.run`UPDATE albumItems SET postUid = ${posts[i]} WHERE uid = ${uid}`
   touchItems(

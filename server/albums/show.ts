@@ -6,6 +6,7 @@ import { remarksOn } from '../remarks/remarks.ts'
 import { permissionsOf } from '../subjects/permissions.ts'
 import { colorOf } from './colors.ts'
 import { coverUrl } from './covers.ts'
+import type { ItemTexts } from './create.ts'
 import { milestoneName } from './milestones/index.ts'
 
 /** What an album or a card is called, in the language of the one who asks. */
@@ -70,6 +71,9 @@ function showCards(context: Context, cards: readonly Row[]): Row[] {
   })
 }
 
+const textsOf = ({ caption, location, journalText }: Row) =>
+  ({ caption, location, journalText }) satisfies Record<keyof ItemTexts, string>
+
 /** Items as the API sends them to a user. They come with the ids of their album and Timeline. */
 export function showItems(context: Context, items: readonly Row[]): Row[] {
   const uids = items.map(({ uid }) => uid)
@@ -92,9 +96,7 @@ export function showItems(context: Context, items: readonly Row[]): Row[] {
       type: item.type,
       date: item.date,
       created_at: item.createdAt,
-      caption: item.caption,
-      location: item.location,
-      journalText: item.journalText,
+      ...textsOf(item),
       duration: item.duration,
       mediaOrder: item.position,
       postId: item.postUid,

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import type { WrittenFields } from '../../src/store/types/uploads.ts'
 import { tellOfHappening } from '../activities/tell.ts'
 import type { Context } from '../context.ts'
 import type { Database, Row } from '../data/database.ts'
@@ -6,15 +7,15 @@ import { setTags } from '../remarks/remarks.ts'
 import { momentOf, now } from '../time.ts'
 import { tellOfUpdates } from './records.ts'
 
-export interface NewPost {
+/** What people write about something. Where one of these texts is forgotten, that does not compile. */
+export type Texts = Record<Exclude<keyof WrittenFields, 'tags'>, string | null | undefined>
+
+export interface NewPost extends Partial<Texts> {
   timelineUid: string
   /** Who adds it. */
   userUid: string
   type: string
   date: string | Date
-  caption?: string | null
-  location?: string | null
-  content?: string | null
   /** Centimetres. */
   height?: number | null
   /** Kilograms. */
@@ -30,13 +31,15 @@ export function createPosts({ db, events }: Pick<Context, 'db' | 'events'>, post
   const time = now()
   const uids = posts.map((post) => {
     const uid = randomUUID()
+    const { timelineUid, userUid, type, date, height, weight, duration, mediaUid, tags, ...texts } = post
+    const { caption, location, content, ...forgotten } = texts
+    forgotten satisfies Record<string, never>
     db.run`
       INSERT INTO posts (uid, timelineUid, userUid, type, date, caption, location, content, height, weight,
         duration, mediaUid, createdAt, updatedAt)
-      VALUES (${uid}, ${post.timelineUid}, ${post.userUid}, ${post.type}, ${momentOf(post.date)},
-        ${post.caption}, ${post.location}, ${post.content}, ${post.height}, ${post.weight}, ${post.duration},
-        ${post.mediaUid}, ${time}, ${time})`
-    if (post.tags) setTags(db, uid, post.tags)
+      VALUES (${uid}, ${timelineUid}, ${userUid}, ${type}, ${momentOf(date)}, ${caption}, ${location}, ${content},
+        ${height}, ${weight}, ${duration}, ${mediaUid}, ${time}, ${time})`
+    if (tags) setTags(db, uid, tags)
     return uid
   })
   tellOfUpdates({ db, events }, uids, posts[0]?.userUid)

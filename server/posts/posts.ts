@@ -8,6 +8,7 @@ import { requireSpaceOn } from '../media/space.ts'
 import { setTags } from '../remarks/remarks.ts'
 import { openTimelines, permissionsOf } from '../subjects/permissions.ts'
 import { clockIn, momentOf, now } from '../time.ts'
+import type { Texts } from './create.ts'
 import { deletePosts } from './delete.ts'
 import { postOf, tellOfUpdates, touchPosts } from './records.ts'
 import { showPosts } from './show.ts'
@@ -68,17 +69,18 @@ export const posts: Resolvers = {
   Mutation: {
     updatePostV3(_, { inputData }, context) {
       const { db, user } = context
-      const { uid, media, tags } = inputData
+      const { uid, type, date, weight, height, duration, media, deleteMedia, tags, ...texts } = inputData
       const post = postOf(db, uid)
       if (media) requireSpaceOn(context, [post.timelineUid], media.file_size)
       const file = media && reserveFile(db, user.uid, media, { replaced: post.mediaUid })
-      const { caption, location, content } = { ...post, ...inputData } // what is left out stays
+      const { caption, location, content, ...forgotten } = { ...textsOf(post), ...texts } // what is left out stays
+      forgotten satisfies Record<string, never>
       db.run`
         UPDATE posts SET caption = ${caption}, location = ${location}, content = ${content},
-          type = ${inputData.type}, date = ${momentOf(inputData.date)},
-          weight = coalesce(${inputData.weight}, weight), height = coalesce(${inputData.height}, height),
-          duration = coalesce(${inputData.duration}, duration),
-          mediaUid = iif(${!!inputData.deleteMedia}, NULL, coalesce(${file?.uid}, mediaUid))
+          type = ${type}, date = ${momentOf(date)},
+          weight = coalesce(${weight}, weight), height = coalesce(${height}, height),
+          duration = coalesce(${duration}, duration),
+          mediaUid = iif(${!!deleteMedia}, NULL, coalesce(${file?.uid}, mediaUid))
         WHERE uid = ${uid}`
       if (tags) setTags(db, uid, tags)
       touchPosts(db, [uid])
@@ -113,8 +115,7 @@ function matching({ db, user, timeZone }: Context, timelines: readonly string[],
     !chosen?.length || users.some((user) => chosen.includes(user))
 
   const matches = (post: Row) =>
-    (!keyword ||
-      [post.caption, post.content, post.location, post.tags].join('\n').toLocaleLowerCase().includes(keyword)) &&
+    (!keyword || [post.tags, ...Object.values(textsOf(post))].join('\n').toLocaleLowerCase().includes(keyword)) &&
     isInRange(post) &&
     holdsOne(filters.media_types, [post.type.split(':')[0]]) &&
     holdsOne(filters.added_by, [post.userUid]) &&
@@ -126,6 +127,8 @@ function matching({ db, user, timeZone }: Context, timelines: readonly string[],
 
   return rows.filter(matches).map(({ uid }) => uid)
 }
+
+const textsOf = ({ caption, content, location }: Row) => ({ caption, content, location }) satisfies Texts
 
 /** Tells what lies between the chosen moments. A birth is a day, the same one everywhere: it has to be one of their days. */
 function rangeOf({ since, until }: TimelineFilters, timeZone: string) {

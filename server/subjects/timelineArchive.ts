@@ -7,6 +7,7 @@ import { setImmediate } from 'node:timers/promises'
 import { ZipFile } from 'yazl'
 import type { Service } from '../context.ts'
 import type { Database, Row } from '../data/database.ts'
+import type { Texts } from '../posts/create.ts'
 import { clockIn } from '../time.ts'
 
 type Means = Pick<Service, 'db' | 'storage'>
@@ -62,16 +63,15 @@ const memoriesOn = (db: Database, timelineUid: string): string[] =>
     WHERE timelineUid = ${timelineUid} AND postUid IS NULL AND albumItems.deletedAt IS NULL
     ORDER BY date, mediaUid`.map(({ uid }) => uid)
 
-const memoryOf = (db: Database, uid: string) =>
-  db.get`
-    SELECT memories.*, media.key, media.isStored, media.file_size FROM (
-      SELECT date, caption, location, content, weight, height, mediaUid FROM posts
-      WHERE uid = ${uid} AND deletedAt IS NULL
-      UNION ALL
-      SELECT date, caption, location, journalText, NULL, NULL, mediaUid FROM albumItems
-      WHERE uid = ${uid} AND deletedAt IS NULL
-    ) AS memories LEFT JOIN media AS latest ON latest.uid = mediaUid
-    LEFT JOIN media ON media.uid = coalesce(latest.replaces, latest.uid)`
+function memoryOf(db: Database, uid: string): Row | undefined {
+  const memory =
+    db.get`SELECT * FROM posts WHERE uid = ${uid} AND deletedAt IS NULL` ??
+    db.get`SELECT *, journalText AS content FROM albumItems WHERE uid = ${uid} AND deletedAt IS NULL`
+  const file = db.get`
+    SELECT media.key, media.isStored, media.file_size FROM media AS latest
+    JOIN media ON media.uid = coalesce(latest.replaces, latest.uid) WHERE latest.uid = ${memory?.mediaUid}`
+  return memory && { ...memory, ...file }
+}
 
 /** A memory with its file, which stays readable from now on. An edited photo may just take the place of the former one. */
 async function take({ db, storage }: Means, uid: string): Promise<[Row?, FileHandle?]> {
@@ -117,7 +117,8 @@ function dateShown(moment: string, time: string) {
 
 function describe({ caption, location, weight, height, content }: Row, day: string, file: string | false) {
   const size = [weight && `${weight} kg`, height && `${height} cm`].filter(Boolean).join(', ')
-  return [day, file, caption, location, size, content].filter(Boolean).join('\n')
+  const texts = { caption, location, size, content } satisfies Record<keyof Texts | 'size', string>
+  return [day, file, ...Object.values(texts)].filter(Boolean).join('\n')
 }
 
 /** How browsers name the file when it is downloaded: by the child. Its address says nothing about anybody. */

@@ -1,9 +1,9 @@
 import { request } from '@/api/client'
 import { isUnanswered, knownFailure } from '@/api/failures'
 import { getFileSize } from '@/api/files/mediaFiles'
-import type { AlbumItemInput } from '@/api/generated/graphql'
+import type { AlbumItemInput, UpdateAlbumCollectionTimelineGraphqlV3 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
-import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, store, WorkflowRunner, type WrittenInCard } from '@/store'
 import { noteOwnDeletion } from '../ownDeletions'
 import { announceFile } from '../uploads/unansweredFiles'
 import { albumSync } from './albumSync'
@@ -120,12 +120,8 @@ interface ItemPlace {
   albumUid: string
 }
 
-interface ItemUpdate extends ItemPlace {
-  caption?: string
-  location?: string
+interface ItemUpdate extends ItemPlace, Partial<Pick<UpdateAlbumCollectionTimelineGraphqlV3, keyof WrittenInCard>> {
   date?: string
-  tags?: string[]
-  journalText?: string
   /** A file on this device that replaces the present one. */
   file_path?: string
   mimetype?: string

@@ -1,5 +1,6 @@
 import { AnalyticsName } from '@/analytics/names'
 import { knownFailure, messageOf, statusOf } from '@/api/failures'
+import type { CreateAudioPostGraphqlV2, CreateJournalGraphqlV2, NewPostInput } from '@/api/generated/graphql'
 import { requestFailedPopUp, storageFullPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { convertBytesToMb } from '@/formats/units'
@@ -45,6 +46,8 @@ export const postDrafts = {
   },
 }
 
+type NewPostInputs = NewPostInput | CreateJournalGraphqlV2 | CreateAudioPostGraphqlV2
+
 async function createAll(drafts: PostDraft[]): Promise<TimelineUpload[] | Error> {
   const timelineIds = drafts[0]?.timelineIds ?? []
   const answer = await postCreation.createMediaPostsToMultiplyTimelines({
@@ -82,9 +85,9 @@ function acceptedFile({ link, uri, originalUri, localUri, localPath }: PostDraft
   return isEdited ? link : (localUri ?? localPath ?? link)
 }
 
-/** All that was written. A field that is missing here does not compile: nothing is typed in and never sent. */
+/** All that was written, for each kind of post. A field that is missing here, or in the schema, does not compile. */
 const writtenIn = ({ caption = '', content = '', location, tags = [] }: PostDraft) =>
-  ({ caption, content, location, tags }) satisfies Every<WrittenFields>
+  ({ caption, content, location, tags }) satisfies Every<Pick<NewPostInputs, keyof WrittenFields>>
 
 /** A journal entry or an audio note. Both go to one Timeline: that on screen, unless they name another. */
 async function createSingle(draft: PostDraft): Promise<TimelineUpload[] | Error | string> {

@@ -1,6 +1,7 @@
 import { createOnce } from '@/api/createOnce'
 import { hasFailed, isErrorText, knownFailure } from '@/api/failures'
 import { getMimeType } from '@/api/files/mediaTypes'
+import type { AlbumItemInput } from '@/api/generated/graphql'
 import { requestFailedPopUp, storageFullPopUp } from '@/bridge/popUps'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { convertBytesToMb } from '@/formats/units'
@@ -130,7 +131,7 @@ function contentOf({ draft, mediaOrder }: Item) {
       journalText: given('journalText'),
       location: given('location') ?? (cardItemId ? undefined : ''),
       tags: draft.tags ?? [],
-    } satisfies Every<WrittenInCard>),
+    } satisfies Every<Pick<AlbumItemInput, keyof WrittenInCard>>),
     duration: given('duration'),
     date: convertDateToStringForSending(draft.contentDate ?? draft.date),
     mediaOrder,

@@ -25,24 +25,12 @@ export function openDraft(draft: CardContentDraft, albumData: AlbumCardParams) {
 
   const address = link && files.isOnDevice(link) ? { local_path: link } : { file_path: link }
   const currentPost = {
-    draftId,
-    caption,
-    location,
+    ...draft,
+    content: draft.journalText,
     postTags: tags,
     date: convertDateToStringForSending(contentDate ?? draft.date),
     media: link ? [address] : undefined,
   }
-  if (kind === 'audio') {
-    rootNavigate('AudioRecordInfo', {
-      albumData,
-      editPost: true,
-      currentPost: { ...currentPost, duration: draft.duration },
-    })
-  } else {
-    rootNavigate('JournalInfo', {
-      albumData,
-      editJournal: true,
-      currentPost: { ...currentPost, content: draft.journalText },
-    })
-  }
+  if (kind === 'audio') rootNavigate('AudioRecordInfo', { albumData, editPost: true, currentPost })
+  else rootNavigate('JournalInfo', { albumData, editJournal: true, currentPost })
 }

@@ -15,6 +15,7 @@ import {
   type UnsavedEntries,
   WorkflowRunner,
   type WrittenFields,
+  type WrittenInCard,
   withLostPlaces,
 } from '@/store'
 import { changeCardDraft } from '@/workflows/albums/cardCorrections'
@@ -199,11 +200,11 @@ export async function updateItem(
   id: string,
   { id: cardId, albumId }: AlbumCardParams,
   written: Fields,
-  { caption, content, photo }: JournalChanges,
+  { caption, content: journalText, photo }: JournalChanges,
 ): Promise<Outcome> {
+  const words = { caption, journalText } satisfies Every<Omit<WrittenInCard, 'location' | 'tags'>>
   const result = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
-    caption,
-    journalText: content,
+    ...words,
     albumCollectionMediaUid: id,
     albumUid: albumId,
     albumCollectionUid: cardId,

@@ -34,8 +34,8 @@ export const GallerySlide = memo(function GallerySlide(props: GallerySlideProps)
   const missing = useMissingFile(item.media, { type: item.type, upload: uploadStatus })
 
   const route = useMemo(() => {
-    const { caption, journalText: content, duration, date } = item
-    return { params: { link, caption, content, duration, date, albumTitle, albumImage: albumImage ?? undefined } }
+    const { journalText: content } = item
+    return { params: { ...item, link, content, albumTitle, albumImage: albumImage ?? undefined } }
   }, [item, link, albumTitle, albumImage])
 
   const common = { route, isFocused, isOnlyContentMode, tap }

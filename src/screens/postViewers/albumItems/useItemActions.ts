@@ -144,10 +144,8 @@ export function useItemActions(item: CardContentItem, params: Params) {
         singleEditing: true,
         albumData: card,
         currentPost: {
-          caption: item.caption,
+          ...item,
           content: item.journalText,
-          location: item.location,
-          date: item.date,
           postTags: tags,
           albumCollectionMediaId: item.id,
           media: photoOfItem(item),

@@ -41,11 +41,8 @@ export const TimelineGalleryPage = memo(function TimelineGalleryPage(props: Time
   const missing = useMissingFile(file, { type: item.type, upload: uploadStatus })
 
   const route = useMemo(() => {
-    const { caption, content, date, duration, weight, height, timelineId, albumCardInfoSection } = item
-    const { cardName: albumTitle, coverUrl: albumImage } = albumCardInfoSection ?? {}
-    return {
-      params: { link, caption, content, date, duration, weight, height, index, timelineId, albumTitle, albumImage },
-    }
+    const { cardName: albumTitle, coverUrl: albumImage } = item.albumCardInfoSection ?? {}
+    return { params: { ...item, link, index, albumTitle, albumImage } }
   }, [item, index, link])
 
   const common = { route, isFocused, isOnlyContentMode, tap }

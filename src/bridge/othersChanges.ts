@@ -1,9 +1,13 @@
 import { createStore } from 'zustand/vanilla'
-import type { Corrections, UnsavedEntries } from '@/store'
+import type { Corrections, SharedEditor, UnsavedEntries } from '@/store'
 import { requestFailedPopUp } from './popUps'
 
-/** What several people can correct. Keywords are merged. */
-export type SharedFields = Omit<UnsavedEntries['journal'] & UnsavedEntries['measurement'], 'tags' | keyof Corrections>
+type Whole<Union> = (Union extends unknown ? (each: Union) => void : never) extends (whole: infer All) => void
+  ? All
+  : never
+
+/** What several people can correct, in whichever editor. Keywords are merged. */
+export type SharedFields = Omit<Whole<UnsavedEntries[SharedEditor]>, 'tags' | keyof Corrections>
 
 /** A question to somebody whose correction would replace what another person has written in the meantime. */
 interface WhoseStays {

@@ -1,9 +1,13 @@
 import type { SharedFields } from '@/bridge/othersChanges'
 import { convertDateToStringForSending } from '@/formats/dates'
-import { keepEntry, postById, store } from '@/store'
+import { keepEntry, postById, type SharedEditor, store } from '@/store'
 import { itemById } from './albums/cardItems'
 
-const editors = ['caption', 'journal', 'measurement'] as const
+const editors = Object.keys({
+  caption: true,
+  journal: true,
+  measurement: true,
+} satisfies Record<SharedEditor, true>) as SharedEditor[]
 
 /**
  * To be called after each sync. A correction whose saving got no answer is kept, to be saved again. Once it has turned out

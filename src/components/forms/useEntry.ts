@@ -20,9 +20,12 @@ type Editors = Exclude<keyof UnsavedEntries, 'card' | 'film' | 'selection' | 'te
 interface Options<Fields> {
   /**
    * Of something that is stored: what stands there now, false if that can't be had, nothing if it is gone. `known` is how
-   * the fields have read here so far, for a photo that has several addresses.
+   * the fields have read here so far, for a photo that has several addresses. Without it, everything goes out, over
+   * whatever others have written.
    */
-  latest?: (known: readonly Partial<Fields>[]) => Promise<Partial<Fields & SharedFields> | false | undefined>
+  latest:
+    | undefined
+    | ((known: readonly Partial<Fields>[]) => Promise<Partial<Fields & SharedFields> | false | undefined>)
   /**
    * Whether what reads like this is on the server, although no answer came. Then the editor begins anew, and whoever
    * leaves it loses nothing.
@@ -41,7 +44,7 @@ export function useEntry<Editor extends Editors>(
   id: string,
   /** The fields to begin with, and to compare with. */
   begin: () => UnsavedEntries[Editor],
-  { latest, hasArrived, isAtWork = false }: Options<UnsavedEntries[Editor]> = {},
+  { latest, hasArrived, isAtWork = false }: Options<UnsavedEntries[Editor]>,
 ) {
   type Fields = UnsavedEntries[Editor]
   type Form = EntryForm<Fields>

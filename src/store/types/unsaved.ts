@@ -58,6 +58,12 @@ export interface UnsavedEntries {
   }
 }
 
+/** The editors of what several people correct: all but these. */
+export type SharedEditor = Exclude<
+  keyof UnsavedEntries,
+  'audio' | 'card' | 'details' | 'file' | 'film' | 'keywords' | 'selection' | 'text'
+>
+
 export interface UnsavedDetails extends Corrections {
   caption: string
   date: string

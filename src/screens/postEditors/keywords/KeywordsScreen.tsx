@@ -70,6 +70,7 @@ function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
   const id = entry.timelinePostData?.uid ?? entry.albumPostData?.albumCollectionMediaUid ?? ''
   const stored = { tag: '', tagsArray: loaded.tags }
   const form = useEntry('keywords', id, () => ({ tag: '', added: [], removed: [] }), {
+    latest: undefined, // what others have changed stays beside these changes
     hasArrived: ({ tag, ...changes }) => sameTags({ tag, tagsArray: withChanges(loaded.tags, changes) }, stored),
   })
   const { fields, change, question, isSaving, save, finish } = form

@@ -1,6 +1,15 @@
 import isEqual from 'fast-deep-equal'
 import { createOnce } from '@/api/createOnce'
-import { type RootState, StateHelper, store, type TimelinePost, WorkflowRunner, type WrittenFields } from '@/store'
+import {
+  type Corrections,
+  type RootState,
+  StateHelper,
+  store,
+  type TimelinePost,
+  type UnsavedEntries,
+  WorkflowRunner,
+  type WrittenFields,
+} from '@/store'
 
 /** What tells a new post from others. Whatever else belongs to it counts as well when it is corrected. */
 export interface NewPost {
@@ -53,7 +62,8 @@ function alike({ timelineId, type, date, localPath, fileSize, content }: NewPost
 }
 
 /** All that a person has entered for a new post. */
-type WrittenPost = NewPost & WrittenFields & { date: string; weight?: number; height?: number }
+type WrittenPost = NewPost & WrittenFields & Measured & { date: string }
+type Measured = Partial<Omit<UnsavedEntries['measurement'], keyof Corrections>>
 
 /** What tells one form of a post from another, beside what it is found by. Keywords don't come with a sync. */
 const shownFields = Object.keys({

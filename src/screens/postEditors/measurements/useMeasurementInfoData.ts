@@ -7,7 +7,16 @@ import { useEntry } from '@/components/forms/useEntry'
 import { useBusy } from '@/components/useBusy'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
-import { ERROR_MESSAGE, postById, StateHelper, store, UnitSystem, useCustomSelector, WorkflowRunner } from '@/store'
+import {
+  ERROR_MESSAGE,
+  postById,
+  StateHelper,
+  store,
+  UnitSystem,
+  type UnsavedEntries,
+  useCustomSelector,
+  WorkflowRunner,
+} from '@/store'
 import { hasArrived } from '@/workflows/posts/createPostsOnce'
 import {
   getUpdatedPosts,
@@ -28,7 +37,8 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
     const post = await latestPost(postId)
     if (!post) return post
     const stored = { weight: post.weight ?? 0, height: post.height ?? 0 }
-    return { date: convertDateToStringForSending(post.date), ...asKnown(stored, known, unitSystem) }
+    const measured = asKnown(stored, known, unitSystem)
+    return { date: convertDateToStringForSending(post.date), ...measured } satisfies UnsavedEntries['measurement']
   }
   const { fields, changes, draftId, change, question, setFree, isSaving, save, finish } = useEntry(
     'measurement',

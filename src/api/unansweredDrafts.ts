@@ -45,8 +45,8 @@ export function findUnanswered<Item extends object, Known extends { id: string }
   return created && { created, sent, corrected: correctionsOf(item, sent) }
 }
 
-/** Texts, because what was kept on the device has lost the fields without a value. */
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+/** What was kept on the device lacks the fields without a value, and those that a later version of the app has added. */
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one ?? '') === JSON.stringify(other ?? '')
 
 /** The fields that differ from any of the forms in which an item was sent before, if there are any. */
 export function correctionsOf<Item>(item: Item, sent: readonly Item[]): Partial<Item> | undefined {

@@ -57,6 +57,7 @@ test('after an update, what was not saved is there, and what was saved without a
     unansweredDrafts: {
       [`journal ${ada}`]: unanswered({
         ...story,
+        location: undefined, // as if that field were new
         timelineUid: ada,
         is_commentable: 1,
         type,

@@ -143,14 +143,14 @@ test('a change of one item touches one record', () => {
 
 test('what was written ahead when the app ends changes nothing of the state that was kept', async () => {
   const device = await newDevice(server)
-  device.StateHelper.setAll({ media: { mia: posts(100) }, lastModifiedTimestamp: 'before' })
+  device.StateHelper.setAll({ media: { mia: posts(100) }, timelineId: 'mia' })
   device.persist.flush()
-  device.StateHelper.setAll({ media: { mia: posts(100), leo: posts(2000) }, lastModifiedTimestamp: 'after' })
+  device.StateHelper.setAll({ media: { mia: posts(100), leo: posts(2000) }, timelineId: 'leo' })
   await device.persist.writeAhead()
   device.persist.flush = () => {} // the app ends here
 
   const restarted = await device.restart()
-  expect(restarted.store.getState()).toMatchObject({ media: { mia: posts(100) }, lastModifiedTimestamp: 'before' })
+  expect(restarted.store.getState()).toMatchObject({ media: { mia: posts(100) }, timelineId: 'mia' })
   restarted.StateHelper.setAll({ media: { mia: posts(10) } })
   restarted.persist.flush()
   expect((await restarted.restart()).store.getState().media).toEqual({ mia: posts(10) })

@@ -39,7 +39,11 @@ export function keptForm<Fields extends Kept>(form: EntryForm<Fields>, isStored:
 /** Brings back what somebody has written. Of something that is stored, that is only what they had changed. */
 export function restoredForm<Fields extends Kept>(start: Fields, kept: Fields, isStored: boolean): EntryForm<Fields> {
   const { changed, replaces: [before, ...replaceable] = [], ...written } = kept
-  if (!isStored) return { ...newForm(start), fields: { ...start, ...written } }
+  if (!isStored) {
+    // A correction whose post is gone begins a new one. A photo that had stood there went with it.
+    const left = only(written, (name) => name !== 'photo' || !changed || changed.includes(name))
+    return { ...newForm(start), fields: { ...start, ...left } }
+  }
   const own = only(written, (name) => !changed || changed.includes(String(name)))
   // Without a record, nobody knows what had stood there: it differs from everything that can stand there now.
   const unknown = Object.fromEntries(Object.keys(own).map((name) => [name, undefined]))

@@ -13,7 +13,7 @@ import {
   type TimelinePost,
 } from '@/store'
 import { dropArrivedCorrections } from '../arrivedCorrections'
-import { timelinesClosedFromNow } from '../subjects/lostSubjects'
+import { lostPlacesAmong, timelinesClosedFromNow } from '../subjects/lostSubjects'
 import { showEditedFiles } from '../uploads/editedFiles'
 import { queueUnansweredFiles } from '../uploads/unansweredFiles'
 import { noteArrivedPosts } from './createPostsOnce'
@@ -218,13 +218,14 @@ async function hasSlipped(pages: TimelinePost[][], load: Load) {
 async function bringChanges() {
   const { changes, dirtyTimestamp } = await fetchChanges(store.getState().lastModifiedTimestamp)
   const state = store.getState()
-  let { media, lastMeasurementPostsData: measurements } = state
+  let { media, lostPlaces, lastMeasurementPostsData: measurements } = state
   let isMeasurementMissing = false
 
   for (const [timelineId, pages] of changes) {
     const arrived = [...joinPages(pages).values()]
     for (const load of loads) if (load.timelineId === timelineId) load.meanwhile = load.meanwhile.concat(arrived)
 
+    lostPlaces = lostPlacesAmong(arrived, lostPlaces)
     const hasMeasurement = arrived.some(({ type }) => type === 'measurement')
     const held = media?.[timelineId]
     // A list that holds nothing but changes would pass for a whole Timeline. The full load will bring them.
@@ -238,7 +239,8 @@ async function bringChanges() {
   }
 
   // Together with the posts: a moment that is kept without them would hide them for good.
-  StateHelper.setAll({ media, lastMeasurementPostsData: measurements, lastModifiedTimestamp: dirtyTimestamp })
+  const posts = { media, lastMeasurementPostsData: measurements, lastModifiedTimestamp: dirtyTimestamp }
+  StateHelper.setAll({ ...posts, lostPlaces })
   await afterSync()
   if (isMeasurementMissing) timelineSync.getLatestMeasurements()
 }

@@ -8,9 +8,11 @@ import {
   StateHelper,
   store,
   type TimelineAlbums,
+  type TimelinePost,
   WorkflowRunner,
   withLostPlaces,
 } from '@/store'
+import { isDeletedHere } from '../ownDeletions'
 import { uploadsAfterDeletion } from '../uploads/uploadsAfterDeletion'
 import { asCurrentSubject, newsOnScreen } from './currentSubject'
 
@@ -84,15 +86,25 @@ function lostPlacesAfter(
   return withLostPlaces(known, [...lost, ...ofCards], next)
 }
 
-/** The names of what is not saved yet for the cards of these albums. */
+/** Whether somebody is correcting it here. What only says something about it, such as a comment, is gone with it. */
+function isBeingCorrected(id: string) {
+  const { caption, file, keywords, text, ...editors } = store.getState().unsavedEntries
+  return !isDeletedHere(id) && Object.values(editors).some((entries) => id in entries)
+}
+
+/** The names of what is not saved yet for the cards of these albums, and for what they hold. */
 function entriesFor(albums?: TimelineAlbums) {
   const names = new Set(Object.values(store.getState().unsavedEntries).flatMap(Object.keys))
   const isHere = (name: string) =>
-    Object.values(albums?.brisvale ?? {}).some(({ albumCards }) => cardOfPicker(name) in albumCards.items)
+    Object.values(albums?.brisvale ?? {}).some(
+      ({ albumCards: { items } }) =>
+        cardOfPicker(name) in items ||
+        (isBeingCorrected(name) && Object.values(items).some(({ cardContent }) => name in cardContent)),
+    )
   return [...names].filter(isHere)
 }
 
-/** What was written for a card that these albums hold no more begins the next one on its Timeline. */
+/** What was written for a card or an item that these albums hold no more begins the next one on its Timeline. */
 export function lostPlacesWith(albumsData: AlbumTree | null) {
   const { albumsData: before, lostPlaces } = store.getState()
   return Object.entries(before ?? {}).reduce((places, [timelineId, albums]) => {
@@ -100,6 +112,12 @@ export function lostPlacesWith(albumsData: AlbumTree | null) {
     const lost = entriesFor(albums).filter((name) => !left.includes(name))
     return lost.length ? withLostPlaces(places, lost, timelineId) : places
   }, lostPlaces)
+}
+
+/** The same for the posts among these that somebody else has deleted. */
+export function lostPlacesAmong(posts: readonly TimelinePost[], lostPlaces: RootState['lostPlaces']) {
+  const lost = posts.filter(({ id, deletedAt }) => deletedAt && isBeingCorrected(id))
+  return lost.reduce((places, { id, timelineId }) => withLostPlaces(places, [id], timelineId), lostPlaces)
 }
 
 /** Files that only the lost Timelines were waiting for have nowhere to go. */

@@ -100,7 +100,7 @@ export function deleteCards(db: Database, uids: readonly string[]) {
 
 export function deleteItems(db: Database, uids: readonly string[]) {
   db.run`
-    UPDATE albumItems SET deletedAt = ${now()}
+    UPDATE albumItems SET deletedAt = ${now()}, caption = NULL, location = NULL, journalText = NULL, mediaUid = NULL
     WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL`
   touchItems(db, uids)
   forgetLeftovers(db)

@@ -47,27 +47,9 @@ export function updateTables(db: DatabaseSync, steps = allSteps) {
   }
   db.exec(`${tables}; PRAGMA user_version = ${steps.length}; COMMIT; PRAGMA foreign_keys = ON`)
   describeFiles(db)
-  emptyDeleted(db)
   db.exec(`
     CREATE TEMP VIEW shownRecords AS
       SELECT uid FROM posts WHERE deletedAt IS NULL UNION ALL SELECT uid FROM albumItems WHERE deletedAt IS NULL`)
-}
-
-/**
- * Whoever deletes a post or something in an album deletes all that is in it: each column that can be empty, also one that
- * is new. What stays says who had added it, and what it belonged to.
- */
-function emptyDeleted(db: DatabaseSync) {
-  for (const table of ['posts', 'albumItems']) {
-    const columns = db
-      .prepare(`
-        SELECT name FROM pragma_table_info(?)
-        WHERE NOT "notnull" AND NOT pk AND name NOT IN ('userUid', 'postUid', 'deletedAt')`)
-      .all(table)
-    db.exec(`
-      CREATE TEMP TRIGGER ${table}_deleted AFTER UPDATE OF deletedAt ON main.${table} WHEN new.deletedAt IS NOT NULL
-        BEGIN UPDATE ${table} SET ${columns.map(({ name }) => `${name} = NULL`)} WHERE uid = new.uid; END`)
-  }
 }
 
 /**

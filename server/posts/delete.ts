@@ -7,7 +7,8 @@ import { tellOfUpdates, touchPosts } from './records.ts'
 /** What is left of a post tells every device that it is gone. */
 export function deletePosts({ db, events }: Pick<Context, 'db' | 'events'>, uids: readonly string[], byUser?: string) {
   db.run`
-    UPDATE posts SET deletedAt = ${now()}
+    UPDATE posts SET deletedAt = ${now()}, caption = NULL, location = NULL, content = NULL, height = NULL,
+      weight = NULL, duration = NULL, mediaUid = NULL
     WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL`
   touchPosts(db, uids)
   forgetPosts(db, uids)

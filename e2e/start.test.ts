@@ -147,6 +147,30 @@ test('the former version opens while a filter answers for the scripts of a new o
   await page.getByRole('button', { name: 'Sign Up' }).waitFor()
 })
 
+test('the former version opens where the line breaks within the scripts of a new one, and is silent from then on', async () => {
+  const page = await journey.open()
+  await expect.poll(() => page.evaluate(async () => !!(await caches.match('/complete')))).toBe(true)
+  const update = (await (await fetch(journey.server.url)).text()).replace(/\/index-\w+/, '/index-new')
+  await page
+    .context()
+    .serviceWorkers()[0]
+    ?.evaluate((page) => {
+      const { fetch } = globalThis
+      const silence = new Promise<Response>(() => {})
+      const answers = [new Response(page, { headers: { 'content-type': 'text/html' } })]
+      let isSilent = false
+      globalThis.fetch = async (request, options) => {
+        if (new Request(request).url.includes('/assets/')) return fetch(request, options) // the browser's own cache has it
+        const answer = answers.pop()
+        if (answer || isSilent) return answer ?? silence
+        setTimeout(() => (isSilent = true), 1000)
+        throw new TypeError('Failed to fetch')
+      }
+    }, update)
+  await page.reload()
+  await page.getByRole('button', { name: 'Sign Up' }).waitFor()
+})
+
 test('nobody seems to be signed out while a filter answers for what reads the kept state', async () => {
   const page = await journey.enter({ serviceWorkers: 'block' })
   await page.route(/chacha/, (route) => route.fulfill(filtered), { times: 1 })

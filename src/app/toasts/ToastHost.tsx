@@ -44,6 +44,7 @@ function Toast({ toast }: { toast: ShownToast }) {
       exiting={isTop ? fromAbove.exiting : fromBelow.exiting}
       role="status"
       aria-live="polite" // a role alone is not read out by Android
+      pointerEvents="box-none" // among the styles, it does nothing for an animated view in a browser
       style={[styles.place, isTop ? styles.top : styles.bottom]}
     >
       <Content data={data} id={id} />
@@ -64,7 +65,7 @@ const fromAbove = slide(-80)
 const fromBelow = slide(80)
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', left: 0, right: 0, zIndex: 2, alignItems: 'center', pointerEvents: 'box-none' },
+  place: { position: 'absolute', left: 0, right: 0, zIndex: 2, alignItems: 'center' },
   top: { top: ELEMENTS_DIMENSIONS.headerHeight + DeviceMetrics.statusBar + 20 },
   bottom: { bottom: 0 },
 })

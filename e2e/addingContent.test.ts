@@ -221,6 +221,9 @@ test('what was chosen for a Timeline that was deleted on another phone begins th
   await press(page, 'Save to Timelines')
   await page.getByText('You are not allowed to do that anymore').waitFor()
   await closeMessage(page)
+  // The note leaves the button free that it speaks of.
+  await page.getByText('We kept it for you.').waitFor()
+  await page.getByTestId('plusButton').click({ trial: true, timeout: 1000 })
   await openPicker(page)
   await page.getByText('Selected 2').waitFor()
 })

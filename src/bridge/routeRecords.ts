@@ -26,6 +26,9 @@ export interface AlbumCardParams {
  */
 export const pickerOf = ({ id, editingMode }: Pick<AlbumCardParams, 'id' | 'editingMode'>) =>
   editingMode ? `${id} edited` : id
+/** Both of a card: the one that fills it comes first. */
+export const pickersOf = ({ id }: Pick<AlbumCardParams, 'id'>) =>
+  [pickerOf({ id }), pickerOf({ id, editingMode: true })] as const
 export const cardOfPicker = (picker: string) => picker.replace(/ edited$/, '')
 
 /** An entry that an editor opens with: a post, a stored album item or a draft for a card. */

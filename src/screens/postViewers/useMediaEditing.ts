@@ -5,6 +5,7 @@ import { useAppState } from '@/platform/app/useAppState'
 import { openEditor } from '@/platform/media/mediaEditor'
 import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
 import { photoOf } from '@/workflows/othersChanges'
+import { keepEditedFile } from './useUnsentEdit'
 
 /** How long somebody waits to see whether the file is still the latest one. */
 const patience = 3000
@@ -25,12 +26,12 @@ export function useMediaEditing() {
     /** Nothing can be done meanwhile, but in the editor. */
     isEditorOnItsWay: loadingIMGLY && !isEditing,
 
-    /** Others may have edited the file, too: `sync` brings their form of it. `send` is told which one was edited. */
+    /** Others may have edited the file, too: `sync` brings their form of it. What comes of it is kept until it is sent. */
     edit(
+      { id, type }: { id: string; type: string },
       find: () => Parameters<typeof photoOf>[0],
       sync: () => Promise<unknown>,
-      mediaType: string,
-      send: (uri: string, before: string) => unknown,
+      send: (uri: string) => unknown,
     ) {
       let address = photoOf(find())
       if (!address) return
@@ -41,9 +42,12 @@ export function useMediaEditing() {
       let isOpening = false
       openImglyEditor({
         localResult: answerWithin(patience, sync()).then(latest, latest),
-        mediaType,
+        mediaType: type,
         skipVideoTrim: true,
-        replaceNewMedia: (uri) => send(uri, address),
+        replaceNewMedia(uri) {
+          keepEditedFile(id, uri, address)
+          return send(uri)
+        },
         switchPreloader(change) {
           isOpening = change(isOpening)
           setLoadingIMGLY(isOpening)

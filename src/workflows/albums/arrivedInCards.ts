@@ -1,5 +1,5 @@
 import { claimCreated, correctionsOf, findUnanswered, forgetDrafts } from '@/api/unansweredDrafts'
-import { cardOfPicker, pickerOf } from '@/bridge/routeRecords'
+import { cardOfPicker, pickersOf } from '@/bridge/routeRecords'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { files } from '@/platform/files'
 import {
@@ -33,17 +33,17 @@ export function noteStored(cardId: string, stored: ReadonlyMap<string, StoredDra
     return { ...rest, cardItemId: id, postId, editedItem: corrected, replaces: corrected && sent }
   }
   const { contentForAdding, unsavedEntries } = store.getState()
-  const editor = pickerOf({ id: cardId, editingMode: true })
+  const [filler, editor] = pickersOf({ id: cardId })
   const edited = unsavedEntries.card?.[editor] ?? []
-  const added = unsavedEntries.card?.[cardId] ?? []
+  const added = unsavedEntries.card?.[filler] ?? []
   keepDraftsAs(editor, edited.map(asStored))
-  keepDraftsAs(cardId, added.map(asStored).filter(isUnsaved))
+  keepDraftsAs(filler, added.map(asStored).filter(isUnsaved))
 
   // Nor is a stored photo still chosen in the card's pickers.
   const sources = [...contentForAdding, ...edited, ...added].map(
     ({ draftId, originalUri }) => stored.has(draftId) && originalUri,
   )
-  for (const picker of [cardId, editor]) {
+  for (const picker of [filler, editor]) {
     const chosen = unsavedEntries.selection?.[picker]?.filter(({ uri }) => !sources.includes(uri))
     keepEntry('selection', picker, chosen?.length ? chosen : undefined)
   }
@@ -84,8 +84,8 @@ export const itemsAlike = (albumId: string, cardId: string) => (sent: Sent) => {
 /** Notes as stored what the albums have brought of the drafts whose saving was not answered. */
 export function noteArrivedInCard(albumId: string, cardId: string) {
   const { contentForAdding, unsavedEntries } = store.getState()
-  const pickers = [pickerOf({ id: cardId }), pickerOf({ id: cardId, editingMode: true })]
-  const present = contentForAdding.filter(({ picker }) => pickers.includes(picker))
+  const pickers = pickersOf({ id: cardId })
+  const present = contentForAdding.filter(({ picker }) => cardOfPicker(picker) === cardId)
   const kept = pickers.flatMap((name) => unsavedEntries.card?.[name] ?? [])
   const arrived = new Map<string, StoredDraft>()
   for (const draft of [...present, ...kept]) {

@@ -9,6 +9,7 @@ import {
   keepEntry,
   type RootState,
   StateHelper,
+  store,
   type WrittenInCard,
 } from '@/store'
 
@@ -20,7 +21,11 @@ export const draftsIn =
   ({ contentForAdding }: Pick<RootState, 'contentForAdding'>) =>
     contentForAdding.filter(({ picker }) => picker === pickerOf(card))
 
-/** Changes that, and nothing in another one. */
+/** One of those things, in whichever picker it is. */
+export const cardDraftById = (draftId: string) =>
+  store.getState().contentForAdding.find((draft) => draft.draftId === draftId)
+
+/** Changes what is in one picker, and nothing in another one. */
 export function changeDraftsIn(card: PickerParams, change: (drafts: DraftInPicker[]) => CardContentDraft[]) {
   const picker = pickerOf(card)
   StateHelper.updateIn(['contentForAdding'], (all) => [

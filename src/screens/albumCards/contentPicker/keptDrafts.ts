@@ -1,4 +1,4 @@
-import { type AlbumCardParams, pickerOf } from '@/bridge/routeRecords'
+import { type AlbumCardParams, pickerOf, pickersOf } from '@/bridge/routeRecords'
 import { sayThatItIsKept } from '@/bridge/toasts'
 import { files } from '@/platform/files'
 import {
@@ -24,7 +24,6 @@ import {
 } from '@/workflows/albums/cardDrafts'
 import { albumById, cardItems } from '@/workflows/albums/cardItems'
 
-const pickersOf = ({ id }: AlbumCardParams) => [pickerOf({ id }), pickerOf({ id, editingMode: true })]
 const isNew = ({ cardItemId }: CardContentDraft) => !cardItemId
 
 /** Somebody has deleted the card, or the right to fill it is gone. What is in the picker has nowhere to go. */

@@ -84,11 +84,11 @@ function asksWhoseStays(card: AlbumCardParams, removed: string[], isThere: () =>
   if (!written.size) return false
   askWhoseStays({
     isThere,
-    others: [...written.values()].map(({ journalText, contentDate, link, ...others }) => ({
+    others: [...written.values()].map(({ journalText: content, contentDate, link: photo, ...others }) => ({
       ...others,
-      ...(journalText !== undefined && { content: journalText }),
-      ...(contentDate !== undefined && { date: String(contentDate) }),
-      ...(link !== undefined && { photo: link }),
+      content,
+      date: contentDate?.toString(),
+      photo,
     })),
     keepOwn() {
       letReplace(card, ({ draftId }) => written.get(draftId) ?? {})

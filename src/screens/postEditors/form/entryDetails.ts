@@ -2,7 +2,8 @@ import type { EditedEntry } from '@/bridge/routeRecords'
 import { endTag } from '@/components/details/tagState'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
-import { type Corrections, store, type UnsavedDetails } from '@/store'
+import type { Corrections, UnsavedDetails } from '@/store'
+import { cardDraftById } from '@/workflows/albums/cardDrafts'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 
 const nameOf = (tag: NonNullable<EditedEntry['postTags']>[number]) => {
@@ -20,7 +21,7 @@ export const detailsOf = (entry?: EditedEntry): UnsavedDetails => ({
 
 /** The details of something that a card is to hold: its editor can bring back others that were written long ago. */
 export async function latestDetails(draftId: string) {
-  const draft = store.getState().contentForAdding.find((each) => each.draftId === draftId)
+  const draft = cardDraftById(draftId)
   return (
     draft &&
     detailsOf({ ...draft, date: convertDateToStringForSending(draft.contentDate ?? draft.date), postTags: draft.tags })

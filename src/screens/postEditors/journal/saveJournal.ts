@@ -19,7 +19,7 @@ import {
   withLostPlaces,
 } from '@/store'
 import { changeCardDraft } from '@/workflows/albums/cardCorrections'
-import { addCardDraft } from '@/workflows/albums/cardDrafts'
+import { addCardDraft, cardDraftById } from '@/workflows/albums/cardDrafts'
 import { itemById, photoOfItem, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { photoOf } from '@/workflows/othersChanges'
 import { hasArrived } from '@/workflows/posts/createPostsOnce'
@@ -116,7 +116,7 @@ export async function latestEntry(
   known: readonly JournalChanges[],
 ) {
   if (draftId) {
-    const draft = store.getState().contentForAdding.find((each) => each.draftId === draftId)
+    const draft = cardDraftById(draftId)
     const { caption = '', journalText: content = '', link, localPath } = draft ?? {}
     const photo = photoOf({ file_path: link, local_path: localPath }, known)
     return draft && ({ caption, content, photo } satisfies Every<JournalChanges>)

@@ -16,7 +16,7 @@ import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import { askAbout, type NewMetadata, writtenElsewhere } from '../timeline/postChanges'
 import { sharePost } from '../timeline/sharePost'
 import { useMediaEditing } from '../useMediaEditing'
-import { asksWhoseFileStays, keepEditedFile, useUnsentEdit } from '../useUnsentEdit'
+import { asksWhoseFileStays, useUnsentEdit } from '../useUnsentEdit'
 import { outcomeOf } from './itemChanges'
 
 type Params = RootParams['MomentsViewModeGallery']
@@ -160,13 +160,10 @@ export function useItemActions(item: CardContentItem, params: Params) {
 
     editImageHandle: () =>
       edit(
+        item,
         () => itemById(store.getState(), item.id)?.media,
         updateAlbums,
-        item.type,
-        (uri, before) => {
-          keepEditedFile(item.id, uri, before)
-          return replaceMedia(item, uri)
-        },
+        (uri) => replaceMedia(item, uri),
       ),
 
     async handleCopyToTimeline() {

@@ -12,7 +12,7 @@ import { openProfile } from '@/workflows/openContent'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import { getUpdatedPosts, isRefused, latestPost, updateAlbums } from '@/workflows/updates'
 import { useMediaEditing } from '../useMediaEditing'
-import { asksWhoseFileStays, keepEditedFile, useUnsentEdit } from '../useUnsentEdit'
+import { asksWhoseFileStays, useUnsentEdit } from '../useUnsentEdit'
 import { askAbout, changeMetadata, deletePost, type NewMetadata } from './postChanges'
 import { sharePost } from './sharePost'
 
@@ -130,10 +130,7 @@ export function usePostActions(post?: TimelinePost) {
     editImageHandle() {
       if (!post) return
       const file = () => postById(post.id)(store.getState())?.media[0]
-      edit(file, getUpdatedPosts, post.type, (uri, before) => {
-        keepEditedFile(post.id, uri, before)
-        return replaceMedia(post, uri)
-      })
+      edit(post, file, getUpdatedPosts, (uri) => replaceMedia(post, uri))
     },
 
     handleEditBirthday() {

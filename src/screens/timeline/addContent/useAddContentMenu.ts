@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
+import { hideAll } from '@/bridge/toasts'
 import { DOUBLE_TAP, TL_PLUS_BUTTON_TIMING } from '@/components/tokens'
 import { impact } from '@/platform/device/haptics'
 import { ftueSteps, useCustomSelector } from '@/store'
@@ -27,6 +28,7 @@ export function useAddContentMenu() {
   const toggle = () => {
     if (isShielded || isTipShown) return
     impact('light')
+    hideAll() // notes would lie over the menu
     setIsOpen(!isOpen)
     shield(DOUBLE_TAP)
   }

@@ -1,6 +1,6 @@
-import { cmToTenthsInFt, kgToWholeLbs, withOneDecimal } from '@/formats/units'
 import type { TextKey } from '@/localization/translate'
 import { UnitSystem } from '@/store'
+import { cmToTenthsInFt, kgToWholeLbs, withOneDecimal } from './units'
 
 type Amount = readonly [value: string, unit: TextKey]
 

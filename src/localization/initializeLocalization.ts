@@ -33,7 +33,7 @@ async function initialize() {
   const download = downloadTexts(language)
   const fresh = await Promise.race([download, sleep(downloadTimeout)])
   const kept = fresh ? null : loadTranslationsFromStorage(language)
-  const builtIn = loadBuiltIn(!fresh && !kept) // also beside fresh texts: then a browser has it for a start without a connection
+  const builtIn = loadBuiltIn(!fresh && !kept)
   const texts = fresh ?? withEnglish(await builtIn, kept)
   initI18n(texts, languagesStorage.current() ?? chooseLanguage() ?? language) // a first splash speaks as the device does
   if (!fresh) download.then((late) => late && initI18n(late, loadLanguageFromStorage()))
@@ -56,7 +56,10 @@ async function downloadTexts(language: string): Promise<Resources | undefined> {
 
 const loadEnglish = () => import('./english')
 
-/** Where there are no others, people would read keys: the splash waits until these have come. */
+/**
+ * Loaded at each start, so that a browser has them for one without a connection. Where there are no others, people would
+ * read keys: the splash waits until these have come.
+ */
 const loadBuiltIn = (areNeeded: boolean): Promise<Texts> =>
   (areNeeded ? loadScript(loadEnglish) : loadEnglish()).then(
     ({ english }) => english,

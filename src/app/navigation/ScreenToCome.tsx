@@ -1,12 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { PandaArt } from '@/components/art/PandaArt'
-import { BackArrowNavigationButton } from '@/components/headers/BackArrowNavigationButton'
 import { showIncomplete } from '@/components/loading/later'
+import { MissingScreen } from '@/components/loading/MissingScreen'
 import { Text } from '@/components/Text'
-import { bgDefault, ELEMENTS_DIMENSIONS, txtMute } from '@/components/tokens'
+import { ELEMENTS_DIMENSIONS, txtMute } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { useIsConnected } from '@/platform/device/network'
@@ -26,13 +25,11 @@ export function ScreenToCome() {
 
 function LateScreen({ isConnected }: { isConnected: boolean }) {
   const { t } = useTranslation()
-  const { top } = useSafeAreaInsets()
-  const navigation = useNavigation()
+  const { canGoBack, goBack } = useNavigation()
   useEffect(showIncomplete, [])
 
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <BackArrowNavigationButton disabled={!navigation.canGoBack()} onPress={navigation.goBack} />
+    <MissingScreen onBack={canGoBack() ? goBack : undefined}>
       <View role="status" style={styles.message}>
         <PandaArt shockPanda />
         {!isConnected && (
@@ -47,12 +44,11 @@ function LateScreen({ isConnected }: { isConnected: boolean }) {
           <Preloader showPreloader isConfined />
         </View>
       </View>
-    </View>
+    </MissingScreen>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: bgDefault },
   message: {
     flex: 1,
     alignSelf: 'center',

@@ -27,5 +27,5 @@ async function readTags(file: File): Promise<Origin> {
   const time = timeOf(exif?.DateTimeOriginal?.description, exif?.OffsetTimeOriginal?.description)
   const { Latitude: latitude, Longitude: longitude } = gps ?? {}
   const hasPlace = latitude !== undefined && longitude !== undefined
-  return { taken: (time && Date.parse(time)) || undefined, location: hasPlace ? { latitude, longitude } : undefined }
+  return { taken: Date.parse(time ?? '') || undefined, location: hasPlace ? { latitude, longitude } : undefined }
 }

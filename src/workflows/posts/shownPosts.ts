@@ -33,6 +33,8 @@ function joined(name: string, lists: TimelinePost[][]) {
   return posts
 }
 
+const isBirth = ({ type }: TimelinePost) => type === 'birthday'
+
 /** By the list as it is stored, and for one time zone: people travel. */
 const arranged = new WeakMap<TimelinePost[], { zone: number; posts: TimelinePost[] }>()
 
@@ -44,11 +46,11 @@ function withBirthsInPlace(stored: TimelinePost[]) {
   const zone = new Date().getTimezoneOffset()
   const known = arranged.get(stored)
   if (known?.zone === zone) return known.posts
-  const posts = stored.filter(({ type }) => type !== 'birthday')
-  for (const birth of stored.filter(({ type }) => type === 'birthday')) {
+  const posts = stored.filter((post) => !isBirth(post))
+  for (const birth of stored.filter(isBirth)) {
     const dayBegins = dateOfDay(birth.date).getTime()
     // The latest come first: a birth that is in its place already is a later one.
-    const after = posts.findLastIndex(({ type, date }) => type === 'birthday' || Date.parse(date) >= dayBegins)
+    const after = posts.findLastIndex((post) => isBirth(post) || Date.parse(post.date) >= dayBegins)
     posts.splice(after + 1, 0, birth)
   }
   arranged.set(stored, { zone, posts })

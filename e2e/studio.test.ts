@@ -4,7 +4,7 @@ import { giveGems } from '../server/accounts/gems.ts'
 import { sendLove } from '../server/activities/love.ts'
 import type { Context } from '../server/context.ts'
 import type { Row } from '../server/data/database.ts'
-import { type Journey, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import { type Journey, leaveAndComeBack, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 let parent: Row
@@ -123,6 +123,18 @@ test('a film is paid once although the answer was lost, turns up by itself, and 
   await page.getByText('Delete', { exact: true }).click()
   await press(page, 'Confirm')
   await page.getByText('Your videos · 0').waitFor()
+})
+
+test('a film that is being filled in speaks the language that was chosen on another phone, and keeps its numbers', async () => {
+  const page = await enterStudio()
+  await openTab(page, 'Templates')
+  await press(page, 'Edit Good Night, Moon and Stars')
+  await write(page, 'Name your video', 'Moon')
+  journey.server.service.db.run`UPDATE users SET lang = 'fr' WHERE uid = ${parent.uid}`
+  await leaveAndComeBack(page)
+  await page.getByText('Bonne nuit, les étoiles').last().waitFor()
+  await page.getByRole('button', { name: 'Nomme ta vidéo' }).getByText('Moon').waitFor()
+  await page.getByTestId('personalizeScreen').getByText('2', { exact: true }).waitFor()
 })
 
 test('films that did not arrive are not counted as none', async () => {

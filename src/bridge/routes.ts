@@ -135,7 +135,7 @@ export type RootParams = {
   NotificationsFrequency: { upload_reminders?: UploadReminderFrequency } | undefined
   MeasurementView: PageParams | undefined
   ContentPicker: { timelineId: string }
-  StudioContentPicker: { fieldName: string; headerTitle: string; headerSubTitle: string }
+  StudioContentPicker: { fieldName: string; headerTitle: string }
   ResetPassword: { token?: string } | undefined
   BulkDownload: undefined
   AlbumContentPicker: AlbumCardParams

@@ -54,7 +54,6 @@ export function PersonalizeScreen() {
   const { bottom } = useSafeAreaInsets()
   const { params } = useRoute<RouteProp<RootParams, 'PersonalizeScreen'>>()
   const [template] = useState(params.template)
-  const { items } = template
   const [isPreview, setIsPreview] = useState(false)
   const [written, setWritten] = useState<TemplateItem>()
   const [message, setMessage] = useState<string>()
@@ -70,7 +69,7 @@ export function PersonalizeScreen() {
   )
   useLatePhotos({ template, form, wasPicked: photos.wasPicked })
   // What is missing while it is on its way is no mistake, so that no rule has been asked.
-  const photoFields = items.filter(({ type }) => type === 'photo').map(({ key }) => key)
+  const photoFields = template.items.filter(({ type }) => type === 'photo').map(({ key }) => key)
   const chosen = useWatch({ control, name: photoFields })
   const isReady = isValid && chosen.every(Boolean)
   const soundtrack = useSoundtrack()
@@ -96,6 +95,9 @@ export function PersonalizeScreen() {
     form.finish()
   }
   const ordering = useOrder({ template, draft: form.draft, isPreview, submit, finish })
+  /** Its fields as they are called by now: another phone may have changed the language. */
+  const { latest } = ordering
+  const items = template.items.map((item) => ({ ...item, ...latest.items.find(({ key }) => key === item.key) }))
   const turn = (toPreview: boolean) => {
     soundtrack.stop()
     setIsPreview(toPreview)
@@ -107,8 +109,7 @@ export function PersonalizeScreen() {
     soundtrack.stop()
     setPreviewed(undefined)
     if (!(await requestMediaLibrary())) return
-    const headerSubTitle = t('studioCustomizeHeaderTitle')
-    navigation.navigate('StudioContentPicker', { fieldName, headerTitle: template.name ?? '', headerSubTitle })
+    navigation.navigate('StudioContentPicker', { fieldName, headerTitle: latest.name ?? '' })
   }
 
   const openPreviewModal = async (fieldName: string) => {
@@ -130,7 +131,7 @@ export function PersonalizeScreen() {
   const top = (
     <>
       <GemsHeader backButton headerTitle={t('studioCustomizeHeaderTitle')} gems={ordering.gems} />
-      <PersonalizeTemplateCard template={template} price={ordering.price} />
+      <PersonalizeTemplateCard template={latest} price={ordering.price} />
     </>
   )
 

@@ -38,8 +38,8 @@ export function useOrder({ template, draft, isPreview, submit, finish }: Order) 
   useWhenever([isPreview], () => {
     if (isPreview) WorkflowRunner.run(['studio', 'getStudioTemplates'])
   })
-  const current = useCustomSelector((state) => state.studioTemplates?.find((each) => each.uid === uid))
-  const price = (current ?? template).priceGems || 0
+  const latest = useCustomSelector((state) => state.studioTemplates?.find((each) => each.uid === uid)) ?? template
+  const price = latest.priceGems || 0
   const isFocused = useIsFocused()
   const [isOrdered, setIsOrdered] = useState(false)
   /** With how many gems the server has refused the last time. */
@@ -100,6 +100,8 @@ export function useOrder({ template, draft, isPreview, submit, finish }: Order) 
 
   return {
     order,
+    /** The template as the service has it now. */
+    latest,
     price,
     gems,
     isOrdered,

@@ -28,7 +28,7 @@ export function StudioContentPickerScreen() {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const { bottom } = useSafeAreaInsets()
-  const { fieldName, headerTitle, headerSubTitle } = useRoute<RouteProp<RootParams, 'StudioContentPicker'>>().params
+  const { fieldName, headerTitle } = useRoute<RouteProp<RootParams, 'StudioContentPicker'>>().params
   const albumSheet = useRef<BottomSheetRef>(null)
   const [previewed, setPreviewed] = useState<DeviceAsset>()
   const [, run] = useBusy()
@@ -77,8 +77,8 @@ export function StudioContentPickerScreen() {
       <Header
         renderCross
         buttonColor={bgDefault}
-        titleText={headerTitle || headerSubTitle}
-        subtitleText={headerTitle && headerSubTitle}
+        titleText={headerTitle || t('studioCustomizeHeaderTitle')}
+        subtitleText={headerTitle && t('studioCustomizeHeaderTitle')}
         rightItem={!!headerTitle && <CameraButton onPress={openCamera} />}
         onPress={navigation.goBack}
       />

@@ -3,6 +3,7 @@ import { announceLanguage } from '@/platform/device/locale'
 import { chooseLanguage } from './chooseLanguage'
 import { saveLanguageToStorage, useListLanguages, useStoredLanguage } from './languagesStorage'
 import { changeLanguage } from './translate'
+import './dateLanguage' // not with the first script: dates come later
 
 /** Applies the language of the interface, and again whenever another one is stored or there are others to choose. */
 export function LocalizationProvider({ children }: PropsWithChildren) {

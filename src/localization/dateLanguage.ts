@@ -7,8 +7,8 @@ import 'dayjs/locale/he'
 import 'dayjs/locale/pt-br'
 import 'dayjs/locale/uk'
 import 'dayjs/locale/zh-cn'
+import { followLanguage } from './translate'
 
 const codes: Record<string, string> = { 'es-419': 'es' }
 
-/** Dates are written in this language from now on. */
-export const writeDatesIn = (language: string) => dayjs.locale(codes[language] ?? language.toLowerCase())
+followLanguage((language) => dayjs.locale(codes[language] ?? language.toLowerCase()))

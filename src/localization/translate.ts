@@ -1,6 +1,5 @@
 import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
-import { writeDatesIn } from './dateLanguage'
 import type { english } from './english'
 import { fillText, findText, numberIn, type Texts } from './findText'
 
@@ -49,14 +48,18 @@ const createLibrary = (resources: Library['resources'], language: string): Libra
 
 const library = createStore<Library>(() => createLibrary({}, 'en'))
 
-export function initI18n(resources: Library['resources'], language: string) {
-  writeDatesIn(language) // first: whatever is drawn anew writes its dates anew, too
+export const initI18n = (resources: Library['resources'], language: string) =>
   library.setState(createLibrary(resources, language))
-}
 
 export function changeLanguage(language: string) {
   const { resources, language: current } = library.getState()
   if (language !== current) initI18n(resources, language)
+}
+
+/** Tells the language now, and each other one before anything is drawn anew for it. To be called before that can be. */
+export function followLanguage(follow: (language: string) => void) {
+  follow(library.getState().language)
+  library.subscribe(({ language }) => follow(language))
 }
 
 /** A number as the current language writes it: "3.5", in French "3,5". */

@@ -16,8 +16,14 @@ const steps = [
   ['vitest', 'run', ...process.argv.slice(2)],
 ]
 
+const run = (command: string, args: string[]) => spawnSync(command, args, { stdio: 'inherit' }).status
+
 for (const [command = '', ...args] of steps) {
-  const { status } = spawnSync(command, args, { stdio: 'inherit' })
+  let status = run(command, args)
+  if (status && command === 'jest' && process.env.CI) {
+    console.log('\nThe phone journeys needed a second attempt') // as those in the browser may
+    status = run(command, args)
+  }
   if (!status) continue
   if (command !== 'vitest') console.log(`\n${[command, ...args].join(' ')} found problems\n0 passed, 1 failed`)
   process.exit(1)

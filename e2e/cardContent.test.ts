@@ -27,13 +27,19 @@ const items = () =>
     SELECT type, caption, albumItems.postUid FROM albumItems JOIN albumCards ON albumCards.uid = cardUid
     WHERE milestone = 'firstDays.daycare' AND albumItems.deletedAt IS NULL ORDER BY albumItems.position`
 
-test('a card is filled from the device, the recorder and the pen, in the order that was dragged, up to ten items', async () => {
+/** Opens the album as a parent who reads its hints for the first time. */
+async function openFirstDays() {
   const page = await comeToAlbums('parent@brisvale.test')
   await page.getByText('Discover Brisvale').waitFor()
   await page.keyboard.press('Escape')
   await press(page, 'First day of …, 0 / 10')
   await page.getByText('Long press any folder').waitFor()
   await page.keyboard.press('Escape')
+  return page
+}
+
+test('a card is filled from the device, the recorder and the pen, in the order that was dragged, up to ten items', async () => {
+  const page = await openFirstDays()
   await press(page, 'First day of school')
   await press(page, 'Photos and videos')
   await cell(page, 0).press('Enter')
@@ -143,12 +149,7 @@ test('whoever comes to the Timeline after filling a card finds there what was co
 })
 
 test('what is put together and written for a card waits below another one that news have led to', async () => {
-  const page = await comeToAlbums('parent@brisvale.test')
-  await page.getByText('Discover Brisvale').waitFor()
-  await page.keyboard.press('Escape')
-  await press(page, 'First day of …, 0 / 10')
-  await page.getByText('Long press any folder').waitFor()
-  await page.keyboard.press('Escape')
+  const page = await openFirstDays()
   await press(page, 'First day of daycare')
   await press(page, 'Photos and videos')
   await cell(page, 0).press('Enter')

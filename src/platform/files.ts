@@ -1,4 +1,5 @@
 import { Directory, File, Paths, UploadType } from 'expo-file-system'
+import { isOnDevice } from './isOnDevice'
 import { bringTo, keptFolder, localFile } from './localFile'
 import { isForFewDevices, toJpeg } from './media/toJpeg'
 import { randomId } from './randomId'
@@ -22,8 +23,7 @@ function outgoing() {
 
 /** The files of this device, by their address. */
 export const files = {
-  /** Whether an address names a file of this device, not one that has to be fetched from elsewhere. */
-  isOnDevice: (address: string) => !/^https?:/i.test(address),
+  isOnDevice,
 
   /** Where a file can be seen now. That of a kept file changes when an update of the app moves its folder. */
   currentAddress: (address: string): string =>

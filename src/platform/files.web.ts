@@ -2,6 +2,7 @@ import { commonPhoto } from './browser/commonPhoto'
 import { fileDatabase } from './browser/fileDatabase'
 import { startWorker } from './browser/worker'
 import type { files as phoneFiles } from './files'
+import { isOnDevice } from './isOnDevice'
 
 const prefix = '/device/'
 
@@ -91,7 +92,7 @@ export const keepContent = (content: Blob, name: string) =>
   writeContent(content, name).catch(() => URL.createObjectURL(content))
 
 export const files: typeof phoneFiles = {
-  isOnDevice: (address) => !/^https?:/i.test(address),
+  isOnDevice,
 
   currentAddress: (address) => address,
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { network } from '../device/network'
-import { files } from '../files'
+import { isOnDevice } from '../isOnDevice'
 
 /** Milliseconds before the next try. They double three times. */
 const pause = 4000
@@ -22,7 +22,7 @@ export function useRetry(address: unknown, onError?: () => void) {
 
   /** Gives whether it is asked for again. */
   const fail = async () => {
-    if (typeof address !== 'string' || files.isOnDevice(address)) return giveUp()
+    if (typeof address !== 'string' || isOnDevice(address)) return giveUp()
     if (network.isConnected()) {
       const status = await statusOf(address)
       if (status < 500 && (status !== 200 || broken.current === address)) return giveUp()

@@ -91,7 +91,7 @@ const asked = new Set<string>()
 
 /**
  * When a tab is closed, an app killed or a connection lost, the service can still be at work on what was sent, and nothing
- * tells this device when it is done. So it syncs again, after longer and longer pauses, for two minutes.
+ * tells this device when it is done. So it syncs again, after longer and longer pauses, for three minutes.
  */
 export async function askForUnanswered() {
   const drafts = new Set(openDrafts().filter((draft) => !asked.has(draft)))

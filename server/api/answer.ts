@@ -17,6 +17,7 @@ import type { Control } from '../control.ts'
 import { knownZone } from '../time.ts'
 import { checkValue, isTooLarge, largestBody, readJson } from './body.ts'
 import { originOf, ownOrigin } from './callers.ts'
+import { INTERNAL_ERROR } from './refusal.ts'
 
 /** After these, the browser's cache would still show the family's photos to whoever comes next. */
 const farewells = ['logout', 'deleteAccount']
@@ -174,7 +175,7 @@ function presentable(error: GraphQLError) {
   if (isRefusedByTable(error.originalError)) return { ...error.toJSON(), message: 'A value is not valid' }
   const { code } = error.originalError as NodeJS.ErrnoException
   if (code !== 'EPIPE' && code !== 'ECONNRESET') console.error(error.originalError) // else the page has just been closed
-  return { ...error.toJSON(), message: 'Internal server error' }
+  return { ...error.toJSON(), message: INTERNAL_ERROR }
 }
 
 /** The tables name the values that a column can have: SQLite's code for a failed CHECK. */

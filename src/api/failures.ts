@@ -1,4 +1,4 @@
-import { ERROR_MESSAGE, type ErrorText, GenerateVideoErrors } from '@/store'
+import { ERROR_MESSAGE, type ErrorText, GenerateVideoErrors, INTERNAL_ERROR } from '@/store'
 
 /** A request that failed, with the status of its answer if that was none of success. */
 export class RequestFailure extends Error {
@@ -44,3 +44,10 @@ export function hasFailed<const Answer>(
 
 /** Whether the server may have acted all the same: its answer did not come. */
 export const isUnanswered = (error: unknown) => messageOf(error) === ERROR_MESSAGE.NETWORK_FAILED
+
+/**
+ * Whether the server has said "no" on purpose. Only then is a password wrong, a session over or an invitation of no use:
+ * an answer that did not come, and a failure inside the server, say nothing about them.
+ */
+export const isRefusal = (error: unknown) =>
+  error instanceof RequestFailure && !isUnanswered(error) && !messageOf(error).includes(INTERNAL_ERROR)

@@ -20,6 +20,9 @@ export const ERROR_MESSAGE = {
   BASIC_ERROR: 'basic error',
 } as const
 
+/** What the server says when something went wrong inside it. That is no answer to what it was asked. */
+export const INTERNAL_ERROR = 'Internal server error'
+
 /** What the server says when it can't make a film. */
 export const GenerateVideoErrors = {
   NOT_ENOUGH_GEMS: 'Not enough gems',

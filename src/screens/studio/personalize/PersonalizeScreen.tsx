@@ -76,7 +76,7 @@ export function PersonalizeScreen() {
   const { fixedBanner, listBanner, ...scrolling } = useWarningBanner()
 
   const submit = () =>
-    run(
+    run(() =>
       handleSubmit(async (formData) => {
         const wrong = isPreview ? await ordering.order(formData) : undefined
         if (wrong === 'photos') {
@@ -85,7 +85,7 @@ export function PersonalizeScreen() {
           setError(wrong.field, { type: 'letters', message: t('studioUnknownLetters') })
         }
         turn(!wrong)
-      }, tellWhatIsWrong),
+      }, tellWhatIsWrong)(),
     )
   // What is being ordered is not lost, and to discard it would not take the order back.
   const hasChanges = () => form.hasChanges() || Object.keys(photos.localMediaData).length > 0

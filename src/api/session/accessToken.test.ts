@@ -72,10 +72,12 @@ test('a refused access token is renewed at once, and the operation sent a second
   await isSignedOut
 })
 
-test('a server that cannot be reached changes nothing, whoever answers in its place', async () => {
+test('a server that fails or cannot be reached changes nothing, whoever answers in its place', async () => {
   const before = device.store.getState()
-  await control('fail', { operation: 'refreshV2', drop: true })
-  expect(await ask()).toBe(false)
+  for (const fault of [{ drop: true }, { message: 'Internal server error' }]) {
+    await control('fail', { operation: 'refreshV2', ...fault })
+    expect(await ask()).toBe(false)
+  }
   vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ message: 'Bad gateway' }, { status: 502 }))
   expect(await ask()).toBe(false)
   expect(device.store.getState()).toEqual(before)

@@ -1,7 +1,7 @@
 import { serverTime } from '@/formats/serverClock'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { persist, StateHelper, store, WorkflowRunner } from '@/store'
-import { messageOf } from '../failures'
+import { isRefusal, messageOf, RequestFailure } from '../failures'
 import { sendOperation } from '../sendOperation'
 import { endSession } from './logout'
 import { claimsOf } from './tokenClaims'
@@ -57,10 +57,10 @@ async function refresh(operation: string) {
       const has = [pair?.access_token, pair?.refresh_token].map(Boolean)
       crashReporter.message(`handleResponse error res: boolAccessToken:${has[0]}, refreshToken:${has[1]}`)
     }
-    if (!pair) throw new Error([noAccessToken, ...refusals].join(': '))
+    if (!pair) throw new RequestFailure([noAccessToken, ...refusals].join(': '))
     await rotate(pair, refreshToken)
   } catch (error) {
-    await handleFailure(messageOf(error), operation, refreshToken)
+    await handleFailure(error, operation, refreshToken)
     throw error
   }
 }
@@ -90,7 +90,8 @@ async function rotate({ access_token, refresh_token }: Pair, refreshToken: strin
   crashReporter.message(`handleFetch confirmRefresh error: ${messages[0]} ${JSON.stringify(messages)}`, 'error')
 }
 
-async function handleFailure(message: string, operation: string, refreshToken: string) {
+async function handleFailure(error: unknown, operation: string, refreshToken: string) {
+  const message = messageOf(error)
   const info = `Operation: ${JSON.stringify(operation)} ${message}`
   if (message.includes('Refresh token is not valid')) {
     crashReporter.message(`handleError, Token refresh is not valid error ${info}`, 'error')
@@ -99,7 +100,7 @@ async function handleFailure(message: string, operation: string, refreshToken: s
   crashReporter.message(`handleError, Token refresh error ${info}`, 'error')
   WorkflowRunner.run(['analytics', 'logEvent'], { eventName: 'refresh_token_error', params: { info } })
 
-  if (!isStillSession(refreshToken)) return
+  if (!isRefusal(error) || !isStillSession(refreshToken)) return
   const pending = store.getState().new_refresh_token
   if (pending && refreshToken && pending !== refreshToken) StateHelper.setIn(['refresh_token'], pending)
   else endSession()

@@ -6,6 +6,7 @@ import { TextInput } from '../TextInput'
 import { btnDisabled, ELEMENTS_DIMENSIONS, textStyles, transparent, txtQuiet, white } from '../tokens'
 import { ErrorText } from './ErrorText'
 import { EyeButton } from './EyeButton'
+import { longestPassword } from './rules'
 
 type InputProps = ComponentProps<typeof TextInput>
 
@@ -40,8 +41,7 @@ interface FormInputProps<Values extends FieldValues>
 }
 
 const withEye = ['password', 'cpassword', 'passwordc']
-const newPasswords = ['password', 'cpassword']
-const longestNewPassword = 20
+const cutPasswords = ['password', 'cpassword']
 
 /** The text field of the app's forms, with the message of what is wrong with it. */
 export function FormInput<Values extends FieldValues>({
@@ -84,7 +84,7 @@ export function FormInput<Values extends FieldValues>({
           aria-label={placeholder}
           aria-invalid={fieldState.invalid}
           secureTextEntry={hasEye ? isHidden : secure}
-          maxLength={newPasswords.includes(name) ? longestNewPassword : maxLength}
+          maxLength={cutPasswords.includes(name) ? longestPassword : maxLength}
           keyboardType={keyboardType}
           autoCapitalize={autoCapitalize}
           returnKeyType="done"

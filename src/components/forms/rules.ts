@@ -30,4 +30,8 @@ export const nicknameRules = {
   validate: (text: string) => text.trim() !== '' || 'Whitespace is not allowed',
 }
 export const captionRules = { maxLength: 130 }
+/** Where a password is chosen and where somebody signs in, its field takes no more letters. */
+export const longestPassword = 20
+/** Elsewhere a longer one can be typed. It is sent as it was chosen. */
+export const asChosen = (password: string) => password.slice(0, longestPassword)
 export const passwordRules = { required: true, minLength: 8, maxLength: 22, pattern }

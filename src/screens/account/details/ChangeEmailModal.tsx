@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { unlessOffline } from '@/bridge/popUps'
 import { PandaArt } from '@/components/art/PandaArt'
 import { ErrorText } from '@/components/forms/ErrorText'
+import { asChosen } from '@/components/forms/rules'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { DialogField } from '@/components/modals/DialogField'
 import { useBusy } from '@/components/useBusy'
@@ -41,7 +42,10 @@ export function ChangeEmailModal({ stateModal, closeModal, newEmail, onConfirmPr
   const noAnswer = () => unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain'))
   const confirmPassword = () =>
     run(async () => {
-      const isRight = await WorkflowRunner.run(['account', 'requestChangeEmail'], { newEmail, password })
+      const isRight = await WorkflowRunner.run(['account', 'requestChangeEmail'], {
+        newEmail,
+        password: asChosen(password),
+      })
       if (isRight) setStep('code')
       else setFault(isRight === undefined ? noAnswer() : t('IncorrectPassword'))
     })

@@ -3,13 +3,14 @@ import { useCallback, useRef, useState } from 'react'
 import { FormProvider, useForm } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
 import { request } from '@/api/client'
-import { isUnanswered } from '@/api/failures'
+import { isRefusal, isUnanswered } from '@/api/failures'
 import { graphql } from '@/api/graphql'
 import { checkToken } from '@/api/session/checkToken'
-import { emailNotSentPopUp, successEmailSentPopUp, unlessOffline } from '@/bridge/popUps'
+import { emailNotSentPopUp, requestFailedPopUp, successEmailSentPopUp } from '@/bridge/popUps'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { FormInput } from '@/components/forms/FormInput'
 import { FormScreen } from '@/components/forms/FormScreen'
+import { asChosen } from '@/components/forms/rules'
 import { Header } from '@/components/headers/Header'
 import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
 import { Warning } from '@/components/icons/Warning'
@@ -35,7 +36,7 @@ interface PasswordChange extends NewPassword {
   passwordc: string
 }
 
-const currentRules = { required: true, minLength: 6, maxLength: 22 }
+const currentRules = { required: true, minLength: 6 }
 /** Only a new password needs a digit: an old one may come from times when none was asked for. */
 const mayBeOld = (text = '') => text.length > 5
 const mayBeNew = (text = '') => text.length > 5 && /\d/.test(text)
@@ -67,12 +68,12 @@ export function ChangePasswordScreen() {
         try {
           // After an answer got lost, the old password may be refused because the new one is there already.
           const isChanged =
-            (await change(passwordc, password)) ||
+            (await change(asChosen(passwordc), password)) ||
             (unanswered.current === password && (await change(password, password)))
           if (!isChanged) return setResult('failure')
         } catch (error) {
           if (isUnanswered(error)) unanswered.current = password
-          return setResult('failure')
+          return isRefusal(error) ? setResult('failure') : requestFailedPopUp()
         }
         setResult('success')
         setTimeout(() => navigation.isFocused() && navigation.dispatch(toAccount), successDuration)
@@ -162,7 +163,7 @@ export function ChangePasswordScreen() {
         stateModal={result === 'failure'}
         closeModal={forgetFailure}
         title={t('Caution')}
-        description={unlessOffline(`${t('NetworkFailedCard')} ${t('changePasswordErrorWrongCurrent')}`)}
+        description={`${t('NetworkFailedCard')} ${t('changePasswordErrorWrongCurrent')}`}
         icon={<Warning />}
         buttonTitle={t('ok')}
         onConfirmPress={forgetFailure}

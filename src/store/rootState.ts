@@ -74,6 +74,8 @@ export const rootStateTable = {
   email: kept(''),
   isEmailConfirmed: kept(false),
   nicknameData: kept<{ nickname: string; isDefaultNickname: number } | null>(null),
+  /** What the server still calls somebody who has chosen a name of their own, until that has arrived. */
+  nicknameToReplace: kept<string | null>(null),
   avatarUser: kept<Partial<UserMedia>>({}),
   storeCountryCode: kept<string | null>(null),
   /** The referral code the account registered with; its third part, between colons, names a partner. */

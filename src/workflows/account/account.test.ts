@@ -155,6 +155,21 @@ test('tips come with a picture and an animation', async () => {
 })
 
 describe('mailed links and codes', () => {
+  test('and passwords are not wrong because the service has failed', async () => {
+    const [newEmail, token, code] = ['sara@brisvale.test', 'any', 123_456]
+    const questions = {
+      requestChangeEmailV2: () => phone.run(['account', 'requestChangeEmail'], { newEmail, password }),
+      validateConfirmationCode: () => phone.run(['account', 'validateConfirmationCode'], { code }),
+      checkEmailVerificationToken: () => phone.run(['media', 'checkEmailVerificationToken'], { token }),
+      checkForgotPasswordToken: () => phone.run(['media', 'checkForgotPasswordToken'], { token }),
+      sendForgotPasswordLink: () => phone.run(['media', 'sendForgotPasswordLink'], { email: mother.email }),
+    }
+    for (const [operation, ask] of Object.entries(questions)) {
+      await control('fail', { operation, message: 'Internal server error' })
+      expect(await ask(), operation).toBeUndefined()
+    }
+  })
+
   test('confirm the address of the one they were sent to, once', async () => {
     const confirm = (token: string) => phone.run(['media', 'checkEmailVerificationToken'], { token })
     await phone.run(['media', 'sendMeVerificationLink'])

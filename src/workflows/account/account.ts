@@ -1,5 +1,5 @@
 import { request, visitor } from '@/api/client'
-import { isUnanswered, knownFailure } from '@/api/failures'
+import { isRefusal, knownFailure } from '@/api/failures'
 import { graphql } from '@/api/graphql'
 import { sendOperation } from '@/api/sendOperation'
 import { ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
@@ -135,8 +135,8 @@ export const account = {
     try {
       return !!(await request(requestChangeEmailV2, { newEmail, password })).requestChangeEmailV2
     } catch (error) {
-      const isToWait = isUnanswered(error) || knownFailure(error, [ERROR_MESSAGE.TOO_MANY_CODES])
-      return isToWait ? undefined : false
+      const isWrong = isRefusal(error) && !knownFailure(error, [ERROR_MESSAGE.TOO_MANY_CODES])
+      return isWrong ? false : undefined
     }
   },
 
@@ -149,7 +149,7 @@ export const account = {
       const data = await request(validateConfirmationCode, { code })
       return data.validateConfirmationCode && { data }
     } catch (error) {
-      return isUnanswered(error) ? undefined : (knownFailure(error, [ERROR_MESSAGE.CODE_RAN_OUT]) ?? false)
+      return isRefusal(error) ? (knownFailure(error, [ERROR_MESSAGE.CODE_RAN_OUT]) ?? false) : undefined
     }
   },
 }

@@ -3,7 +3,7 @@ import { request } from '@/api/client'
 import { graphql, withFragments } from '@/api/graphql'
 import { newestAnswer } from '@/api/newestAnswer'
 import { loadLanguageFromStorage } from '@/localization/languagesStorage'
-import { type RootState, StateHelper, store } from '@/store'
+import { type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 import { takeOverLanguage } from './contentLanguage'
 import { accountSettings, settingsOf, settingsUnchangedFromNow } from './settings'
 
@@ -57,7 +57,7 @@ export const iap = {
     const language = loadLanguageFromStorage()
     try {
       const ask = async () => (await request(accountDocument)).meV4
-      const { countryCode } = await keepNewest(ask, ({ account, ...user }) => {
+      const { countryCode, nickname } = await keepNewest(ask, ({ account, ...user }) => {
         const counters = {
           allowBookPrinting: user.allowBookPrinting,
           storageAllMemory: account.givenMemory,
@@ -71,7 +71,10 @@ export const iap = {
         }
         const { nickname, isDefaultNickname, email, media } = user
         const person = {
-          nicknameData: { nickname, isDefaultNickname },
+          ...(nickname !== before.nicknameToReplace && {
+            nicknameData: { nickname, isDefaultNickname },
+            nicknameToReplace: null, // it has arrived, or another phone has changed it since
+          }),
           email: email ?? '',
           isEmailConfirmed: !!user.is_confirmed,
           ...(media?.file_path && { avatarUser: { ...before.avatarUser, file_path: media.file_path } }),
@@ -80,8 +83,11 @@ export const iap = {
         const isLanguageUnchanged = areSettingsUnchanged() && language === loadLanguageFromStorage()
         if (account.lang && isLanguageUnchanged) takeOverLanguage(account.lang)
       })
-      const { storeCountryCode } = store.getState()
+      const { storeCountryCode, nicknameToReplace, nicknameData, email } = store.getState()
       if (storeCountryCode && !countryCode) await iap.setCountryCode({ countryCode: storeCountryCode })
+      if (nicknameData && nickname === nicknameToReplace) {
+        await WorkflowRunner.run(['media', 'updateUserProfile'], { email, nickname: nicknameData.nickname })
+      }
       return true
     } catch {
       return false

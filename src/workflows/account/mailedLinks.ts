@@ -1,5 +1,5 @@
 import { request, visitor } from '@/api/client'
-import { isUnanswered } from '@/api/failures'
+import { isRefusal } from '@/api/failures'
 import { graphql } from '@/api/graphql'
 
 const checkEmailVerificationToken = graphql(`
@@ -33,7 +33,7 @@ export const mailedLinks = {
     try {
       return (await request(checkEmailVerificationToken, { token })).checkEmailVerificationToken
     } catch (error) {
-      return isUnanswered(error) ? undefined : false
+      return isRefusal(error) ? false : undefined
     }
   },
 
@@ -51,7 +51,7 @@ export const mailedLinks = {
     try {
       return (await request(checkForgotPasswordToken, { token }, visitor)).checkForgotPasswordToken
     } catch (error) {
-      return isUnanswered(error) ? undefined : false
+      return isRefusal(error) ? false : undefined
     }
   },
 
@@ -60,7 +60,7 @@ export const mailedLinks = {
     try {
       return (await request(sendForgotPasswordLink, { email }, visitor)).sendForgotPasswordLink
     } catch (error) {
-      return isUnanswered(error) ? undefined : false
+      return isRefusal(error) ? false : undefined
     }
   },
 }

@@ -73,7 +73,9 @@ export const preferences = {
 
   async updateUserProfile(updateUserProfile: { email: string; nickname: string }) {
     try {
-      return (await request(updateUserProfileV2, { updateUserProfile })).updateUserProfileV2
+      const answer = await request(updateUserProfileV2, { updateUserProfile })
+      StateHelper.reset('nicknameToReplace')
+      return answer.updateUserProfileV2
     } catch {
       return false
     }

@@ -3,9 +3,9 @@ import { useEffect, useRef, useState } from 'react'
 import { FormProvider, useForm } from 'react-hook-form'
 import { AnalyticsName } from '@/analytics/names'
 import { request, visitor } from '@/api/client'
+import { isRefusal, isUnanswered } from '@/api/failures'
 import { graphql } from '@/api/graphql'
 import { logout } from '@/api/session/logout'
-import { isOnline } from '@/bridge/connection'
 import { rootNavigate, rootReset, screenIsThere } from '@/bridge/navigation'
 import { errorResetPasswordPopUp, requestFailedPopUp, successResetPasswordPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
@@ -65,9 +65,9 @@ export function ResetPasswordScreen() {
         const { createNewPasswordV2: isChanged } = await request(createNewPasswordV2, { password, token }, visitor)
         // A link serves once. Refused after an answer got lost, it has served for this very password.
         if (!isChanged && unanswered.current !== password) return setIsExpired(true)
-      } catch {
-        unanswered.current = password
-        return isOnline() ? errorResetPasswordPopUp() : requestFailedPopUp()
+      } catch (error) {
+        if (isUnanswered(error)) unanswered.current = password
+        return isRefusal(error) ? errorResetPasswordPopUp() : requestFailedPopUp()
       }
       await signOut()
       openLogin()

@@ -5,7 +5,7 @@ import type { Row } from '@/../server/data/database.ts'
 import { acceptInvitation, invite } from '@/../server/subjects/invitees.ts'
 import { createSubject } from '@/../server/subjects/subjects.ts'
 import { type Device, newDevice } from '@/../test/device.ts'
-import { control, server } from '@/../test/service.ts'
+import { calls, control, server } from '@/../test/service.ts'
 
 let phone: Device
 let enter: typeof import('./enter')
@@ -34,6 +34,7 @@ const state = () => phone.store.getState()
 const sara = { email: 'sara@brisvale.test', password, nickname: 'Sara' }
 const google = async (email: string) => (await vouchFor('google', { email, name: 'Grace Parker' })) as never
 const users = () => server.service.db.all`SELECT email FROM users`.length
+const grace = () => server.service.db.get`SELECT nickname FROM users WHERE email = 'grace@accounts.test'`?.nickname
 
 const inviteToMia = () =>
   invite(server.service.db, {
@@ -60,10 +61,12 @@ describe('somebody who returns', () => {
     expect(state().media).toMatchObject({ [timelineUid]: [{ type: 'birthday' }] })
   })
 
-  test('is told a wrong password from a broken connection', async () => {
+  test('is told a wrong password from a broken connection and a failure of the service', async () => {
     expect(await enter.signInWithEmail('mother@brisvale.test', 'Wrong2027')).toBe('refused')
-    await control('fail', { operation: 'login', drop: true })
-    expect(await enter.signInWithEmail('mother@brisvale.test', password)).toBe('failed')
+    for (const fault of [{ drop: true }, { message: 'Internal server error' }]) {
+      await control('fail', { operation: 'login', ...fault })
+      expect(await enter.signInWithEmail('mother@brisvale.test', password)).toBe('failed')
+    }
   })
 
   test('finds the way to their account when nobody shares a Timeline with them any more', async () => {
@@ -101,11 +104,19 @@ describe('somebody new', () => {
     const known = users()
     await control('fail', { operation: 'registerNewUserWithEmailV3', drop: true })
     await control('fail', { operation: 'login', drop: true, times: 2 })
-    expect(await enter.registerWithEmail(sara)).toBe(false)
+    expect(await enter.registerWithEmail(sara)).toBe('failed')
     expect(state().authorized).toBe(false)
-    expect(await enter.registerWithEmail(sara)).toBe(true)
+    expect(await enter.registerWithEmail(sara)).toBe('signedIn')
     expect(state().authorized).toBe(true)
     expect(users()).toBe(known + 1)
+  })
+
+  test('has entered nothing wrong when the service fails, but for an address that somebody else has', async () => {
+    await control('fail', { operation: 'registerNewUserWithEmailV3', message: 'Internal server error' })
+    expect(await enter.registerWithEmail(sara)).toBe('failed')
+    expect(await enter.registerWithEmail({ ...sara, email: 'aunt@brisvale.test', password: 'Other2027' })).toBe(
+      'refused',
+    )
   })
 
   test('is asked for a name after choosing an account of Google, also after a restart', async () => {
@@ -118,9 +129,34 @@ describe('somebody new', () => {
 
     enter.enterWithName(' Mommy ')
     expect(state()).toMatchObject({ authorized: true, nicknameData: { nickname: 'Mommy', isDefaultNickname: 0 } })
-    await expect
-      .poll(() => server.service.db.get`SELECT nickname FROM users WHERE email = 'grace@accounts.test'`)
-      .toEqual({ nickname: 'Mommy' })
+    await expect.poll(grace).toBe('Mommy')
+  })
+
+  test('is asked for it, too, when the first answer got lost, but not whoever has a child to see', async () => {
+    await control('fail', { operation: 'signUpWithGoogleV3', drop: true })
+    expect(await enter.createGoogleAccount(await google('grace@accounts.test'))).toBe(false)
+    await enter.createGoogleAccount(await google('grace@accounts.test'))
+    expect(enter.isNamePending(state())).toBe(true)
+    expect(state().nicknameData?.nickname).toBe('Grace Parker')
+    await enter.createGoogleAccount(await google('aunt@brisvale.test'))
+    expect(state()).toMatchObject({ authorized: true, timelineId: mia.timelineUid })
+  })
+
+  test('keeps the name that did not arrive, until another phone gives them another one', async () => {
+    const { db } = server.service
+    await enter.createGoogleAccount(await google('grace@accounts.test'))
+    await control('fail', { operation: 'updateUserProfileV2', status: 502, times: 2 })
+    enter.enterWithName('Mommy')
+    await vi.waitFor(async () => expect(await calls()).toContain('updateUserProfileV2'))
+    const sync = () => phone.run(['iap', 'updateMe'])
+    await sync()
+    expect([state().nicknameData?.nickname, grace()]).toEqual(['Mommy', 'Grace Parker'])
+    await sync()
+    expect([state().nicknameData?.nickname, grace()]).toEqual(['Mommy', 'Mommy'])
+
+    db.run`UPDATE users SET nickname = 'Grace Parker' WHERE email = 'grace@accounts.test'`
+    await sync()
+    expect(state().nicknameData?.nickname).toBe('Grace Parker')
   })
 
   test('does not have to make a subject to follow the one they were invited to', async () => {

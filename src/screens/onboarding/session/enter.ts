@@ -1,7 +1,7 @@
 import { AppsflyerEvent, logAppsflyerEvent } from '@/analytics/attribution'
 import { logFacebookEvent } from '@/analytics/facebook'
 import { FacebookAnalyticsName } from '@/analytics/names'
-import { isUnanswered } from '@/api/failures'
+import { isRefusal } from '@/api/failures'
 import { comeIn } from '@/api/session/leftBehind'
 import { rootNavigate, rootReset, screenIsThere } from '@/bridge/navigation'
 import { getNotificationPermissionStatus } from '@/deviceAccess/notifications'
@@ -22,13 +22,15 @@ import { login, readProfile } from './signIn'
  * says so and leaves nothing of the account on the device.
  */
 
-/** Tells a refusal from a failure that is not about what was typed. */
-export async function signInWithEmail(email: string, password: string): Promise<'signedIn' | 'refused' | 'failed'> {
+/** What was refused was typed wrong. A failure says nothing of it. */
+type Outcome = 'signedIn' | 'refused' | 'failed'
+
+export async function signInWithEmail(email: string, password: string): Promise<Outcome> {
   try {
     const session = await login(email, password)
     storeSession(session, LoginMethodEnum.EMAIL)
   } catch (error) {
-    return isUnanswered(error) ? 'failed' : 'refused'
+    return isRefusal(error) ? 'refused' : 'failed'
   }
   try {
     storeUser(await readProfile())
@@ -49,18 +51,21 @@ interface Newcomer {
   nickname: string
 }
 
-export async function registerWithEmail(newcomer: Newcomer) {
+export async function registerWithEmail(newcomer: Newcomer): Promise<Outcome> {
   const invitation = await checkInvitation()
   const user = await WorkflowRunner.run(['signUp', 'registerNewUserWithEmail'], { data: newcomer, ...origins() })
-  // An earlier try may have made the account although nobody heard of it.
-  if (!user) return (await signInWithEmail(newcomer.email, newcomer.password)) === 'signedIn'
+  if (!user) {
+    // An earlier try may have made the account although nobody heard of it.
+    const outcome = await signInWithEmail(newcomer.email, newcomer.password)
+    return outcome === 'refused' && user === undefined ? 'failed' : outcome
+  }
 
   logNewcomer()
   storeSession(user, LoginMethodEnum.EMAIL)
   storeUser(user)
   if (invitation === 'valid') await openInvitation()
   else openNewUserFlow()
-  return true
+  return 'signedIn'
 }
 
 export async function createGoogleAccount(userInfo: GoogleAccount) {
@@ -115,7 +120,7 @@ async function enter(
       return false
     }
     StateHelper.setIn(['isSocialConnected'], true)
-    await openFirstScreen()
+    await openFirstScreen(asksForName && invitation === 'none')
   }
   return true
 }
@@ -130,9 +135,14 @@ function openNameStep() {
 
 export function enterWithName(name: string) {
   const nickname = name.trim()
-  StateHelper.setAll({ nicknameData: { nickname, isDefaultNickname: 0 }, isAppleOrGoogleSignUp: true })
+  const { email, nicknameData } = store.getState()
+  StateHelper.setAll({
+    nicknameData: { nickname, isDefaultNickname: 0 },
+    nicknameToReplace: nicknameData?.nickname ?? null,
+    isAppleOrGoogleSignUp: true,
+  })
   openNewUserFlow()
-  WorkflowRunner.run(['media', 'updateUserProfile'], { email: store.getState().email, nickname })
+  WorkflowRunner.run(['media', 'updateUserProfile'], { email, nickname })
 }
 
 function logNewcomer() {
@@ -165,8 +175,11 @@ function authorize() {
   persist.flush()
 }
 
-/** Somebody without a subject makes the first one, or goes on with it, unless an invitation brings one. */
-async function openFirstScreen() {
+/**
+ * Somebody without a subject makes the first one, or goes on with it, unless an invitation brings one. Who comes from a
+ * provider may not have been asked for a name yet: the answer that made the account can have got lost.
+ */
+async function openFirstScreen(asksForName = false) {
   const { timelineId, deepLinksQueue } = store.getState()
   if (timelineId || deepLinksQueue?.invite) {
     authorize()
@@ -175,6 +188,7 @@ async function openFirstScreen() {
   } else {
     StateHelper.setIn(['isWithoutTimeline'], true) // which leaves them the way to their account
     await setFTUESatus(null).catch(() => {}) // another phone may have begun
+    if (asksForName) return openNameStep()
     openNewUserFlow()
   }
   askForPermissions()

@@ -1,5 +1,5 @@
 import { request, visitor } from '@/api/client'
-import { isUnanswered } from '@/api/failures'
+import { isRefusal, isUnanswered } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
 import { sendOperation } from '@/api/sendOperation'
 import type { AppleCredential, GoogleAccount } from '@/platform/services/signInProvider'
@@ -107,13 +107,14 @@ interface EmailForm {
   nickname?: string
 }
 
-/** New accounts, and the accounts of providers. Each workflow gives what the server told, or null for any failure. */
+/** New accounts, and the accounts of providers. Each workflow gives what the server told, or null when it failed. */
 export const signUp = {
   async checkIfUserExistsByEmail({ email }: { email: string }) {
     const answer = await request(checkIfUserExistsByEmail, { email: email.trim() }, visitor).catch(() => null)
     return answer?.checkIfUserExistsByEmail || null
   },
 
+  /** Gives null for a refusal, and nothing when it may work later. */
   async registerNewUserWithEmail({ data, ...origins }: { data: EmailForm } & Origins) {
     const userInput = {
       email: data.email.trim(),
@@ -126,8 +127,8 @@ export const signUp = {
       const answer = await request(registerNewUserWithEmailV3, { userInput }, visitor)
       return withTokens(answer.registerNewUserWithEmailV3)
     } catch (error) {
-      if (!isUnanswered(error)) return null
-      return registeredAfterAll(data).catch(() => null)
+      if (isRefusal(error)) return null
+      return isUnanswered(error) ? registeredAfterAll(data).catch(() => undefined) : undefined
     }
   },
 

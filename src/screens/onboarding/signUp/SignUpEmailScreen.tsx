@@ -3,7 +3,6 @@ import { useEffect, useRef, useState } from 'react'
 import { FormProvider, useForm } from 'react-hook-form'
 import { StyleSheet } from 'react-native'
 import { Screens } from '@/analytics/names'
-import { isOnline } from '@/bridge/connection'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { SolidButton } from '@/components/buttons/SolidButton'
@@ -67,8 +66,9 @@ export function SignUpEmailScreen() {
       else goTo(PASSWORD)
     },
     async [PASSWORD]() {
-      if (await registerWithEmail(form.getValues())) return
-      if (!isOnline()) return requestFailedPopUp()
+      const outcome = await registerWithEmail(form.getValues())
+      if (outcome === 'signedIn') return
+      if (outcome === 'failed') return requestFailedPopUp()
       goTo(NICK_NAME_AND_EMAIL)
       complain('refused', t('errorResetPassword1'))
     },

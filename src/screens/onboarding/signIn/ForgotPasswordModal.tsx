@@ -23,9 +23,10 @@ export function ForgotPasswordModal({ visible, setVisible }: ForgotPasswordModal
   const { t } = useTranslation()
   const { control, handleSubmit, setError, reset, watch, formState } = useForm({ defaultValues: { email: '' } })
   const [isSent, setIsSent] = useState(false)
-  const [isBusy, run] = useBusy()
+  const [isBusy, run] = useBusy(visible)
   const appState = useAppState()
-  const isReady = !formState.errors.email && !!watch('email').trim()
+  const { errors } = formState
+  const isReady = (!errors.email || errors.email.type === 'unanswered') && !!watch('email').trim()
 
   const close = () => {
     setVisible(false)
@@ -38,9 +39,10 @@ export function ForgotPasswordModal({ visible, setVisible }: ForgotPasswordModal
   }, [appState])
 
   const send = handleSubmit(({ email }) =>
-    run(async () => {
+    run(async (isWanted) => {
       const address = email.trim().toLowerCase()
       const isKnown = await WorkflowRunner.run(['media', 'sendForgotPasswordLink'], { email: address })
+      if (!isWanted()) return
       if (isKnown) setIsSent(true)
       else if (isKnown === false) setError('email', { type: 'unknown', message: t('forgotPasswordEnterAValidEmail') })
       else setError('email', { type: 'unanswered', message: unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')) })

@@ -27,8 +27,9 @@ export const items: Resolvers = {
       const toCopy: string[] = []
       const stored = content.map(
         ({ albumCardMediaUid, mediaOrder: position, shouldCopyToTimeline, media, ...entry }) => {
-          const replaced = albumCardMediaUid && itemOf(db, albumCardMediaUid).mediaUid
-          const file = media && reserveFile(db, user.uid, media, { processKey, replaced })
+          const before = albumCardMediaUid ? itemOf(db, albumCardMediaUid) : undefined
+          const file = media && reserveFile(db, user.uid, media, { processKey, replaced: before?.mediaUid })
+          if (before && file && shouldCopyToTimeline) showOnCopy(db, before, file)
           if (albumCardMediaUid) changeItem(db, albumCardMediaUid, { ...entry, position }, file)
           const uid =
             albumCardMediaUid ??
@@ -147,6 +148,16 @@ function changeItem(db: Database, uid: string, changes: Changes, file?: Row | nu
     WHERE uid = ${uid}`
   if (tags) setTags(db, uid, tags)
   touchItems(db, [uid])
+}
+
+/**
+ * After a lost answer, an app sends its items again, with a new place for each file. Nothing comes to the former one any
+ * more, for which the copy on the Timeline would wait.
+ */
+function showOnCopy(db: Database, { postUid, mediaUid }: Row, file: Row) {
+  db.run`
+    UPDATE posts SET mediaUid = ${file.uid}
+    WHERE uid = ${postUid} AND mediaUid IN (SELECT uid FROM media WHERE uid = ${mediaUid} AND NOT isStored)`
 }
 
 /** Shows items on their Timeline too, unless they are there already. */

@@ -70,11 +70,17 @@ test('saved items wait in the upload queue, and are copied where wanted', async 
 test('items whose saving was not answered are neither lost nor doubled', async () => {
   await control('fail', { operation: 'uploadBrisvaleContentV3', drop: true })
   await control('fail', { operation: 'getAlbumUpdates', status: 502 })
-  expect(await save(2)).toBe(false)
+  expect(await save(2, { copyToTimeline: true })).toBe(false)
   expect([heard(), queue()]).toEqual([1, []])
 
-  expect(await save(2)).toBe(true)
+  expect(await save(2, { copyToTimeline: true })).toBe(true)
   expect([itemCount(), queue().length]).toEqual([2, 2])
+
+  const { processQueue } = await import('./processQueue')
+  await processQueue()
+  const copies = server.service.db.all`
+    SELECT isStored FROM posts JOIN media ON media.uid = mediaUid WHERE posts.type = 'brisvale:audio'`
+  expect(copies).toEqual([{ isStored: 1 }, { isStored: 1 }])
 })
 
 test('a full card takes nothing, and the person hears of it', async () => {

@@ -3,8 +3,10 @@ import { files } from '@/platform/files'
 import { mediaCache } from '@/platform/media/mediaCache'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { settings } from '@/platform/settings'
+import { sleep } from '@/platform/sleep'
 import { videoStill } from '@/platform/video/videoStill'
 import type { MediaSize, PostMedia, TimelinePostType } from '@/store'
+import { whileSignedIn } from '../session/logout'
 
 const { nonCachedUrl, cachedUrl } = settings
 
@@ -33,6 +35,9 @@ export async function handleMediaCaching(address: string) {
   }
 }
 
+/** How long pictures for whole screens are fetched after those for grids, in milliseconds. */
+const untilLarge = 20_000
+
 /** Fetches the pictures for grids that are found anywhere in the data, and those for whole screens later. */
 export function handleMediasCaching(data: unknown) {
   const forGrids: string[] = []
@@ -42,7 +47,12 @@ export function handleMediasCaching(data: unknown) {
     else if (address.includes('_middle.jpg')) forScreens.push(address)
   })
   preloadFileUrls(forGrids)
-  if (forScreens.length) setTimeout(() => preloadFileUrls(forScreens), 20_000)
+  if (!forScreens.length) return
+  // Whoever has signed out by then leaves no pictures on a device that may be somebody else's.
+  whileSignedIn(sleep(untilLarge)).then(
+    () => preloadFileUrls(forScreens),
+    () => {},
+  )
 }
 
 function collect(node: unknown, take: (address: string) => void) {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { createUser } from '@/../server/accounts/users.ts'
 import { signIn } from '@/../test/device.ts'
 import { emptyStory } from '@/../test/emptyStory.ts'
@@ -158,4 +158,20 @@ test('an app that is killed while somebody signs out finishes that at its next s
   const { authorized, access_token, popUpQueue } = phone.store.getState()
   expect([authorized, access_token, popUpQueue.queue]).toEqual([false, '', []])
   expect(JSON.stringify(phone.store.getState())).not.toContain('moon')
+})
+
+test('pictures that were to be fetched later leave a computer alone from which their owner has signed out', async () => {
+  const { handleMediasCaching } = await import('../files/mediaFiles')
+  const { mediaCache } = await import('@/platform/media/mediaCache')
+  const fetched = vi.spyOn(mediaCache, 'prefetchPictures').mockReturnValue()
+  const time = vi.useFakeTimers({ toFake: ['setTimeout'] })
+  for (const isSignedOut of [false, true]) {
+    handleMediasCaching({ file_path: 'https://cdn/beach_middle.jpg' })
+    fetched.mockClear()
+    const leaving = isSignedOut && phone.logout()
+    await time.advanceTimersByTimeAsync(30_000)
+    await leaving
+    expect(fetched).toHaveBeenCalledTimes(isSignedOut ? 0 : 1)
+  }
+  vi.useRealTimers()
 })

@@ -1,6 +1,6 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
-import { control } from '@/../test/service.ts'
+import { calls, control } from '@/../test/service.ts'
 
 let ada: string
 let ben: string
@@ -72,3 +72,24 @@ test.each([false, true])(
     expect(await Promise.all(drafts.map(async ({ link }) => !!(await phone.files.info(link))))).toEqual([true, false])
   },
 )
+
+test('photos are asked after for three minutes, and again when somebody sends them later', async () => {
+  const { askForUnanswered } = await import('./unansweredFiles')
+  const syncs = async () => (await calls()).filter((name) => name === 'getActualDataForAccountV5').length
+  const sent = (minutesAgo: number) => {
+    const sentAt = Date.now() - minutesAgo * 60_000
+    phone.StateHelper.setIn(['unansweredDrafts'], { photo: { sent: [], before: [], sentAt } })
+    askForUnanswered() // the app does so with each change
+  }
+  const time = vi.useFakeTimers({ toFake: ['setTimeout'] })
+  for (let attempt = 0; attempt < 2; attempt++) {
+    const before = await syncs()
+    sent(0)
+    await time.advanceTimersByTimeAsync(2000)
+    await vi.waitFor(async () => expect(await syncs()).toBe(before + 1))
+    sent(4)
+    await time.advanceTimersByTimeAsync(60_000)
+    expect(await syncs()).toBe(before + 1)
+  }
+  vi.useRealTimers()
+})

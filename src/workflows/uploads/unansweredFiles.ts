@@ -81,12 +81,13 @@ export async function liesHere({ local_path, file_size }: Pick<PostMedia, 'local
 /** For so long the service can still be at work on what was sent, in milliseconds. */
 const patience = 180_000
 
-const openDrafts = () =>
+/** Each time that a draft was sent counts for itself: people try again much later, and that answer can get lost, too. */
+const openAttempts = () =>
   Object.entries(store.getState().unansweredDrafts).flatMap(([draft, { arrived, sentAt = 0 }]) =>
-    arrived || Date.now() - sentAt > patience ? [] : draft,
+    arrived || Date.now() - sentAt > patience ? [] : `${draft} ${sentAt}`,
   )
 
-/** The drafts that were asked for already. */
+/** The attempts that were asked for already. */
 const asked = new Set<string>()
 
 /**
@@ -94,11 +95,12 @@ const asked = new Set<string>()
  * tells this device when it is done. So it syncs again, after longer and longer pauses, for three minutes.
  */
 export async function askForUnanswered() {
-  const drafts = new Set(openDrafts().filter((draft) => !asked.has(draft)))
-  for (const draft of drafts) asked.add(draft)
+  const attempts = new Set(openAttempts().filter((attempt) => !asked.has(attempt)))
+  if (!attempts.size) return
+  for (const attempt of attempts) asked.add(attempt)
   for (let seconds = 2; ; seconds *= 2) {
     await sleep(seconds * 1000)
-    if (!openDrafts().some((draft) => drafts.has(draft))) return
+    if (!openAttempts().some((attempt) => attempts.has(attempt))) return
     await Promise.all([getUpdatedPosts(), updateAlbums()])
   }
 }

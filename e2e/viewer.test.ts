@@ -185,6 +185,8 @@ test('another day that cannot be saved is no success, and an edited photo that c
   await press(page, 'Done')
   const failure = page.getByText('Upload failed')
   await failure.waitFor()
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click() // which puts it off
+  await failure.waitFor({ state: 'detached' })
   await page.reload()
   await page.getByTestId('timelineList').getByRole('button').first().click()
   await journey.control('fail', { operation: 'updatePostV3', times: 1, status: 500 })

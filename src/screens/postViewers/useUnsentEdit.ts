@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useStore } from 'zustand'
 import { askWhoseStays, whoseStays } from '@/bridge/othersChanges'
 import { keepEntry, persist, store, useCustomSelector } from '@/store'
@@ -43,10 +44,19 @@ export function asksWhoseFileStays(
 export function useUnsentEdit(id: string | undefined, isSaving: boolean, send: (uri: string) => void) {
   const editedFile = useCustomSelector((state) => state.unsavedEntries.file?.[id ?? '']?.photo)
   const isAsked = !!useStore(whoseStays)
+  /** What somebody leaves for later. They are asked about it when the post is opened again. */
+  const [putOff, setPutOff] = useState<readonly string[]>([])
+  const isDue = editedFile && !putOff.includes(editedFile) && !isSaving && !isAsked
   return {
     /** It is shown in the place of the present one. */
     editedFile,
-    retryReplacement: editedFile && !isSaving && !isAsked ? () => send(editedFile) : undefined,
-    forgetReplacement: () => id && keepEntry('file', id),
+    /** What can be done about it, while there is something to ask. */
+    unsent: isDue
+      ? {
+          retry: () => send(editedFile),
+          putOff: () => setPutOff((others) => [...others, editedFile]),
+          discard: () => id && keepEntry('file', id),
+        }
+      : undefined,
   }
 }

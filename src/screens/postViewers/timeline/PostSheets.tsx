@@ -2,6 +2,7 @@ import { DatePickerModal } from '@/components/dates/DatePickerModal'
 import { captionRules } from '@/components/forms/rules'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { Overlay } from '@/components/modals/Overlay'
+import { QuietButton } from '@/components/modals/QuietButton'
 import { CaptionInputSheet } from '@/components/postSheets/CaptionInputSheet'
 import { LocationInputSheet } from '@/components/postSheets/LocationInputSheet'
 import { Preloader } from '@/components/widgets/Preloader'
@@ -21,8 +22,7 @@ interface PostSheetsProps {
     | 'isShowDateRange'
     | 'setIsShowDateRange'
     | 'onChangeDate'
-    | 'retryReplacement'
-    | 'forgetReplacement'
+    | 'unsent'
     | 'isBusy'
   >
 }
@@ -58,11 +58,12 @@ export function PostSheets({ post, actions }: PostSheetsProps) {
         onChangeDate={actions.onChangeDate}
       />
       <ConfirmModal
-        stateModal={!!actions.retryReplacement}
-        closeModal={actions.forgetReplacement}
+        stateModal={!!actions.unsent}
+        closeModal={() => actions.unsent?.putOff()}
         title={t('UploadFailed')}
         buttonTitle={t('Retry')}
-        onConfirmPress={actions.retryReplacement}
+        onConfirmPress={actions.unsent?.retry}
+        extraButton={<QuietButton title={t('discardButtonText')} onPress={actions.unsent?.discard} />}
       />
       {actions.isBusy && (
         <Overlay>

@@ -50,9 +50,13 @@ describe('the picture of a child', () => {
     await expect.poll(edits).toHaveLength(1)
   })
 
-  test('arrives although the storage has a bad moment', async () => {
-    await control('fail', { operation: 'PUT', status: 503 })
+  test.each([
+    ['the storage has a bad moment', { operation: 'PUT', status: 503 }],
+    ['the answer to its registration gets lost', { operation: 'updateMediaLinkV5', drop: true }],
+  ])('arrives although %s', async (_, failure) => {
+    await control('fail', failure)
     expect(await avatars.changeSubjectAvatar({ image: photo, subject })).toHaveProperty('file_path')
+    await expect.poll(edits).toHaveLength(1)
   })
 
   test.each([

@@ -3,6 +3,7 @@ import { request } from '@/api/client'
 import { isUnanswered } from '@/api/failures'
 import type { SaveLinkGraphqlV3 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
+import { tryTwice } from '@/api/tryTwice'
 import { ERROR_MESSAGE, StateHelper, store } from '@/store'
 
 const updateMediaLinkV5 = graphql(`
@@ -53,7 +54,7 @@ export const mediaLinks = {
   }: Omit<MediaLink, 'mediaUid' | 'isSquared'> & { mediaId: string; isSquared?: number }) {
     try {
       const inputData = { ...link, mediaUid: mediaId, isSquared }
-      return (await request(updateMediaLinkV5, { inputData })).updateMediaLinkV5
+      return (await tryTwice(() => request(updateMediaLinkV5, { inputData }))).updateMediaLinkV5
     } catch {
       return false
     }

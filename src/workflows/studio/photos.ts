@@ -1,6 +1,7 @@
 import isEqual from 'fast-deep-equal'
 import { request } from '@/api/client'
 import { graphql } from '@/api/graphql'
+import { tryTwice } from '@/api/tryTwice'
 import { StateHelper, store } from '@/store'
 
 const getAccountPhotosV2 = graphql(`
@@ -61,7 +62,7 @@ export const photos = {
 
   async saveStudioOriginals(inputData: { filePath: string; mediaUid: string; specificPrefix: string }) {
     try {
-      return (await request(saveStudioOriginals, { inputData })).saveStudioOriginals
+      return (await tryTwice(() => request(saveStudioOriginals, { inputData }))).saveStudioOriginals
     } catch {
       return false
     }

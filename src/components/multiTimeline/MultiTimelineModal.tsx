@@ -152,7 +152,7 @@ function useStorageRefusal(
   useWhenever([full], () => {
     if (!full) return
     setIsLoading(false)
-    storageFullPopUp({ multiTimelineError: true, subjectsList })
+    storageFullPopUp({ multiTimelineError: true, subjectsList, timelineIds: full })
   })
 }
 

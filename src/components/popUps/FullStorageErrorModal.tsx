@@ -18,7 +18,6 @@ interface FullStorageErrorModalProps {
 
 export function FullStorageErrorModal({ isFullstorage, closeModal, additionalData }: FullStorageErrorModalProps) {
   const { t } = useTranslation()
-  // What it says stays, while closing it forgets which Timelines were full.
   const [notice] = useState(() => fullStorageNotice(store.getState(), additionalData))
 
   const close = () => {

@@ -2,9 +2,7 @@ import { expect, test } from 'vitest'
 import { fullStorageNotice } from './fullStorage'
 
 const state = {
-  timelinesWithFullStorage: null as string[] | null,
   followingAccountSubjects: [{ timelineId: 'followed' }] as never,
-  timelineId: 'own',
   userId: 'me',
   storageAllMemory: 15_000,
 }
@@ -18,21 +16,15 @@ const several = {
 }
 
 test.each([
-  ['the own Timeline in view', {}, undefined, { kind: 'owner', gigabytes: 15 }],
-  ['a followed Timeline in view', { timelineId: 'followed' }, undefined, { kind: 'invitee', timelineId: 'followed' }],
-  [
-    'a followed Timeline, while the own one is in view',
-    { full: ['followed'] },
-    undefined,
-    { kind: 'invitee', timelineId: 'followed' },
-  ],
+  ['the own account', {}, { kind: 'owner', gigabytes: 15 }],
+  ['an own Timeline', { timelineIds: ['own'] }, { kind: 'owner', gigabytes: 15 }],
+  ['a followed Timeline', { timelineIds: ['followed'] }, { kind: 'invitee', timelineId: 'followed' }],
   [
     'two Timelines, one of them followed',
-    { full: ['own', 'followed'] },
-    several,
+    { ...several, timelineIds: ['own', 'followed'] },
     { kind: 'several', names: ['Mila', 'Ida'] },
   ],
-  ['two own Timelines', { full: ['own', 'second'] }, several, { kind: 'owner', gigabytes: 15 }],
-])('full is %s', (_, { full = null, ...change }: { full?: string[] | null; timelineId?: string }, data, notice) => {
-  expect(fullStorageNotice({ ...state, ...change, timelinesWithFullStorage: full }, data)).toEqual(notice)
+  ['two own Timelines', { ...several, timelineIds: ['own', 'second'] }, { kind: 'owner', gigabytes: 15 }],
+])('full is %s', (_, data, notice) => {
+  expect(fullStorageNotice(state, data)).toEqual(notice)
 })

@@ -6,6 +6,6 @@ import { useCustomSelector } from '@/store'
 export function useFullStorage(isChoosingTimelines: boolean) {
   const full = useCustomSelector((state) => state.timelinesWithFullStorage)
   useEffect(() => {
-    if (full && !isChoosingTimelines) storageFullPopUp()
+    if (full && !isChoosingTimelines) storageFullPopUp({ timelineIds: full })
   }, [full, isChoosingTimelines])
 }

@@ -5,7 +5,7 @@ import { InviteWarningModal } from '@/components/popUps/InviteWarningModal'
 import { getNotificationPermissionStatus } from '@/deviceAccess/notifications'
 import { requestAudio, requestCamera, requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { permissions } from '@/platform/device/permissions'
-import { PERMISSIONS_TYPES, StateHelper, useCustomSelector } from '@/store'
+import { PERMISSIONS_TYPES, useCustomSelector } from '@/store'
 import { Example } from './Example'
 import { Opener } from './Opener'
 
@@ -43,10 +43,12 @@ const catalogue: Record<string, () => void> = {
   successResetPassword: popUps.successResetPasswordPopUp,
   successEmailSent: popUps.successEmailSentPopUp,
   storageFull: () => popUps.storageFullPopUp(),
-  'storageFull, several Timelines': () => {
-    StateHelper.setIn(['timelinesWithFullStorage'], ['own', 'followed'])
-    popUps.storageFullPopUp({ multiTimelineError: true, subjectsList: fullTimelines })
-  },
+  'storageFull, several Timelines': () =>
+    popUps.storageFullPopUp({
+      multiTimelineError: true,
+      subjectsList: fullTimelines,
+      timelineIds: ['own', 'followed'],
+    }),
   'permission, camera': () => popUps.permissionPopUp(PERMISSIONS_TYPES.CAMERA_PERMISSION),
   'permission, microphone': () => popUps.permissionPopUp(PERMISSIONS_TYPES.AUDIO_PERMISSION),
   'permission, photos': () => popUps.permissionPopUp(PERMISSIONS_TYPES.MEDIA_PERMISSION),

@@ -30,6 +30,8 @@ export interface PopUpItem {
       uri?: string
       multiTimelineError?: boolean
       subjectsList?: { timelineId: string; userId?: string; name: string }[]
+      /** The Timelines for which there is no room. Without any, it is the user's own account that is full. */
+      timelineIds?: readonly string[]
       typePermission?: PermissionType
     }
   }

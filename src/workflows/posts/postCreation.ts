@@ -255,7 +255,7 @@ export const postCreation = {
       )
     } catch (failure) {
       const error = knownFailure(failure, [ERROR_MESSAGE.STORAGE_FULL, ERROR_MESSAGE.FORBIDDEN_RESOURCE])
-      if (error === ERROR_MESSAGE.STORAGE_FULL) storageFullPopUp()
+      if (error === ERROR_MESSAGE.STORAGE_FULL) storageFullPopUp({ timelineIds: [entry.timelineUid] })
       return error ? { error } : (failure as Error)
     }
   },
@@ -271,7 +271,7 @@ export const postCreation = {
         async () => (await request(createAudioPostV3, { inputData })).createAudioPostV3,
       )
     } catch (failure) {
-      if (knownFailure(failure, [ERROR_MESSAGE.STORAGE_FULL])) storageFullPopUp()
+      if (knownFailure(failure, [ERROR_MESSAGE.STORAGE_FULL])) storageFullPopUp({ timelineIds: [timelineId] })
       return knownFailure(failure, [ERROR_MESSAGE.FORBIDDEN_RESOURCE]) ?? (failure as Error)
     }
   },

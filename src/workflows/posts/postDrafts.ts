@@ -34,7 +34,7 @@ export const postDrafts = {
     const isSingle = posts.length === 1 && !isMedia
     const created = isSingle ? await createSingle(first) : await createAll(posts)
     if (!Array.isArray(created)) {
-      explain(created)
+      explain(created, first.timelineIds)
       return false
     }
     takeOverCreated() // what was created just before may still wait there
@@ -121,7 +121,7 @@ async function createSingle(draft: PostDraft): Promise<TimelineUpload[] | Error 
 }
 
 /** Tells the person why there are no new posts. Whatever they wrote or chose stays on the screen. */
-function explain(failure: Error | string) {
+function explain(failure: Error | string, timelineIds: string[] | undefined) {
   const message = messageOf(failure)
   const cause = [message, statusOf(failure)].join(' ').trim()
   if (UNRECOVERABLE_STATUSES.some((status) => cause.includes(status))) {
@@ -129,16 +129,16 @@ function explain(failure: Error | string) {
   }
   const known = knownFailure(failure, [ERROR_MESSAGE.STORAGE_FULL, ERROR_MESSAGE.FORBIDDEN_RESOURCE])
   if (known === ERROR_MESSAGE.FORBIDDEN_RESOURCE) youAreNotAllowedToDoPopUp()
-  else if (known) noteFullTimelines(message)
+  else if (known) noteFullTimelines(message, timelineIds)
   else requestFailedPopUp()
 }
 
 /** The screens that offer Timelines say which of them have no room left, if the service has named them. */
-function noteFullTimelines(message: string) {
+function noteFullTimelines(message: string, timelineIds: string[] | undefined) {
   try {
     StateHelper.setIn(['timelinesWithFullStorage'], JSON.parse(message).timelineIds)
   } catch {
-    storageFullPopUp()
+    storageFullPopUp({ timelineIds })
   }
 }
 

@@ -69,7 +69,10 @@ export const postEdits = {
         ERROR_MESSAGE.FORBIDDEN_RESOURCE,
         ERROR_MESSAGE.STORAGE_FULL,
       ])
-      if (failure === ERROR_MESSAGE.STORAGE_FULL) storageFullPopUp()
+      if (failure === ERROR_MESSAGE.STORAGE_FULL) {
+        const post = postById(id)(store.getState())
+        storageFullPopUp({ timelineIds: post && [post.timelineId] })
+      }
       return failure
     }
   },

@@ -88,3 +88,11 @@ test('a full card takes nothing, and the person hears of it', async () => {
   expect(await save(2, { caption: 'two more' })).toBe(false)
   expect([itemCount(), queue().length, heard()]).toEqual([9, 9, 1])
 })
+
+test('whose storage is full is told by the Timeline of the card, whichever is on screen by then', async () => {
+  await control('settings', { storageMb: 0 })
+  device.StateHelper.setIn(['timelineId'], 'of a grandchild')
+  expect(await save(1)).toBe(false)
+  const [popUp] = device.store.getState().popUpQueue.queue
+  expect(popUp?.info?.additionalData).toEqual({ timelineIds: [card.timelineId] })
+})

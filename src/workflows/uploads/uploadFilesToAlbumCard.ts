@@ -53,7 +53,7 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean>
   try {
     created = coming.length ? await createItems(card, coming) : []
   } catch (error) {
-    explainRefusal(error)
+    explainRefusal(error, card.uploadData.timelineId)
     return false
   }
 
@@ -186,21 +186,21 @@ function uploadOf({ media, ...item }: CreatedItem, uploadData: AlbumUpload['uplo
 }
 
 /** What the person hears, by the text of the refusal. Nobody is led away from what they have put together. */
-const reactions: Partial<Record<ErrorText, () => void>> = {
+const reactions: Partial<Record<ErrorText, (timelineId?: string) => void>> = {
   [ERROR_MESSAGE.FORBIDDEN_RESOURCE]: removedPermissionsUpdate,
   [ERROR_MESSAGE.ALBUM_NOT_EXIST]: notPublicMomentsAlbumUpdate,
   [ERROR_MESSAGE.ALBUM_IS_PRIVATE]: notPublicMomentsAlbumUpdate,
   [ERROR_MESSAGE.CARD_NOT_EXIST]: notPublicMomentsAlbumUpdate,
   [ERROR_MESSAGE.CONTENT_NOT_EXIST]: notPublicMomentsAlbumUpdate,
   [ERROR_MESSAGE.CARD_IS_FULL]: fullMomentsAlbumUpdate,
-  [ERROR_MESSAGE.STORAGE_FULL]: () => storageFullPopUp(),
+  [ERROR_MESSAGE.STORAGE_FULL]: (timelineId) => storageFullPopUp({ timelineIds: timelineId ? [timelineId] : [] }),
 }
 
-/** Tells why something about a card failed. */
-export function explainRefusal(error: unknown) {
+/** Tells why something about a card of this Timeline failed. */
+export function explainRefusal(error: unknown, timelineId?: string) {
   const text = knownFailure(error, Object.keys(reactions) as ErrorText[])
   const react = (text && reactions[text]) ?? requestFailedPopUp
-  react()
+  react(timelineId)
 }
 
 /** What is left to do once the items are safe. Nobody waits for it. */

@@ -20,7 +20,7 @@ import {
 } from '@/store'
 import { changeCardDraft } from '@/workflows/albums/cardCorrections'
 import { addCardDraft, cardDraftById } from '@/workflows/albums/cardDrafts'
-import { itemById, photoOfItem, timelineOfAlbum } from '@/workflows/albums/cardItems'
+import { itemById, photoOfItem, timelineOfAlbum, timelineToFill } from '@/workflows/albums/cardItems'
 import { photoOf } from '@/workflows/othersChanges'
 import { hasArrived } from '@/workflows/posts/createPostsOnce'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
@@ -213,7 +213,7 @@ export async function updateItem(
     deleteMedia: photo === '' || undefined,
   })
   if (result === ERROR_MESSAGE.STORAGE_FULL) {
-    storageFullPopUp()
+    storageFullPopUp({ timelineIds: [timelineToFill(albumId)] })
     return undefined
   }
   if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) {

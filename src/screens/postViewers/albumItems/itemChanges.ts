@@ -1,5 +1,6 @@
 import { somethingWentWrongPopUp, storageFullPopUp } from '@/bridge/popUps'
 import { ERROR_MESSAGE } from '@/store'
+import { timelineToFill } from '@/workflows/albums/cardItems'
 import { notPublicMomentsAlbumUpdate, removedPermissionsUpdate } from '@/workflows/updates'
 
 const {
@@ -20,7 +21,7 @@ interface Screen {
  * What an answer about an item of a card means. Whatever went wrong, people hear of it; what is not there any more is
  * left, by the screen that was at it.
  */
-export async function outcomeOf(answer: unknown, screen: Screen): Promise<'done' | 'gone' | 'failed'> {
+export async function outcomeOf(answer: unknown, screen: Screen, albumId: string): Promise<'done' | 'gone' | 'failed'> {
   if (answer === ALBUM_NOT_EXIST || answer === ALBUM_IS_PRIVATE) {
     await notPublicMomentsAlbumUpdate()
     screen.navigate('Albums')
@@ -31,7 +32,7 @@ export async function outcomeOf(answer: unknown, screen: Screen): Promise<'done'
     await (answer === FORBIDDEN_RESOURCE ? removedPermissionsUpdate() : notPublicMomentsAlbumUpdate())
     return 'gone'
   }
-  if (answer === NO_SPACE) storageFullPopUp()
+  if (answer === NO_SPACE) storageFullPopUp({ timelineIds: [timelineToFill(albumId)] })
   else if (answer) return 'done'
   else somethingWentWrongPopUp()
   return 'failed'

@@ -62,7 +62,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
         ...(captionValue !== undefined && { caption: captionValue }),
         ...(locationValue !== undefined && { location: locationValue }),
       })
-      if ((await outcomeOf(answer, screen)) !== 'done') return // what was typed stays in its sheet
+      if ((await outcomeOf(answer, screen, params.categoryId)) !== 'done') return // what was typed stays in its sheet
       await updateAlbums()
       await refBottomSheetInput.current?.dismiss()
     })
@@ -85,7 +85,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
         file_path: uri,
         mimetype: edited.type === 'brisvale:photo' ? 'jpg' : 'mp4',
       })
-      const outcome = slot ? await outcomeOf(slot, screen) : 'failed'
+      const outcome = slot ? await outcomeOf(slot, screen, params.categoryId) : 'failed'
       if (outcome === 'failed') return // people can try again
       keepEntry('file', edited.id)
       if (outcome === 'gone' || !slot || typeof slot === 'string') return
@@ -180,7 +180,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
           albumCollectionTimelineUids: [item.id],
           albumUid: params.categoryId,
         })
-        if ((await outcomeOf(answer, screen)) === 'done') await updateAlbums()
+        if ((await outcomeOf(answer, screen, params.categoryId)) === 'done') await updateAlbums()
       }),
 
     handleSharing: (isOriginal: boolean) =>

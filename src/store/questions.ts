@@ -36,8 +36,14 @@ export const inviteesOn = (timelineId: string) => (state: RootState) =>
 export const followedOnScreen = ({ followingAccountSubjects, timelineId }: RootState) =>
   followingAccountSubjects.find((subject) => subject.timelineId === timelineId)
 
-/** Until the first child has its first pictures and the app has been shown round. */
-export const isInFirstRun = ({ ftueStatus }: RootState) => ftueStatus?.step !== ftueSteps.STEP_END
+/**
+ * Until the first child has its first pictures and the app has been shown round. While nobody knows how far they are, who
+ * has a child counts as a parent of many years: what is done for new ones could replace what is there.
+ */
+export const isInFirstRun = ({ accountSubjects, ftueStatus }: RootState) =>
+  !ftueStatus?.step || ftueStatus.step === ftueSteps.STEP_START
+    ? !accountSubjects.length
+    : ftueStatus.step !== ftueSteps.STEP_END
 
 /** Whether there are Timelines to look after: followed ones, or an own one after the first run. */
 export const hasSettledIn = (state: RootState) =>

@@ -95,8 +95,10 @@ export async function setFTUESatus(
   return latest
 }
 
-/** What the server was told last, by whatever device. */
+/** What the server was told last, by whatever device. Once the first run has ended, nothing begins it again. */
 export async function lastRecordedStatus(): Promise<FtueStatus | undefined> {
-  const latest = (await request(recordedSteps)).meV4.ftue_logs.at(-1)
+  const ask = () => request(recordedSteps)
+  const logs = (await ask().catch(ask)).meV4.ftue_logs
+  const latest = logs.find(({ step }) => step === ftueSteps.STEP_END) ?? logs.at(-1)
   return latest && { step: latest.step as FtueStep, payload: JSON.parse(latest.payload) }
 }

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
-import { control } from '@/../test/service.ts'
+import { calls, control } from '@/../test/service.ts'
 
 test('a creation that is refused for good is reported with its status, a lost one is not', async () => {
   const [ada = ''] = await newFamily()
@@ -15,4 +15,12 @@ test('a creation that is refused for good is reported with its status, a lost on
   const report = (status: number) => `Error Network request failed ${status} create posts`
   await vi.waitFor(async () => expect(await reports()).toEqual([report(413), report(505)]))
   expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toHaveLength(1)
+})
+
+test('photos of parents whose first run nobody has heard of are no first ones', async () => {
+  const [ada = ''] = await newFamily()
+  const phone = await parentsPhone()
+  await phone.run(['media', 'handleCreatePosts'], { posts: await phone.pick(1, [ada]) })
+  expect(phone.store.getState().ftueStatus).toBeNull()
+  expect(await calls()).not.toContain('recordFTUEstepV2')
 })

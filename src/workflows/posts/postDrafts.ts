@@ -9,6 +9,8 @@ import {
   ERROR_MESSAGE,
   type Every,
   ftueSteps,
+  isInFirstRun,
+  ownsTimeline,
   type PostDraft,
   persist,
   StateHelper,
@@ -143,9 +145,8 @@ function noteFullTimelines(message: string, timelineIds: string[] | undefined) {
 }
 
 async function noteFirstUpload() {
-  const { ftueStatus, timelineId, accountSubjects } = store.getState()
-  const isOwn = accountSubjects.some((subject) => subject.timelineId === timelineId)
-  if (ftueStatus?.step === ftueSteps.STEP_END || !isOwn) return
+  const state = store.getState()
+  if (!isInFirstRun(state) || !ownsTimeline()(state)) return
   await trackingFTUE(ftueSteps.STEP_9, { screenStatus: '', params: {}, ftueIsCompleted: false })
   const params = { step: ftueSteps.STEP_9, info: 'show_modal' }
   WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.FTUE, params })

@@ -2,13 +2,17 @@ import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { photoLibrary } from '@/platform/media/photoLibrary'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { cropAvatarByItself } from '@/screens/avatars'
-import { StateHelper, store } from '@/store'
+import { StateHelper, store, WorkflowRunner } from '@/store'
 import { changeSubjectAvatar } from '@/workflows/pictures/avatars'
 
-/** Makes the first photo of a child its picture, too. Without one, the photo is still worth adding. */
+/**
+ * Makes the first photo of a child its picture, too, unless it has one, perhaps from another phone. Without a picture, the
+ * photo is still worth adding.
+ */
 export async function uploadUserAvatarWithAutoCrop(photo: DeviceAsset, timelineId: string) {
-  const subject = store.getState().accountSubjects.find((each) => each.timelineId === timelineId)
-  if (!subject) return
+  const subjects = (await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])) ?? store.getState().accountSubjects
+  const subject = subjects.find((each) => each.timelineId === timelineId)
+  if (!subject || subject.originalFilePath) return
   try {
     const { localUri } = await photoLibrary.details(photo)
     const image = await cropAvatarByItself(localUri, photo)

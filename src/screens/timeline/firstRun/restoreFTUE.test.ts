@@ -30,6 +30,7 @@ async function restore(step?: FtueStep) {
   vi.spyOn(navigationRef, 'isReady').mockReturnValue(true)
   const dispatch = vi.spyOn(navigationRef, 'dispatch').mockReturnValue()
   const { restoreFTUE } = await import('./restoreFTUE')
+  await control('fail', { operation: 'meV4', drop: true })
   await restoreFTUE()
   return dispatch.mock.calls.map(([action]) => (action as { payload?: { name?: string } }).payload?.name)
 }
@@ -47,10 +48,15 @@ function shareMia() {
   acceptInvitation(db, invite(db, invitation).token, sara.uid)
 }
 
-test('an invitation that paused the first run does not begin it anew for who had ended it', async () => {
+test.each([
+  ['an invitation has paused it', 'Timeline:0'],
+  ['one answer gets lost', undefined],
+  ['a later step was noted behind the end', 'BeautifulStartModal:9'],
+] as const)('the first run does not begin anew for who had ended it when %s', async (_, step) => {
   createSubject(server.service.db, { ...child, userUid: sara.uid, name: 'Leo' })
   record('END')
-  expect(await restore('Timeline:0')).toEqual([])
+  record('BeautifulStartModal:9')
+  expect(await restore(step)).toEqual([])
   expect(reached()).toBe('END')
 })
 

@@ -3,7 +3,7 @@ import { rootNavigate } from '@/bridge/navigation'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { ftueSteps, ownsTimeline, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
-import { lastRecordedStatus, setFTUESatus, trackingFTUE } from '@/workflows/account/firstRun'
+import { lastRecordedStatus, trackingFTUE } from '@/workflows/account/firstRun'
 import { firstSubjectParams, takeUpFirstSubject } from '@/workflows/account/firstSubject'
 import { shownPosts } from '@/workflows/posts/shownPosts'
 
@@ -27,11 +27,13 @@ export async function restoreFTUE() {
 /** Gives whether all that is known of the first run has been heard. Without a connection this device's word has to do. */
 async function learnStep() {
   try {
-    const { step } = await setFTUESatus(store.getState().ftueStatus)
-    if (step !== ftueSteps.STEP_START) return true
-    // Accepting an invitation pauses the first run, even one that has long ended on another device.
     const recorded = await lastRecordedStatus()
-    if (recorded?.step === ftueSteps.STEP_END) StateHelper.setIn(['ftueStatus'], recorded)
+    const { ftueStatus } = store.getState()
+    // This device knows its own steps best, but not that the first run has long ended on another one.
+    const isKnownHere = !!ftueStatus?.step && !!ftueStatus.payload
+    if (recorded && (!isKnownHere || recorded.step === ftueSteps.STEP_END)) {
+      StateHelper.setIn(['ftueStatus'], recorded)
+    }
     return true
   } catch (error) {
     crashReporter.message(`restoreFTUE err: ${messageOf(error)}`, 'debug')

@@ -221,6 +221,8 @@ export const rootStateTable = {
   deepLinksQueue: kept<{ invite?: string | null; refInvite?: string | null } | null>(null),
   /** Invitations that wait behind the one in `deepLinksQueue` or on the screen, the oldest first. */
   laterInvites: kept<LaterInvite[]>([]),
+  /** An invitation that was accepted here, until the answer comes, with the subjects that were followed before. */
+  sentInvite: kept<{ token: string; known: string[] } | null>(null),
   currentDeepLinkData: fleeting<{
     inviteToken?: string | null
     detectedInvite?: boolean

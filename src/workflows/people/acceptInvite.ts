@@ -1,7 +1,8 @@
 import { AnalyticsName } from '@/analytics/names'
 import { whileSignedIn } from '@/api/session/logout'
-import { StateHelper, WorkflowRunner } from '@/store'
+import { persist, StateHelper, WorkflowRunner } from '@/store'
 import { asCurrentSubject } from '../subjects/currentSubject'
+import { dropInvite } from './waitingInvites'
 
 interface Progress {
   onDone?(): void
@@ -12,19 +13,21 @@ interface Progress {
 export async function acceptInvite(token: string, { onDone, setLoading }: Progress = {}) {
   setLoading?.(true)
   try {
-    const accepted = await WorkflowRunner.run(['media', 'acceptInvite'], { token })
+    const accepted = await whileSignedIn(WorkflowRunner.run(['media', 'acceptInvite'], { token }))
     if ('error' in accepted) return accepted
-    WorkflowRunner.run(['analytics', 'logEvent'], {
-      eventName: AnalyticsName.Invite,
-      params: { action: 'accept', step: 7, subject_id: accepted.uid },
-    })
-    const followed = await whileSignedIn(WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated']))
-    const subject = followed?.find(({ uid }) => uid === accepted.uid) ?? {
+    const subject = {
       ...accepted,
       timelineId: accepted.timeline.uid,
       originalFilePath: accepted.media?.file_path ?? null,
     }
     StateHelper.setAll(asCurrentSubject(subject))
+    await dropInvite(token)
+    persist.flush() // the service would refuse it from now on
+    WorkflowRunner.run(['analytics', 'logEvent'], {
+      eventName: AnalyticsName.Invite,
+      params: { action: 'accept', step: 7, subject_id: accepted.uid },
+    })
+    await whileSignedIn(WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated']))
     await WorkflowRunner.run(['albums', 'getAlbumsData'])
     await WorkflowRunner.run(['media', 'getAllPosts'], subject.timelineId)
     await WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })

@@ -1,14 +1,14 @@
 import { AnalyticsName } from '@/analytics/names'
 import { request } from '@/api/client'
-import { isUnanswered } from '@/api/failures'
+import { isRefusal, isUnanswered } from '@/api/failures'
 import { graphql, withFragments } from '@/api/graphql'
 import { newestAnswer } from '@/api/newestAnswer'
 import { serverTime } from '@/formats/serverClock'
 import {
   type AcceptedInvitee,
-  type FollowedSubject,
   type InviteeRights,
   type PendingInvitee,
+  persist,
   StateHelper,
   store,
   type TimelineUserInfo,
@@ -167,12 +167,21 @@ export const invitees = {
 
   /** Gives the subject that can be followed from now on. A failure carries the server's words behind ": ". */
   async acceptInvite({ token }: { token: string }) {
-    const known = store.getState().followingAccountSubjects
+    const { sentInvite, followingAccountSubjects } = store.getState()
+    const isSecondTry = sentInvite?.token === token
+    const known = isSecondTry ? sentInvite.known : followingAccountSubjects.map(({ uid }) => uid)
+    StateHelper.setIn(['sentInvite'], { token, known })
+    persist.flush()
     try {
-      return (await request(acceptInviteeV2, { inputData: { token } })).acceptInviteeV2.accountSubject
+      const { accountSubject } = (await request(acceptInviteeV2, { inputData: { token } })).acceptInviteeV2
+      StateHelper.reset('sentInvite')
+      return accountSubject
     } catch (error) {
-      const accepted = isUnanswered(error) && (await followedAfterAll(known))
-      return accepted || { error: true as const, message: String(error) }
+      // The first try may have been accepted although no answer came. Then the second one is refused.
+      const accepted = (isUnanswered(error) || isSecondTry) && (await followedAfterAll(known))
+      const isRefused = isRefusal(error)
+      if (accepted || isRefused) StateHelper.reset('sentInvite')
+      return accepted || { error: true as const, message: String(error), isRefused }
     }
   },
 
@@ -278,9 +287,9 @@ async function createdAfterAll(timelineUid: string, name: string, started: numbe
 }
 
 /** The subject whose invitation was accepted without an answer. */
-async function followedAfterAll(known: readonly FollowedSubject[]) {
+async function followedAfterAll(known: readonly string[]) {
   const followed = await WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
-  const subject = followed?.find(({ uid }) => !known.some((each) => each.uid === uid))
+  const subject = followed?.find(({ uid }) => !known.includes(uid))
   if (!subject) return undefined
   const { uid, birthday, name, type, accountId, timelineId, originalMediaUid, originalFilePath, isChosen } = subject
   const picture = {

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { english } from '@/localization/english'
 import { createUser } from '../../../../server/accounts/users.ts'
 import type { Row } from '../../../../server/data/database.ts'
@@ -76,9 +76,10 @@ describe('a visitor’s invitation', () => {
     expect(await acceptances()).toBe(1)
   })
 
-  test('is still there after the server has failed at every step', async () => {
+  const faults = [{ status: 500 }, { message: 'Internal server error' }]
+  test.each(faults)('is still there after the server has failed at every step: %j', async (fault) => {
     const token = newToken()
-    const failNext = (operation: string) => control('fail', { operation, status: 500 })
+    const failNext = (operation: string) => control('fail', { operation, ...fault })
     await failNext('getInviteInfo')
     await open(token)
     expect(await step()).toEqual({ name: 'unread', token })
@@ -99,6 +100,42 @@ describe('a visitor’s invitation', () => {
     expect(await waiting()).toEqual({ ...nowhere, queue: token })
     await again.goOn()
     expect(await step()).toMatchObject({ name: 'accepted' })
+  })
+})
+
+test('a waiting sheet that was closed stays so when the answer comes', async () => {
+  await control('fail', { operation: 'getInviteInfo', delayMs: 300 })
+  const opening = open(newToken())
+  await vi.waitFor(async () => expect(await step()).toMatchObject({ name: 'waiting' }))
+  await (await flow()).leave()
+  await opening
+  expect(await step()).toEqual({ name: 'none' })
+  await startAgain()
+  expect(await step()).toMatchObject({ name: 'invitation' })
+})
+
+describe('whoever closes the app while they accept', () => {
+  beforeEach(async () => {
+    await signIn(phone, aunt.email)
+    await open(newToken())
+  })
+
+  test('is welcomed later if the answer had not come', async () => {
+    await control('fail', { operation: 'acceptInviteeV2', drop: true })
+    await control('fail', { operation: 'getFollowingSubjectsPaginatedV2', status: 502 })
+    await (await flow()).goOn()
+    await startAgain()
+    expect([await step(), state().baby_name]).toEqual([{ name: 'accepted', info: undefined }, 'Mia'])
+  })
+
+  test('finds the child, and no second invitation, if it had', async () => {
+    await control('fail', { operation: 'getFollowingSubjectsPaginatedV2', delayMs: 1000 })
+    const { goOn } = await flow()
+    const accepting = goOn()
+    await vi.waitFor(async () => expect(await calls()).toContain('getFollowingSubjectsPaginatedV2'))
+    await startAgain()
+    expect([await step(), state().baby_name, await waiting()]).toEqual([{ name: 'none' }, 'Mia', nowhere])
+    await accepting
   })
 })
 

@@ -6,16 +6,7 @@ import { rootNavigate, rootReset } from '@/bridge/navigation'
 import { inviteWarningModalPopUp } from '@/bridge/popUps'
 import { showNotificationNativeAlert } from '@/deviceAccess/notifications'
 import { t } from '@/localization/translate'
-import {
-  ERROR_MESSAGE,
-  isAmidFirstRun,
-  isInFirstRun,
-  pendingLink,
-  QueueVariant,
-  StateHelper,
-  store,
-  WorkflowRunner,
-} from '@/store'
+import { isAmidFirstRun, isInFirstRun, pendingLink, QueueVariant, StateHelper, store, WorkflowRunner } from '@/store'
 import { setFTUEOnPause, setFTUESatus } from '@/workflows/account/firstRun'
 import { showFirstSubject } from '@/workflows/account/firstSubject'
 import { acceptInvite } from '@/workflows/people/acceptInvite'
@@ -94,9 +85,11 @@ function waitingToken() {
   return (authorized && deepLinksQueue?.invite) || currentDeepLinkData?.inviteToken
 }
 
-/** Gives what the invitation says, or shows why it can't be read. */
+/** Gives what the invitation says, or shows why it can't be read. Nothing comes of it when its sheet is closed meanwhile. */
 async function read(token: string): Promise<InviteInfo | undefined> {
+  const { step } = acceptance.getState()
   const { error, errorMessage, nickname = '', uri = '', babyName = '' } = await getInviteData(token)
+  if (acceptance.getState().step !== step) return
   if (!error) return { nickname, uri, babyName }
   if (!errorMessage?.includes('expired')) {
     show({ name: 'unread', token })
@@ -141,14 +134,13 @@ async function accept(token: string, info?: InviteInfo) {
     },
   })
   if (isAccepted) {
-    await dropInvite(token)
     // Whoever had nobody to look at was asked for a first child. The Timeline takes the place of that, behind the welcome.
     if (!timelineId) rootReset('Root')
     return show({ name: 'accepted', info })
   }
   if (!failure) return show({ name: 'none' }) // whoever accepted has signed out meanwhile
   StateHelper.setIn(['ftueStatus'], before)
-  if (failure.message.includes(ERROR_MESSAGE.NETWORK_FAILED)) {
+  if (!failure.isRefused) {
     return show(info ? { name: 'invitation', token, info, isUnanswered: true } : { name: 'unread', token })
   }
   await dropInvite(token)

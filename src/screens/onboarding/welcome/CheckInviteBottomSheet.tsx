@@ -14,12 +14,12 @@ interface CheckInviteBottomSheetProps {
 /** Tells who was invited where to find the way in. It gives way to an invitation that arrives meanwhile. */
 export function CheckInviteBottomSheet({ bottomSheetRef }: CheckInviteBottomSheetProps) {
   const { t } = useTranslation()
-  const isInvited = useCustomSelector((state) => !!state.currentDeepLinkData)
+  const invitation = useCustomSelector((state) => state.currentDeepLinkData?.inviteToken)
   const close = () => bottomSheetRef.current?.dismiss()
 
   useEffect(() => {
-    if (isInvited) bottomSheetRef.current?.dismiss()
-  }, [isInvited, bottomSheetRef])
+    if (invitation) bottomSheetRef.current?.dismiss()
+  }, [invitation, bottomSheetRef])
 
   return (
     <NoticeSheet

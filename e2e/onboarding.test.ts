@@ -74,7 +74,7 @@ test('a newcomer signs up by email, forgets the password and comes back with a n
   await other.getByText('this link expired').waitFor()
 })
 
-test('a provider’s account is opened with a name, and again without', async () => {
+test('a provider’s account is opened with a name, which stands there until there is a child', async () => {
   const page = await journey.open({ device: photosAndNotifications })
   const chooseGrace = async (on: Page) => {
     const opened = on.waitForEvent('popup')
@@ -92,6 +92,8 @@ test('a provider’s account is opened with a name, and again without', async ()
   const other = await journey.open({ device: photosAndNotifications })
   await other.getByText('Log in').click()
   await chooseGrace(other)
+  expect(await other.getByPlaceholder('Your name').inputValue()).toBe('Mommy')
+  await other.getByText('Next', { exact: true }).click()
   await newUserFlow(other).waitFor()
   expect(await accounts()).toEqual(['grace@accounts.test'])
 })

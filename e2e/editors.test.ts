@@ -95,6 +95,37 @@ test('a recording reaches the Timeline although the connection was lost meanwhil
   await expect.poll(() => arrived().length).toBe(1)
 })
 
+test('a recording for which there is no room lets go of its editor, and is there again until it fits', async () => {
+  const page = await journey.enter({ device })
+  await journey.control('settings', { storageMb: 0 })
+  await add(page, 'Audio')
+  await press(page, 'Start recording')
+  await page.getByText('00:01').waitFor()
+  await press(page, 'Stop recording')
+  const description = page.getByPlaceholder('Add short description')
+  await description.fill('Snoring')
+  const leaveAfter = async (message: string) => {
+    await press(page, 'Save')
+    await page.getByText(message).waitFor()
+    await page.keyboard.press('Escape')
+    await page.getByText(message).waitFor({ state: 'detached' })
+    await page.keyboard.press('Escape')
+  }
+  await leaveAfter('Storage limit alert')
+  await page.getByText('We kept it for you.').waitFor()
+  await journey.control('settings', { storageMb: null })
+
+  await page.reload()
+  await add(page, 'Audio')
+  await expect.poll(() => description.inputValue()).toBe('Snoring')
+  await fail('createAudioPostV3')
+  await leaveAfter('Oops, something went wrong')
+  await page.getByText('Discard recording?').waitFor()
+  await press(page, 'Cancel')
+  await press(page, 'Save')
+  await post(page, 'Snoring').waitFor()
+})
+
 test('the microphone is off once somebody has left the recorder', async () => {
   const page = await journey.open({ device })
   await page.evaluate(() => {

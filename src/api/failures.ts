@@ -51,3 +51,13 @@ export const isUnanswered = (error: unknown) => messageOf(error) === ERROR_MESSA
  */
 export const isRefusal = (error: unknown) =>
   error instanceof RequestFailure && !isUnanswered(error) && !messageOf(error).includes(INTERNAL_ERROR)
+
+/** How a save has ended. After a refusal nothing helps but to change something elsewhere, such as to make room. */
+export type SaveResult = 'saved' | 'refused' | 'failed'
+
+/** Tells how a save has ended by what its workflow has answered. */
+export function saveResultOf(answer: unknown): SaveResult {
+  const cause = typeof answer === 'object' && answer && 'error' in answer ? answer.error : answer
+  if (isRefusal(cause) || (isErrorText(cause) && !isUnanswered(cause))) return 'refused'
+  return hasFailed(answer) ? 'failed' : 'saved'
+}

@@ -1,5 +1,6 @@
 import isEqual from 'fast-deep-equal'
 import { useEffect, useEffectEvent, useState } from 'react'
+import type { SaveResult } from '@/api/failures'
 import { rememberScreen } from '@/bridge/navigation'
 import { askWhoseStays, type SharedFields } from '@/bridge/othersChanges'
 import { requestFailedPopUp } from '@/bridge/popUps'
@@ -13,6 +14,12 @@ import { useWhenever } from '../useWhenever'
 import { changesOf, type EntryForm, keptForm, newForm, restoredForm, withLatest } from './entryForm'
 import { keptEntry } from './keptEntry'
 import { useLeaving } from './useLeaving'
+
+/** How a save has ended, and what leads on from there while the editor is still seen to be at work. */
+export interface SavedEntry {
+  result: SaveResult
+  leave?: () => unknown
+}
 
 /** Those with a form. */
 type Editors = Exclude<keyof UnsavedEntries, 'card' | 'film' | 'selection' | 'text'>
@@ -73,10 +80,10 @@ export function useEntry<Editor extends Editors>(
   })
   useEffect(() => appState.listen((state) => beginAnew(state)), [])
 
-  const { question, setFree } = useLeaving(
-    () => isAtWork || (!hasLostPlace(id) && isUnsaved()),
-    () => (isSaving ? entry.leaveOnItsWay() : entry.forget()),
-  )
+  const { question, noteSave } = useLeaving(() => !hasLostPlace(id) && isUnsaved(), {
+    isAtWork,
+    throwAway: () => (isSaving ? entry.leaveOnItsWay() : entry.forget()),
+  })
   // Once saving has failed, "Leave" means another thing than it did when the question came up.
   useWhenever([isSaving], question.closeModal)
   const leave = useStableCallback(() => {
@@ -93,10 +100,13 @@ export function useEntry<Editor extends Editors>(
   }
 
   /** Sends nothing over what somebody else has written since: first, whoever has corrected it chooses what stays. */
-  const attempt = async (send: () => Promise<unknown>, written: Form) => {
+  const attempt = async (send: () => Promise<SavedEntry>, written: Form): Promise<SavedEntry> => {
     const isThere = rememberScreen()
     const stored = await bringLatest(written)
-    if (stored === false) return requestFailedPopUp()
+    if (stored === false) {
+      requestFailedPopUp()
+      return { result: 'failed' }
+    }
     const own = changesOf(written)
     const others = stored ? changedElsewhere(stored, own, [written.before, ...written.replaceable]) : {}
     const mayReplace = (more: object) => ({ replaceable: [...written.replaceable, more] })
@@ -110,9 +120,20 @@ export function useEntry<Editor extends Editors>(
       keepOwn: () => save(send, { ...written, ...mayReplace(others) }),
       takeOthers: () => setForm((now) => withLatest({ ...now, fields: { ...now.fields, ...others } }, others)),
     })
+    return { result: 'failed' }
   }
-  const save = (send: () => Promise<unknown>, written = form) =>
-    run(() => attempt(send, written).finally(() => entry.endOfWay()))
+  const save = (send: () => Promise<SavedEntry>, written = form) =>
+    run(async () => {
+      noteSave()
+      try {
+        const { result, leave } = await attempt(send, written)
+        noteSave(result)
+        if (result === 'saved') entry.forget()
+        await leave?.()
+      } finally {
+        entry.endOfWay()
+      }
+    })
 
   return {
     fields,
@@ -121,19 +142,12 @@ export function useEntry<Editor extends Editors>(
     hasChanges,
     draftId: entry.draftId,
     question,
-    /** Lets the editor close and keeps what is in it for the next time. */
-    setFree,
     change: (changed: Partial<Fields>) => setForm((now) => ({ ...now, fields: { ...now.fields, ...changed } })),
     isSaving,
     /**
      * Runs what saves the entry, one save at a time. Whoever leaves meanwhile believes that it is on its way: if it turns
-     * out not to be saved, it is there when the editor opens again.
+     * out not to be saved, it is there when the editor opens again. So it is after a refusal.
      */
     save,
-    /** The entry is saved: the editor may close. */
-    finish() {
-      setFree()
-      entry.forget()
-    },
   }
 }

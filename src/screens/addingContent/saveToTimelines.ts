@@ -1,3 +1,4 @@
+import { hasFailed } from '@/api/failures'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { type PostDraft, postById, StateHelper, store, type TimelineUpload, WorkflowRunner } from '@/store'
 import { getUpdatedPosts } from '@/workflows/updates'
@@ -6,7 +7,7 @@ import { getUpdatedPosts } from '@/workflows/updates'
 export async function saveToTimelines(posts: PostDraft[]): Promise<TimelineUpload[] | undefined> {
   try {
     const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
-    if (!created) return undefined
+    if (hasFailed(created)) return undefined
     StateHelper.setIn(['filterTimeline'], null) // it would hide them
     const items = [created].flat()
     await postArrives(items[0]?.postId)

@@ -41,7 +41,7 @@ async function open(timelineId = ada) {
   async function save(fields: Story) {
     phone.keepEntry('journal', timelineId, fields)
     const outcome = await createPost(timelineId, { ...fields, ...sentDetailsOf(fields) }, draftId)
-    if (outcome?.isSaved) phone.keepEntry('journal', timelineId)
+    if (outcome.result === 'saved') phone.keepEntry('journal', timelineId)
   }
   return { kept, save }
 }

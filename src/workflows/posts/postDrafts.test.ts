@@ -10,7 +10,7 @@ test('a creation that is refused for good is reported with its status, a lost on
     (await control('events')).flatMap(({ kind, content }: any) => (kind === 'crash' ? content.text : []))
   for (const status of [502, 413, 505]) {
     await control('fail', { operation: 'createPostsV3', status })
-    expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toBe(false)
+    expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toBeInstanceOf(Error)
   }
   const report = (status: number) => `Error Network request failed ${status} create posts`
   await vi.waitFor(async () => expect(await reports()).toEqual([report(413), report(505)]))

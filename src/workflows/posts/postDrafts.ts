@@ -7,6 +7,7 @@ import { convertBytesToMb } from '@/formats/units'
 import { crashReporter } from '@/platform/services/crashReporter'
 import {
   ERROR_MESSAGE,
+  type ErrorText,
   type Every,
   ftueSteps,
   isInFirstRun,
@@ -27,9 +28,13 @@ import { type Place, postCreation } from './postCreation'
 export const postDrafts = {
   /**
    * Makes posts of drafts, and has their files uploaded. Gives the created items (of a journal entry or an audio note
-   * the one item), or false once the person has been told why not.
+   * the one item), or what went wrong once the person has been told why not.
    */
-  async handleCreatePosts({ posts }: { posts: PostDraft[] }): Promise<TimelineUpload[] | TimelineUpload | false> {
+  async handleCreatePosts({
+    posts,
+  }: {
+    posts: PostDraft[]
+  }): Promise<TimelineUpload[] | TimelineUpload | Error | ErrorText> {
     WorkflowRunner.run(['analytics', 'sendSessionId'])
     const [first = {}] = posts
     const isMedia = first.mediaType === 'video' || (first.mediaType === 'photo' && first.postType !== 'journal')
@@ -37,7 +42,7 @@ export const postDrafts = {
     const created = isSingle ? await createSingle(first) : await createAll(posts)
     if (!Array.isArray(created)) {
       explain(created, first.timelineIds)
-      return false
+      return created
     }
     takeOverCreated() // what was created just before may still wait there
     StateHelper.setAll({ timelinePostsToUpload: created, needUploadToTimeline: true })
@@ -92,7 +97,7 @@ const writtenIn = ({ caption = '', content = '', location, tags = [] }: PostDraf
   ({ caption, content, location, tags }) satisfies Every<Pick<NewPostInputs, keyof WrittenFields>>
 
 /** A journal entry or an audio note. Both go to one Timeline: that on screen, unless they name another. */
-async function createSingle(draft: PostDraft): Promise<TimelineUpload[] | Error | string> {
+async function createSingle(draft: PostDraft): Promise<TimelineUpload[] | Error | ErrorText> {
   const { draftId, duration = 0, fileSize = 0, link = '' } = draft
   const timelineId = draft.timelineIds?.[0] ?? store.getState().timelineId ?? ''
   const post =

@@ -51,7 +51,7 @@ const queue = () => device.store.getState().timelineUploadingQueue ?? []
 const heard = () => device.store.getState().popUpQueue.queue.length
 
 test('saved items wait in the upload queue, and are copied where wanted', async () => {
-  expect(await save(2, { copyToTimeline: true })).toBe(true)
+  expect(await save(2, { copyToTimeline: true })).toBe('saved')
 
   expect(queue()).toMatchObject([1, 2].map(() => ({ isTimelinePost: false, uploadData: card })))
   await vi.waitFor(() => expect(device.store.getState().copiedMediasToTimelineIds).toHaveLength(2))
@@ -70,10 +70,10 @@ test('saved items wait in the upload queue, and are copied where wanted', async 
 test('items whose saving was not answered are neither lost nor doubled', async () => {
   await control('fail', { operation: 'uploadBrisvaleContentV3', drop: true })
   await control('fail', { operation: 'getAlbumUpdates', status: 502 })
-  expect(await save(2, { copyToTimeline: true })).toBe(false)
+  expect(await save(2, { copyToTimeline: true })).toBe('failed')
   expect([heard(), queue()]).toEqual([1, []])
 
-  expect(await save(2, { copyToTimeline: true })).toBe(true)
+  expect(await save(2, { copyToTimeline: true })).toBe('saved')
   expect([itemCount(), queue().length]).toEqual([2, 2])
 
   const { processQueue } = await import('./processQueue')
@@ -84,15 +84,15 @@ test('items whose saving was not answered are neither lost nor doubled', async (
 })
 
 test('a full card takes nothing, and the person hears of it', async () => {
-  expect(await save(9)).toBe(true)
-  expect(await save(2, { caption: 'two more' })).toBe(false)
+  expect(await save(9)).toBe('saved')
+  expect(await save(2, { caption: 'two more' })).toBe('refused')
   expect([itemCount(), queue().length, heard()]).toEqual([9, 9, 1])
 })
 
 test('whose storage is full is told by the Timeline of the card, whichever is on screen by then', async () => {
   await control('settings', { storageMb: 0 })
   device.StateHelper.setIn(['timelineId'], 'of a grandchild')
-  expect(await save(1)).toBe(false)
+  expect(await save(1)).toBe('refused')
   const [popUp] = device.store.getState().popUpQueue.queue
   expect(popUp?.info?.additionalData).toEqual({ timelineIds: [card.timelineId] })
 })

@@ -1,5 +1,5 @@
 import { createOnce } from '@/api/createOnce'
-import { hasFailed, isErrorText, knownFailure } from '@/api/failures'
+import { hasFailed, isErrorText, knownFailure, type SaveResult, saveResultOf } from '@/api/failures'
 import { getMimeType } from '@/api/files/mediaTypes'
 import type { AlbumItemInput } from '@/api/generated/graphql'
 import { requestFailedPopUp, storageFullPopUp } from '@/bridge/popUps'
@@ -43,18 +43,17 @@ interface CardUpload {
 }
 
 /**
- * Saves what was put together for an album card. True once all of it is on the server in its order and the files wait in
- * the upload queue: until then the picker keeps the choice. False when the person has been told why not.
+ * Saves what was put together for an album card. It is saved once all of it is on the server in its order and the files wait in
+ * the upload queue: until then the picker keeps the choice. Otherwise the person has been told why not.
  */
-export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean> {
+export async function uploadFilesToAlbumCard(card: CardUpload): Promise<SaveResult> {
   const drafts = card.contentForAdding
   const coming = withPlaces(card, drafts.filter(isUnsaved))
   let created: CreatedItem[]
   try {
     created = coming.length ? await createItems(card, coming) : []
   } catch (error) {
-    explainRefusal(error, card.uploadData.timelineId)
-    return false
+    return explainRefusal(error, card.uploadData.timelineId)
   }
 
   // At once, before the app can be killed: what is stored must not be sent again.
@@ -63,10 +62,10 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<boolean>
   const known = drafts.map(({ cardItemId }) => cardItemId)
   const copies = created.flatMap(({ id, postId }) => (postId && !known.includes(id) ? postId : []))
   const ids = drafts.map((draft) => draft.cardItemId ?? created[coming.findIndex((item) => item.draft === draft)]?.id)
-  const isInOrder = !card.reorderSubmit || !ids.length || (await saveOrder(ids, card))
+  const result = card.reorderSubmit && ids.length ? await saveOrder(ids, card) : 'saved'
   await updateAlbums() // whoever opens the card again corrects what they have just saved
   bringUpToDate(copies).catch(() => {})
-  return isInOrder
+  return result
 }
 
 /** New items come behind what the card holds, until somebody moves them. */
@@ -84,8 +83,7 @@ async function saveOrder(ids: (string | undefined)[], { albumId, cardId }: CardU
   const first = (beside.at(-1)?.mediaOrder ?? -1) + 1
   const media = ids.map((albumCardContentUid = '', at) => ({ albumCardContentUid, mediaOrder: first + at }))
   const result = await WorkflowRunner.run(['albums', 'reorderAlbumCollectionMedia'], { media, albumUid: albumId })
-  if (result !== true) explainRefusal(result)
-  return result === true
+  return result === true ? 'saved' : explainRefusal(result)
 }
 
 const hasLostPhoto = ({ cardItemId, editedItem, deleteMedia }: CardContentDraft) =>
@@ -196,11 +194,12 @@ const reactions: Partial<Record<ErrorText, (timelineId?: string) => void>> = {
   [ERROR_MESSAGE.STORAGE_FULL]: (timelineId) => storageFullPopUp({ timelineIds: timelineId ? [timelineId] : [] }),
 }
 
-/** Tells why something about a card of this Timeline failed. */
-export function explainRefusal(error: unknown, timelineId?: string) {
+/** Tells the person why something about a card of this Timeline was not saved, and gives whether it was refused. */
+export function explainRefusal(error: unknown, timelineId?: string): SaveResult {
   const text = knownFailure(error, Object.keys(reactions) as ErrorText[])
   const react = (text && reactions[text]) ?? requestFailedPopUp
   react(timelineId)
+  return saveResultOf(text ?? error)
 }
 
 /** What is left to do once the items are safe. Nobody waits for it. */

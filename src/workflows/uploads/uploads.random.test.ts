@@ -24,7 +24,7 @@ test(`every photo stands once on each Timeline, whatever happens on its way (see
       if (!chance(2)) await makeTrouble(server, operations)
       if (!chance(5)) await control('settings', { presignedUrlSeconds: oneOf([-1, 900]) })
       const adding = phone.run(['media', 'handleCreatePosts'], { posts }).then((created) => {
-        isAdded = !!created
+        isAdded = !(created instanceof Error)
       })
       if (chance(3)) await adding
       else {

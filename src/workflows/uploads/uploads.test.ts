@@ -64,7 +64,7 @@ describe('two photos end as two posts with their pictures, whatever happens on t
     async 'the connection goes with that answer, and the person tries again'(phone) {
       await control('fail', { operation: 'createPostsV3', drop: true })
       await control('fail', { operation: 'getActualDataForAccountV5', status: 502 })
-      expect(await add(phone)).toBe(false)
+      expect(await add(phone)).toBeInstanceOf(Error)
       expect(phone.store.getState().popUpQueue.queue).toHaveLength(1)
       expect(await add(phone)).toHaveLength(2)
     },
@@ -262,11 +262,11 @@ test('a refusal leaves nothing behind, and the person hears why', async () => {
   const phone = await parentsPhone()
   const posts = await phone.pick(2, timelines)
   await control('settings', { storageMb: 0 })
-  expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toBe(false)
+  expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toBeInstanceOf(Error)
   expect(phone.store.getState().timelinesWithFullStorage).toEqual(timelines)
 
   server.service.db.run`DELETE FROM subjects WHERE timelineUid = ${timelines[1]}`
-  expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toBe(false)
+  expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toBeInstanceOf(Error)
   const [popUp] = phone.store.getState().popUpQueue.queue
   expect(popUp?.info?.content).toBe('youAreNotAllowedToDoThatAnymore')
 

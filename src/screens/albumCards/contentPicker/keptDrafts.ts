@@ -130,17 +130,23 @@ export function keepDrafts(card: AlbumCardParams, drafts: CardContentDraft[]) {
   persist.flush()
 }
 
-/** Whoever leaves the picker has saved or thrown away what was in it, unless that had nowhere to go. */
+/**
+ * Whoever leaves the picker finds there again what they have neither saved nor thrown away. If that has nowhere to go, the
+ * next card on its Timeline begins with it.
+ */
 export function leaveDrafts(card: AlbumCardParams, timelineId: string) {
-  const state = store.getState()
-  const present = draftsIn(card)(state)
-  const drafts = isHomeless(card, timelineId) ? latestDrafts(card, present) : []
+  const drafts = latestDrafts(card, draftsIn(card)(store.getState()))
+  if (!drafts.some(isUnsaved)) return dropDrafts(card)
   keepDrafts(card, drafts)
-  if (drafts.some(isUnsaved)) {
-    sayThatItIsKept()
-    StateHelper.setIn(['lostPlaces'], withLostPlaces(state.lostPlaces, pickersOf(card), timelineId))
-  } else {
-    for (const { draftId } of present) keepEntry('details', draftId)
-  }
+  changeDraftsIn(card, () => [])
+  if (!isHomeless(card, timelineId)) return
+  sayThatItIsKept()
+  StateHelper.updateIn(['lostPlaces'], (places) => withLostPlaces(places, pickersOf(card), timelineId))
+}
+
+/** What is in the picker is saved, or somebody has thrown it away. */
+export function dropDrafts(card: AlbumCardParams) {
+  for (const { draftId } of draftsIn(card)(store.getState())) keepEntry('details', draftId)
+  keepDrafts(card, [])
   changeDraftsIn(card, () => [])
 }

@@ -7,6 +7,7 @@ import { emptyStory } from '@/../test/emptyStory.ts'
 import { loseAnswer } from '@/../test/lostAnswer.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { calls, control, server } from '@/../test/service.ts'
+import type { SaveResult } from '@/api/failures'
 import { type AlbumCardParams, pickerOf } from '@/bridge/routeRecords'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import type { CardContentDraft, DraftInPicker } from '@/store'
@@ -26,7 +27,7 @@ beforeEach(async () => {
 })
 
 /** Presses "Save to album". */
-async function save(): Promise<'saved' | 'failed'> {
+async function save(): Promise<SaveResult> {
   const { saveContent } = await import('./saveContent')
   const onDeleted = () => {
     removed = []
@@ -209,7 +210,7 @@ test('what somebody else has deleted meanwhile does not keep the rest from being
   put([word, memory('step'), tooth])
   await correct(word.draftId, { caption: 'first word' })
 
-  expect([await save(), messages()]).toEqual(['failed', 1])
+  expect([await save(), messages()]).toEqual(['refused', 1])
   expect(drafts().map(({ caption }) => caption)).toEqual(['first word', 'step', 'tooth'])
   expect(await save()).toBe('saved')
   expect(captions()).toEqual(['first word', 'step', 'tooth'])
@@ -224,13 +225,28 @@ async function open(params = card) {
   return drafts().map(({ caption }) => caption)
 }
 
+test('what is refused for want of room stays with its card, and what is thrown away does not', async () => {
+  await control('settings', { storageMb: 0 })
+  const [photo] = await phone.pick(1, [timeline])
+  put([{ ...photo, draftId: 'photo', caption: 'smile', postType: 'brisvale:photo' }])
+  expect(await save()).toBe('refused')
+  const { leaveDrafts } = await import('./keptDrafts')
+  leaveDrafts(card, timeline)
+  await control('settings', { storageMb: null })
+  phone = await phone.reopen()
+  expect(await open()).toEqual(['smile'])
+  const { dropDrafts } = await import('./keptDrafts')
+  dropDrafts(card)
+  expect(await open()).toEqual([])
+})
+
 test('what was put together for a card that somebody else has deleted begins the next one', async () => {
   const { items } = phone.store.getState().albumsData?.[timeline]?.brisvale[card.albumId]?.albumCards ?? {}
   const [, next = ''] = Object.keys(items ?? {})
   await open()
   put([memory('smile')])
   deleteCards(server.service.db, [card.id])
-  expect([await save(), messages(), drafts().length]).toEqual(['failed', 1, 1])
+  expect([await save(), messages(), drafts().length]).toEqual(['refused', 1, 1])
 
   const { isHomeless, leaveDrafts } = await import('./keptDrafts')
   expect(isHomeless(card, timeline)).toBe(true)

@@ -1,3 +1,4 @@
+import type { SaveResult } from '@/api/failures'
 import { rememberScreen } from '@/bridge/navigation'
 import { askWhoseStays } from '@/bridge/othersChanges'
 import { requestFailedPopUp } from '@/bridge/popUps'
@@ -38,38 +39,40 @@ export async function saveContent(
   removed: string[],
   onDeleted: () => void,
   saveAgain: () => void,
-): Promise<'saved' | 'failed'> {
+): Promise<SaveResult> {
   const isThere = rememberScreen()
-  if (!(await takeOverChanges(card, removed)) || asksWhoseStays(card, removed, isThere, saveAgain)) return 'failed'
-  const isDeleted = !removed.length || (await deleteItems(removed, card.albumId))
+  const obstacle = await takeOverChanges(card, removed)
+  if (obstacle) return obstacle
+  if (asksWhoseStays(card, removed, isThere, saveAgain)) return 'failed'
+  const deletion = removed.length ? await deleteItems(removed, card.albumId) : 'saved'
+  const isDeleted = deletion === 'saved'
   if (isDeleted) onDeleted()
-  if (isDeleted && (await upload(card))) {
+  const result = isDeleted ? await upload(card) : deletion
+  if (result === 'saved') {
     if (card.isFromPrompt) dismissPrompt(card)
-    return 'saved'
-  }
-  if (await updateAlbums()) showLatest(card, isDeleted ? [] : removed)
-  return 'failed'
+  } else if (await updateAlbums()) showLatest(card, isDeleted ? [] : removed)
+  return result
 }
 
 /**
  * Others may have changed the card since it was listed. What was not touched here stays as they have left it, so that no
- * change of a stored item goes out before that is known. Says whether the card can be saved.
+ * change of a stored item goes out before that is known. If the card can't be saved, the person hears why.
  */
-async function takeOverChanges(card: AlbumCardParams, removed: string[]): Promise<boolean> {
+async function takeOverChanges(card: AlbumCardParams, removed: string[]): Promise<SaveResult | undefined> {
   const isKnown = await updateAlbums()
   const state = store.getState()
   const drafts = draftsIn(card)(state)
   const edited = drafts.filter(isCorrected)
   if (!isKnown) {
-    const hasOnlyNew = !edited.length && !isRearranged(drafts)
-    if (!hasOnlyNew) requestFailedPopUp()
-    return hasOnlyNew
+    if (!edited.length && !isRearranged(drafts)) return undefined
+    requestFailedPopUp()
+    return 'failed'
   }
   const isCardThere = !!albumById(state, card.albumId)?.albumCards.items[card.id]
   const isSavable = isCardThere && edited.every(({ cardItemId = '' }) => itemById(state, cardItemId))
-  if (!isSavable) explainRefusal(isCardThere ? ERROR_MESSAGE.CONTENT_NOT_EXIST : ERROR_MESSAGE.CARD_NOT_EXIST)
   showLatest(card, removed)
-  return isSavable
+  if (isSavable) return undefined
+  return explainRefusal(isCardThere ? ERROR_MESSAGE.CONTENT_NOT_EXIST : ERROR_MESSAGE.CARD_NOT_EXIST)
 }
 
 /** Sends nothing over what somebody else has written since: first, whoever has corrected it chooses what stays. */
@@ -107,16 +110,15 @@ function showLatest(card: AlbumCardParams, removed?: string[]) {
   changeDraftsIn(card, (drafts) => latestDrafts(card, drafts, removed))
 }
 
-async function deleteItems(ids: string[], albumUid: string): Promise<boolean> {
+async function deleteItems(ids: string[], albumUid: string): Promise<SaveResult> {
   const inputData = { albumCollectionTimelineUids: ids, albumUid }
   const answer = await WorkflowRunner.run(['albums', 'bulkDeleteMedia'], inputData)
-  if (answer === true) return true
+  if (answer === true) return 'saved'
   if (answer === ERROR_MESSAGE.CONTENT_NOT_EXIST && (await updateAlbums())) {
     const left = ids.filter((id) => itemById(store.getState(), id)) // the others are gone, as was wanted
-    if (left.length < ids.length) return !left.length || deleteItems(left, albumUid)
+    if (left.length < ids.length) return left.length ? deleteItems(left, albumUid) : 'saved'
   }
-  explainRefusal(answer)
-  return false
+  return explainRefusal(answer)
 }
 
 function upload(card: AlbumCardParams) {

@@ -26,7 +26,7 @@ export function useAlbumPickerData(params: AlbumCardParams) {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const [timelineId] = useState(() => timelineToFill(params.albumId))
-  const hasComeBack = useKeptDrafts(params, timelineId)
+  const { hasComeBack, finish } = useKeptDrafts(params, timelineId)
   const content = useCardContent(params)
   const { contentForAdding, reorderMode } = content
   const [pick, setPick] = useState(() => !hasComeBack && (!!params.picking || !contentForAdding.length))
@@ -47,11 +47,12 @@ export function useAlbumPickerData(params: AlbumCardParams) {
     if (!contentForAdding.length && !selection.selectedImages.length) navigation.goBack()
   })
   const isWorking = isBusy || selection.isMediaProcessing
-  const { question, setFree } = useLeaving(() => {
+  const hasChanges = () => {
     const drafts = draftsIn(params)(store.getState())
     const lost = pick ? drafts : drafts.filter(isUnsaved) // another order is quickly made again
-    return isWorking || (lost.length > 0 && !isHomeless(params, timelineId))
-  })
+    return lost.length > 0 && !isHomeless(params, timelineId)
+  }
+  const { question, noteSave } = useLeaving(hasChanges, { isAtWork: isWorking, throwAway: finish })
   useScreenBack(() => !isWorking && content.undoRearranging(), isWorking || (reorderMode && !editingMode))
 
   const removeItem = (draft: CardContentDraft) => {
@@ -60,10 +61,12 @@ export function useAlbumPickerData(params: AlbumCardParams) {
   }
   const save = (): Promise<void> =>
     run(async () => {
-      const outcome = await saveContent(params, content.removed, content.forgetRemoved, save)
-      if (outcome === 'failed') return
+      noteSave()
+      const result = await saveContent(params, content.removed, content.forgetRemoved, save)
+      noteSave(result)
+      if (result !== 'saved') return
       remember()
-      setFree()
+      finish()
       if (editingMode)
         navigation.dispatch(StackActions.pop(2)) // the card's viewer goes, too
       else navigation.goBack()

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Screens } from '@/analytics/names'
+import { hasFailed, saveResultOf } from '@/api/failures'
 import { getCachedUrl } from '@/api/files/mediaFiles'
 import { errorModalKeywordLimitPopUp } from '@/bridge/popUps'
 import { type RootParams, routeIds } from '@/bridge/routes'
@@ -14,7 +15,7 @@ import { DateRow } from '@/components/details/DateRow'
 import { PlaceRow } from '@/components/details/PlaceRow'
 import { Tags } from '@/components/details/Tags'
 import { endTag } from '@/components/details/tagState'
-import { useEntry } from '@/components/forms/useEntry'
+import { type SavedEntry, useEntry } from '@/components/forms/useEntry'
 import { Header } from '@/components/headers/Header'
 import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
 import { Warning } from '@/components/icons/Warning'
@@ -52,7 +53,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
   const [stored] = currentPost?.media ?? []
   const recorder = useRecorder(limit, (recording, duration) => change({ recording, duration }))
   const id = routeIds.AudioRecordInfo({ params })
-  const { fields, draftId, change, question, isSaving, save, finish } = useEntry(
+  const { fields, draftId, change, question, isSaving, save } = useEntry(
     'audio',
     id,
     () => ({
@@ -85,27 +86,30 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
     change({ recording: '', duration: 0 })
   }
 
-  const submit = async () => {
+  const submit = () => {
     const whole = endTag(tags, MAX_TAGS)
     change({ tags: whole })
     if (whole.tag) return errorModalKeywordLimitPopUp()
     player.stop()
-    const note = { ...fields, tags: whole }
+    save(() => send({ ...fields, tags: whole }))
+  }
+
+  const send = async (note: typeof fields): Promise<SavedEntry> => {
     if (editPost) {
       updateNoteDraft(currentPost?.draftId ?? '', note)
-      finish()
-      navigation.goBack()
-    } else if (albumData) {
-      await addNoteToCard(albumData, note, timelineId)
-      finish()
-      openCardContent(albumData)
-    } else {
-      const postId = await createNote(note, timelineId, draftId)
-      if (!postId) return
-      finish()
-      await getUpdatedPosts()
-      navigation.navigate('Timeline', { postId })
+      return { result: 'saved', leave: navigation.goBack }
     }
+    if (albumData) {
+      await addNoteToCard(albumData, note, timelineId)
+      return { result: 'saved', leave: () => openCardContent(albumData) }
+    }
+    const created = await createNote(note, timelineId, draftId)
+    if (hasFailed(created)) return { result: saveResultOf(created) }
+    const showOnTimeline = async () => {
+      await getUpdatedPosts()
+      navigation.navigate('Timeline', { postId: [created].flat()[0]?.postId })
+    }
+    return { result: 'saved', leave: showOnTimeline }
   }
 
   const retake = () => {
@@ -124,7 +128,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
           renderCross
           titleText={t(editPost ? 'editDetails' : 'audioNote')}
           onPress={navigation.goBack}
-          rightItem={<HeaderSaveButton title={t('Save')} disabled={isSaving || !recording} func={() => save(submit)} />}
+          rightItem={<HeaderSaveButton title={t('Save')} disabled={isSaving || !recording} func={submit} />}
         />
       }
     >

@@ -1,3 +1,4 @@
+import { hasFailed } from '@/api/failures'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import { convertBytesToMb } from '@/formats/units'
 import { files } from '@/platform/files'
@@ -23,14 +24,13 @@ const sizeOf = async (file: string) => (await files.info(file))?.size ?? 0
 export const isOnTimeline = (timelineId: string, { recording, duration: _, ...details }: Fields) =>
   hasArrived({ ...sentDetailsOf(details), type: 'audio', timelineId, localPath: recording })
 
-/** Gives the id of the new post, or nothing once the person has been told why there is none. */
+/** Gives the new post, or what went wrong once the person has been told why there is none. */
 export async function createNote(fields: Fields, timelineId: string, draftId: string) {
   const fileSize = convertBytesToMb(await sizeOf(fields.recording))
   const posts = [{ ...noteOf(fields, timelineId), postType: 'audio' as const, fileSize, draftId }]
   const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
-  if (!created || Array.isArray(created)) return undefined
-  StateHelper.setIn(['filterTimeline'], null)
-  return created.postId
+  if (!hasFailed(created)) StateHelper.setIn(['filterTimeline'], null)
+  return created
 }
 
 export async function addNoteToCard(card: AlbumCardParams, fields: Fields, timelineId: string) {

@@ -2,7 +2,7 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { checkToken } from '@/api/session/checkToken'
-import { cautionPopUp, errorModalKeywordLimitPopUp } from '@/bridge/popUps'
+import { errorModalKeywordLimitPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { DateRow } from '@/components/details/DateRow'
 import { PlaceRow } from '@/components/details/PlaceRow'
@@ -52,7 +52,7 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
   const latest = () => latestDetails(draftId)
   const entry = useEntry('details', draftId, begin, { latest, isAtWork: isEditorOpen })
   const [isSaved, setIsSaved] = useState(false)
-  const { hasChanges, question, change, finish } = entry
+  const { hasChanges, question, change } = entry
   const { caption, date, location, tags, file } = entry.fields
   useFocusEffect(renewToken)
 
@@ -67,19 +67,16 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
       replaceNewMedia: (link, fileSize) => change({ file: { link, fileSize } }),
     })
 
-  const submit = async () => {
+  const submit = () => {
     const whole = endTag(tags, MAX_TAGS)
     change({ tags: whole })
     if (whole.tag) return errorModalKeywordLimitPopUp()
-    try {
+    entry.save(async () => {
       const { date: contentDate, ...written } = sentDetailsOf({ ...entry.fields, tags: whole })
       const newFile = file && { ...file, localPath: file.link, localUri: undefined }
       changeCardDraft(draftId, { ...written, contentDate, ...newFile })
-      finish()
-      setIsSaved(true)
-    } catch {
-      cautionPopUp(t('OopsSomethingWentWrongPleaseTryAgain'))
-    }
+      return { result: 'saved', leave: () => setIsSaved(true) }
+    })
   }
 
   useEffect(() => {
@@ -95,12 +92,7 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
         <Header
           onPress={navigation.goBack}
           rightItem={
-            <HeaderSaveButton
-              title={t('Save')}
-              disabled={!hasChanges || isSaved}
-              success={isSaved}
-              func={() => entry.save(submit)}
-            />
+            <HeaderSaveButton title={t('Save')} disabled={!hasChanges || isSaved} success={isSaved} func={submit} />
           }
         />
       }

@@ -57,7 +57,7 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   const [isMissing, setIsMissing] = useState(false)
   const id = routeIds.JournalInfo({ params })
   const edited = editJournal ? (currentPost ?? {}) : undefined
-  const { fields, changes, draftId, change, question, setFree, isSaving, save, finish } = useEntry(
+  const { fields, changes, draftId, change, question, isSaving, save } = useEntry(
     'journal',
     id,
     () => ({ ...detailsOf(edited), content: edited?.content ?? '', photo: photoOf(edited?.media?.[0]) }),
@@ -75,9 +75,8 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
     return singleEditing ? updateItem(id, albumData, fields, changes) : updateDraft(id, changes)
   }
 
-  const leave = async ({ isSaved, way, postId, sync }: NonNullable<Outcome>) => {
-    if (isSaved) finish()
-    else setFree()
+  const leave = async ({ way, postId, sync }: Outcome) => {
+    if (!way) return
     await sync?.()
     if (way === 'back') navigation.goBack()
     else if (way === 'tabs') navigation.dispatch(StackActions.popToTop())
@@ -86,14 +85,16 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
     else navigation.navigate('Timeline', { postId })
   }
 
-  const submit = async () => {
+  const submit = () => {
     const whole = endTag(tags, MAX_TAGS)
     change({ tags: whole })
     setIsMissing(!caption.trim() || !content.trim())
     if (!caption.trim() || !content.trim()) return
     if (whole.tag) return errorModalKeywordLimitPopUp()
-    const outcome = await send({ ...sentDetailsOf({ ...fields, tags: whole }), content, photo })
-    if (outcome) await leave(outcome)
+    save(async () => {
+      const outcome = await send({ ...sentDetailsOf({ ...fields, tags: whole }), content, photo })
+      return { result: outcome.result, leave: () => leave(outcome) }
+    })
   }
 
   const pickPhoto = async () => {
@@ -109,7 +110,7 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
           titleText={t('addEditJournalHeaderTitle')}
           subtitleText={albumData && `${babyName} • ${albumData.title || t('InstantUpload')}`}
           onPress={navigation.goBack}
-          rightItem={<HeaderSaveButton title={t('Save')} disabled={isSaving} func={() => save(submit)} />}
+          rightItem={<HeaderSaveButton title={t('Save')} disabled={isSaving} func={submit} />}
         />
       }
     >

@@ -36,9 +36,9 @@ test('an entry stays in the editor until it is saved, and goes to the Timeline i
     ['createJournalPostV3', { ...entry, photo }],
   ] as const) {
     await control('fail', { operation, times: 1, status: 500 })
-    expect(await createPost(ada, sent)).toBeUndefined()
+    expect(await createPost(ada, sent)).toEqual({ result: 'failed' })
     expect(popUps()).toBeGreaterThan(0)
-    expect(await createPost(ada, sent)).toMatchObject({ isSaved: true, way: 'timeline' })
+    expect(await createPost(ada, sent)).toMatchObject({ result: 'saved', way: 'timeline' })
   }
   expect(stored()).toHaveLength(2)
   expect(phone.store.getState().filterTimeline).toBeNull()
@@ -47,40 +47,40 @@ test('an entry stays in the editor until it is saved, and goes to the Timeline i
 test('an edited entry stays a journal with its keywords, and its new photo waits among the uploads', async () => {
   const [ada] = await newFamily()
   const { phone, stored, keywords, createPost, updatePost } = await parentWithJournal(ada)
-  const { postId: id = '' } = (await createPost(ada, entry)) ?? {}
+  const { postId: id = '' } = await createPost(ada, entry)
   const [photo = ''] = (await phone.pick(1, [ada])).map(({ link }) => link)
 
   await control('fail', { operation: 'updatePostV3', times: 1, status: 500 })
-  expect(await updatePost(id, written, { photo })).toBeUndefined()
-  expect(await updatePost(id, written, { caption: 'Lamp', photo })).toMatchObject({ isSaved: true })
+  expect(await updatePost(id, written, { photo })).toEqual({ result: 'failed' })
+  expect(await updatePost(id, written, { caption: 'Lamp', photo })).toMatchObject({ result: 'saved' })
   expect(phone.queue()).toMatchObject([{ postId: id, mediaType: 'photo', link: photo }])
   expect(stored()).toMatchObject([{ type: 'journal', caption: 'Lamp' }])
   expect(keywords()).toEqual(entry.tags)
 
-  expect(await updatePost(id, written, { photo: '' })).toMatchObject({ isSaved: true })
+  expect(await updatePost(id, written, { photo: '' })).toMatchObject({ result: 'saved' })
   expect(stored()).toMatchObject([{ mediaUid: null }])
 })
 
 test('an edited entry leaves its day and place to who changes them meanwhile, and its words outlive its deletion', async () => {
   const [ada] = await newFamily()
   const { phone, stored, createPost, updatePost, latestEntry } = await parentWithJournal(ada)
-  const { postId: id = '' } = (await createPost(ada, entry)) ?? {}
+  const { postId: id = '' } = await createPost(ada, entry)
   phone.StateHelper.setAll({ timelineId: ada })
   const moved = { uid: id, type: 'journal', date: '2026-05-09T20:00:00.000Z', location: 'Rome' }
   await phone.run(['timeline', 'updateTimelinePostMetadata'], moved)
   await latestEntry({ id }, []) // as its editor does before it saves
-  expect(await updatePost(id, written, { caption: 'Lamp' })).toMatchObject({ isSaved: true })
+  expect(await updatePost(id, written, { caption: 'Lamp' })).toMatchObject({ result: 'saved' })
   expect(stored()).toMatchObject([{ caption: 'Lamp', location: 'Rome', date: moved.date }])
 
   server.service.db.run`UPDATE posts SET caption = 'The lamp' WHERE uid = ${id}`
-  expect(await updatePost(id, written, { content: 'Again!' })).toMatchObject({ isSaved: true })
+  expect(await updatePost(id, written, { content: 'Again!' })).toMatchObject({ result: 'saved' })
   expect(stored()).toMatchObject([{ caption: 'The lamp', content: 'Again!' }])
   await control('fail', { operation: 'getActualDataForAccountV5', times: 2, status: 500 })
   expect(await latestEntry({ id }, [])).toBe(false)
 
   await phone.run(['media', 'deletePosts'], { postIds: [id] })
   const content = 'It took an hour.'
-  expect(await updatePost(id, { ...written, content }, { content })).toMatchObject({ isSaved: false })
+  expect(await updatePost(id, { ...written, content }, { content })).toMatchObject({ result: 'refused' })
   expect(phone.unsavedEntry('journal', ada)?.entry).toMatchObject({ content: 'It took an hour.' })
 })
 
@@ -118,7 +118,7 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and o
   const [photo = ''] = (await phone.pick(1, [ada])).map(({ link }) => link)
 
   await control('fail', { operation: 'updateAlbumCollectionMediaV3', times: 1, status: 500 })
-  expect(await updateItem(item, { id, albumId }, written, { photo })).toBeUndefined()
+  expect(await updateItem(item, { id, albumId }, written, { photo })).toEqual({ result: 'failed' })
   expect(await updateItem(item, { id, albumId }, written, { caption: 'Lamp', photo })).toMatchObject({ way: 'back' })
   expect(items()).toMatchObject([{ caption: 'Lamp', journalText: entry.content }])
   expect(new Set(keywords())).toEqual(new Set(entry.tags))
@@ -132,10 +132,10 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and o
   }
   phone.StateHelper.setIn(['contentForAdding'], [stored])
   await updateDraft('stored', { caption: entry.caption, photo: '' })
-  expect(await saveCard()).toBe(true)
+  expect(await saveCard()).toBe('saved')
   expect(items()).toMatchObject([{ mediaUid: null, caption: entry.caption }])
 
   await phone.run(['albums', 'bulkDeleteMedia'], { albumCollectionTimelineUids: [items()[0]?.uid], albumUid: albumId })
-  expect(await updateItem(item, { id, albumId }, written, {})).toMatchObject({ isSaved: false, way: 'back' })
+  expect(await updateItem(item, { id, albumId }, written, {})).toMatchObject({ result: 'refused', way: 'back' })
   expect(phone.unsavedEntry('journal', ada)?.entry).toMatchObject({ content: entry.content })
 })

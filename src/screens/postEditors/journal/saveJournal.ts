@@ -1,4 +1,4 @@
-import { isErrorText } from '@/api/failures'
+import { hasFailed, isErrorText, type SaveResult, saveResultOf } from '@/api/failures'
 import { requestFailedPopUp, storageFullPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams, EditedEntry } from '@/bridge/routeRecords'
 import { showToast } from '@/bridge/toasts'
@@ -45,16 +45,26 @@ export type JournalChanges = Partial<Omit<JournalEntry, 'date' | 'location' | 't
 
 /** Where a finished or refused save leads. Without one the editor stays, and the person knows why. */
 export type Way = 'back' | 'tabs' | 'timeline' | 'albums' | 'card'
-export type Outcome = { isSaved: boolean; way: Way; postId?: string; sync?: () => Promise<unknown> } | undefined
+export interface Outcome {
+  result: SaveResult
+  way?: Way
+  postId?: string
+  /** Brings what was saved, or why it could not be, before the editor leads there. */
+  sync?: () => Promise<unknown>
+}
 
-/** The sync brings what was saved, or why it could not be, before the editor leads there. */
 const saved = (way: Way, sync?: () => Promise<boolean>, postId?: string): Outcome => ({
-  isSaved: true,
+  result: 'saved',
   way,
   sync,
   postId,
 })
-const refused = (way: Way, sync?: () => Promise<unknown>): Outcome => ({ isSaved: false, way, sync })
+const refused = (way?: Way, sync?: () => Promise<unknown>): Outcome => ({ result: 'refused', way, sync })
+/** The person hears no more than that it did not work. */
+const unexplained = (answer: unknown): Outcome => {
+  requestFailedPopUp()
+  return { result: saveResultOf(answer) }
+}
 
 const sizeOf = async (photo: string) => (photo ? ((await files.info(photo))?.size ?? 0) : 0)
 
@@ -70,14 +80,16 @@ export const isOnTimeline = (timelineId: string, { content, photo, ...details }:
 /** Makes a new post, once: `draftId` names what is written until its editor closes. */
 export async function createPost(timelineId: string, entry: JournalEntry, draftId?: string): Promise<Outcome> {
   const create = entry.photo ? createWithPhoto : createWithoutPhoto
-  const postId = await create(timelineId, entry, draftId)
-  if (postId === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused('tabs', removedPermissionsUpdate)
-  if (!postId) return undefined
-  StateHelper.setIn(['filterTimeline'], null)
-  return saved('timeline', getUpdatedPosts, postId)
+  const outcome = await create(timelineId, entry, draftId)
+  if (outcome.result === 'saved') StateHelper.setIn(['filterTimeline'], null)
+  return outcome
 }
 
-async function createWithPhoto(timelineId: string, { photo, date, ...written }: JournalEntry, draftId?: string) {
+async function createWithPhoto(
+  timelineId: string,
+  { photo, date, ...written }: JournalEntry,
+  draftId?: string,
+): Promise<Outcome> {
   const draft = {
     draftId,
     mediaType: 'photo' as const,
@@ -91,10 +103,15 @@ async function createWithPhoto(timelineId: string, { photo, date, ...written }: 
   }
   const posts = [{ ...draft, ...written }]
   const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
-  return created && !Array.isArray(created) ? created.postId : undefined
+  if (hasFailed(created)) return { result: saveResultOf(created) }
+  return saved('timeline', getUpdatedPosts, [created].flat()[0]?.postId)
 }
 
-async function createWithoutPhoto(timelineUid: string, { photo: _, ...written }: JournalEntry, draftId?: string) {
+async function createWithoutPhoto(
+  timelineUid: string,
+  { photo: _, ...written }: JournalEntry,
+  draftId?: string,
+): Promise<Outcome> {
   const post = await WorkflowRunner.run(['media', 'createJournalPost'], {
     ...written,
     draftId,
@@ -104,10 +121,9 @@ async function createWithoutPhoto(timelineUid: string, { photo: _, ...written }:
     file_size: 0,
     mimetype: '',
   })
-  if ('id' in post) return post.id
-  const error = 'error' in post ? post.error : undefined
-  if (!error) requestFailedPopUp()
-  return error === ERROR_MESSAGE.FORBIDDEN_RESOURCE ? error : undefined
+  if ('id' in post) return saved('timeline', getUpdatedPosts, post.id)
+  if (!('error' in post)) return unexplained(post)
+  return post.error === ERROR_MESSAGE.FORBIDDEN_RESOURCE ? refused('tabs', removedPermissionsUpdate) : refused()
 }
 
 /** An entry as others have left it, or false if that can't be had: the editor may have been opened with an old copy. */
@@ -142,16 +158,13 @@ export async function updatePost(id: string, written: Fields, changes: JournalCh
     ? await uploadAndUpdatePhoto({ ...details, uri: photo, original_filename: photo, local_path: photo })
     : await WorkflowRunner.run(['media', 'updatePost'], { ...details, deleteMedia: photo === '' || undefined })
 
-  if (result === ERROR_MESSAGE.STORAGE_FULL) return undefined
+  if (result === ERROR_MESSAGE.STORAGE_FULL) return refused()
   if (result === ERROR_MESSAGE.POST_NOT_EXIST) {
     keepForNewEntry(id, stored?.timelineId, written, photo)
     return refused('timeline', notExistingTimelinePostUpdate)
   }
   if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused('tabs', removedPermissionsUpdate)
-  if (!result) {
-    requestFailedPopUp()
-    return undefined
-  }
+  if (!result) return unexplained(result)
   showToast('timelinePostEditedToast', { context: 6 }, { id: 'timelinePostEditedToast' })
   return saved('tabs', getUpdatedPosts)
 }
@@ -214,7 +227,7 @@ export async function updateItem(
   })
   if (result === ERROR_MESSAGE.STORAGE_FULL) {
     storageFullPopUp({ timelineIds: [timelineToFill(albumId)] })
-    return undefined
+    return refused()
   }
   if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) {
     youAreNotAllowedToDoPopUp()
@@ -225,10 +238,7 @@ export async function updateItem(
     const isAlbumThere = result === ERROR_MESSAGE.CARD_NOT_EXIST || result === ERROR_MESSAGE.CONTENT_NOT_EXIST
     return refused(isAlbumThere ? 'back' : 'albums', notPublicMomentsAlbumUpdate)
   }
-  if (!result) {
-    requestFailedPopUp()
-    return undefined
-  }
+  if (!result) return unexplained(result)
   if (photo && typeof result === 'object') {
     queueReplacement(result, photo, { item: { id, type: 'brisvale:journal', albumUid: albumId, cardId } })
   }

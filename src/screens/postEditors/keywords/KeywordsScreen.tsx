@@ -6,7 +6,7 @@ import type { RootParams } from '@/bridge/routes'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Tags } from '@/components/details/Tags'
 import { addTags, endTag, sameTags, type TagState } from '@/components/details/tagState'
-import { useEntry } from '@/components/forms/useEntry'
+import { type SavedEntry, useEntry } from '@/components/forms/useEntry'
 import { Header } from '@/components/headers/Header'
 import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
 import { LeaveModal } from '@/components/modals/LeaveModal'
@@ -73,28 +73,35 @@ function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
     latest: undefined, // what others have changed stays beside these changes
     hasArrived: ({ tag, ...changes }) => sameTags({ tag, tagsArray: withChanges(loaded.tags, changes) }, stored),
   })
-  const { fields, change, question, isSaving, save, finish } = form
+  const { fields, change, question, isSaving, save } = form
   const tags: TagState = { tag: fields.tag, tagsArray: withChanges(loaded.tags, fields) }
   const setTags = ({ tag, tagsArray }: TagState) => change({ tag, ...keywordChanges(loaded.tags, tagsArray) })
   const hasChanges = !sameTags(tags, stored)
   const [isTyping, setIsTyping] = useState(false)
   useEffect(() => onKeyboardGone(() => setIsTyping(false)), [])
 
-  const submit = async () => {
+  const submit = () => {
     hideKeyboard()
     const whole = endTag(tags, MAX_TAGS)
     setTags(whole)
-    if (whole.tag) return errorModalKeywordLimitPopUp()
+    if (whole.tag) errorModalKeywordLimitPopUp()
+    else save(() => send(whole.tagsArray))
+  }
+
+  const send = async (chosen: string[]): Promise<SavedEntry> => {
+    const failed = (explain: () => void): SavedEntry => {
+      explain()
+      return { result: 'failed' }
+    }
     const latest = await loadKeywords(entry)
-    if (!latest) return requestFailedPopUp()
+    if (!latest) return failed(requestFailedPopUp)
     setLoaded(latest)
-    const words = withChanges(latest.tags, keywordChanges(loaded.tags, whole.tagsArray))
-    if (words.length > MAX_TAGS) return errorModalKeywordLimitPopUp()
-    const outcome = await saveKeywords(entry, words)
-    if (outcome === 'failed') return cautionPopUp(unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')))
-    finish()
-    if (outcome === 'saved') navigation.goBack()
-    else navigation.dispatch(StackActions.popToTop())
+    const words = withChanges(latest.tags, keywordChanges(loaded.tags, chosen))
+    if (words.length > MAX_TAGS) return failed(errorModalKeywordLimitPopUp)
+    const result = await saveKeywords(entry, words)
+    if (result === 'saved') return { result, leave: navigation.goBack }
+    if (result === 'refused') return { result, leave: () => navigation.dispatch(StackActions.popToTop()) }
+    return failed(() => cautionPopUp(unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain'))))
   }
 
   const choose = (word: string) => {
@@ -107,7 +114,7 @@ function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
       <Header
         titleText={t('keywordsScreenTitle')}
         onPress={navigation.goBack}
-        rightItem={<HeaderSaveButton title={t('Save')} disabled={!hasChanges || isSaving} func={() => save(submit)} />}
+        rightItem={<HeaderSaveButton title={t('Save')} disabled={!hasChanges || isSaving} func={submit} />}
       />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <Tags label tags={tags} updateTagState={setTags} limitation={MAX_TAGS} onFocus={() => setIsTyping(true)} />

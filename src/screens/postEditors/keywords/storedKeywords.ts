@@ -1,4 +1,4 @@
-import { hasFailed, isErrorText } from '@/api/failures'
+import { hasFailed, isErrorText, type SaveResult } from '@/api/failures'
 import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
 import { ERROR_MESSAGE, WorkflowRunner } from '@/store'
@@ -23,15 +23,13 @@ export async function loadKeywords({ timelinePostData, albumPostData }: Entry) {
   return WorkflowRunner.run(['albums', 'getAlbumTags'], { albumPostUid })
 }
 
-/** Whether they are saved, could not be, or belong to something that the user can't change any more. */
-type Outcome = 'saved' | 'failed' | 'refused'
-
-export const saveKeywords = (entry: Entry, tags: string[]): Promise<Outcome> =>
+/** Refused is what belongs to something that the user can't change any more: they know by then. */
+export const saveKeywords = (entry: Entry, tags: string[]): Promise<SaveResult> =>
   entry.timelinePostData
     ? savePostKeywords(entry.timelinePostData, tags)
     : saveItemKeywords(entry.albumPostData as NonNullable<Entry['albumPostData']>, tags)
 
-async function savePostKeywords(post: NonNullable<Entry['timelinePostData']>, tags: string[]): Promise<Outcome> {
+async function savePostKeywords(post: NonNullable<Entry['timelinePostData']>, tags: string[]): Promise<SaveResult> {
   const latest = await latestPost(post.uid)
   if (latest === false) return 'failed'
   const { date } = latest ?? post
@@ -43,7 +41,7 @@ async function savePostKeywords(post: NonNullable<Entry['timelinePostData']>, ta
   return 'saved'
 }
 
-async function saveItemKeywords(item: NonNullable<Entry['albumPostData']>, tags: string[]): Promise<Outcome> {
+async function saveItemKeywords(item: NonNullable<Entry['albumPostData']>, tags: string[]): Promise<SaveResult> {
   const result = await WorkflowRunner.run(['albums', 'updateAlbumPostMetadata'], { ...item, tags })
   if (!result || result === ERROR_MESSAGE.STORAGE_FULL) return 'failed'
   if (isErrorText(result)) {

@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
+import { hasFailed, saveResultOf } from '@/api/failures'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { type RootParams, routeIds } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
-import { useEntry } from '@/components/forms/useEntry'
+import { type SavedEntry, useEntry } from '@/components/forms/useEntry'
 import { useBusy } from '@/components/useBusy'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
@@ -40,7 +41,7 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
     const measured = asKnown(stored, known, unitSystem)
     return { date: convertDateToStringForSending(post.date), ...measured } satisfies UnsavedEntries['measurement']
   }
-  const { fields, changes, draftId, change, question, setFree, isSaving, save, finish } = useEntry(
+  const { fields, changes, draftId, change, question, isSaving, save } = useEntry(
     'measurement',
     routeIds.MeasurementInfo({ params }),
     () => ({
@@ -57,14 +58,19 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
   )
   const isEmpty = !fields.weight && !fields.height
 
-  /** Leaves what was entered to a later try: it is there when the editor opens again. */
-  const leaveUnsaved = async (explain: () => Promise<void>, leave: () => void) => {
-    setFree()
-    await explain()
-    leave()
+  const refused = (explain: () => Promise<void>, leave: () => void): SavedEntry => ({
+    result: 'refused',
+    async leave() {
+      await explain()
+      leave()
+    },
+  })
+  const unexplained = (answer: unknown): SavedEntry => {
+    requestFailedPopUp()
+    return { result: saveResultOf(answer) }
   }
 
-  const create = async () => {
+  const create = async (): Promise<SavedEntry> => {
     const { date, weight, height } = fields
     const post = await WorkflowRunner.run(['media', 'createMeasurementPost'], {
       draftId,
@@ -74,15 +80,17 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
       height,
       timelineUid: timelineId,
     })
-    if (post === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return leaveUnsaved(removedPermissionsUpdate, navigation.goBack)
-    if (!post || typeof post === 'string' || post instanceof Error) return requestFailedPopUp()
+    if (post === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused(removedPermissionsUpdate, navigation.goBack)
+    if (hasFailed(post)) return unexplained(post)
     StateHelper.setIn(['filterTimeline'], null)
-    finish()
-    await getUpdatedPosts()
-    navigation.navigate('Timeline', { postId: post.id })
+    const showOnTimeline = async () => {
+      await getUpdatedPosts()
+      navigation.navigate('Timeline', { postId: post.id })
+    }
+    return { result: 'saved', leave: showOnTimeline }
   }
 
-  const edit = async () => {
+  const edit = async (): Promise<SavedEntry> => {
     const { date = postById(postId)(store.getState())?.date ?? fields.date, weight, height } = changes
     const result = await WorkflowRunner.run(['media', 'updatePost'], {
       id: postId,
@@ -92,16 +100,17 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
       mimetype: 'measurement',
     })
     const openTimeline = () => navigation.navigate('Timeline')
-    if (!result) return requestFailedPopUp()
-    if (result === ERROR_MESSAGE.STORAGE_FULL) return
-    if (result === ERROR_MESSAGE.POST_NOT_EXIST) return leaveUnsaved(notExistingTimelinePostUpdate, openTimeline)
-    if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return leaveUnsaved(removedPermissionsUpdate, openTimeline)
-    finish()
-    await getUpdatedPosts()
-    if (showTapableToaster) navigation.goBack()
-    else navigation.navigate('Timeline', { postId })
-    const about = { postId: showTapableToaster ? postId : undefined, context: 5 } as const
-    showToast('timelinePostEditedToast', about, { id: 'timelinePostEditedToast' })
+    if (result === ERROR_MESSAGE.POST_NOT_EXIST) return refused(notExistingTimelinePostUpdate, openTimeline)
+    if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused(removedPermissionsUpdate, openTimeline)
+    if (hasFailed(result)) return unexplained(result)
+    const showChanged = async () => {
+      await getUpdatedPosts()
+      if (showTapableToaster) navigation.goBack()
+      else navigation.navigate('Timeline', { postId })
+      const about = { postId: showTapableToaster ? postId : undefined, context: 5 } as const
+      showToast('timelinePostEditedToast', about, { id: 'timelinePostEditedToast' })
+    }
+    return { result: 'saved', leave: showChanged }
   }
 
   return {

@@ -5,6 +5,7 @@ import { type FieldErrors, useWatch } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import type { SaveResult } from '@/api/failures'
 import { getCachedUrl, getCorrectImageSize } from '@/api/files/mediaFiles'
 import { cautionPopUp, studioValidationErrorPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
@@ -89,12 +90,16 @@ export function PersonalizeScreen() {
     )
   // What is being ordered is not lost, and to discard it would not take the order back.
   const hasChanges = () => form.hasChanges() || Object.keys(photos.localMediaData).length > 0
-  const { setFree, question } = useLeaving(() => hasChanges() && !isBusy, form.finish)
-  const finish = () => {
-    setFree()
-    form.finish()
+  const isUploading = Object.values(photos.localMediaData).some(({ status }) => status === 'uploading')
+  const { noteSave, question } = useLeaving(() => hasChanges() && !isBusy, {
+    isAtWork: isUploading,
+    throwAway: form.finish,
+  })
+  const noteOrder = (result: SaveResult) => {
+    noteSave(result)
+    if (result === 'saved') form.finish()
   }
-  const ordering = useOrder({ template, draft: form.draft, isPreview, submit, finish })
+  const ordering = useOrder({ template, draft: form.draft, isPreview, submit, noteOrder })
   /** Its fields as they are called by now: another phone may have changed the language. */
   const { latest } = ordering
   const items = template.items.map((item) => ({ ...item, ...latest.items.find(({ key }) => key === item.key) }))

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useRef, useState } from 'react'
 import { AnalyticsName } from '@/analytics/names'
+import type { SaveResult } from '@/api/failures'
 import { cautionPopUp, orderedBeforePopUp, requestFailedPopUp, studioValidationErrorPopUp } from '@/bridge/popUps'
 import { useWhenever } from '@/components/useWhenever'
 import { t } from '@/localization/translate'
@@ -24,14 +25,17 @@ interface Order {
   isPreview: boolean
   /** Sends the form again, as a press on the button would. */
   submit: () => void
-  /** Lets the screen go without a question, and the form with it. */
-  finish: () => void
+  /** Hears how each order has ended. */
+  noteOrder: (result: SaveResult) => void
 }
+
+/** What the service says when the form, or the balance, has to change first. */
+const refusals = [GenerateVideoErrors.NOT_ENOUGH_GEMS, ERROR_MESSAGE.FORBIDDEN_RESOURCE, ERROR_MESSAGE.UNKNOWN_LETTERS]
 
 const balance = () => store.getState().gems ?? 0
 
 /** Has the film made and pays for it. With too few gems it waits until there are enough. */
-export function useOrder({ template, draft, isPreview, submit, finish }: Order) {
+export function useOrder({ template, draft, isPreview, submit, noteOrder }: Order) {
   const { uid, name } = template
   const gems = useCustomSelector((state) => state.gems) ?? 0
   // It may have changed since the templates were loaded: whoever reads the form back sees what it costs now.
@@ -58,10 +62,11 @@ export function useOrder({ template, draft, isPreview, submit, finish }: Order) 
   const order = async (formData: TemplateForm) => {
     const before = balance()
     const answer = await WorkflowRunner.run(['studio', 'generateVideo'], { template, formData, draft })
+    const isRefused = answer !== true && refusals.some((text) => answer.includes(text))
+    noteOrder(answer === true ? 'saved' : isRefused ? 'refused' : 'failed')
     if (answer === true) {
       await WorkflowRunner.run(['iap', 'updateMe'])
       WorkflowRunner.run(['studio', 'getStudioTemplates'])
-      finish()
       setIsOrdered(true)
       log('studio_video_purchase', { template_name: name })
     } else if (answer === GenerateVideoErrors.NOT_ENOUGH_GEMS) {

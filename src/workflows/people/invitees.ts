@@ -158,11 +158,15 @@ export const invitees = {
   /** Gives the token of the invitation, or the empty text. */
   async createInvite({ timelineId: timelineUid, ...invitee }: NewInvitee) {
     const started = serverTime()
+    let token = ''
     try {
-      return (await request(createInviteeV2, { inputData: { timelineUid, ...invitee } })).createInviteeV2.token || ''
+      token = (await request(createInviteeV2, { inputData: { timelineUid, ...invitee } })).createInviteeV2.token || ''
     } catch (error) {
-      return isUnanswered(error) ? createdAfterAll(timelineUid, invitee.inviteeName, started) : ''
+      if (isUnanswered(error)) token = await createdAfterAll(timelineUid, invitee.inviteeName, started)
     }
+    // From the third invitation on, people are asked what to show: that can't wait for the account's next sync.
+    if (token) StateHelper.updateIn(['createdInviteesCounter'], (count) => count + 1)
+    return token
   },
 
   /** Gives the subject that can be followed from now on. A failure carries the server's words behind ": ". */

@@ -362,6 +362,8 @@ describe('invitations', () => {
     const [kept, ...others] = server.service.db.all`SELECT token FROM invitees`
     expect(token).toBe(kept?.token)
     expect(others).toEqual([])
+    // Whoever invites more people is asked what those would see.
+    expect(state().createdInviteesCounter).toBe(1)
 
     await asAunt()
     await control('fail', { operation: 'acceptInviteeV2', drop: true })

@@ -78,14 +78,13 @@ export function useInviteFlow() {
   const logInvite = (params: Record<string, unknown>) =>
     WorkflowRunner.run(['analytics', 'logEvent'], { eventName: AnalyticsName.Invite, params: { ...params, from } })
 
-  const goOn = async () => {
-    if (!(await form.trigger(fields[page]))) return
-    for (const field of fields[page]) form.setValue(field, form.getValues(field).trim()) // keyboards add a blank
+  const goOn = form.handleSubmit(async ({ nickname, yourName }) => {
+    form.setValue('nickname', nickname.trim()) // keyboards add a blank
     logInvite({ step: 0 })
     if (page === formState.AUTHOR_NAME) {
       hideKeyboard() // what is typed while the name is on its way would be lost
       const isChanged = await WorkflowRunner.run(['account', 'changeNickname'], {
-        newNickname: form.getValues('yourName'),
+        newNickname: yourName.trim(),
       })
       if (!isChanged) return requestFailedPopUp()
       setStage(shareScreen.SUBMIT)
@@ -100,7 +99,7 @@ export function useInviteFlow() {
     if (next === undefined || next === formState.AUTHOR_NAME) {
       logInvite({ step: 3, role, view_access: viewAccess, comments_access: true })
     }
-  }
+  })
 
   const send = async () => {
     const isWanted = rememberScreen()
@@ -142,7 +141,10 @@ export function useInviteFlow() {
     })
 
   const before = pages.findLast((each) => each < page)
-  const back = () => (before === undefined ? fadeAndClose() : setPage(before))
+  const back = () => {
+    if (before === undefined) fadeAndClose()
+    else if (!isBusy) setPage(before)
+  }
   useScreenBack(back, stage === shareScreen.FORM && before !== undefined)
 
   return {
@@ -177,17 +179,11 @@ export function useInviteFlow() {
 
 export type InviteFlow = ReturnType<typeof useInviteFlow>
 
-/** What has to be filled in on each page. */
-const fields: Record<FormState, (keyof InviteForm)[]> = {
-  [formState.NAME]: ['nickname'],
-  [formState.ACCEESS_TO_CONTENT]: [],
-  [formState.ACCEESS_TO_ADDING_CONTENT]: [],
-  [formState.AUTHOR_NAME]: ['yourName'],
-}
-
 const learnInvitees = (timelineId: string) => WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId })
 
+/** Also how many were invited so far, maybe on another phone: whoever invites more is asked what they would see. */
 async function learnWhoIsThere(timelineId: string) {
+  WorkflowRunner.run(['iap', 'updateMe'])
   await WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
   await learnInvitees(timelineId)
 }

@@ -16,6 +16,8 @@ const untilGone = 800
 
 interface Saving {
   isChanged: boolean
+  /** Without it, whatever is changed can be saved. */
+  canSave?: boolean
   /** Gives whether all is saved, or nothing when it has said itself what is the matter. */
   save: () => Promise<boolean | undefined>
   /** In place of going back. */
@@ -26,7 +28,7 @@ interface Saving {
  * What the screens with a Save button have in common: they save once at a time, show a tick and go, or say that it has
  * failed; and they ask before changes are lost. `dialogs` is to be their last view.
  */
-export function useSaving({ isChanged, save, leave }: Saving) {
+export function useSaving({ isChanged, canSave = isChanged, save, leave }: Saving) {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const [isBusy, run] = useBusy()
@@ -63,6 +65,7 @@ export function useSaving({ isChanged, save, leave }: Saving) {
   return {
     isBusy,
     goAway,
+    submit,
     saveAndStay,
     /** For the arrow in the header. */
     back() {
@@ -73,7 +76,7 @@ export function useSaving({ isChanged, save, leave }: Saving) {
     saveButton: (
       <HeaderSaveButton
         title={t('Save')}
-        disabled={!isChanged || isBusy || result === 'saved'}
+        disabled={!canSave || isBusy || result === 'saved'}
         success={result === 'saved'}
         func={submit}
       />

@@ -4,19 +4,21 @@ import { ErrorText } from '@/components/forms/ErrorText'
 import { emailRules, handleEmailValidation } from '@/components/forms/rules'
 import { Header } from '@/components/headers/Header'
 import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
-import { LeaveModal } from '@/components/modals/LeaveModal'
 import { TextInput } from '@/components/TextInput'
 import { bgDefault, textStyles, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
 import { type TextKey, useTranslation } from '@/localization/translate'
-import { useCustomSelector, WorkflowRunner } from '@/store'
+import { WorkflowRunner } from '@/store'
 import { ChangeEmailModal } from './ChangeEmailModal'
 
 interface EmailEditorProps {
-  leave: () => void
+  email: string
+  isChanged: boolean
+  onChange: (email: string) => void
+  back: () => void
   /** The account has the new address. */
-  onChanged: () => void
+  onSaved: () => void
 }
 
 function faultOf(email: string): TextKey | undefined {
@@ -27,18 +29,14 @@ function faultOf(email: string): TextKey | undefined {
 }
 
 /** Another address for the account. The password and a code from the new mailbox confirm it. */
-export function EmailEditor({ leave, onChanged }: EmailEditorProps) {
+export function EmailEditor({ email, isChanged, onChange, back, onSaved }: EmailEditorProps) {
   const { t } = useTranslation()
-  const stored = useCustomSelector((state) => state.email)
-  const [email, setEmail] = useState(stored)
   const [isChecked, setIsChecked] = useState(false)
   const [taken, setTaken] = useState<string>()
   const [isConfirming, setIsConfirming] = useState(false)
-  const [isLeaving, setIsLeaving] = useState(false)
   const [isBusy, run] = useBusy()
   const newEmail = email.trim()
   const fault = newEmail === taken ? 'signUpError1' : isChecked ? faultOf(email) : undefined
-  const isChanged = newEmail !== stored
 
   const save = () => {
     setIsChecked(true)
@@ -53,7 +51,7 @@ export function EmailEditor({ leave, onChanged }: EmailEditorProps) {
   return (
     <View style={styles.screen}>
       <Header
-        onPress={() => (isChanged ? setIsLeaving(true) : leave())}
+        onPress={back}
         titleText={t('PersonalDetails')}
         rightItem={<HeaderSaveButton title={t('Save')} disabled={!isChanged || !!fault || isBusy} func={save} />}
       />
@@ -70,18 +68,17 @@ export function EmailEditor({ leave, onChanged }: EmailEditorProps) {
           autoCorrect={false}
           returnKeyType="done"
           style={styles.field}
-          onChangeText={setEmail}
+          onChangeText={onChange}
           onSubmitEditing={() => isChanged && save()}
         />
         {fault && <ErrorText style={styles.fault}>{t(fault)}</ErrorText>}
       </ScrollView>
       <Preloader showPreloader={isBusy} />
-      <LeaveModal stateModal={isLeaving} closeModal={() => setIsLeaving(false)} onLeave={leave} />
       <ChangeEmailModal
         stateModal={isConfirming}
         closeModal={() => setIsConfirming(false)}
         newEmail={newEmail}
-        onConfirmPress={onChanged}
+        onConfirmPress={onSaved}
       />
     </View>
   )

@@ -1,4 +1,4 @@
-import { StackActions, useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 import { FormProvider, useForm } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
@@ -11,11 +11,10 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { FormInput } from '@/components/forms/FormInput'
 import { FormScreen } from '@/components/forms/FormScreen'
 import { asChosen } from '@/components/forms/rules'
+import { useSaving } from '@/components/forms/useSaving'
 import { Header } from '@/components/headers/Header'
-import { HeaderSaveButton } from '@/components/headers/HeaderSaveButton'
 import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
-import { LeaveModal } from '@/components/modals/LeaveModal'
 import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
 import { Text } from '@/components/Text'
 import { albm1, alertDefault, btnDisabled } from '@/components/tokens'
@@ -44,13 +43,13 @@ const mayBeNew = (text = '') => text.length > 5 && /\d/.test(text)
 /** A new password for somebody who knows the old one. */
 export function ChangePasswordScreen() {
   const { t } = useTranslation()
-  const navigation = useNavigation()
   // Without defaults, a field that was typed into and emptied again counts as changed.
   const form = useForm<PasswordChange>()
-  const [result, setResult] = useState<'success' | 'failure'>()
+  const { isDirty } = form.formState
+  const [isWrong, setIsWrong] = useState(false)
   const [showsError, setShowsError] = useState(false)
-  const [question, setQuestion] = useState<'leave' | 'resetLink'>()
-  const [isBusy, run] = useBusy()
+  const [asksForLink, setAsksForLink] = useState(false)
+  const [isSending, run] = useBusy()
   const values = form.watch()
   const canSave = mayBeOld(values.passwordc) && mayBeNew(values.password) && mayBeNew(values.cpassword)
   /** A new password whose answer got lost. */
@@ -62,24 +61,28 @@ export function ChangePasswordScreen() {
     }, []),
   )
 
-  const save = form.handleSubmit(
-    ({ passwordc, password }) =>
-      run(async () => {
+  const saving = useSaving({
+    isChanged: isDirty,
+    canSave,
+    async save() {
+      let isSaved = false
+      const send = async ({ passwordc, password }: PasswordChange) => {
         try {
           // After an answer got lost, the old password may be refused because the new one is there already.
-          const isChanged =
+          isSaved =
             (await change(asChosen(passwordc), password)) ||
             (unanswered.current === password && (await change(password, password)))
-          if (!isChanged) return setResult('failure')
+          setIsWrong(!isSaved)
         } catch (error) {
           if (isUnanswered(error)) unanswered.current = password
-          return isRefusal(error) ? setResult('failure') : requestFailedPopUp()
+          if (isRefusal(error)) setIsWrong(true)
+          else requestFailedPopUp()
         }
-        setResult('success')
-        setTimeout(() => navigation.isFocused() && navigation.dispatch(toAccount), successDuration)
-      }),
-    () => setShowsError(true),
-  )
+      }
+      await form.handleSubmit(send, () => setShowsError(true))()
+      return isSaved || undefined
+    },
+  })
 
   const sendResetLink = () =>
     run(async () => {
@@ -87,30 +90,17 @@ export function ChangePasswordScreen() {
       const isSent = await WorkflowRunner.run(['media', 'sendForgotPasswordLink'], { email })
       if (isSent) successEmailSentPopUp()
       else emailNotSentPopUp()
-      setQuestion(undefined)
+      setAsksForLink(false)
     })
 
-  const closeQuestion = () => setQuestion(undefined)
-  const forgetFailure = () => setResult(undefined)
+  const closeQuestion = () => setAsksForLink(false)
+  const closeWarning = () => setIsWrong(false)
 
   return (
     <FormProvider {...form}>
       <FormScreen
-        header={
-          <Header
-            titleText={t('ChangePassword')}
-            onPress={() => (canSave || form.formState.isDirty ? setQuestion('leave') : navigation.goBack())}
-            rightItem={
-              <HeaderSaveButton
-                title={t('Save')}
-                disabled={!canSave || isBusy || result === 'success'}
-                success={result === 'success'}
-                func={save}
-              />
-            }
-          />
-        }
-        isBusy={isBusy}
+        header={<Header titleText={t('ChangePassword')} onPress={saving.back} rightItem={saving.saveButton} />}
+        isBusy={isSending}
       >
         <Text variant="semiBold16" style={styles.title}>
           {t('changePasswordScreenContentTitle')}
@@ -137,19 +127,19 @@ export function ChangePasswordScreen() {
           confirmPlaceholder={t('ConfirmNewPassword')}
           error={t('EnterAValidPasswordOfAtLeastNCharacters')}
           showError={showsError}
-          onSubmitEditing={save}
+          onSubmitEditing={saving.submit}
         />
         <CustomPressable
           title={t('changePasswordScreenForgotPasswordButtonTitle')}
           buttonStyle={styles.link}
           titleStyle={styles.linkTitle}
           testID="forgotPasswordButton"
-          onPress={() => setQuestion('resetLink')}
+          onPress={() => setAsksForLink(true)}
         />
       </FormScreen>
-      <LeaveModal stateModal={question === 'leave'} closeModal={closeQuestion} onLeave={navigation.goBack} />
+      {saving.dialogs}
       <TwoButtonConfirmModal
-        stateModal={question === 'resetLink'}
+        stateModal={asksForLink}
         closeModal={closeQuestion}
         title={t('forgotPasswordLoggedInTitleWarning')}
         description={t('forgotPasswordLoggedInDescriptionWarning')}
@@ -160,13 +150,13 @@ export function ChangePasswordScreen() {
         onConfirmPress={closeQuestion}
       />
       <ConfirmModal
-        stateModal={result === 'failure'}
-        closeModal={forgetFailure}
+        stateModal={isWrong}
+        closeModal={closeWarning}
         title={t('Caution')}
         description={`${t('NetworkFailedCard')} ${t('changePasswordErrorWrongCurrent')}`}
         icon={<Warning />}
         buttonTitle={t('ok')}
-        onConfirmPress={forgetFailure}
+        onConfirmPress={closeWarning}
       />
     </FormProvider>
   )
@@ -176,10 +166,6 @@ async function change(current_password: string, new_password: string) {
   const passwordInput = { current_password, new_password }
   return (await request(changePasswordV2, { passwordInput })).changePasswordV2
 }
-
-/** How long the sign of success is to be seen. */
-const successDuration = 800
-const toAccount = StackActions.popTo('Root', { screen: 'AccountTab', params: { screen: 'Account' } })
 
 const styles = StyleSheet.create({
   title: { marginHorizontal: 15, lineHeight: 24, textAlign: 'center' },

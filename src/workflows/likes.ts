@@ -25,6 +25,8 @@ export function likesOf({ find, send, sync }: LikedThings) {
   const sent = new Map<string, boolean>()
   const waiting = new Map<string, ReturnType<typeof setTimeout>>()
   const underWay = new Map<string, number>()
+  /** Whether the last like that was sent has worked. */
+  const answers = new Map<string, Promise<boolean>>()
 
   const stored = (id: string) => !!find(id)?.isLikedByMe
   const isLiked = (id: string) => shown.getState()[id] ?? stored(id)
@@ -51,7 +53,9 @@ export function likesOf({ find, send, sync }: LikedThings) {
     if (wanted === onServer(id)) return settle(id)
     sent.set(id, wanted)
     underWay.set(id, (underWay.get(id) ?? 0) + 1)
-    const isDone = await send(id, wanted)
+    const answer = send(id, wanted)
+    answers.set(id, answer)
+    const isDone = await answer
     if (!isDone) {
       cancelTimer(id)
       follow(id)
@@ -77,11 +81,13 @@ export function likesOf({ find, send, sync }: LikedThings) {
     })
   }
 
-  /** Sends a like that is still waiting, as when somebody turns the page. */
-  function sendNow(id: string) {
-    if (!waiting.has(id)) return
-    cancelTimer(id)
-    deliver(id)
+  /** Sends a like that is still waiting, as when somebody turns the page. Ends once the server has answered. */
+  async function sendNow(id: string) {
+    if (waiting.has(id)) {
+      cancelTimer(id)
+      deliver(id)
+    }
+    await answers.get(id)
   }
 
   appState.listen((state) => {

@@ -34,9 +34,10 @@ export function AchievementBottomSheet(props: AchievementBottomSheetProps) {
   const isDone = !!item.isDone
 
   const share = () =>
-    run(async () => {
+    run(async (isWanted) => {
       onShare()
-      await handleImageShare({ url: (await capture.current?.take()) ?? '', message: item.shareAchievementText })
+      const url = (await capture.current?.take()) ?? ''
+      if (isWanted()) await handleImageShare({ url, message: item.shareAchievementText })
     })
 
   return (

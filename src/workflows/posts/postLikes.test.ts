@@ -63,6 +63,15 @@ test('a like is taken back while it is on its way, and no sync moves the heart m
   expect([shown(), onServer()]).toEqual([false, false])
 })
 
+test('whoever opens the list of likes right after the tap finds their own', async () => {
+  await control('fail', { operation: 'likeV2', times: 1, delayMs: 300 })
+  likes.toggle(post)
+  likes.sendNow(post) // the page was turned meanwhile
+  await likes.sendNow(post)
+  expect(onServer()).toBe(true)
+  await settled()
+})
+
 test.each([
   ['refused', { status: 500 }, false],
   ['done, but its answer is lost', { drop: true }, true],

@@ -6,14 +6,16 @@ import { Text } from '@/components/Text'
 import { CheckboxDefault } from '@/components/widgets/CheckboxDefault'
 import { FilterHeader } from '@/components/widgets/FilterHeader'
 import { useTranslation } from '@/localization/translate'
-import { StateHelper, store } from '@/store'
+import { StateHelper, useCustomSelector } from '@/store'
 import { filterKeys } from './activityFilter'
 
 /** Which entries to show. Nothing changes before "Apply". */
 export function ActivityBottomSheetContent({ onApply }: { onApply: () => void }) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
-  const [chosen, setChosen] = useState(() => store.getState().filterActivity)
+  const stored = useCustomSelector((state) => state.filterActivity)
+  const [chosen, setChosen] = useState(stored)
+  const isUnfiltered = !chosen.length && !stored.length
 
   const write = (filter: string[]) => {
     setChosen(filter)
@@ -23,8 +25,8 @@ export function ActivityBottomSheetContent({ onApply }: { onApply: () => void })
   return (
     <View style={{ paddingBottom: bottom + 20 }}>
       <FilterHeader
-        disableLeft={!chosen.length}
-        disableRight={!chosen.length}
+        disableLeft={isUnfiltered}
+        disableRight={isUnfiltered}
         leftButtonCallback={() => write([])}
         rightButtonCallback={() => {
           write(chosen)

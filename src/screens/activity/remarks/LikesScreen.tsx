@@ -12,6 +12,8 @@ import { Avatar } from '@/components/widgets/Avatar'
 import { timeAgo } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { WorkflowRunner } from '@/store'
+import { itemLikes } from '@/workflows/albums/itemLikes'
+import { postLikes } from '@/workflows/posts/postLikes'
 import { RemarksList } from './RemarksList'
 import { usePages } from './usePages'
 
@@ -31,6 +33,7 @@ export function LikesScreen() {
   useLatestPeople()
   useScreenView('likes')
   const pages = usePages<Like>(async (offset, limit) => {
+    await (timelinePostId ? postLikes : itemLikes).sendNow(timelinePostId ?? albumPostUid) // a fresh one is in the list
     const page = timelinePostId
       ? await WorkflowRunner.run(['media', 'getTimelinePostLikes'], { offset, limit, postUid: timelinePostId })
       : await WorkflowRunner.run(['albums', 'getAlbumLikes'], { offset, limit, albumPostUid })

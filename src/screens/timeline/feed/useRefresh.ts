@@ -16,7 +16,9 @@ export function useRefresh(feed: TimelineContent) {
 
   /** Shows what the family has changed. The notice stays until that is possible. */
   async function showUpdates() {
+    const { filterTimeline } = store.getState()
     if (!(await getUpdatedPosts())) return sayThatItFailed()
+    if (store.getState().filterTimeline !== filterTimeline) return // somebody has just chosen what to see
     setNeedToUpdate(false)
     StateHelper.setIn(['filterTimeline'], null)
     const ids = new Set(shownPosts(store.getState())?.map(({ id }) => id))

@@ -29,7 +29,7 @@ export function createUser(db: Database, { email, password, hash, nickname, lang
     INSERT INTO users (uid, accountUid, email, password, nickname, isDefaultNickname, lang, referredBy,
       referralCode, createdAt)
     VALUES (${uid}, ${randomUUID()}, ${email}, ${hash ?? (password && hashPasswordAtOnce(password))},
-      ${(nickname || email?.split('@')[0] || 'Friend').slice(0, longestNickname)}, ${!nickname}, ${languageFrom(lang) ?? 'en'}, ${referralOf(db, referralToken)},
+      ${(nickname || 'Friend').slice(0, longestNickname)}, ${!nickname}, ${languageFrom(lang) ?? 'en'}, ${referralOf(db, referralToken)},
       ${randomBytes(6).toString('base64url')}, ${now()})`
   return userOf(db, uid)
 }

@@ -71,6 +71,13 @@ describe('with a provider', () => {
     expect(await withApple()).toMatchObject({ appEnterType: 'signIn', nickname: 'Grace' })
   })
 
+  test('nobody is called by their address when Apple tells no name because the first try had failed', async () => {
+    const { fullName, email, ...credential } = await choose('apple', 'noah@accounts.test')
+    const user = { ...credential, nickname: null, email: 'noah@accounts.test' }
+    const answer = await phone.run(['signUp', 'signUpWithApple'], { ...user, ...origins })
+    expect(answer).toMatchObject({ nickname: 'Friend', isDefaultNickname: 1 })
+  })
+
   test('only the token counts, and only a good one', async () => {
     const grace = await choose('google')
     const owner = createUser(server.service.db, { email: 'owner@brisvale.test', password: 'Brisvale2027' })

@@ -725,6 +725,8 @@ export const english = {
     '<bold>Your albums are hiding right now due to limited access.</bold> \nTo see them all, please go to <touch>settings and adjust your permissions</touch>.',
   logoutPopupTitle: 'Logging out?',
   logoutPopupBody: 'You are about to log out of your account.',
+  logoutPopupBody_uploading:
+    'You are about to log out of your account. What is still uploading will wait on this device until you log in here again.',
   logoutPopupConfirm: 'Yes, log out',
   comment: 'Comment',
   manageProfileHeaderText: "{{babyName}}'s Timeline",

@@ -82,11 +82,15 @@ test('a photo that was only brought waits for its owner, who has nothing unsaved
 })
 
 test('a sign-out that somebody chose keeps no texts, but their photo still arrives', async () => {
+  const { leavesUploads } = await import('./leftBehind')
+  expect(leavesUploads(phone.store.getState())).toBe(true)
   await phone.logout()
   expect(JSON.stringify(phone.store.getState())).not.toContain('moon')
   expect(await isHere(recording)).toBe(false)
   await phone.enter()
   expect([unsaved(), phone.queue()]).toMatchObject([{}, [{ timelineIds: [ada] }]])
+  await phone.upload()
+  expect(leavesUploads(phone.store.getState())).toBe(false)
 })
 
 test('a photo that was announced without an answer still arrives after a sign-out', async () => {

@@ -26,6 +26,9 @@ export function stateWithout(state: RootState, why: Leaving): RootState {
   return { ...nobody, leftBehind: { ...leftBehind, [userId]: { uploads, announced, unsaved } } }
 }
 
+/** Whether files would wait on this device if its user signed out now. */
+export const leavesUploads = (state: RootState) => state.userId in stateWithout(state, 'signedOut').leftBehind
+
 /** Whether something waits for somebody that was not sent or not saved yet. */
 export function isAnythingWaiting(userId: string) {
   const { uploads = [], announced = [], unsaved } = store.getState().leftBehind[userId] ?? {}

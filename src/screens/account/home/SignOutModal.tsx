@@ -1,9 +1,11 @@
 import { AnalyticsButtons } from '@/analytics/names'
+import { leavesUploads } from '@/api/session/leftBehind'
 import { logout } from '@/api/session/logout'
 import { AppMark } from '@/components/art/Mark'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { QuietButton } from '@/components/modals/QuietButton'
 import { useTranslation } from '@/localization/translate'
+import { useCustomSelector } from '@/store'
 import { logTap } from '../logTap'
 
 interface SignOutModalProps {
@@ -13,6 +15,7 @@ interface SignOutModalProps {
 
 export function SignOutModal({ isShown, close }: SignOutModalProps) {
   const { t } = useTranslation()
+  const isUploading = useCustomSelector((state) => isShown && leavesUploads(state))
   const signOut = () => {
     close()
     logTap(AnalyticsButtons.SignOut)
@@ -25,7 +28,7 @@ export function SignOutModal({ isShown, close }: SignOutModalProps) {
       closeModal={close}
       icon={<AppMark />}
       title={t('logoutPopupTitle')}
-      description={t('logoutPopupBody')}
+      description={t('logoutPopupBody', { context: isUploading ? 'uploading' : undefined })}
       buttonTitle={t('Cancel')}
       onConfirmPress={close}
       extraButton={<QuietButton title={t('logoutPopupConfirm')} onPress={signOut} />}

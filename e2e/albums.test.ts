@@ -15,14 +15,15 @@ const album = (page: Page, name: string) => page.getByRole('button', { name: new
 const firstAlbum = (page: Page) => page.getByRole('button', { name: /, \d+ \/ \d+$/ }).first()
 
 async function comeToAlbums() {
-  const page = await journey.enter()
+  // The browser hides the requests of a page from its tests when a service worker takes it over just then.
+  const page = await journey.enter({ serviceWorkers: 'block' })
   await openAlbums(page)
   await page.getByText('Discover Brisvale').waitFor()
   await page.keyboard.press('Escape')
   return page
 }
 
-test('a parent puts the albums in order and removes one, and both stay so', async () => {
+test('a parent puts the albums in order, keeps one after all and removes another, and it all stays so', async () => {
   const page = await comeToAlbums()
   await album(page, 'All your firsts').waitFor()
   expect(await page.locator('img:not([alt])').count()).toBe(0) // a screen reader would read out their addresses
@@ -38,15 +39,33 @@ test('a parent puts the albums in order and removes one, and both stay so', asyn
   await page.getByText('Done').click()
   await expect.poll(() => firstAlbum(page).getAttribute('aria-label')).toMatch(/^The seaside/)
 
-  await album(page, 'You said that!').click({ delay: 800 })
-  await page.getByText('Delete', { exact: true }).click()
-  await page.getByText('Delete album', { exact: true }).click()
+  const remove = async (name: string) => {
+    await album(page, name).click({ delay: 800 })
+    await page.getByText('Delete', { exact: true }).click()
+    await page.getByText('Delete album', { exact: true }).click()
+  }
+  const keep = page.getByRole('button', { name: 'Keep album' })
+  const answer = Promise.withResolvers<void>()
+  await page.route('**/gql', async (route) => {
+    if (route.request().postData()?.includes('getAlbumUpdates')) await answer.promise
+    await route.fallback()
+  })
+  await remove('Yummy!')
+  await keep.click() // before the deletion is sent
+  answer.resolve()
+  await openAlbums(page) // waits until taps are taken again, and scrolls nothing for that
+  await journey.control('fail', { operation: 'detachAlbumFromTimelineV2', delayMs: 2000 })
+  await remove('You said that!')
+  await expect.poll(() => keep.isDisabled()).toBe(true) // it can't be taken back any more
+  await page.keyboard.press('Escape')
+  expect(await keep.count()).toBe(1)
   await expect.poll(() => album(page, 'You said that!').count()).toBe(0)
 
   await page.reload()
   await openAlbums(page)
   await expect.poll(() => firstAlbum(page).getAttribute('aria-label')).toMatch(/^The seaside/)
   expect(await album(page, 'You said that!').count()).toBe(0)
+  expect(await album(page, 'Yummy!').count()).toBe(1)
 })
 
 test('a shuffle keeps the suggestion on show, which leads to its card', async () => {
@@ -82,7 +101,6 @@ test('a shuffle keeps the suggestion on show, which leads to its card', async ()
 })
 
 test('albums that could not be loaded come with one tap', async () => {
-  // The browser hides the requests of a page from its tests when a service worker takes it over just then.
   const page = await journey.open({ device: photosAndNotifications, serviceWorkers: 'block' })
   await page.route('**/gql', (route) =>
     route.request().postData()?.includes('getAlbumAndCardsData') ? route.fulfill({ status: 500 }) : route.fallback(),

@@ -68,7 +68,7 @@ export function TooltipMenuContent({ showInternalContent, isLeaving, corner, ...
       </ScrollView>
       <DeleteConfirmation
         isShown={isConfirming}
-        isAlbum={menu.isAlbumDelete}
+        copyIn={menu.copyIn}
         onKeep={() => setIsConfirming(false)}
         onDelete={() => {
           setIsConfirming(false)
@@ -79,26 +79,25 @@ export function TooltipMenuContent({ showInternalContent, isLeaving, corner, ...
   )
 }
 
-interface DeleteConfirmationProps {
+interface DeleteConfirmationProps extends Pick<ItemsConfiguration, 'copyIn'> {
   isShown: boolean
-  isAlbum?: boolean
   onKeep: () => void
   onDelete?: () => void
 }
 
-function DeleteConfirmation({ isShown, isAlbum, onKeep, onDelete }: DeleteConfirmationProps) {
+function DeleteConfirmation({ isShown, copyIn, onKeep, onDelete }: DeleteConfirmationProps) {
   const { t } = useTranslation()
-  const name = t(isAlbum ? 'deleteAlbum' : 'deleteMedia')
+  const whatStays = copyIn && t(copyIn === 'folder' ? 'copyInFolderStays' : 'copyOnTimelineStays')
   return (
     <ConfirmModal
       stateModal={isShown}
       closeModal={onKeep}
       icon={<Warning />}
-      title={`${name}?`}
-      description={t(isAlbum ? 'deleteAlbumText' : 'deleteAlbumCardMediaText')}
-      buttonTitle={t(isAlbum ? 'keepAlbum' : 'keepMedia')}
+      title={`${t('deleteMedia')}?`}
+      description={t('deleteAlbumCardMediaText') + (whatStays ? `\n\n${whatStays}` : '')}
+      buttonTitle={t('keepMedia')}
       onConfirmPress={onKeep}
-      extraButton={<QuietButton title={name} onPress={onDelete} />}
+      extraButton={<QuietButton title={t('deleteMedia')} onPress={onDelete} />}
     />
   )
 }

@@ -52,8 +52,10 @@ export interface ItemsConfiguration extends Partial<Record<Callback, () => void>
   isOnlyDelete?: boolean
   /** Whom the rows speak of, if not the child or pet on screen. */
   babyName?: string
-  /** What the delete confirmation speaks of; otherwise of media. */
+  /** The album is deleted after a question of its own. All else is asked about here. */
   isAlbumDelete?: boolean
+  /** Where the media has a copy, which stays when it is deleted. */
+  copyIn?: 'timeline' | 'folder'
   typeOfEnterExitAnimation?: MiniMenuAnimations
   customModalBlockStyles?: StyleProp<ViewStyle>
 }

@@ -15,7 +15,7 @@ interface MiniMenuItem {
   showBadge?: boolean
 }
 
-/** The rows of a menu. Deleting always asks first. */
+/** The rows of a menu. */
 export function useMiniMenuData(menu: ItemsConfiguration, confirmDelete: () => void): MiniMenuItem[] {
   const { t } = useTranslation()
   const nameOnScreen = useCustomSelector((state) => state.baby_name)
@@ -23,7 +23,10 @@ export function useMiniMenuData(menu: ItemsConfiguration, confirmDelete: () => v
   const kind = kindOf(menu.itemType)
 
   const special: Partial<Record<Callback, Partial<MiniMenuItem>>> = {
-    deleteCallback: { onPress: confirmDelete, textStyle: { color: alertDefault } },
+    deleteCallback: {
+      onPress: menu.isAlbumDelete ? menu.deleteCallback : confirmDelete,
+      textStyle: { color: alertDefault },
+    },
     filterCallback: { showBadge: menu.isFilterDotVisible },
     ...(menu.copyToTimeLineCallbackDisable && { copyToTimeLineCallback: { onPress: undefined } }),
   }

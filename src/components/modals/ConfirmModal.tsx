@@ -37,7 +37,7 @@ export function ConfirmModal({
       {!hideButton && (
         <DialogButton
           title={buttonTitle ?? t('Confirm')}
-          disabled={disableButton}
+          disabled={disableButton || dialog.isResting}
           buttonStyle={buttonStyles}
           titleStyle={buttonTitleStyles}
           onPress={onConfirmPress}

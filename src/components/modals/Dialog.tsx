@@ -28,6 +28,8 @@ export interface DialogProps extends PropsWithChildren {
   iconStyles?: StyleProp<ViewStyle>
   hideCross?: boolean
   closeByTapOnOverlay?: boolean
+  /** What it asked for is being done: nothing closes it until then. */
+  isResting?: boolean
   backdropColor?: ColorValue
   /** Its share of the window's width. */
   share?: number
@@ -46,11 +48,12 @@ export function Dialog({
   iconStyles,
   hideCross = false,
   closeByTapOnOverlay,
+  isResting = false,
   backdropColor,
   share = 0.95,
   children,
 }: DialogProps) {
-  const close = () => closeModal(false)
+  const close = () => !isResting && closeModal(false)
 
   return (
     <Modal
@@ -71,7 +74,9 @@ export function Dialog({
           {!!description && <RichText style={[styles.description, descriptionStyles]}>{description}</RichText>}
           {children}
         </ScrollView>
-        {!hideCross && <CrossButton buttonStyle={styles.cross} onPress={close} />}
+        {!hideCross && (
+          <CrossButton disabled={isResting} buttonStyle={[styles.cross, isResting && styles.resting]} onPress={close} />
+        )}
       </View>
     </Modal>
   )
@@ -81,6 +86,7 @@ const styles = StyleSheet.create({
   card: { maxHeight: '100%', borderRadius: 20 },
   content: { paddingHorizontal: 20, paddingTop: 32, paddingBottom: 24 },
   cross: { position: 'absolute', top: 15, right: 15 },
+  resting: { opacity: 0.3 },
   icon: { alignItems: 'center', marginBottom: 18 },
   title: { lineHeight: 22, textAlign: 'center', paddingHorizontal: 20 },
   description: {

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { BrisvaleTabParams } from '@/bridge/routes'
 import { ComingSoonPanel } from '@/components/albums/ComingSoonPanel'
+import { DeleteAlbumModal } from '@/components/albums/DeleteAlbumModal'
 import { TAB_SWITCHER_HEIGHT } from '@/components/albums/layoutSizes'
 import { useSetParams } from '@/components/navigation/useSetParams'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
@@ -16,7 +17,6 @@ import { TabPages } from '@/components/widgets/TabPages'
 import { useTranslation } from '@/localization/translate'
 import { TimelineHeader } from '@/screens/timelineHeader'
 import { type AlbumSummary, may, ownsTimeline, type RootState, StateHelper, store, useCustomSelector } from '@/store'
-import { DeleteAlbumModal } from './DeleteAlbumModal'
 import { AlbumEditorHost } from './editor/AlbumEditorHost'
 import { AlbumsGrid } from './grid/AlbumsGrid'
 import { AlbumsReorder } from './reorder/AlbumsReorder'
@@ -94,7 +94,7 @@ export function AlbumsScreen() {
           <Text variant="semiBold16">{t('noAlbumsYet')}</Text>
         </View>
       )}
-      <DeleteAlbumModal albumId={albumToDelete} onClose={() => setAlbumToDelete(undefined)} />
+      <DeleteAlbumModal isAsked={!!albumToDelete} albumId={albumToDelete} onClose={() => setAlbumToDelete(undefined)} />
       <BottomSheet
         ref={suggestions}
         height={promptSheetSnapPoint + bottom}

@@ -10,7 +10,8 @@ import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { btnDefault, btnDisabled, HIT_SLOP, textStyles, txtIcnDefault, txtMute } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
-import { store, type TimelinePost, WorkflowRunner } from '@/store'
+import { store, type TimelinePost, useCustomSelector, WorkflowRunner } from '@/store'
+import { isInCard } from '@/workflows/albums/cardItems'
 import { getUpdatedPosts } from '@/workflows/updates'
 
 interface TimelineMultipleDeleteTrayProps {
@@ -39,6 +40,7 @@ export function TimelineMultipleDeleteTray({
   if (isOpen) latest.current = postsSelectedForDelete
   const posts = Object.values(latest.current)
   const count = posts.length
+  const hasCopies = useCustomSelector((state) => isConfirming && posts.some(({ id }) => isInCard(id)(state)))
   // The question goes with the selection: it would come back for the next one.
   if (isConfirming && !isOpen) setIsConfirming(false)
 
@@ -78,7 +80,9 @@ export function TimelineMultipleDeleteTray({
         closeModal={setIsConfirming}
         icon={<Warning />}
         title={t('timelineMultiDeleteWarningTitle', { count })}
-        description={t('timelineMultiDeleteWarningBody', { count })}
+        description={
+          t('timelineMultiDeleteWarningBody', { count }) + (hasCopies ? `\n\n${t('alsoInFolderStays')}` : '')
+        }
         buttonTitle={t('Delete')}
         onConfirmPress={deleteThem}
         extraButton={

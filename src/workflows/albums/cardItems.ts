@@ -1,4 +1,4 @@
-import { type CardContentItem, type RootState, store, type TimelineAlbums } from '@/store'
+import { type CardContentItem, postById, type RootState, store, type TimelineAlbums } from '@/store'
 
 type Content = Record<string, CardContentItem>
 
@@ -45,30 +45,49 @@ export function itemsIn(content?: Content): CardContentItem[] {
 const none: CardContentItem[] = []
 const ordered = new WeakMap<Content, CardContentItem[]>()
 
+/**
+ * Whether something in an album, or in one of its cards, stands on the Timeline as well. That stays there when the album is
+ * made private or deleted. An item goes on naming its post for a while after that was deleted.
+ */
+export const hasCopiesOnTimeline = (albumId: string, cardId?: string) => (state: RootState) => {
+  const cards = albumById(state, albumId)?.albumCards.items ?? {}
+  const asked = cardId ? [cards[cardId]] : Object.values(cards)
+  return asked.some((card) => itemsIn(card?.cardContent).some(({ postId }) => postById(postId)(state)))
+}
+
+/** The other way round: whether a post lies in a card, too. */
+export const isInCard =
+  (postId: string) =>
+  ({ albumsData }: RootState) =>
+    Object.values(albumsData ?? {}).some((albums) => indexOf(albums).postIds.has(postId))
+
 /** The file of an item as an editor begins with it: only once it has arrived. */
 export const photoOfItem = ({ media }: CardContentItem) => (media?.file_path ? [media] : undefined)
 
 /** An item of any card of any Timeline. It costs no more with thousands of items than with ten. */
 export function itemById({ albumsData }: RootState, id: string): CardContentItem | undefined {
   for (const albums of Object.values(albumsData ?? {})) {
-    const item = indexOf(albums).get(id)
+    const item = indexOf(albums).items.get(id)
     if (item) return item
   }
 }
 
 /** Albums are never changed in place, so that those of a Timeline need one index only. */
-const indexes = new WeakMap<TimelineAlbums, Map<string, CardContentItem>>()
+const indexes = new WeakMap<TimelineAlbums, ReturnType<typeof makeIndex>>()
 
 function indexOf(albums: TimelineAlbums) {
   let index = indexes.get(albums)
   if (!index) {
-    index = new Map()
-    for (const album of [...Object.values(albums.brisvale), ...Object.values(albums.custom ?? {})]) {
-      for (const { cardContent } of Object.values(album.albumCards.items)) {
-        for (const item of Object.values(cardContent ?? {})) index.set(item.id, item)
-      }
-    }
+    index = makeIndex(albums)
     indexes.set(albums, index)
   }
   return index
+}
+
+function makeIndex({ brisvale, custom }: TimelineAlbums) {
+  const cards = Object.values({ ...brisvale, ...custom }).flatMap(({ albumCards }) => Object.values(albumCards.items))
+  const items = new Map(
+    cards.flatMap(({ cardContent }) => Object.values(cardContent ?? {}).map((item) => [item.id, item])),
+  )
+  return { items, postIds: new Set([...items.values()].map(({ postId }) => postId)) }
 }

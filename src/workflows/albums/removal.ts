@@ -17,10 +17,10 @@ export function contentIds(albumUid: string, cardUid?: string): string[] {
 }
 
 /**
- * Whether nothing is inside but what somebody has seen there. What others have added meanwhile would be gone for good: it
- * is shown first.
+ * Whether nothing is inside but what somebody has seen there: ask it before you delete an album or a card. What others have
+ * added meanwhile would be gone for good, so it is shown first.
  */
-async function isAllSeen(seen: readonly string[], albumUid: string, cardUid?: string) {
+export async function isAllSeen(seen: readonly string[], albumUid: string, cardUid?: string) {
   if (!(await updateAlbums())) {
     requestFailedPopUp()
     return false
@@ -30,12 +30,8 @@ async function isAllSeen(seen: readonly string[], albumUid: string, cardUid?: st
   return isSeen
 }
 
-/**
- * Takes an album from the Timeline with all that it holds, and says whether that worked. It stays when it holds more than
- * was seen.
- */
-export async function removeAlbum(albumUid: string, seen: readonly string[]): Promise<boolean> {
-  if (!(await isAllSeen(seen, albumUid))) return false
+/** Takes an album from the Timeline with all that it holds, and says whether that worked. */
+export async function removeAlbum(albumUid: string): Promise<boolean> {
   const timelineId = timelineOf(albumUid)
   const forgetDeletion = noteOwnDeletion([albumUid])
   const isGone = await WorkflowRunner.run(['albums', 'detachAlbumFromTimeline'], { timelineUid: timelineId, albumUid })
@@ -48,8 +44,7 @@ export async function removeAlbum(albumUid: string, seen: readonly string[]): Pr
 }
 
 /** The same for a card of an album. Ends when the albums of this device know. */
-export async function removeCard(albumUid: string, albumCollectionUid: string, seen: readonly string[]) {
-  if (!(await isAllSeen(seen, albumUid, albumCollectionUid))) return
+export async function removeCard(albumUid: string, albumCollectionUid: string) {
   const timelineId = timelineOf(albumUid)
   const answer = await WorkflowRunner.run(['albums', 'detachAlbumCollectionFromTimeline'], {
     timelineUid: timelineId,

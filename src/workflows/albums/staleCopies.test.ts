@@ -25,18 +25,16 @@ function addElsewhere(details: object = {}) {
 }
 const rows = (uid: string) => server.service.db.get`SELECT * FROM albumItems WHERE uid = ${uid}` as Row
 
-test('an album or a card that somebody has filled meanwhile stays, until that was seen', async () => {
-  const { contentIds, removeAlbum, removeCard } = await import('./removal')
+test('an album or a card that somebody has filled meanwhile may only be deleted once that was seen', async () => {
+  const { contentIds, isAllSeen } = await import('./removal')
   const seen = { card: contentIds(albumUid, cardUid), album: contentIds(albumUid) }
   const memory = addElsewhere()
-  await removeCard(albumUid, cardUid, seen.card)
-  expect(await removeAlbum(albumUid, seen.album)).toBe(false)
-  expect(rows(memory).deletedAt).toBeNull()
+  expect(await isAllSeen(seen.card, albumUid, cardUid)).toBe(false)
+  expect(await isAllSeen(seen.album, albumUid)).toBe(false)
   expect(contentIds(albumUid, cardUid)).toEqual([memory])
 
-  await removeCard(albumUid, cardUid, contentIds(albumUid, cardUid))
-  expect(rows(memory).deletedAt).toBeTruthy()
-  expect(await removeAlbum(albumUid, contentIds(albumUid))).toBe(true)
+  expect(await isAllSeen([memory], albumUid, cardUid)).toBe(true)
+  expect(await isAllSeen(contentIds(albumUid), albumUid)).toBe(true)
 })
 
 test('another picture leaves the words and the place as they are, and only an empty text clears them', async () => {

@@ -27,7 +27,6 @@ export function DeleteAccount({ isShown, close }: DeleteAccountProps) {
   const [isBusy, run] = useBusy()
 
   const leave = () => {
-    if (isBusy) return
     close()
     setIsSure(false)
     setText('')
@@ -66,7 +65,8 @@ export function DeleteAccount({ isShown, close }: DeleteAccountProps) {
           />
         }
         buttonTitle={t('DeleteAccount')}
-        disableButton={text !== phrase || isBusy}
+        disableButton={text !== phrase}
+        isResting={isBusy}
         onConfirmPress={remove}
       />
     </>

@@ -3,6 +3,7 @@ import { FlashList, type FlashListRef, type ListRenderItemInfo } from '@shopify/
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { DeleteAlbumModal } from '@/components/albums/DeleteAlbumModal'
 import {
   LIST_ITEMS_GAP,
   SUB_HEADER_HEIGHT,
@@ -28,7 +29,6 @@ import { AlbumCardEditorModal } from './AlbumCardEditorModal'
 import { AlbumCollectionCard } from './AlbumCollectionCard'
 import { AlbumMenu } from './AlbumMenu'
 import { CardsReorder } from './CardsReorder'
-import { DeleteCardModal } from './DeleteCardModal'
 import { NewCardTile } from './NewCardTile'
 import { SortModal } from './SortModal'
 import { useAddingToCard } from './useAddingToCard'
@@ -154,11 +154,11 @@ export function AlbumCollectionsScreen() {
           }
         />
       )}
-      <DeleteCardModal
+      <DeleteAlbumModal
+        isAsked={!!cardIdForRemove}
         albumId={album.id}
         cardId={cardIdForRemove}
         onClose={() => setCardIdForRemove(undefined)}
-        onDelete={data.handleCardDelete}
       />
       <BottomSheet ref={adding.sheet} label={t('addContentToBrisvaleTitle')}>
         {adding.content}

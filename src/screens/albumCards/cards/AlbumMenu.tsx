@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { AnalyticsButtons, type ButtonName } from '@/analytics/names'
-import { useSeenContent } from '@/components/albums/useSeenContent'
+import { DeleteAlbumModal } from '@/components/albums/DeleteAlbumModal'
 import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { CONFETTI_DURATION } from '@/components/miniMenu/PublicityLockIcon'
@@ -27,7 +27,7 @@ export function AlbumMenu({ data, createNewCard, showFilter, customTrigger }: Al
   const { menu, afterClosing, beforeClosing } = useMiniMenu()
   const { canAdd, canInvite, isUserTimelineOwner, isFiltered, isPrivateAlbum } = data
   const { id, timelineId = '' } = data.album
-  const seen = useSeenContent(menu.modalState, id)
+  const [isDeleting, setIsDeleting] = useState(false)
   const babyName = useCustomSelector(nameOn(timelineId))
 
   const invite = () => openInvitation({ from: 'albums', button: AnalyticsButtons.AlbumMiniMenuInviteItem, timelineId })
@@ -38,23 +38,33 @@ export function AlbumMenu({ data, createNewCard, showFilter, customTrigger }: Al
   const reorganize = () => StateHelper.setIn(['brisvaleChangeOrderMode'], true)
 
   return (
-    <MiniMenuButton
-      {...menu}
-      customTrigger={customTrigger}
-      itemsConfiguration={{
-        typeOfEnterExitAnimation: customTrigger ? MiniMenuAnimations.FADE : MiniMenuAnimations.RIGHT_CORNER,
-        isFilterDotVisible: isFiltered,
-        isPrivateAlbum,
-        babyName,
-        isAlbumDelete: true,
-        inviteCallback: canInvite ? afterClosing(invite) : undefined,
-        newPromptCallback: canAdd ? afterClosing(create, OPEN_AFTER_MINI_MENU_DELAY) : undefined,
-        searchPromptsCallback: afterClosing(() => navigation.navigate('AlbumsCollectionsSearchScreen')),
-        filterCallback: afterClosing(showFilter),
-        reorganizeCallback: canAdd ? afterClosing(reorganize) : undefined,
-        changePublicity: isUserTimelineOwner ? beforeClosing(data.handleChangePublicity, CONFETTI_DURATION) : undefined,
-        deleteCallback: canAdd ? afterClosing(() => data.handleDelete(seen.current)) : undefined,
-      }}
-    />
+    <>
+      <MiniMenuButton
+        {...menu}
+        customTrigger={customTrigger}
+        itemsConfiguration={{
+          typeOfEnterExitAnimation: customTrigger ? MiniMenuAnimations.FADE : MiniMenuAnimations.RIGHT_CORNER,
+          isFilterDotVisible: isFiltered,
+          isPrivateAlbum,
+          babyName,
+          isAlbumDelete: true,
+          inviteCallback: canInvite ? afterClosing(invite) : undefined,
+          newPromptCallback: canAdd ? afterClosing(create, OPEN_AFTER_MINI_MENU_DELAY) : undefined,
+          searchPromptsCallback: afterClosing(() => navigation.navigate('AlbumsCollectionsSearchScreen')),
+          filterCallback: afterClosing(showFilter),
+          reorganizeCallback: canAdd ? afterClosing(reorganize) : undefined,
+          changePublicity: isUserTimelineOwner
+            ? beforeClosing(data.handleChangePublicity, CONFETTI_DURATION)
+            : undefined,
+          deleteCallback: canAdd ? () => setIsDeleting(true) : undefined,
+        }}
+      />
+      <DeleteAlbumModal
+        isAsked={isDeleting}
+        albumId={id}
+        onClose={() => setIsDeleting(false)}
+        onDeleted={navigation.goBack}
+      />
+    </>
   )
 }

@@ -4,11 +4,12 @@ import { AnalyticsButtons } from '@/analytics/names'
 import { checkToken } from '@/api/session/checkToken'
 import { contentNotAvailablePopUp, somethingWentWrongPopUp, WarningVariant } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
-import { sayThatCardIsEmpty } from '@/bridge/toasts'
+import { sayThatCardIsEmpty, showToast } from '@/bridge/toasts'
 import { CONFETTI_DURATION } from '@/components/miniMenu/PublicityLockIcon'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
+import { t } from '@/localization/translate'
 import {
   type AlbumCardsFilter,
   may,
@@ -19,9 +20,8 @@ import {
   WorkflowRunner,
 } from '@/store'
 import { type AlbumCard, cardOfAlbum, cardsOf } from '@/workflows/albums/albumCards'
-import { albumById, itemsIn, timelineOfAlbum } from '@/workflows/albums/cardItems'
+import { albumById, hasCopiesOnTimeline, itemsIn, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { copyCurrentPost } from '@/workflows/albums/copyToCard'
-import { removeAlbum, removeCard } from '@/workflows/albums/removal'
 import { isDeletedHere } from '@/workflows/ownDeletions'
 import { updateAlbums } from '@/workflows/updates'
 
@@ -116,11 +116,6 @@ export function useAlbumCollectionsData() {
     isBusy: isBusy && !privacy.isCelebrated,
     handleTap,
     goBack,
-    handleCardDelete: (cardId: string, seen: string[]) => run(() => removeCard(id, cardId, seen)),
-    handleDelete: (seen: string[]) =>
-      run(async () => {
-        if (await removeAlbum(id, seen)) navigation.goBack()
-      }),
     ...useRefresh(),
   }
 }
@@ -166,7 +161,11 @@ function usePrivacy(albumUid: string, isStoredPrivate: boolean) {
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.AlbumMiniChangePrivacyItem })
     const isKnown = await updateAlbums()
     const isPublic = !!albumById(store.getState(), albumUid)?.metadata?.isPublic
-    if (!isDone && !(isKnown && isPublic === isPrivate)) somethingWentWrongPopUp() // else only the answer got lost
+    if (!isDone && !(isKnown && isPublic === isPrivate))
+      somethingWentWrongPopUp() // else only the answer got lost
+    else if (!isPrivate && hasCopiesOnTimeline(albumUid)(store.getState())) {
+      showToast('extraToast', { text: t('alsoOnTimelineSeen') }, { duration: 6000 })
+    }
     if (!isDone || isKnown) setWanted(undefined)
   }
   return { isPrivate, isCelebrated, change }

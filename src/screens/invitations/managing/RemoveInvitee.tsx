@@ -3,10 +3,8 @@ import { StyleSheet } from 'react-native'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { PandaArt } from '@/components/art/PandaArt'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { ConfirmModal } from '@/components/modals/ConfirmModal'
-import { QuietButton } from '@/components/modals/QuietButton'
+import { DeletionModal } from '@/components/modals/DeletionModal'
 import { alertDefault, HIT_SLOP } from '@/components/tokens'
-import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import { nameOn, useCustomSelector, WorkflowRunner } from '@/store'
 import { explainRefusedInvite } from '@/workflows/people/refusedInvite'
@@ -24,13 +22,10 @@ export function RemoveInvitee({ timelineId, isPending, inviteeUid, name, onRemov
   const { t } = useTranslation()
   const babyName = useCustomSelector(nameOn(timelineId))
   const [isAsked, setIsAsked] = useState(false)
-  const [isBusy, run] = useBusy()
-  const close = () => setIsAsked(false)
 
   const remove = async () => {
     const answer = await WorkflowRunner.run(['media', isPending ? 'cancelInvite' : 'deleteInvitee'], { inviteeUid })
     const isStillThere = answer === false && (await isListed(timelineId, inviteeUid))
-    close()
     if (!isStillThere) onRemoved()
     else if (isPending) explainRefusedInvite(inviteeUid)
     else requestFailedPopUp()
@@ -44,23 +39,17 @@ export function RemoveInvitee({ timelineId, isPending, inviteeUid, name, onRemov
         hitSlop={HIT_SLOP.middle}
         onPress={() => setIsAsked(true)}
       />
-      <ConfirmModal
-        stateModal={isAsked}
-        closeModal={close}
+      <DeletionModal
+        isAsked={isAsked}
         icon={<PandaArt shockPanda />}
         title={t(isPending ? 'cancelInviteQuestion' : 'removeInvitee')}
         description={
           isPending ? t('confirmToCancelInvite') : t('confirmToRemoveInvitee', { inviteeName: name, babyName })
         }
-        buttonTitle={t('alertCancelTitle')}
-        onConfirmPress={close}
-        extraButton={
-          <QuietButton
-            title={isPending ? t('Cancel', { context: 'invite' }) : t('remove')}
-            disabled={isBusy}
-            onPress={() => run(remove)}
-          />
-        }
+        keepTitle={t('alertCancelTitle')}
+        deleteTitle={isPending ? t('Cancel', { context: 'invite' }) : t('remove')}
+        onClose={() => setIsAsked(false)}
+        remove={remove}
       />
     </>
   )

@@ -35,6 +35,7 @@ export function ItemMenu({ item, timelineId, actions }: ItemMenuProps) {
         currentCaption: item.caption ?? '',
         isOnlyDelete: !isProcessed(item),
         copyToTimeLineCallbackDisable: isOnTimeline,
+        copyIn: isOnTimeline ? 'timeline' : undefined,
         editCaptionCallback: onlyIf(isTheirs, actions.handleCaptionEdit, later),
         addMediaCallback: onlyIf(mayAdd, () => actions.addContentSheet.current?.present(), later),
         editCardContentCallback: onlyIf(isOwner, actions.handleEditAllMedia),

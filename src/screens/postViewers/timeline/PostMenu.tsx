@@ -3,7 +3,8 @@ import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { OPEN_AFTER_MINI_MENU_DELAY } from '@/components/tokens'
-import type { TimelinePost } from '@/store'
+import { type TimelinePost, useCustomSelector } from '@/store'
+import { isInCard } from '@/workflows/albums/cardItems'
 import type { PostActions } from './usePostActions'
 
 interface PostMenuProps {
@@ -18,6 +19,7 @@ interface PostMenuProps {
 export function PostMenu({ post, actions, onShare, onCopy }: PostMenuProps) {
   const navigation = useNavigation()
   const { menu, afterClosing } = useMiniMenu(post.id)
+  const hasCopy = useCustomSelector(isInCard(post.id))
   const { id: postId, timelineId, weight: kg, height: cm, date } = post
 
   return (
@@ -27,6 +29,7 @@ export function PostMenu({ post, actions, onShare, onCopy }: PostMenuProps) {
         typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
         itemType: post.type,
         currentCaption: post.caption ?? '',
+        copyIn: hasCopy ? 'folder' : undefined,
         editCaptionCallback: afterClosing(actions.handleCaptionEdit, OPEN_AFTER_MINI_MENU_DELAY),
         onMagicWandCallback: afterClosing(actions.editImageHandle),
         editJournalCallback: afterClosing(() =>

@@ -85,7 +85,7 @@ export function StudioVideoSettingsSheet({ videoData, closeModal, onShare }: Stu
         icon={<Warning />}
         title={t('Caution')}
         description={t('deleteAlbumCardMediaText')}
-        disableButton={isDeleting}
+        isResting={isDeleting}
         onConfirmPress={remove}
         extraButton={<Preloader showPreloader={isDeleting} isConfined />}
       />

@@ -1,0 +1,51 @@
+import { useRef } from 'react'
+import { useTranslation } from '@/localization/translate'
+import { useCustomSelector } from '@/store'
+import { hasCopiesOnTimeline } from '@/workflows/albums/cardItems'
+import { contentIds, isAllSeen, removeAlbum, removeCard } from '@/workflows/albums/removal'
+import { Warning } from '../icons/Warning'
+import { DeletionModal } from '../modals/DeletionModal'
+import { useWhenever } from '../useWhenever'
+
+interface DeleteAlbumModalProps {
+  isAsked: boolean
+  albumId?: string
+  /** Only this card of the album is to go. */
+  cardId?: string
+  onClose: () => void
+  onDeleted?: () => void
+}
+
+const albumTexts = { delete: 'deleteAlbum', keep: 'keepAlbum', warning: 'deleteAlbumText' } as const
+const cardTexts = { delete: 'deleteFolder', keep: 'keepFolder', warning: 'deleteAlbumCardText' } as const
+
+/** Asks before an album, or one of its cards, leaves the Timeline with all that it holds. */
+export function DeleteAlbumModal({ isAsked, albumId = '', cardId, onClose, onDeleted }: DeleteAlbumModalProps) {
+  const { t } = useTranslation()
+  const hasCopies = useCustomSelector((state) => isAsked && hasCopiesOnTimeline(albumId, cardId)(state))
+  const texts = cardId ? cardTexts : albumTexts
+  /** What it held when the question came up. More can arrive behind that before somebody answers. */
+  const seen = useRef<string[]>([])
+  useWhenever([isAsked], () => {
+    if (isAsked) seen.current = contentIds(albumId, cardId)
+  })
+
+  const remove = async () => {
+    if (cardId) await removeCard(albumId, cardId)
+    else if (await removeAlbum(albumId)) onDeleted?.()
+  }
+
+  return (
+    <DeletionModal
+      isAsked={isAsked}
+      icon={<Warning />}
+      title={`${t(texts.delete)}?`}
+      description={t(texts.warning) + (hasCopies ? `\n\n${t('alsoOnTimelineStays')}` : '')}
+      keepTitle={t(texts.keep)}
+      deleteTitle={t(texts.delete)}
+      onClose={onClose}
+      check={() => isAllSeen(seen.current, albumId, cardId)}
+      remove={remove}
+    />
+  )
+}

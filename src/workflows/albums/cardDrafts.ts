@@ -1,4 +1,4 @@
-import { pickerOf } from '@/bridge/routeRecords'
+import { type AlbumCardParams, pickerOf } from '@/bridge/routeRecords'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { randomId } from '@/platform/randomId'
 import {
@@ -12,6 +12,7 @@ import {
   store,
   type WrittenInCard,
 } from '@/store'
+import { albumById } from './cardItems'
 
 export type PickerParams = Parameters<typeof pickerOf>[0]
 
@@ -34,9 +35,18 @@ export function changeDraftsIn(card: PickerParams, change: (drafts: DraftInPicke
   ])
 }
 
+/**
+ * Whether something new in an album comes to the Timeline as well, unless somebody chooses otherwise. The family would see
+ * there what is in a private album.
+ */
+export const isCopiedByDefault = (albumId: string) => !!albumById(store.getState(), albumId)?.metadata?.isPublic
+
 /** Puts something new behind what a card is to hold. */
-export const addCardDraft = (card: PickerParams, draft: Omit<CardContentDraft, 'draftId'>) =>
-  changeDraftsIn(card, (drafts) => [...drafts, { ...draft, draftId: randomId() }])
+export const addCardDraft = (card: AlbumCardParams, draft: Omit<CardContentDraft, 'draftId' | 'copyToTimeline'>) =>
+  changeDraftsIn(card, (drafts) => [
+    ...drafts,
+    { ...draft, draftId: randomId(), copyToTimeline: isCopiedByDefault(card.albumId) },
+  ])
 
 /** An item of a card as it is edited there. */
 export const draftOfItem = (item: CardContentItem, place: number) =>

@@ -18,6 +18,7 @@ import {
   changeDraftsIn,
   draftOfItem,
   draftsIn,
+  isCopiedByDefault,
   isCorrected,
   isUnsaved,
   keepDraftsAs,
@@ -34,6 +35,12 @@ export function isHomeless({ id, albumId }: AlbumCardParams, timelineId: string)
   return !isAllowed || !albumById(state, albumId)?.albumCards.items[id]
 }
 
+/** What was meant for another album, or for this one before it became private, is not read by the whole family now. */
+const unlessPrivate =
+  ({ albumId }: AlbumCardParams) =>
+  (draft: CardContentDraft) =>
+    isNew(draft) && !isCopiedByDefault(albumId) ? { ...draft, copyToTimeline: false } : draft
+
 /** The picker shows photos, but no texts: a correction that comes back to it gives way to what others have written since. */
 const asUnseen = (draft: CardContentDraft): CardContentDraft => ({
   ...draft,
@@ -48,7 +55,7 @@ export function bringBack(card: AlbumCardParams, timelineId: string) {
   noteArrivedInCard(card.albumId, card.id)
   const own = keptAs(pickerOf(card), card)
   const back = card.editingMode ? own : [...own.filter((draft) => !isNew(draft)), ...takeNew(card, timelineId)]
-  changeDraftsIn(card, (present) => latestDrafts(card, [...back.map(asUnseen), ...present]))
+  changeDraftsIn(card, (present) => latestDrafts(card, [...back.map(asUnseen).map(unlessPrivate(card)), ...present]))
   return back.length > 0 && draftsIn(card)(store.getState()).length > 0
 }
 

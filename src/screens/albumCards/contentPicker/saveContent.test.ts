@@ -372,6 +372,22 @@ test('what was added last to a card that is being edited is there again after th
   expect(await open()).toEqual(['smile', 'tooth'])
 })
 
+test('what is new in a private album is not meant for the Timeline, even if it was before the album became private', async () => {
+  const { addCardDraft } = await import('@/workflows/albums/cardDrafts')
+  const ticks = () => drafts().map(({ copyToTimeline }) => copyToTimeline)
+  await open()
+  addCardDraft(card, memory('smile'))
+  expect(ticks()).toEqual([true])
+  await open()
+  await phone.run(['albums', 'updateAlbumPrivacy'], { albumUid: card.albumId, timelineUid: timeline, flag: false })
+  phone = await phone.reopen()
+  await phone.run(['albums', 'updateAlbumsData'])
+  await open()
+  const again = await import('@/workflows/albums/cardDrafts')
+  again.addCardDraft(card, memory('tooth'))
+  expect(ticks()).toEqual([false, false])
+})
+
 test('what waits in two open pickers of a card stays in its own', async () => {
   const { addCardDraft } = await import('@/workflows/albums/cardDrafts')
   await edit()

@@ -58,7 +58,7 @@ export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
             continue
           }
           const duration = asset.mediaType === 'video' ? 0 : undefined
-          addCardDraft(card, { ...draft, duration, postType: `brisvale:${asset.mediaType}`, copyToTimeline: true })
+          addCardDraft(card, { ...draft, duration, postType: `brisvale:${asset.mediaType}` })
         } catch {
           hasFailed = true
         }
@@ -72,7 +72,7 @@ export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
       if (room() < 1) return albumPickerMaxPickedPopUp()
       const photo = await takePhoto()
       if (!photo) return
-      addCardDraft(card, { ...(await draftOfTakenPhoto(photo)), postType: 'brisvale:photo', copyToTimeline: true })
+      addCardDraft(card, { ...(await draftOfTakenPhoto(photo)), postType: 'brisvale:photo' })
       onAdded()
     })
 

@@ -35,7 +35,7 @@ export async function createNote(fields: Fields, timelineId: string, draftId: st
 
 export async function addNoteToCard(card: AlbumCardParams, fields: Fields, timelineId: string) {
   const fileSize = await sizeOf(fields.recording)
-  addCardDraft(card, { ...noteOf(fields, timelineId), postType: 'brisvale:audio', fileSize, copyToTimeline: true })
+  addCardDraft(card, { ...noteOf(fields, timelineId), postType: 'brisvale:audio', fileSize })
 }
 
 export function updateNoteDraft(draftId: string, fields: Fields) {

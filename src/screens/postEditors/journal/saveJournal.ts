@@ -193,7 +193,6 @@ export async function addToCard(card: AlbumCardParams, timelineId: string, entry
     mediaType: 'photo',
     postType: 'brisvale:journal',
     timelineIds: [timelineId],
-    copyToTimeline: true,
   })
   return saved('card')
 }

@@ -6,7 +6,7 @@ import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { RequestFailure } from './failures'
 import { type Answer, sendOperation } from './sendOperation'
-import { freshAccessToken } from './session/accessToken'
+import { freshAccessToken, noteUse } from './session/accessToken'
 import { whileSignedIn } from './session/logout'
 
 interface Options {
@@ -32,9 +32,11 @@ export async function request<R, V>(
   const send = async () => {
     if (store.getState().authorized) await whileSignedIn(freshAccessToken(operationName(query), accessToken))
     accessToken = signedIn ? store.getState().access_token : undefined
-    return whileSignedIn(sendOperation<R>(query, variables, accessToken))
+    const answer = await whileSignedIn(sendOperation<R>(query, variables, accessToken))
+    noteUse(accessToken, !isRefused(answer))
+    return answer
   }
-  const isRefused = ({ errors }: Answer<R>) => errors?.some(({ message }) => message === ERROR_MESSAGE.UNAUTHORIZED)
+  const isRefused = ({ errors }: Answer<R>) => !!errors?.some(({ message }) => message === ERROR_MESSAGE.UNAUTHORIZED)
 
   let answer = await send()
   if (signedIn && store.getState().authorized && isRefused(answer)) answer = await send()

@@ -72,6 +72,12 @@ test('a refused access token is renewed at once, and the operation sent a second
   await isSignedOut
 })
 
+test('a service that refuses the tokens it gives is not asked for one after another', async () => {
+  await control('fail', { operation: 'meV4', times: 20, message: 'Unauthorized' })
+  for (let i = 0; i < 5; i++) expect(await ask()).toBe(false)
+  expect((await calls()).filter((name) => name === 'refreshV2')).toHaveLength(1)
+})
+
 test('a server that fails or cannot be reached changes nothing, whoever answers in its place', async () => {
   const before = device.store.getState()
   for (const fault of [{ drop: true }, { message: 'Internal server error' }]) {

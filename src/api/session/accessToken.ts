@@ -23,24 +23,50 @@ interface Pair {
 
 let refreshing: Promise<void> | undefined
 
+/** Milliseconds for which a new token is not renewed unless it has worked, or has run out meanwhile. */
+const trial = 60_000
+
+interface Renewed {
+  token: string
+  since: number
+  /** How the service took it the first time. */
+  isAccepted?: boolean
+  /** By a clock that is wrong, it would have run out before it came. */
+  hadTime: boolean
+}
+
+let latest: Renewed | undefined
+
+export function noteUse(token: string | undefined, isAccepted: boolean) {
+  if (latest && token === latest.token) latest.isAccepted ??= isAccepted
+}
+
+/** Whether another one would fare no better. The whole app asks anew with each that comes: that would never end. */
+function isOnTrial(token: string, isRefused: boolean) {
+  if (token !== latest?.token || performance.now() - latest.since > trial) return false
+  return isRefused ? !latest.isAccepted : !latest.hadTime || secondsLeft(token) > 0
+}
+
 /**
  * Resolves once the stored access token can be used, which one that was refused can't. The first who needs a new one
  * starts the refresh, everybody else waits for the same one; when it fails, it fails for all of them.
  */
 export async function freshAccessToken(operation: string, refused?: string) {
   const { access_token } = store.getState()
-  if (access_token !== refused && !isSoonExpired(access_token)) return
+  const isRefused = access_token === refused
+  if (!isRefused && secondsLeft(access_token) > remainingSeconds) return
+  if (isOnTrial(access_token, isRefused)) return
   refreshing ??= refresh(operation).finally(() => {
     refreshing = undefined
   })
   await refreshing
 }
 
-function isSoonExpired(token: string) {
+function secondsLeft(token: string): number {
   try {
-    return !(claimsOf(token).exp - Math.floor(serverTime() / 1000) > remainingSeconds)
+    return claimsOf(token).exp - Math.floor(serverTime() / 1000) || 0
   } catch {
-    return true
+    return 0
   }
 }
 
@@ -77,6 +103,7 @@ async function rotate({ access_token, refresh_token }: Pair, refreshToken: strin
     return
   }
   if (!isStillSession(refreshToken)) return
+  latest = { token: access_token, since: performance.now(), hadTime: secondsLeft(access_token) > 0 }
   StateHelper.setAll({ new_refresh_token: refresh_token, access_token })
   persist.flush() // the server forgets the old token with the confirmation
 

@@ -2,9 +2,11 @@ import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { FetchStatus, WorkflowRunner } from '@/store'
 import { NotLoaded } from '../widgets/NotLoaded'
 
+const load = () => WorkflowRunner.run(['albums', 'getAlbumsData'])
+
 async function reload() {
-  if ((await WorkflowRunner.run(['albums', 'getAlbumsData'])) === FetchStatus.ERROR) somethingWentWrongPopUp()
+  if ((await load()) === FetchStatus.ERROR) somethingWentWrongPopUp()
 }
 
 /** In the place of the albums that could not be loaded, with another try. */
-export const AlbumsNotLoaded = () => <NotLoaded onReload={reload} />
+export const AlbumsNotLoaded = () => <NotLoaded onReload={reload} onOnlineAgain={load} />

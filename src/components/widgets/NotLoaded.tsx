@@ -4,10 +4,18 @@ import { HeartLookingUp } from '../art/hearts'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Text } from '../Text'
 import { accentDefault, HIT_SLOP } from '../tokens'
+import { useRetryOnline } from '../useRetryOnline'
+
+interface NotLoadedProps {
+  onReload: () => void
+  /** The same without a word if it fails: nobody has pressed. */
+  onOnlineAgain?: () => unknown
+}
 
 /** In the place of what could not be loaded, with another try. */
-export function NotLoaded({ onReload }: { onReload: () => void }) {
+export function NotLoaded({ onReload, onOnlineAgain = onReload }: NotLoadedProps) {
   const { t } = useTranslation()
+  useRetryOnline(true, onOnlineAgain)
   return (
     <>
       <HeartLookingUp />

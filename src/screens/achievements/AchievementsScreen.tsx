@@ -8,6 +8,8 @@ import { GemsHeader } from '@/components/headers/GemsHeader'
 import { Text } from '@/components/Text'
 import { bgDefault } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useRetryOnline } from '@/components/useRetryOnline'
+import { useWhenever } from '@/components/useWhenever'
 import { ListMessage } from '@/components/widgets/ListMessage'
 import { Preloader } from '@/components/widgets/Preloader'
 import { TabPages } from '@/components/widgets/TabPages'
@@ -33,8 +35,10 @@ export function AchievementsScreen() {
   const { achievementSheet, ...actions } = useAchievementSheet(confetti.play)
   useAcknowledgement()
 
-  useEffect(() => void getAchievements().then(setAnswer), [])
-  const refresh = () => run(async () => setAnswer(await getAchievements()))
+  const load = async () => setAnswer(await getAchievements())
+  useWhenever([], () => void load())
+  useRetryOnline(answer === false, load)
+  const refresh = () => run(load)
   const refreshControl = () => <RefreshControl refreshing={refreshing} label={t('refresh')} onRefresh={refresh} />
 
   const message = (text: string) => {

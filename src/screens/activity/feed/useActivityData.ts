@@ -3,6 +3,7 @@ import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { checkToken } from '@/api/session/checkToken'
 import { rootNavigate } from '@/bridge/navigation'
 import { useBusy } from '@/components/useBusy'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
 import { pushMessaging } from '@/platform/services/pushMessaging'
@@ -45,6 +46,7 @@ export function useActivityData() {
   useWhenever([filter, isFilterActivityOpen, timelineId, language], () => {
     if (!isFilterActivityOpen) loadAnew()
   })
+  useRetryOnline(status === 'failed', () => load(portion, 0))
 
   useContentOf(activityArr)
   useShownNotifications()

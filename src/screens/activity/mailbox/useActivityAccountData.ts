@@ -4,6 +4,7 @@ import { checkToken } from '@/api/session/checkToken'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useBusy } from '@/components/useBusy'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
@@ -30,6 +31,7 @@ export function useActivityAccountData() {
   useWhenever([appState, params, refresh], () => {
     if (appState.state === 'active') refresh()
   })
+  useRetryOnline(hasFailed, refresh)
 
   useEffect(() => navigation.addListener('focus', () => void checkToken()), [navigation])
 

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { withMore } from '@/api/withMore'
 import { requestFailedPopUp } from '@/bridge/popUps'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useStableCallback } from '@/components/useStableCallback'
 
 export const PAGE = 50
@@ -27,16 +28,20 @@ export function usePages<T extends { uid: string }>(
   const latest = useRef(0)
   const isTurning = useRef(false)
 
-  /** From the beginning. */
-  const reload = useStableCallback(async (limit: number = PAGE) => {
+  /** From the beginning. Gives whether it has failed. */
+  const load = async (limit: number) => {
     const number = ++latest.current
     setIsLoading(true)
     const page = await ask(0, limit)
-    if (number !== latest.current) return
+    if (number !== latest.current) return false
     setIsLoading(false)
     if (page) setList(page)
-    else requestFailedPopUp()
+    return !page
+  }
+  const reload = useStableCallback(async (limit: number = PAGE) => {
+    if (await load(limit)) requestFailedPopUp()
   })
+  useRetryOnline(!list && !isLoading, () => load(PAGE))
 
   const loadMore = useStableCallback(async () => {
     if (!list || isTurning.current || list.items.length >= list.itemCount) return

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { withMore } from '@/api/withMore'
 import { useBusy } from '@/components/useBusy'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
 import { type AdsProduct, useCustomSelector, WorkflowRunner } from '@/store'
@@ -53,6 +54,7 @@ export function useFeaturedProductsData() {
     if (isOutdated || isMissing) load()
     loadedIn.current = language
   })
+  useRetryOnline(!isLoading && !all.length, load)
 
   return {
     highlightProduct: all[0],

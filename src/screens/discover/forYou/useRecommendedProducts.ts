@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { useBusy } from '@/components/useBusy'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
 import { type RecommendedProduct, store, useCustomSelector, WorkflowRunner } from '@/store'
@@ -23,6 +24,7 @@ export function useRecommendedProducts() {
 
   useWhenever([], () => void getData(ADS_PRODUCTS_PORTION, 0).then(() => setIsLoading(false)))
   useEffect(() => () => void leave(), [])
+  useRetryOnline(!isLoading && !products.length, loadRecommendations)
 
   return {
     products,

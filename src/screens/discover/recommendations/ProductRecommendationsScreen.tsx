@@ -34,15 +34,14 @@ export function ProductRecommendationsScreen() {
   const [hasFailed, setHasFailed] = useState(false)
   const [isRefreshing, run] = useBusy()
 
-  const load = useStableCallback(() =>
-    run(async () => {
-      const answer = await WorkflowRunner.run(['productRecommendations', 'getProductRecommendations'])
-      if (!answer) requestFailedPopUp()
-      setHasFailed(!answer)
-      if (answer) setProducts(answer)
-    }),
-  )
-  useEffect(() => void load(), [load])
+  const load = async () => {
+    const answer = await WorkflowRunner.run(['productRecommendations', 'getProductRecommendations'])
+    setHasFailed(!answer)
+    if (answer) setProducts(answer)
+    return !!answer
+  }
+  const reload = useStableCallback(() => run(async () => (await load()) || requestFailedPopUp()))
+  useEffect(() => void reload(), [reload])
 
   return (
     <View style={styles.screen}>
@@ -52,14 +51,14 @@ export function ProductRecommendationsScreen() {
         keyExtractor={({ uid }) => uid}
         renderItem={({ item }) => <RecommendationCard item={item} />}
         refreshControl={
-          <RefreshControl refreshing={isRefreshing && !!products} label={t('refresh')} onRefresh={load} />
+          <RefreshControl refreshing={isRefreshing && !!products} label={t('refresh')} onRefresh={reload} />
         }
         ListEmptyComponent={
           products ? (
             <NoRecommendations />
           ) : hasFailed && !isRefreshing ? (
             <View style={styles.failed}>
-              <NotLoaded onReload={load} />
+              <NotLoaded onReload={reload} onOnlineAgain={() => run(load)} />
             </View>
           ) : (
             <Waiting />

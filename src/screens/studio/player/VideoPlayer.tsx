@@ -10,11 +10,13 @@ import { PauseIcon } from '@/components/icons/player/PauseIcon'
 import { PlayIcon } from '@/components/icons/player/PlayIcon'
 import { Text } from '@/components/Text'
 import { black, black50, HIT_SLOP, transparent, white, white20 } from '@/components/tokens'
+import { useWhenever } from '@/components/useWhenever'
 import { MediaFailed } from '@/components/widgets/MediaFailed'
 import { Preloader } from '@/components/widgets/Preloader'
 import { convertMsToMinutesSeconds } from '@/formats/duration'
 import { useTranslation } from '@/localization/translate'
 import { VideoView } from '@/platform/video/videoPlayer'
+import { useRetry } from '@/platform/views/useRetry'
 import { SeekBar } from './SeekBar'
 import { useFilm } from './useFilm'
 
@@ -29,11 +31,20 @@ interface VideoPlayerProps {
 
 /** Shows a film on the whole screen. A tap takes the controls away, and brings them back. */
 export function VideoPlayer(props: VideoPlayerProps) {
-  const [attempt, setAttempt] = useState(0)
-  return <Attempt key={`${attempt} ${props.address}`} {...props} onRetry={() => setAttempt(attempt + 1)} />
+  const [taps, setTaps] = useState(0)
+  const [attempt, retry] = useRetry(props.address)
+  return (
+    <Attempt key={`${taps} ${attempt} ${props.address}`} {...props} onFail={retry} onRetry={() => setTaps(taps + 1)} />
+  )
 }
 
-function Attempt({ address, title, onClose, bottomButton, onRetry }: VideoPlayerProps & { onRetry: () => void }) {
+interface AttemptProps extends VideoPlayerProps {
+  /** Lets it begin anew by itself where the connection was to blame. */
+  onFail: () => unknown
+  onRetry: () => void
+}
+
+function Attempt({ address, title, onClose, bottomButton, onFail, onRetry }: AttemptProps) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const film = useFilm(address)
@@ -44,6 +55,10 @@ function Attempt({ address, title, onClose, bottomButton, onRetry }: VideoPlayer
   useEffect(() => {
     if (isWaiting || hasEnded || hasFailed) setIsInControl(true)
   }, [isWaiting, hasEnded, hasFailed])
+
+  useWhenever([hasFailed], () => {
+    if (hasFailed) onFail()
+  })
 
   const toggle = () => {
     if (isPlaying) return film.pause()

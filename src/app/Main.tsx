@@ -8,6 +8,7 @@ import { AlbumsUploadingObserver } from './observers/AlbumsUploadingObserver'
 import { ContentPermissionsObserver } from './observers/ContentPermissionsObserver'
 import { EventEmitterObserver } from './observers/EventEmitterObserver'
 import { ServiceObserver } from './observers/ServiceObserver'
+import { ShownTimelinesObserver } from './observers/ShownTimelinesObserver'
 import { StudioObserver } from './observers/StudioObserver'
 import { ToastHost } from './toasts/ToastHost'
 
@@ -17,6 +18,7 @@ export function Main() {
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <LocalizationProvider>
         <ContentPermissionsObserver />
+        <ShownTimelinesObserver />
         <ActivityObserver />
         <StudioObserver />
         <AlbumsUploadingObserver />

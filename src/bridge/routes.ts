@@ -49,7 +49,7 @@ export const tabOf = {
 
 /** Every screen of the root stack with the parameters it takes. */
 export type RootParams = {
-  Root: (NavigatorScreenParams<TabParams> & { shouldFetchData?: boolean }) | { shouldFetchData?: boolean } | undefined
+  Root: NavigatorScreenParams<TabParams> | undefined
 
   Welcome: undefined
   Login: undefined

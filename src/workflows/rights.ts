@@ -5,7 +5,7 @@ import { inTurn } from '@/api/inTurn'
 import { newestAnswer } from '@/api/newestAnswer'
 import { sendOperation } from '@/api/sendOperation'
 import { isSubjectBegun, rootNavigate } from '@/bridge/navigation'
-import { ERROR_MESSAGE, StateHelper, store } from '@/store'
+import { ERROR_MESSAGE, everySubject, StateHelper, store } from '@/store'
 import { withReadable } from './albums/tree'
 import { timelinesClosedFromNow } from './subjects/lostSubjects'
 import { subjects } from './subjects/subjects'
@@ -48,7 +48,7 @@ export const permissions = {
       permissions.getPermissionsForUser(),
       subjects.getSubjectsPaginated(),
       subjects.getFollowingSubjectsPaginated(),
-      groupsOfSubjects?.length && subjects.getTimelineGroupList(),
+      (groupsOfSubjects?.length || everySubject().length > 1) && subjects.getTimelineGroupList(),
     ])
     const isLost = !groupsOfSubjectsId && isClosed(timelineId ?? '')
     if (isLost && store.getState().timelineId) rootNavigate(isSubjectBegun() ? 'AddBabyPet' : 'Timeline')

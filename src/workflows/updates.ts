@@ -4,7 +4,7 @@ import {
   WarningVariant,
   youAreNotAllowedToDoPopUp,
 } from '@/bridge/popUps'
-import { ERROR_MESSAGE, postById, store, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, FetchStatus, postById, store, WorkflowRunner } from '@/store'
 
 /**
  * Brings the posts up to date. It answers when a sync that began after the call has ended, and says whether that one
@@ -26,6 +26,12 @@ export async function latestPost(id: string) {
 /** The same for the albums. */
 export const updateAlbums = async (): Promise<boolean> =>
   (await WorkflowRunner.run(['albums', 'updateAlbumsData'])) !== false
+
+/** Brings the whole album tree, for a Timeline that it lacks, unless that is on its way. */
+export function loadAlbums() {
+  const isOnItsWay = store.getState().albumsFetchStatus === FetchStatus.LOADING
+  if (!isOnItsWay) WorkflowRunner.run(['albums', 'getAlbumsData'])
+}
 
 /** Whether the album tree has been loaded. */
 export const checkAlbumsStatus = (): Promise<boolean> => WorkflowRunner.run(['effects', 'getAlbumsIsReadyStatus'])

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { useAppState } from '@/platform/app/useAppState'
-import { everySubject, useCustomSelector, WorkflowRunner } from '@/store'
+import { store, subjectOn, useCustomSelector, WorkflowRunner } from '@/store'
 
 /**
  * Asks at the start and at every return what is shared with the user and what they may do there, and what they may do
@@ -12,12 +12,16 @@ export function ContentPermissionsObserver() {
   const own = useCustomSelector((state) => state.accountSubjects)
   const followed = useCustomSelector((state) => state.followingAccountSubjects)
   const known = useRef([own, followed])
+  /** The answer was lost that was to say whose Timeline it is. */
+  const isOwnerMissing = useCustomSelector((state) => !!state.timelineId && !subjectOn(state.timelineId)(state))
 
   useEffect(() => {
-    if (authorized && appState.state === 'active' && everySubject().length) {
-      WorkflowRunner.run(['permissions', 'refreshAccess'])
-    }
+    if (authorized && appState.state === 'active' && store.getState().timelineId) refreshAccess()
   }, [appState, authorized])
+
+  useEffect(() => {
+    if (authorized && isOwnerMissing) refreshAccess()
+  }, [authorized, isOwnerMissing])
 
   useEffect(() => {
     const [ownBefore, followedBefore] = known.current
@@ -28,3 +32,5 @@ export function ContentPermissionsObserver() {
 
   return null
 }
+
+const refreshAccess = () => WorkflowRunner.run(['permissions', 'refreshAccess'])

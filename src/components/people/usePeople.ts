@@ -1,6 +1,6 @@
 import { useCallback, useEffect } from 'react'
-import { useAppState } from '@/platform/app/useAppState'
 import { useCustomSelector, WorkflowRunner } from '@/store'
+import { afterOpening } from '../loading/afterOpening'
 
 export interface KnownPerson {
   nickname?: string
@@ -20,10 +20,18 @@ export function usePeople() {
   )
 }
 
-/** Learns who is there when a screen that names them opens, and when somebody comes back to it. */
-export function useLatestPeople() {
-  const appState = useAppState()
-  useEffect(() => {
-    if (appState.state === 'active') WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
-  }, [appState])
+let isAboutToLearn = false
+
+/** Learns who is there, once for a Timeline and a screen that come together: a notification can bring both. */
+export function learnPeople() {
+  if (isAboutToLearn) return
+  isAboutToLearn = true
+  afterOpening(() => {
+    isAboutToLearn = false
+    WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
+    return undefined
+  })
 }
+
+/** For a screen that names them. After a return to the app they are learnt for all screens. */
+export const useLatestPeople = () => useEffect(learnPeople, [])

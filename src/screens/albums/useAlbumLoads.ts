@@ -1,26 +1,18 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect } from 'react'
 import { afterOpening } from '@/components/loading/afterOpening'
 import { useWhenever } from '@/components/useWhenever'
-import { useAppState } from '@/platform/app/useAppState'
-import { FetchStatus, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { store, useCustomSelector, WorkflowRunner } from '@/store'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
-import { updateAlbums } from '@/workflows/updates'
+import { loadAlbums, updateAlbums } from '@/workflows/updates'
 
 /** Brings what the albums of a Timeline lack on this device. */
 export function useAlbumLoads() {
   const timelineId = useCustomSelector((state) => state.timelineId)
-  const { isBackToForeground, state } = useAppState()
 
-  const load = useEffectEvent(() => {
+  useWhenever([timelineId], () => {
     const albums = albumSummaries()(store.getState())
-    if (albums) return void (albums.length || updateAlbums())
-    const isOnItsWay = store.getState().albumsFetchStatus === FetchStatus.LOADING
-    if (!isOnItsWay) WorkflowRunner.run(['albums', 'getAlbumsData'])
-  })
-  useWhenever([timelineId], () => load())
-
-  useWhenever([isBackToForeground, state], () => {
-    if (isBackToForeground) updateAlbums()
+    if (!albums) loadAlbums()
+    else if (!albums.length) updateAlbums()
   })
 
   useEffect(() => {

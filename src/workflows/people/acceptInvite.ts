@@ -30,7 +30,6 @@ export async function acceptInvite(token: string, { onDone, setLoading }: Progre
     await whileSignedIn(WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated']))
     await WorkflowRunner.run(['albums', 'getAlbumsData'])
     await WorkflowRunner.run(['media', 'getAllPosts'], subject.timelineId)
-    await WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
     await WorkflowRunner.run(['subjects', 'getTimelineGroupList'])
     onDone?.()
   } catch {

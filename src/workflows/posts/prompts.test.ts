@@ -28,14 +28,9 @@ test('four cards are suggested, and one of them can stay while the others change
   const [, kept] = shown()
   expect(new Set(shown().map(({ id }) => id)).size).toBe(4)
 
-  const answer = await phone.run(['media', 'getPromptsByAgeCriteria'], {
-    timelineId: baby,
-    reservedItem: kept,
-    responsePayload: true,
-  })
-  const ids = typeof answer === 'object' ? answer[baby]?.map(({ id }) => id) : undefined
-  expect(ids?.[0]).toBe(kept?.id)
-  expect(new Set(ids).size).toBe(4)
+  await phone.run(['media', 'getPromptsByAgeCriteria'], { timelineId: baby, reservedItem: kept })
+  expect(shown()[0]?.id).toBe(kept?.id)
+  expect(new Set(shown().map(({ id }) => id)).size).toBe(4)
 })
 
 test('a card that was dismissed is not suggested again', async () => {

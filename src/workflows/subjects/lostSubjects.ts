@@ -46,8 +46,6 @@ export function storeSubjects(fresh: Partial<Pick<RootState, 'accountSubjects' |
     return isSubjectBegun() ? rootNavigate('AddBabyPet') : rootReset('AddBabyPet', { disableBack: true })
   }
   WorkflowRunner.run(['albums', 'updateAlbumsData'])
-  WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
-  WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId: store.getState().timelineId ?? '' })
 }
 
 /** Shows at once what the service has stored about an own subject, also when its lists can't be had now. */

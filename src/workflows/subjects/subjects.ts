@@ -105,7 +105,6 @@ export const subjects = {
     const subject = everySubject().find((each) => each.timelineId === timelineId)
     if (!subject) return
     StateHelper.setAll(asCurrentSubject(subject))
-    await WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
     WorkflowRunner.run(['albums', 'updateAlbumsData'])
   },
 

@@ -8,6 +8,7 @@ import { handleEmojiValidation } from '@/components/forms/rules'
 import { useSaving } from '@/components/forms/useSaving'
 import { Header } from '@/components/headers/Header'
 import { useScreenBack } from '@/components/navigation/useHardwareBack'
+import { learnPeople } from '@/components/people/usePeople'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
 import { bgDefault, textStyles, txtQuiet, white } from '@/components/tokens'
@@ -171,7 +172,7 @@ function useVisit(timelineId: string, mayInvite: boolean) {
       if (store.getState().timelineId !== timelineId) {
         WorkflowRunner.run(['subjects', 'switchToTimeline'], { timelineId })
       }
-      if (mayInvite) WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
+      if (mayInvite) learnPeople()
     }, [timelineId, mayInvite]),
   )
 }

@@ -161,11 +161,10 @@ export function useNewUserFlow() {
     ])
     if (isFirstRun) logAppsflyerEvent(firstOfItsKind[created])
     StateHelper.setIn(['authorized'], true)
-    const root = { shouldFetchData: true }
-    if (navigation.isFocused()) return rootReset('Root', root)
+    if (navigation.isFocused()) return rootReset('Root')
     // A notification has opened something above the form. Only the form goes.
     if (navigation.getState()?.routes.some(({ name }) => name === 'Root')) navigation.goBack()
-    else navigation.dispatch(StackActions.replace('Root', root))
+    else navigation.dispatch(StackActions.replace('Root'))
   }
 
   const back = () => {

@@ -13,9 +13,7 @@ import { updateAlbums } from '@/workflows/updates'
 /** Shows a child or pet everywhere in the app. Its posts are there already, its news follow. */
 export function showSubject(subject: AccountSubject | FollowedSubject) {
   StateHelper.setAll(asCurrentSubject(subject))
-  WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId: subject.timelineId })
   updateAlbums()
-  WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
 }
 
 /** Shows several Timelines as one. The last child or pet stays behind the group. */
@@ -27,7 +25,6 @@ export function showGroup(group: TimelineGroup) {
     ownerName: store.getState().nicknameData?.nickname || t('ownCommentName'),
   })
   WorkflowRunner.run(['subjects', 'getTimelineGroupList'])
-  WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
 }
 
 /** A photo that is still on its way can be seen on the phone that sends it. */

@@ -4,6 +4,7 @@ import { FacebookAnalyticsName } from '@/analytics/names'
 import { isRefusal } from '@/api/failures'
 import { comeIn } from '@/api/session/leftBehind'
 import { rootNavigate, rootReset, screenIsThere } from '@/bridge/navigation'
+import { requestFailedPopUp } from '@/bridge/popUps'
 import { getNotificationPermissionStatus } from '@/deviceAccess/notifications'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { languagesStorage } from '@/localization/languagesStorage'
@@ -57,7 +58,9 @@ export async function registerWithEmail(newcomer: Newcomer): Promise<Outcome> {
   if (!user) {
     // An earlier try may have made the account although nobody heard of it.
     const outcome = await signInWithEmail(newcomer.email, newcomer.password)
-    return outcome === 'refused' && user === undefined ? 'failed' : outcome
+    if (outcome === 'signedIn' || (outcome === 'refused' && user === null)) return outcome
+    requestFailedPopUp()
+    return 'failed'
   }
 
   logNewcomer()

@@ -3,7 +3,6 @@ import { useEffect, useRef, useState } from 'react'
 import { FormProvider, useForm } from 'react-hook-form'
 import { StyleSheet } from 'react-native'
 import { Screens } from '@/analytics/names'
-import { requestFailedPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { FormScreen } from '@/components/forms/FormScreen'
@@ -66,9 +65,7 @@ export function SignUpEmailScreen() {
       else goTo(PASSWORD)
     },
     async [PASSWORD]() {
-      const outcome = await registerWithEmail(form.getValues())
-      if (outcome === 'signedIn') return
-      if (outcome === 'failed') return requestFailedPopUp()
+      if ((await registerWithEmail(form.getValues())) !== 'refused') return
       goTo(NICK_NAME_AND_EMAIL)
       complain('refused', t('errorResetPassword1'))
     },

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { useIsConnected } from '@/platform/device/network'
-import { useCustomSelector, WorkflowRunner } from '@/store'
+import { store, useCustomSelector, WorkflowRunner } from '@/store'
 import { sendFirstRunEnd } from '@/workflows/account/firstRun'
 import { getAchievements } from '@/workflows/updates'
 
@@ -29,7 +29,9 @@ export function ServiceObserver() {
   }, [isActive, hasSubjects])
 
   useEffect(() => {
-    if (isActive && isConnected && authorized) sendFirstRunEnd()
+    if (!isActive || !isConnected || !authorized) return
+    sendFirstRunEnd()
+    if (store.getState().nicknameToReplace) WorkflowRunner.run(['iap', 'updateMe'])
   }, [isActive, isConnected, authorized])
 
   useWhenever([isActive, isConnected], () => {

@@ -355,6 +355,27 @@ test('a half-made correction of a story takes back nothing that somebody else ha
   await expect.poll(stored).toBe('She walked to the')
 })
 
+test('a title that is missing comes into view, and nobody is asked about one that is back', async () => {
+  const page = await journey.enter({ device })
+  const title = page.getByPlaceholder('Add title')
+  await add(page, 'Journal')
+  await title.fill('  ')
+  await page.getByPlaceholder('Write journal, note or story').fill('She slept.\n'.repeat(60))
+  await press(page, 'Save')
+  await expect.poll(() => title.evaluate((field) => field === document.activeElement)).toBe(true)
+  expect([await title.inputValue(), ((await title.boundingBox())?.y ?? -1) > 0]).toEqual(['', true])
+  await title.fill('First night')
+  await press(page, 'Save')
+
+  await post(page, 'First night').click({ delay: 700 })
+  await page.getByText('Edit entry').click()
+  await title.fill('')
+  await press(page, 'Save')
+  await title.fill('First night')
+  await page.keyboard.press('Escape')
+  await title.waitFor({ state: 'detached' })
+})
+
 test('a long description keeps its place on a small screen while somebody writes on', async () => {
   const page = await journey.enter({ device, viewport: { width: 360, height: 560 } })
   await add(page, 'Audio')

@@ -164,6 +164,41 @@ test('a caption goes over nothing that somebody else has written since', async (
   expect(await field.inputValue()).toBe('At the sea')
 })
 
+test('nobody is asked about a day and a place that they have sent themselves without an answer', async () => {
+  const [first] = posts()
+  const page = await openFirst()
+  const place = page.getByRole('textbox', { name: 'Add place' })
+  const goBackYears = async (count: number) => {
+    await choose(page, 'Adjust date')
+    for (let i = 0; i < count; i++) await page.getByRole('slider').last().press('ArrowUp')
+    await press(page, 'Set')
+  }
+  const write = async (text: string) => {
+    await choose(page, 'Adjust location')
+    await place.fill(text)
+    await press(page, 'Done')
+  }
+  const unanswered = async (act: () => Promise<void>) => {
+    await journey.control('fail', { operation: 'updatePostV3', drop: true })
+    await act()
+    const message = page.getByText('Please check your internet connection')
+    await message.waitFor()
+    await page.keyboard.press('Escape')
+    await message.waitFor({ state: 'detached' })
+  }
+  await unanswered(() => write('Lisbon'))
+  await write('Porto')
+  await expect.poll(() => find(first?.uid)?.location).toBe('Porto')
+
+  await page.getByTestId('timelineList').getByRole('button').first().click()
+  const year = () => new Date(find(first?.uid)?.date).getFullYear()
+  const before = year()
+  await unanswered(() => goBackYears(1))
+  expect(year()).toBe(before - 1)
+  await goBackYears(2)
+  await expect.poll(year).toBeLessThan(before - 1)
+})
+
 test('another day that cannot be saved is no success, and an edited photo that could not be announced can be sent again', async () => {
   const [first] = posts()
   const page = await openFirst()

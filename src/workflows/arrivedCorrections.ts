@@ -5,6 +5,8 @@ import { itemById } from './albums/cardItems'
 
 const editors = Object.keys({
   caption: true,
+  location: true,
+  date: true,
   journal: true,
   measurement: true,
 } satisfies Record<SharedEditor, true>) as SharedEditor[]

@@ -12,6 +12,8 @@ export interface Corrections {
   replaces?: object[]
 }
 
+type CorrectedField = Corrections & { caption?: string; location?: string; date?: string }
+
 /** What editors hold that is not saved yet, so that it outlives a killed app. Days are texts in the ISO form. */
 export interface UnsavedEntries {
   /** What was put together for an album card. */
@@ -29,8 +31,10 @@ export interface UnsavedEntries {
   file: Corrections & { photo: string }
   /** A comment. */
   text: string
-  /** The caption of something that is stored, in the sheet of its viewer. */
-  caption: Corrections & { caption: string }
+  /** What is corrected about something stored in the sheets of its viewer, each field by itself. */
+  caption: CorrectedField
+  location: CorrectedField
+  date: CorrectedField
   journal: UnsavedDetails & {
     content: string
     /** The address of the photo, empty for none. */

@@ -86,7 +86,7 @@ function lostPlacesAfter(
 
 /** Whether somebody is correcting it here. What only says something about it, such as a comment, is gone with it. */
 function isBeingCorrected(id: string) {
-  const { caption, file, keywords, text, ...editors } = store.getState().unsavedEntries
+  const { caption, location, date, file, keywords, text, ...editors } = store.getState().unsavedEntries
   return !isDeletedHere(id) && Object.values(editors).some((entries) => id in entries)
 }
 

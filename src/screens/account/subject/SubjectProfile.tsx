@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { type ComponentRef, useCallback, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { checkToken } from '@/api/session/checkToken'
@@ -60,6 +60,7 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
   const storedSuggestions = useCustomSelector((state) => state.suggestions)
   const [edits, setEdits] = useState<Edits>({})
   const [showsError, setShowsError] = useState(false)
+  const nameField = useRef<ComponentRef<typeof TextInput>>(null)
   useVisit(timelineId, mayInvite)
 
   const edit = (more: Edits) => setEdits((before) => ({ ...before, ...more }))
@@ -73,6 +74,7 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
   const save = async () => {
     if (!isName(name)) {
       setShowsError(true)
+      nameField.current?.focus() // it may be far above
       return undefined
     }
     if (picture) {
@@ -110,6 +112,7 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
             onChange={isOwn ? (chosen) => edit({ picture: chosen }) : undefined}
           />
           <TextInput
+            ref={nameField}
             value={name}
             editable={isOwn}
             maxLength={30}

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
 import { beforeScreenGoes } from '@/api/session/workToFinish'
-import { requestFailedPopUp } from '@/bridge/popUps'
+import { cautionPopUp, requestFailedPopUp } from '@/bridge/popUps'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
 import { requestAudio } from '@/deviceAccess/photosCameraMicrophone'
+import { t } from '@/localization/translate'
 import { appState } from '@/platform/app/appState'
 import { files } from '@/platform/files'
 import { passingName } from '@/platform/passingFiles'
@@ -51,7 +52,9 @@ export function useRecorder(limit: number, onRecorded: (recording: string, durat
     const timer = setInterval(() => {
       const now = active.current?.length() ?? 0
       setLength(Math.min(now, limit))
-      if (now >= limit) stop()
+      if (now < limit) return
+      stop()
+      cautionPopUp(t('audioRecordLimit', { max: limit / 60_000 }))
     }, updateInterval)
     const release = appState.listen((state) => state === 'background' && stop())
     const releaseScreen = beforeScreenGoes(stop)

@@ -1,5 +1,5 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Screens } from '@/analytics/names'
 import { errorModalKeywordLimitPopUp } from '@/bridge/popUps'
@@ -28,7 +28,7 @@ import { detailsOf, sentDetailsOf } from '../form/entryDetails'
 import { useNewEntryView } from '../form/useNewEntryView'
 import { useOpenCardContent } from '../form/useOpenCardContent'
 import { JournalPhoto } from './JournalPhoto'
-import { JournalTexts } from './JournalTexts'
+import { JournalTexts, type TextField } from './JournalTexts'
 import {
   addToCard,
   createPost,
@@ -55,6 +55,8 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   const babyName = useCustomSelector(nameOn(timelineId))
   const [isPicking, setIsPicking] = useState(false)
   const [isMissing, setIsMissing] = useState(false)
+  const title = useRef<TextField>(null)
+  const story = useRef<TextField>(null)
   const id = routeIds.JournalInfo({ params })
   const edited = editJournal ? (currentPost ?? {}) : undefined
   const { fields, changes, draftId, change, question, isSaving, save } = useEntry(
@@ -88,8 +90,12 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   const submit = () => {
     const whole = endTag(tags, MAX_TAGS)
     change({ tags: whole })
-    setIsMissing(!caption.trim() || !content.trim())
-    if (!caption.trim() || !content.trim()) return
+    const missing = (!caption.trim() && title.current) || (!content.trim() && story.current)
+    setIsMissing(!!missing)
+    if (missing) {
+      change({ caption: caption.trim() && caption, content: content.trim() && content }) // blanks hide what is missing
+      return missing.focus()
+    }
     if (whole.tag) return errorModalKeywordLimitPopUp()
     save(async () => {
       const outcome = await send({ ...sentDetailsOf({ ...fields, tags: whole }), content, photo })
@@ -115,7 +121,7 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
       }
     >
       <View style={styles.form}>
-        <JournalTexts caption={caption} content={content} change={change} isMissing={isMissing} />
+        <JournalTexts {...{ title, story, caption, content, change, isMissing }} />
         {!photo && (
           <CustomPressable buttonStyle={styles.row} onPress={pickPhoto}>
             <DetailLabel>{t('addPhoto')}</DetailLabel>

@@ -1,4 +1,4 @@
-import { type ComponentRef, type Ref, useRef, useState } from 'react'
+import { type ComponentRef, type Ref, type RefObject, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
@@ -6,7 +6,12 @@ import { alertDefault, black10, black50, textStyles, txtQuiet } from '@/componen
 import { type TextKey, useTranslation } from '@/localization/translate'
 import { hasRealKeyboard } from '@/platform/input/keyboard'
 
+export type TextField = ComponentRef<typeof TextInput>
+
 interface JournalTextsProps {
+  /** The two fields. */
+  title: RefObject<TextField | null>
+  story: RefObject<TextField | null>
   caption: string
   content: string
   change: (texts: { caption: string } | { content: string }) => void
@@ -17,11 +22,11 @@ interface JournalTextsProps {
 export const limits = { caption: 30, content: 2000 }
 
 /** The title and the story of a journal entry. */
-export function JournalTexts({ caption, content, change, isMissing }: JournalTextsProps) {
-  const story = useRef<ComponentRef<typeof TextInput>>(null)
+export function JournalTexts({ title, story, caption, content, change, isMissing }: JournalTextsProps) {
   return (
     <>
       <Field
+        ref={title}
         value={caption}
         limit={limits.caption}
         placeholder="titlePlaceholder"
@@ -43,7 +48,7 @@ export function JournalTexts({ caption, content, change, isMissing }: JournalTex
 }
 
 interface FieldProps {
-  ref?: Ref<ComponentRef<typeof TextInput>>
+  ref: Ref<TextField>
   value: string
   limit: number
   placeholder: TextKey

@@ -8,7 +8,6 @@ import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useIsThere } from '@/components/useIsThere'
 import { useShare } from '@/components/useShare'
-import { timeOnDay } from '@/formats/dates'
 import { type CardContentItem, keepEntry, StateHelper, store, WorkflowRunner } from '@/store'
 import { itemById, photoOfItem } from '@/workflows/albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
@@ -50,7 +49,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
       const isSeen = rememberScreen()
       const { captionValue, locationValue, dateValue } = change
       if (!(await updateAlbums())) return requestFailedPopUp()
-      const others = writtenElsewhere(itemById(store.getState(), item.id) ?? item, item, change)
+      const others = writtenElsewhere(itemById(store.getState(), item.id) ?? item, change)
       if (others) {
         await refBottomSheetInput.current?.dismiss()
         return askAbout(others, change, () => isThere.current && isSeen(), handleSubmitNewMetadata)
@@ -126,11 +125,6 @@ export function useItemActions(item: CardContentItem, params: Params) {
     endCopied,
     ...unsentEdit,
     handleSubmitNewMetadata,
-
-    onChangeDate(_event: unknown, day?: Date) {
-      setIsShowDateRange(false)
-      if (day) handleSubmitNewMetadata({ dateValue: timeOnDay(item.date, day).toISOString() })
-    },
 
     handleKeywordsEdit: () =>
       navigation.navigate('KeywordsScreen', {

@@ -5,7 +5,9 @@ import { Overlay } from '@/components/modals/Overlay'
 import { QuietButton } from '@/components/modals/QuietButton'
 import { CaptionInputSheet } from '@/components/postSheets/CaptionInputSheet'
 import { LocationInputSheet } from '@/components/postSheets/LocationInputSheet'
+import { useKeptField } from '@/components/postSheets/useKeptField'
 import { Preloader } from '@/components/widgets/Preloader'
+import { convertDateToStringForSending, timeOnDay } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import type { TimelinePost } from '@/store'
@@ -21,7 +23,6 @@ interface PostSheetsProps {
     | 'handleSubmitNewMetadata'
     | 'isShowDateRange'
     | 'setIsShowDateRange'
-    | 'onChangeDate'
     | 'unsent'
     | 'isBusy'
   >
@@ -30,6 +31,23 @@ interface PostSheetsProps {
 /** What the actions on a post ask with, and the sign that one of them is at work. */
 export function PostSheets({ post, actions }: PostSheetsProps) {
   const { t } = useTranslation()
+  const stored = convertDateToStringForSending(post.date)
+  const day = useKeptField('date', post.id, stored)
+
+  const changeDay = (_: unknown, picked?: Date) => {
+    actions.setIsShowDateRange(false)
+    if (!picked) return
+    const date = convertDateToStringForSending(timeOnDay(post.date, picked))
+    const { replaces, takeOthers } = day.beginSending(date)
+    // Whoever picks a day has seen the stored one, whatever they had picked before.
+    actions.handleSubmitNewMetadata({
+      dateValue: date,
+      replaces: [{ date: stored }, ...replaces],
+      takeOthers,
+      showTapableToaster: true,
+    })
+  }
+
   return (
     <>
       <CaptionInputSheet
@@ -38,12 +56,13 @@ export function PostSheets({ post, actions }: PostSheetsProps) {
         ref={actions.refBottomSheetInput}
         defaultValue={post.caption ?? ''}
         placeholder={t('viewModeMenuAddCaption')}
-        maxLength={captionRules.maxLength}
+        maxLength={Math.max(captionRules.maxLength, post.caption?.length ?? 0)}
         multiline
         onSubmitEditing={actions.handleSubmitNewMetadata}
       />
       <LocationInputSheet
         key={`place ${post.id}`}
+        id={post.id}
         ref={actions.refBottomSheetInputLocation}
         defaultValue={post.location ?? ''}
         placeholder={t('addPlace')}
@@ -55,7 +74,7 @@ export function PostSheets({ post, actions }: PostSheetsProps) {
         date={new Date(post.date)}
         maxDate={presentDate()}
         title={t('SelectDate')}
-        onChangeDate={actions.onChangeDate}
+        onChangeDate={changeDay}
       />
       <ConfirmModal
         stateModal={!!actions.unsent}

@@ -14,6 +14,8 @@ test('a caption takes back no day that was chosen on another phone since this on
   const { db } = server.service
   const [date, updatedAt] = ['2026-05-09T20:00:00.000Z', new Date(Date.now() + 1000).toISOString()]
   db.run`UPDATE posts SET date = ${date}, updatedAt = ${updatedAt} WHERE uid = ${post.id}`
-  expect(await changeMetadata(post, { captionValue: 'Moon' })).toBe('changed')
+  expect(await changeMetadata(post, { captionValue: 'Moon', replaces: [{ caption: '' }], takeOthers() {} })).toBe(
+    'changed',
+  )
   expect(db.get`SELECT caption, date FROM posts WHERE uid = ${post.id}`).toEqual({ caption: 'Moon', date })
 })

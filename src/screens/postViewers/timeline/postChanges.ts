@@ -11,9 +11,9 @@ export interface NewMetadata {
   locationValue?: string
   dateValue?: string
   /** What this may replace: the former value, and whatever was sent of it without an answer. */
-  replaces?: readonly object[]
+  replaces: readonly object[]
   /** What follows when somebody else's words are to stay. */
-  takeOthers?: () => void
+  takeOthers: () => void
   /** Whether the message leads to the post. */
   showTapableToaster?: boolean
 }
@@ -27,8 +27,8 @@ const describe = ({ caption, location, date }: Described) => ({
 })
 
 /** What somebody else has written there since, if anything: in a post, or in an album item. */
-export function writtenElsewhere(stored: Described, seen: Described, change: NewMetadata) {
-  const { captionValue, locationValue, dateValue, replaces = [describe(seen)] } = change
+export function writtenElsewhere(stored: Described, change: NewMetadata) {
+  const { captionValue, locationValue, dateValue, replaces } = change
   const changes = {
     ...(captionValue !== undefined && { caption: captionValue }),
     ...(locationValue !== undefined && { location: locationValue }),
@@ -48,8 +48,8 @@ export const askAbout = (
   askWhoseStays({
     isThere,
     others: [others],
-    keepOwn: () => save({ ...change, replaces: [...(change.replaces ?? []), others] }),
-    takeOthers: () => change.takeOthers?.(),
+    keepOwn: () => save({ ...change, replaces: [...change.replaces, others] }),
+    takeOthers: change.takeOthers,
   })
 
 /**
@@ -63,7 +63,7 @@ export async function changeMetadata(
   const { captionValue, locationValue, dateValue, showTapableToaster } = change
   const stored = await latestPost(post.id)
   if (stored === false) return 'failed'
-  const others = stored && writtenElsewhere(stored, post, change)
+  const others = stored && writtenElsewhere(stored, change)
   if (others) return others
   const answer = await WorkflowRunner.run(['timeline', 'updateTimelinePostMetadata'], {
     uid: post.id,

@@ -6,7 +6,6 @@ import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useIsThere } from '@/components/useIsThere'
 import { useShare } from '@/components/useShare'
-import { timeOnDay } from '@/formats/dates'
 import { keepEntry, ownsTimeline, type PostMedia, postById, StateHelper, store, type TimelinePost } from '@/store'
 import { openProfile } from '@/workflows/openContent'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
@@ -114,12 +113,6 @@ export function usePostActions(post?: TimelinePost) {
     handleCaptionEdit: () => openSheet(refBottomSheetInput.current),
     handleLocationEdit: () => openSheet(refBottomSheetInputLocation.current),
     handleDateEdit: () => setIsShowDateRange(true),
-
-    onChangeDate(_event: unknown, day?: Date, showTapableToaster = true) {
-      setIsShowDateRange(false)
-      if (post && day)
-        handleSubmitNewMetadata({ dateValue: timeOnDay(post.date, day).toISOString(), showTapableToaster })
-    },
 
     handleKeywordsEdit() {
       if (!post) return

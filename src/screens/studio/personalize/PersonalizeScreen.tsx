@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { LinearGradient } from 'expo-linear-gradient'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { type FieldErrors, useWatch } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
@@ -74,6 +74,8 @@ export function PersonalizeScreen() {
   const chosen = useWatch({ control, name: photoFields })
   const isReady = isValid && chosen.every(Boolean)
   const soundtrack = useSoundtrack()
+  /** Where each field begins. */
+  const tops = useRef<Record<string, number>>({})
   const { fixedBanner, listBanner, ...scrolling } = useWarningBanner()
 
   const submit = () =>
@@ -86,8 +88,13 @@ export function PersonalizeScreen() {
           setError(wrong.field, { type: 'letters', message: t('studioUnknownLetters') })
         }
         turn(!wrong)
-      }, tellWhatIsWrong)(),
+      }, showWhatIsWrong)(),
     )
+  const showWhatIsWrong = (errors: FieldErrors<TemplateForm>) => {
+    tellWhatIsWrong(errors)
+    const first = template.items.find(({ key }) => errors[key])
+    scrolling.list.current?.scrollTo({ y: tops.current[first?.key ?? ''] ?? 0, animated: true })
+  }
   // What is being ordered is not lost, and to discard it would not take the order back.
   const hasChanges = () => form.hasChanges() || Object.keys(photos.localMediaData).length > 0
   const isUploading = Object.values(photos.localMediaData).some(({ status }) => status === 'uploading')
@@ -160,23 +167,29 @@ export function PersonalizeScreen() {
           </RichText>
         )}
         {items.map((item, index) => (
-          <CustomizeItem
+          <View
             key={item.key}
-            control={control}
-            item={item}
-            index={index}
-            allItemsLength={items.length}
-            isPreview={isPreview}
-            media={photos.localMediaData[item.key]}
-            soundtrack={soundtrack}
-            openPicker={openPicker}
-            openPreviewModal={openPreviewModal}
-            handlEditText={(field) => {
-              soundtrack.stop()
-              setWritten(field)
+            onLayout={({ nativeEvent }) => {
+              tops.current[item.key] = nativeEvent.layout.y
             }}
-            setShowPersonalMessageModal={setMessage}
-          />
+          >
+            <CustomizeItem
+              control={control}
+              item={item}
+              index={index}
+              allItemsLength={items.length}
+              isPreview={isPreview}
+              media={photos.localMediaData[item.key]}
+              soundtrack={soundtrack}
+              openPicker={openPicker}
+              openPreviewModal={openPreviewModal}
+              handlEditText={(field) => {
+                soundtrack.stop()
+                setWritten(field)
+              }}
+              setShowPersonalMessageModal={setMessage}
+            />
+          </View>
         ))}
       </Animated.ScrollView>
       {isPreview && (

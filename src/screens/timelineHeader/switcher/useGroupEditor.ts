@@ -100,7 +100,10 @@ export function useGroupEditor(isEditing: boolean) {
     toggle: (timelineId: string) => setTicks({ ...ticks, [timelineId]: !chosen.includes(timelineId) }),
 
     async save() {
-      if (!name.trim()) return setIsNameMissing(true)
+      if (!name.trim()) {
+        setTypedName('') // blanks hide the hint
+        return setIsNameMissing(true)
+      }
       let outcome: Awaited<ReturnType<typeof send>> | undefined
       await run(async () => {
         outcome = await send()

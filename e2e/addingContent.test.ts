@@ -169,6 +169,12 @@ test('a shared photo waits for its Timeline, and a discarded upload is gone ever
 
   await page.getByRole('button', { name: 'Upload failed' }).first().click()
   await expect.poll(() => page.getByRole('button', { name: 'Discard' }).count()).toBe(1)
+  await page.getByText('Retry').waitFor()
+  await page.evaluate(async () => (await navigator.storage.getDirectory()).removeEntry('files', { recursive: true }))
+  await press(page, 'Close')
+  await page.getByRole('button', { name: 'Upload failed' }).first().click()
+  await page.getByText('Not found on this device anymore').waitFor()
+  expect(await page.getByText('Retry').count()).toBe(0)
   await press(page, 'Discard')
   await page.getByRole('dialog').getByRole('button', { name: 'Discard' }).dblclick()
   await page.getByText('Empty').waitFor()

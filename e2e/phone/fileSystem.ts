@@ -102,7 +102,13 @@ export class File extends Entry {
   }
 }
 
-export const Paths = { document: new Directory(root, 'files'), cache: new Directory(root, 'cache') }
+export const Paths = {
+  document: new Directory(root, 'files'),
+  cache: new Directory(root, 'cache'),
+  get availableDiskSpace() {
+    return disk.isFull ? 0 : 1e12
+  },
+}
 export const FileMode = { ReadOnly: 'r' }
 export const UploadType = { BINARY_CONTENT: 0 }
 

@@ -74,6 +74,40 @@ test('a photo leaves a full phone, too, and a film whose sending was interrupted
   expect(new Directory(Paths.cache, 'outgoing').list()).toEqual([])
 })
 
+test('a photo that is deleted from the phone before it was sent is shown and sent from its copy, which goes after that', async () => {
+  const { camera, disk, File, Directory, Paths } = require('./fileSystem') as typeof import('./fileSystem')
+  const { files } = require('@/platform/files') as typeof import('@/platform/files')
+  const { StateHelper } = require('@/store') as typeof import('@/store')
+  const { copyOriginals } =
+    require('@/workflows/uploads/copyOriginals') as typeof import('@/workflows/uploads/copyOriginals')
+  const kept = () => new Directory(Paths.document, 'kept').list().filter(({ name }) => name.startsWith('library-'))
+  const queue = async (names: string[]) => {
+    const uploads = names.map((name) => {
+      const link = new File(camera, name).uri
+      const place = { preSignedUrl: '', file_name: '', specific_prefix: '' }
+      return { ...place, isTimelinePost: true as const, postId: name, mediaId: name, link }
+    })
+    StateHelper.setIn(['timelineUploadingQueue'], uploads)
+    await copyOriginals()
+    return uploads.map(({ link }) => link)
+  }
+  for (const name of ['cake.jpg', 'candles.jpg', 'late.jpg']) fs.writeFileSync(new File(camera, name).path, name)
+
+  const [cake = '', candles = ''] = await queue(['cake.jpg', 'candles.jpg'])
+  expect(kept()).toHaveLength(2)
+  expect(files.currentAddress(candles)).toBe(candles)
+  new File(cake).delete()
+  const send = jest.spyOn(globalThis, 'fetch').mockResolvedValue({ status: 200 } as Response)
+  await files.upload(cake, 'http://storage', { headers: {} })
+  expect(String(send.mock.lastCall?.[1]?.body)).toBe('cake.jpg')
+  expect(fs.readFileSync(new File(files.currentAddress(cake)).path, 'utf8')).toBe('cake.jpg')
+
+  disk.isFull = true
+  await queue(['late.jpg'])
+  expect(kept()).toEqual([])
+  disk.isFull = false
+})
+
 test('a photo that another app hands over keeps its day, although Android has only just copied it', async () => {
   const { camera, File } = load('android')
   const lent = new File(camera, 'first steps.jpg')

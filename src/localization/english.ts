@@ -1092,6 +1092,7 @@ export const english = {
     emptyLabel: 'Empty',
     headerTitle: 'Your uploads',
     retryLabel: 'Upload failed • <accent>Retry</accent>',
+    lostLabel: 'Not found on this device anymore',
   },
   studioYourMovies: {
     title: 'Your videos',

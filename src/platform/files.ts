@@ -1,6 +1,6 @@
 import { Directory, File, Paths, UploadType } from 'expo-file-system'
 import { isOnDevice } from './isOnDevice'
-import { bringTo, keptFolder, localFile } from './localFile'
+import { bringTo, keptFolder, localFile, mayHaveMoved, setCopies } from './localFile'
 import { isForFewDevices, toJpeg } from './media/toJpeg'
 import { randomId } from './randomId'
 
@@ -27,7 +27,10 @@ export const files = {
 
   /** Where a file can be seen now. That of a kept file changes when an update of the app moves its folder. */
   currentAddress: (address: string): string =>
-    files.isOnDevice(address) && address.includes(`/${keptFolder}/`) ? localFile(address).uri : address,
+    files.isOnDevice(address) && mayHaveMoved(address) ? localFile(address).uri : address,
+
+  /** From now on these copies are shown and sent, by the addresses of their originals, where one of those is gone. */
+  setCopies,
 
   /** Where a file can be read by what stands on no screen, such as a player of sound, until it is released. */
   readable: async (address: string): Promise<{ uri: string; release(): void }> => ({

@@ -96,6 +96,8 @@ export const files: typeof phoneFiles = {
 
   currentAddress: (address) => address,
 
+  setCopies() {},
+
   async readable(address) {
     if (!nameOf(address)) return { uri: address, release() {} }
     const uri = URL.createObjectURL(await read(address))

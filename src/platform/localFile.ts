@@ -3,13 +3,26 @@ import { File, Paths } from 'expo-file-system'
 /** Holds what the app keeps for good. */
 export const keptFolder = 'kept'
 
+/** Copies of photos and films of the phone's library, by the addresses of the originals. */
+let copies: ReadonlyMap<string, string> = new Map()
+
+export function setCopies(all: typeof copies) {
+  copies = all
+}
+
+/** Whether a file may be elsewhere than its address says. */
+export const mayHaveMoved = (address: string) => address.includes(`/${keptFolder}/`) || copies.has(address)
+
 /**
  * A file of this phone by its address. An update of the app moves its folder, so that the start of an address kept from
- * before may be out of date.
+ * before may be out of date. An original that is gone is read from its copy.
  */
-export function localFile(address: string) {
+export function localFile(address: string): File {
   const name = address.split(`/${keptFolder}/`)[1]
-  return name ? new File(Paths.document, keptFolder, decodeURIComponent(name)) : new File(address)
+  if (name) return new File(Paths.document, keptFolder, decodeURIComponent(name))
+  const file = new File(address)
+  const copy = copies.get(address)
+  return copy && !file.exists ? localFile(copy) : file
 }
 
 /** Copies or downloads a file to another place, and replaces what lies there. Gives its new address. */

@@ -58,6 +58,13 @@ interface Wanted {
 const addressOf = (uri: string) =>
   isAndroid ? encodeURI(uri).replace(/[?#]/g, encodeURIComponent) : uri.replace(/#.*/, '') // iOS adds data after "#"
 
+/** Whoever has less room than that on their phone needs it themselves, in bytes. */
+const spareRoom = 1_000_000_000
+
+const isOfApp = (address: string) => [Paths.document, Paths.cache].some(({ uri }) => address.startsWith(uri))
+
+const endingOf = (address: string) => /\.\w+$/.exec(address)?.[0] ?? ''
+
 /** What was received or is a screenshot has no date of its own on Android, and would stand behind everything else. */
 const newest = isAndroid ? SortBy.modificationTime : SortBy.creationTime
 
@@ -128,7 +135,17 @@ export const photoLibrary = {
       const photo = await toJpeg(localUri)
       return files.keep(photo, `${passingName('library')}.jpg`).finally(() => files.remove(photo))
     }
-    return isAndroid ? localUri : files.keep(localUri, passingName('library') + (/\.\w+$/.exec(localUri)?.[0] ?? ''))
+    return isAndroid ? localUri : files.keep(localUri, passingName('library') + endingOf(localUri))
+  },
+
+  /**
+   * Copies a photo or film that waits to be sent from where people can delete it. There is no copy of what is the app's
+   * own, such as all that an iPhone sends, and none where little room is left.
+   */
+  async copyOfOriginal(address: string): Promise<string | undefined> {
+    if (!isAndroid || isOfApp(address)) return undefined
+    if (Paths.availableDiskSpace - localFile(address).size < spareRoom) return undefined
+    return files.keep(address, passingName('library') + endingOf(address))
   },
 
   /**
@@ -136,7 +153,7 @@ export const photoLibrary = {
    * again. All others are the app's own, also what an iPhone sends.
    */
   async mayReappear(address: string): Promise<boolean> {
-    if (!isAndroid || [Paths.document, Paths.cache].some(({ uri }) => address.startsWith(uri))) return false
+    if (!isAndroid || isOfApp(address)) return false
     return (await permissions.check('photos')).status !== 'granted'
   },
 

@@ -109,6 +109,8 @@ export const photoLibrary: typeof phoneLibrary = {
 
   fileToSend: async (localUri) => localUri,
 
+  copyOfOriginal: async () => undefined,
+
   /** The sample photos lie on the server, which may be away. */
   mayReappear: async (address) =>
     address.startsWith(samplesFolder) && !(await fetch(address, { method: 'HEAD' }).catch(() => undefined)),

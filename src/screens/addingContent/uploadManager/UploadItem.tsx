@@ -4,7 +4,7 @@ import { AlertMark } from '@/components/icons/marks/AlertMark'
 import { ThinCross } from '@/components/icons/ThinCross'
 import { RichText } from '@/components/RichText'
 import { Text, TextSpan } from '@/components/Text'
-import { accentDefault, bgDefault, FONT_MONTSERRAT, HIT_SLOP, textStyles, white } from '@/components/tokens'
+import { accentDefault, bgDefault, FONT_MONTSERRAT, HIT_SLOP, textStyles, txtQuiet, white } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import type { UploadQueueItem } from '@/store'
 import { isFailed } from '@/workflows/uploads/uploadQueue'
@@ -20,18 +20,19 @@ interface UploadItemProps {
   collectionName: string
   /** Of a hundred. */
   progressValue?: number
+  /** Whether its file is nowhere any more. */
+  isLost: boolean
   onRetry: (item: UploadQueueItem) => void
   onDelete: (item: UploadQueueItem) => void
 }
 
 /** One file on its way: what it is, where it goes, and how far it has come. */
-export function UploadItem({ item, nicknamesMap, progressValue = 0, onRetry, onDelete, ...album }: UploadItemProps) {
+export function UploadItem(props: UploadItemProps) {
+  const { item, nicknamesMap, albumName, collectionName, progressValue = 0, isLost, onRetry, onDelete } = props
   const { t } = useTranslation()
   const timelineIds = item.isTimelinePost ? (item.timelineIds ?? []) : [item.uploadData.timelineId]
   const names = timelineIds.flatMap((id) => nicknamesMap.get(id) ?? [])
-  const place = item.isTimelinePost
-    ? t('Timeline')
-    : [album.albumName, album.collectionName].filter(Boolean).join(' - ')
+  const place = item.isTimelinePost ? t('Timeline') : [albumName, collectionName].filter(Boolean).join(' - ')
 
   return (
     <View style={styles.row}>
@@ -49,11 +50,7 @@ export function UploadItem({ item, nicknamesMap, progressValue = 0, onRetry, onD
           {place}
         </Text>
         {isFailed(item) ? (
-          <CustomPressable hitSlop={HIT_SLOP.middle} buttonStyle={styles.retry} onPress={() => onRetry(item)}>
-            <RichText style={styles.retryTitle} tags={retryLook}>
-              {t('uploadManager.retryLabel')}
-            </RichText>
-          </CustomPressable>
+          <Failure isLost={isLost} retry={() => onRetry(item)} />
         ) : (
           <UploadProgressBar label={place} maxValue={100} value={progressValue} />
         )}
@@ -67,6 +64,24 @@ export function UploadItem({ item, nicknamesMap, progressValue = 0, onRetry, onD
         <ThinCross width={20} height={20} />
       </CustomPressable>
     </View>
+  )
+}
+
+function Failure({ isLost, retry }: { isLost: boolean; retry: () => void }) {
+  const { t } = useTranslation()
+  if (isLost) {
+    return (
+      <Text variant="medium13" style={styles.lost}>
+        {t('uploadManager.lostLabel')}
+      </Text>
+    )
+  }
+  return (
+    <CustomPressable hitSlop={HIT_SLOP.middle} buttonStyle={styles.retry} onPress={retry}>
+      <RichText style={styles.retryTitle} tags={retryLook}>
+        {t('uploadManager.retryLabel')}
+      </RichText>
+    </CustomPressable>
   )
 }
 
@@ -89,5 +104,6 @@ const styles = StyleSheet.create({
   names: { fontFamily: FONT_MONTSERRAT.BOLD },
   retry: { alignSelf: 'flex-start' },
   retryTitle: { ...textStyles.medium13 },
+  lost: { color: txtQuiet },
   discard: { width: 28, height: 28, borderRadius: 14, backgroundColor: bgDefault },
 })

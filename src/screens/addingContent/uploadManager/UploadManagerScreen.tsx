@@ -20,6 +20,7 @@ import { type RootState, type UploadQueueItem, useCustomSelector, WorkflowRunner
 import { discardUploads, retryUploads } from '@/workflows/uploads/discardUploads'
 import { isFailed, uploadKey } from '@/workflows/uploads/uploadQueue'
 import { UploadItem } from './UploadItem'
+import { useLostFiles } from './useLostFiles'
 
 const none: UploadQueueItem[] = []
 
@@ -32,6 +33,7 @@ export function UploadManagerScreen() {
   const [toDiscard, setToDiscard] = useState<UploadQueueItem[]>()
   const [isDiscarding, run] = useBusy()
   const failedCount = queue.filter(isFailed).length
+  const lost = useLostFiles(queue)
 
   const discard = () =>
     run(async () => {
@@ -58,7 +60,7 @@ export function UploadManagerScreen() {
               setModalState={setIsMenuOpen}
               iconWrapperButtonStyle={styles.menu}
               itemsConfiguration={{
-                retryAllCallback: failedCount ? () => retryUploads(queue) : undefined,
+                retryAllCallback: failedCount > lost.size ? () => retryUploads(queue) : undefined,
                 cancelAllCallback: discardAll,
                 typeOfEnterExitAnimation: 'rightCorner',
               }}
@@ -67,7 +69,7 @@ export function UploadManagerScreen() {
         }
       />
       {queue.length ? (
-        <UploadList queue={queue} failedCount={failedCount} onDelete={(item) => setToDiscard([item])} />
+        <UploadList queue={queue} failedCount={failedCount} lost={lost} onDelete={(item) => setToDiscard([item])} />
       ) : (
         <ListMessage>{t('uploadManager.emptyLabel')}</ListMessage>
       )}
@@ -96,10 +98,11 @@ export function UploadManagerScreen() {
 interface UploadListProps {
   queue: UploadQueueItem[]
   failedCount: number
+  lost: ReturnType<typeof useLostFiles>
   onDelete: (item: UploadQueueItem) => void
 }
 
-function UploadList({ queue, failedCount, onDelete }: UploadListProps) {
+function UploadList({ queue, failedCount, lost, onDelete }: UploadListProps) {
   const { t } = useTranslation()
   const progress = useCustomSelector((state) => state.uploadProgressData)
   const albumsData = useCustomSelector((state) => state.albumsData)
@@ -134,6 +137,7 @@ function UploadList({ queue, failedCount, onDelete }: UploadListProps) {
             nicknamesMap={nicknamesMap}
             {...placeInAlbums(item, albumsData)}
             progressValue={progress?.id === uploadKey(item) ? progress.progressValue : 0}
+            isLost={lost.has(item.mediaId)}
             onRetry={(item) => retryUploads([item])}
             onDelete={onDelete}
           />

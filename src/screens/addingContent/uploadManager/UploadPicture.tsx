@@ -4,6 +4,7 @@ import { convertAssetLibraryToLocalIdentifier, getThumbnailFromLocalVideo } from
 import { getPathToVideoThumbnail } from '@/api/files/videoThumbnails'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { audioTileBg, black25, btnDisabled, txtIcnDefault, white } from '@/components/tokens'
+import { files } from '@/platform/files'
 import { Image } from '@/platform/views/Image'
 import { kindOf, type UploadQueueItem } from '@/store'
 
@@ -20,7 +21,7 @@ export function UploadPicture({ item }: { item: UploadQueueItem }) {
   }
 
   const file = ('localUri' in item && item.localUri) || item.localPath || item.local_path || ''
-  const source = convertAssetLibraryToLocalIdentifier(file)
+  const source = files.currentAddress(convertAssetLibraryToLocalIdentifier(file))
   const makeStill = async () => {
     if (kind === 'video' && still === undefined) setStill(await getThumbnailFromLocalVideo(source))
   }

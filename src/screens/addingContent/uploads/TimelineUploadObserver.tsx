@@ -2,6 +2,7 @@ import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { useIsConnected } from '@/platform/device/network'
 import { useCustomSelector } from '@/store'
+import { copyOriginals } from '@/workflows/uploads/copyOriginals'
 import { processQueue } from '@/workflows/uploads/processQueue'
 import { rebuildOncePerSession } from '@/workflows/uploads/rebuildQueue'
 import { takeOverCreated } from '@/workflows/uploads/takeOverCreated'
@@ -20,6 +21,7 @@ export function TimelineUploadObserver() {
 
   useWhenever([created, queue, authorized, isConnected, state], () => {
     takeOverCreated()
+    copyOriginals()
     processQueue()
   })
 

@@ -657,6 +657,7 @@ export const english = {
   sessionEndedText_unsaved:
     'This device has been signed out. What you had not saved yet is kept here, and comes back when you sign in.',
   filledMeanwhile: 'Something new has just arrived here. Have a look before you delete it.',
+  removedToMakeRoom: 'What you took out is gone already: there was no room for both.',
   keptForNextTime: 'We kept it for you. Pick it up again the next time you add something.',
   otherMoments: 'Custom albums',
   maxSelectedMediasWarningTitle: 'You already selected {{ count }} items',

@@ -18,7 +18,7 @@ import {
   type WrittenInCard,
 } from '@/store'
 import { fieldsOf, itemsAlike, noteStored, sentForm } from '../albums/arrivedInCards'
-import { fileFields, withOwnChanges } from '../albums/cardCorrections'
+import { fileFields, photoFields, withOwnChanges } from '../albums/cardCorrections'
 import { draftOfItem, isUnsaved } from '../albums/cardDrafts'
 import { cardItems } from '../albums/cardItems'
 import {
@@ -57,12 +57,18 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<SaveResu
   }
 
   // At once, before the app can be killed: what is stored must not be sent again.
-  noteStored(card.cardId, new Map(coming.map(({ draft }, at) => [draft.draftId, created[at] as CreatedItem])))
+  const stored = coming.map(({ draft }, at) => {
+    const item = created[at] as CreatedItem
+    const isUnfinished = hasLostPhoto(draft) && { corrected: photoFields, sent: draft.replaces }
+    return [draft.draftId, { ...item, ...isUnfinished }] as const
+  })
+  noteStored(card.cardId, new Map(stored))
   queueUploads(created.flatMap((item) => uploadOf(item, card.uploadData) ?? []))
   const known = drafts.map(({ cardItemId }) => cardItemId)
   const copies = created.flatMap(({ id, postId }) => (postId && !known.includes(id) ? postId : []))
   const ids = drafts.map((draft) => draft.cardItemId ?? created[coming.findIndex((item) => item.draft === draft)]?.id)
-  const result = card.reorderSubmit && ids.length ? await saveOrder(ids, card) : 'saved'
+  let result = await takePhotosOut(card, drafts)
+  if (result === 'saved' && card.reorderSubmit && ids.length) result = await saveOrder(ids, card)
   await updateAlbums() // whoever opens the card again corrects what they have just saved
   bringUpToDate(copies).catch(() => {})
   return result
@@ -90,14 +96,23 @@ const hasLostPhoto = ({ cardItemId, editedItem, deleteMedia }: CardContentDraft)
   !!cardItemId && !!deleteMedia && !!editedItem?.includes('deleteMedia')
 
 /** The request that saves everything else can only put photos in. This one can be sent again. */
-async function takePhotoOut(card: CardUpload, { cardItemId = '' }: CardContentDraft) {
-  const answer = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
+const takePhotoOut = (card: CardUpload, { cardItemId = '' }: CardContentDraft) =>
+  WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
     albumCollectionMediaUid: cardItemId,
     albumCollectionUid: card.cardId,
     albumUid: card.albumId,
     deleteMedia: true,
   })
-  if (hasFailed(answer)) throw new Error(answer || ERROR_MESSAGE.NETWORK_FAILED)
+
+/** To be called once all else is stored: whoever gives up a save that has failed finds these photos where they were. */
+async function takePhotosOut(card: CardUpload, drafts: CardContentDraft[]): Promise<SaveResult> {
+  for (const draft of drafts.filter(hasLostPhoto)) {
+    const answer = await takePhotoOut(card, draft)
+    if (hasFailed(answer)) return explainRefusal(answer)
+    const { draftId, cardItemId = '', postId = null } = draft
+    noteStored(card.cardId, new Map([[draftId, { id: cardItemId, postId }]]))
+  }
+  return 'saved'
 }
 
 interface Item {
@@ -153,7 +168,6 @@ function contentOf({ draft, mediaOrder }: Item) {
 /** After a lost answer, new items are looked for in the card. What was corrected meanwhile is brought to them. */
 function createItems(card: CardUpload, items: Item[]): Promise<CreatedItem[]> {
   async function answerTo(items: Item[]) {
-    for (const { draft } of items) if (hasLostPhoto(draft)) await takePhotoOut(card, draft)
     const answer = await sendItems(card, items.map(contentOf))
     if (!answer) throw new Error(ERROR_MESSAGE.NETWORK_FAILED)
     if (isErrorText(answer)) throw new Error(answer)
@@ -171,6 +185,10 @@ function createItems(card: CardUpload, items: Item[]): Promise<CreatedItem[]> {
       // Its file has not arrived yet: with it comes the place for that.
       const changes = { ...draft, editedItem: [...fieldsOf(corrected), ...fileFields] }
       const stored = { ...withOwnChanges(draftOfItem(known, at), changes), copyToTimeline: draft.copyToTimeline }
+      if (hasLostPhoto(stored)) {
+        const answer = await takePhotoOut(card, stored)
+        if (hasFailed(answer)) throw new Error(answer || ERROR_MESSAGE.NETWORK_FAILED)
+      }
       const [item] = await answerTo([{ draft: stored, mediaOrder }])
       return item as CreatedItem
     },

@@ -10,7 +10,7 @@ import { calls, control, server } from '@/../test/service.ts'
 import type { SaveResult } from '@/api/failures'
 import { type AlbumCardParams, pickerOf } from '@/bridge/routeRecords'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import type { CardContentDraft, DraftInPicker } from '@/store'
+import { type CardContentDraft, type DraftInPicker, ERROR_MESSAGE } from '@/store'
 
 let phone: Awaited<ReturnType<typeof parentsPhone>>
 let card: AlbumCardParams
@@ -29,8 +29,8 @@ beforeEach(async () => {
 /** Presses "Save to album". */
 async function save(): Promise<SaveResult> {
   const { saveContent } = await import('./saveContent')
-  const onDeleted = () => {
-    removed = []
+  const onDeleted = (ids: string[]) => {
+    removed = removed.filter((id) => !ids.includes(id))
   }
   return saveContent(card, removed, onDeleted, () => {
     savedAgain = save()
@@ -83,9 +83,9 @@ test('whatever of a save fails is said, stays in the picker, and is all that the
   removed = [smile.draftId]
   const before = await countOf('uploadBrisvaleContentV3')
   for (const [attempt, operation] of [
-    'bulkDeleteMediaV2',
     'uploadBrisvaleContentV3',
     'reorderAlbumCollectionMediaV3',
+    'bulkDeleteMediaV2',
   ].entries()) {
     await control('fail', { operation, times: 1, status: 500 })
     expect([operation, await save(), messages()]).toEqual([operation, 'failed', attempt + 1])
@@ -94,6 +94,42 @@ test('whatever of a save fails is said, stays in the picker, and is all that the
   expect(await save()).toBe('saved')
   expect(captions()).toEqual(['word', 'step', 'tooth'])
   expect([await countOf('bulkDeleteMediaV2'), (await countOf('uploadBrisvaleContentV3')) - before]).toEqual([2, 2])
+})
+
+test('a save that is refused takes nothing from the card, but what had to make room for the new', async () => {
+  put(Array.from({ length: 9 }, (_, at) => memory(`${at}`)))
+  await save()
+  const refuse = () =>
+    control('fail', { operation: 'uploadBrisvaleContentV3', times: 1, message: ERROR_MESSAGE.STORAGE_FULL })
+
+  const [, ...others] = await edit()
+  removed = [stored()[0]?.uid]
+  put([...others, memory('new')])
+  await refuse()
+  expect([await save(), captions().length, messages()]).toEqual(['refused', 9, 1])
+
+  removed = stored()
+    .slice(0, 3)
+    .map(({ uid }) => uid)
+  put([...others.slice(2), memory('new'), memory('newer'), memory('newest')])
+  await refuse()
+  expect([await save(), captions(), messages()]).toEqual(['refused', ['2', '3', '4', '5', '6', '7', '8'], 2])
+  expect(await save()).toBe('saved')
+  expect(captions()).toEqual(['3', '4', '5', '6', '7', '8', 'new', 'newer', 'newest'])
+})
+
+test('a photo that is taken out of a story is there as long as the save fails', async () => {
+  const link = (await phone.pick(1, [timeline]))[0]?.link
+  put([{ ...memory('smile'), link, localPath: link }])
+  await save()
+  const photos = () => server.service.db.all`SELECT mediaUid FROM albumItems`.map(({ mediaUid }) => !!mediaUid)
+  const [smile] = await edit()
+  await correct(smile.draftId, { link: undefined, deleteMedia: true })
+  for (const operation of ['uploadBrisvaleContentV3', 'updateAlbumCollectionMediaV3']) {
+    await control('fail', { operation, times: 1, status: 500 })
+    expect([operation, await save(), photos()]).toEqual([operation, 'failed', [true]])
+  }
+  expect([await save(), photos()]).toEqual(['saved', [false]])
 })
 
 test.each(['before', 'while'])(

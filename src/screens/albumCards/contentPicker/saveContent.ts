@@ -1,8 +1,9 @@
 import type { SaveResult } from '@/api/failures'
 import { rememberScreen } from '@/bridge/navigation'
 import { askWhoseStays } from '@/bridge/othersChanges'
-import { requestFailedPopUp } from '@/bridge/popUps'
+import { cautionPopUp, requestFailedPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
+import { t } from '@/localization/translate'
 import { ERROR_MESSAGE, everySubject, type RootState, store, WorkflowRunner } from '@/store'
 import { MAX_SELECTED_ASSETS_LIMIT } from '@/workflows/albums/albumCards'
 import { noteArrivedInCard } from '@/workflows/albums/arrivedInCards'
@@ -30,27 +31,51 @@ function itemsBeside(state: RootState, card: AlbumCardParams) {
 export const roomLeft = (card: AlbumCardParams) => (state: RootState) =>
   MAX_SELECTED_ASSETS_LIMIT - itemsBeside(state, card).length - draftsIn(card)(state).length
 
+/** How many of the items that are to leave a card have to do so before what is new fits in. */
+function countInTheWay(card: AlbumCardParams) {
+  const state = store.getState()
+  const coming = draftsIn(card)(state).filter(({ cardItemId }) => !cardItemId)
+  return Math.max(0, cardItems(state, card.albumId, card.id).length + coming.length - MAX_SELECTED_ASSETS_LIMIT)
+}
+
 /**
  * Brings to the server what was put together for a card. Whatever stops that, the person knows of it, and all of it is
- * still there: for another attempt, or for another card if this one is gone.
+ * still there: for another attempt, or for another card if this one is gone. What was taken out is deleted last, because
+ * whoever gives up a save that has failed wants the card as it was.
  */
 export async function saveContent(
   card: AlbumCardParams,
   removed: string[],
-  onDeleted: () => void,
+  onDeleted: (ids: string[]) => void,
   saveAgain: () => void,
 ): Promise<SaveResult> {
   const isThere = rememberScreen()
   const obstacle = await takeOverChanges(card, removed)
   if (obstacle) return obstacle
   if (asksWhoseStays(card, removed, isThere, saveAgain)) return 'failed'
-  const deletion = removed.length ? await deleteItems(removed, card.albumId) : 'saved'
-  const isDeleted = deletion === 'saved'
-  if (isDeleted) onDeleted()
-  const result = isDeleted ? await upload(card) : deletion
+
+  let left = removed.filter((id) => itemById(store.getState(), id)) // others may have deleted them, too
+  const giveUp = async (ids: string[]) => {
+    const result = ids.length ? await deleteItems(ids, card.albumId) : 'saved'
+    if (result !== 'saved') return result
+    left = left.filter((id) => !ids.includes(id))
+    onDeleted(ids)
+    return result
+  }
+  const inTheWay = left.slice(0, countInTheWay(card))
+  let result = await giveUp(inTheWay)
+  if (result === 'saved') {
+    result = await upload(card)
+    if (result !== 'saved' && inTheWay.length) cautionPopUp(t('removedToMakeRoom'))
+  }
+  if (result === 'saved' && left.length) {
+    result = await giveUp(left)
+    await updateAlbums()
+  }
+
   if (result === 'saved') {
     if (card.isFromPrompt) dismissPrompt(card)
-  } else if (await updateAlbums()) showLatest(card, isDeleted ? [] : removed)
+  } else if (await updateAlbums()) showLatest(card, left)
   return result
 }
 

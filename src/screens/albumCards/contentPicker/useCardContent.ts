@@ -16,7 +16,7 @@ export function useCardContent(card: AlbumCardParams) {
   return {
     contentForAdding,
     removed,
-    forgetRemoved: () => setRemoved([]),
+    forgetRemoved: (deleted: string[]) => setRemoved((ids) => ids.filter((id) => !deleted.includes(id))),
 
     reorderMode: !!before,
     startRearranging: () => setBefore({ contentForAdding, removed }),

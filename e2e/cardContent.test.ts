@@ -121,6 +121,9 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   await saveButton(page).click()
   await page.getByTestId('albumContentPicker').waitFor({ state: 'detached' })
   expect(items().map(({ type }) => type)).toEqual([...types, ...Array(4).fill('brisvale:photo')])
+  await press(page, /^More options/)
+  await page.getByText('Add more content').click()
+  await page.getByText('Oops! This folder is already full').waitFor() // before anybody records something for it
 })
 
 test('whoever comes to the Timeline after filling a card finds there what was copied to it', async () => {
@@ -137,6 +140,10 @@ test('whoever comes to the Timeline after filling a card finds there what was co
   await page.getByTestId('albumContentPicker').getByRole('button', { name: /, 20/ }).click()
   await page.getByPlaceholder('Add a caption').fill('Long ago')
   await press(page, 'Save')
+  await press(page, 'What would you like to add?')
+  await press(page, 'Photos and videos')
+  for (const _ of ['put back', 'chosen again, with its caption']) await cell(page, 30).press('Enter')
+  await press(page, 'Next')
   await saveButton(page).click()
   await page.getByRole('button', { name: 'Next year, 1' }).waitFor() // the album stays
 

@@ -1,9 +1,20 @@
 import type { CardTapItem } from '@/bridge/toasts'
-import { type AlbumCardEntry, type AlbumCardRecord, type AlbumEntry, type CardContentItem, kindOf } from '@/store'
-import { itemsIn } from './cardItems'
+import {
+  type AlbumCardEntry,
+  type AlbumCardRecord,
+  type AlbumEntry,
+  type CardContentItem,
+  kindOf,
+  store,
+} from '@/store'
+import { cardItems, itemsIn } from './cardItems'
 
 /** How many items a card holds at most. */
 export const MAX_SELECTED_ASSETS_LIMIT = 10
+
+/** Ask it before you offer to record or to write something for a card. */
+export const isCardFull = (albumId: string, cardId: string) =>
+  cardItems(store.getState(), albumId, cardId).length >= MAX_SELECTED_ASSETS_LIMIT
 
 /** A card that can be shown: one that is known by its content alone has no name yet. */
 export type AlbumCard = AlbumCardEntry & { metadata: AlbumCardRecord }

@@ -61,9 +61,6 @@ export const isInCard =
   ({ albumsData }: RootState) =>
     Object.values(albumsData ?? {}).some((albums) => indexOf(albums).postIds.has(postId))
 
-/** The file of an item as an editor begins with it: only once it has arrived. */
-export const photoOfItem = ({ media }: CardContentItem) => (media?.file_path ? [media] : undefined)
-
 /** An item of any card of any Timeline. It costs no more with thousands of items than with ten. */
 export function itemById({ albumsData }: RootState, id: string): CardContentItem | undefined {
   for (const albums of Object.values(albumsData ?? {})) {

@@ -8,6 +8,7 @@ import { NameField } from '@/components/albums/NameField'
 import { PandaArt } from '@/components/art/PandaArt'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Header } from '@/components/headers/Header'
+import { LeaveModal } from '@/components/modals/LeaveModal'
 import { Modal } from '@/components/modals/Modal'
 import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
 import { useRightToStay } from '@/components/navigation/useRightToStay'
@@ -143,8 +144,9 @@ export function AlbumCardEditorModal(props: AlbumCardEditorModalProps) {
           </>
         )}
       </View>
+      <LeaveModal stateModal={isConfirming && !!card} closeModal={() => setIsConfirming(false)} onLeave={onClose} />
       <TwoButtonConfirmModal
-        stateModal={isConfirming}
+        stateModal={isConfirming && !card}
         closeModal={setIsConfirming}
         icon={<PandaArt shockPanda />}
         title={t('goBackCreateFolderAlertTitle')}

@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
+import { albumPickerMaxPickedPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useStableCallback } from '@/components/useStableCallback'
-import type { AlbumCard } from '@/workflows/albums/albumCards'
+import { type AlbumCard, isCardFull } from '@/workflows/albums/albumCards'
 import { AddContentToCardSheet } from '../AddContentToCardSheet'
 import type { useAlbumCollectionsData } from './useAlbumCollectionsData'
 
@@ -15,6 +16,7 @@ export function useAddingToCard({ params, album, canAdd }: ReturnType<typeof use
   const { promptData, coverLink } = params
 
   const show = useStableCallback((next: Omit<AlbumCardParams, 'albumId' | 'title' | 'collectionColor' | 'picking'>) => {
+    if (isCardFull(album.id, next.id)) return albumPickerMaxPickedPopUp()
     const collectionColor = album.collectionColor?.colorCode
     setCard({ ...next, albumId: album.id, title: album.title, collectionColor, picking: true })
     sheet.current?.present()

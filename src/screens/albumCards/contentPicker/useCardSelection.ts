@@ -6,7 +6,7 @@ import { useBusy } from '@/components/useBusy'
 import { takePhoto } from '@/deviceAccess/takePhoto'
 import { t } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { store } from '@/store'
+import { type CardContentDraft, store } from '@/store'
 import { addCardDraft, changeDraftsIn, draftsIn } from '@/workflows/albums/cardDrafts'
 import { draftOfTakenPhoto, pickedAssets } from '@/workflows/uploads/pickedAssets'
 import { roomLeft } from './saveContent'
@@ -18,6 +18,8 @@ export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
   const picked = useRef<ReturnType<typeof pickedAssets>>(undefined)
   picked.current ??= pickedAssets()
   const known = picked.current
+  /** By the address of its photo: what was written and edited for one that is not chosen for now. */
+  const putBack = useRef(new Map<string, CardContentDraft>())
 
   const drafts = () => draftsIn(card)(store.getState())
   const isDrafted = ({ uri }: DeviceAsset) => drafts().some(({ originalUri }) => originalUri === uri)
@@ -38,9 +40,15 @@ export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
     if (selectedImages.some(({ uri }) => uri === asset.uri)) {
       known.forget(asset)
       deselect(asset.uri)
-      changeDraftsIn(card, (drafts) => drafts.filter(({ originalUri }) => originalUri !== asset.uri))
+      const draft = drafts().find(({ originalUri }) => originalUri === asset.uri)
+      if (!draft) return
+      putBack.current.set(asset.uri, draft)
+      changeDraftsIn(card, (drafts) => drafts.filter(({ draftId }) => draftId !== draft.draftId))
     } else if (selectedImages.filter((each) => !isDrafted(each)).length < room()) {
-      add([asset])
+      const draft = putBack.current.get(asset.uri)
+      if (!draft) return add([asset])
+      setSelectedImages((before) => [...before, asset])
+      changeDraftsIn(card, (drafts) => [...drafts, draft])
     } else {
       albumPickerMaxPickedPopUp()
     }

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useMemo, useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { requestFailedPopUp } from '@/bridge/popUps'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { UpdateIcon } from '@/components/icons/menu/UpdateIcon'
@@ -14,8 +15,9 @@ import type { GradientRecord } from '@/components/widgets/CustomBackground'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
-import { StateHelper } from '@/store'
-import { checkAlbumsStatus } from '@/workflows/updates'
+import { FetchStatus, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { albumById } from '@/workflows/albums/cardItems'
+import { updateAlbums } from '@/workflows/updates'
 import { onShow, type SuggestionCard } from './cards'
 import { PromptCardTile } from './PromptCardTile'
 import { PromptCardTileWrapper } from './PromptCardTileWrapper'
@@ -37,7 +39,7 @@ export function PromptModal({ closeModal, onChangeActiveItem }: PromptModalProps
   const { bottom } = useSafeAreaInsets()
   const navigation = useNavigation()
   const { cards, isLoading, choose, shuffleControl } = useSuggestions(closeModal)
-  const [, run] = useBusy()
+  const [isBusy, run] = useBusy()
   const swappedAt = useRef(0)
   const active = onShow(cards)?.prompt
   const lefts = useMemo(() => pictureLefts(cards.length), [cards.length])
@@ -56,11 +58,19 @@ export function PromptModal({ closeModal, onChangeActiveItem }: PromptModalProps
     choose(id)
   })
 
+  const isAlbumThere = (state = store.getState()) => !!active && !!albumById(state, active.album.id)
+  const hasToWait = !useCustomSelector(isAlbumThere)
+
   const capture = () =>
-    run(async () => {
-      if (!(await requestMediaLibrary())) return
+    run(async (isWanted) => {
+      if (!active || !(await requestMediaLibrary())) return
+      if (!isAlbumThere()) await updateAlbums() // waits for a load that is on its way
+      if (!isAlbumThere()) {
+        const status = await WorkflowRunner.run(['albums', 'getAlbumsData'])
+        if (status !== FetchStatus.SUCCESS) return requestFailedPopUp()
+      }
+      if (!isWanted() || !isAlbumThere()) return // for an album that is gone, something else is suggested
       closeModal()
-      if (!active || !(await checkAlbumsStatus())) return
       const { album } = active
       StateHelper.setIn(['activeAlbumsTab'], 'brisvale')
       navigation.navigate('AlbumCollections', {
@@ -89,6 +99,8 @@ export function PromptModal({ closeModal, onChangeActiveItem }: PromptModalProps
             title={t('promptModalButtonText')}
             color={white}
             width={DeviceMetrics.window.width - 30}
+            shouldRenderLoadingAnimation
+            loading={isBusy && hasToWait}
             func={capture}
           />
         </View>

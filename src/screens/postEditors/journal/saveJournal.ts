@@ -20,7 +20,7 @@ import {
 } from '@/store'
 import { changeCardDraft } from '@/workflows/albums/cardCorrections'
 import { addCardDraft, cardDraftById } from '@/workflows/albums/cardDrafts'
-import { itemById, photoOfItem, timelineOfAlbum, timelineToFill } from '@/workflows/albums/cardItems'
+import { itemById, timelineOfAlbum, timelineToFill } from '@/workflows/albums/cardItems'
 import { photoOf } from '@/workflows/othersChanges'
 import { hasArrived } from '@/workflows/posts/createPostsOnce'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
@@ -146,7 +146,7 @@ export async function latestEntry(
 async function latestItem(id: string) {
   if (!(await updateAlbums())) return false
   const item = itemById(store.getState(), id)
-  return item && { caption: item.caption, content: item.journalText, media: photoOfItem(item) }
+  return item && { caption: item.caption, content: item.journalText, media: item.media && [item.media] }
 }
 
 export async function updatePost(id: string, written: Fields, changes: JournalChanges): Promise<Outcome> {

@@ -37,7 +37,7 @@ export function ItemMenu({ item, timelineId, actions }: ItemMenuProps) {
         copyToTimeLineCallbackDisable: isOnTimeline,
         copyIn: isOnTimeline ? 'timeline' : undefined,
         editCaptionCallback: onlyIf(isTheirs, actions.handleCaptionEdit, later),
-        addMediaCallback: onlyIf(mayAdd, () => actions.addContentSheet.current?.present(), later),
+        addMediaCallback: onlyIf(mayAdd, actions.handleAddContent, later),
         editCardContentCallback: onlyIf(isOwner, actions.handleEditAllMedia),
         onMagicWandCallback: onlyIf(isTheirs, actions.editImageHandle),
         editJournalCallback: onlyIf(isTheirs, actions.handlePressChangeDetails),

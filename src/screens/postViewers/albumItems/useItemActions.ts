@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 import { rememberScreen } from '@/bridge/navigation'
-import { requestFailedPopUp } from '@/bridge/popUps'
+import { albumPickerMaxPickedPopUp, requestFailedPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import type { RootParams } from '@/bridge/routes'
 import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
@@ -9,7 +9,8 @@ import { useBusy } from '@/components/useBusy'
 import { useIsThere } from '@/components/useIsThere'
 import { useShare } from '@/components/useShare'
 import { type CardContentItem, keepEntry, StateHelper, store, WorkflowRunner } from '@/store'
-import { itemById, photoOfItem } from '@/workflows/albums/cardItems'
+import { isCardFull } from '@/workflows/albums/albumCards'
+import { itemById } from '@/workflows/albums/cardItems'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import { askAbout, type NewMetadata, writtenElsewhere } from '../timeline/postChanges'
@@ -142,12 +143,16 @@ export function useItemActions(item: CardContentItem, params: Params) {
           content: item.journalText,
           postTags: tags,
           albumCollectionMediaId: item.id,
-          media: photoOfItem(item),
+          media: item.media ? [item.media] : undefined,
         },
       }),
 
     handleEditAllMedia: () => navigation.navigate('AlbumContentPicker', { ...card, picking: false, editingMode: true }),
 
+    handleAddContent() {
+      if (isCardFull(params.categoryId, params.albumId)) albumPickerMaxPickedPopUp()
+      else addContentSheet.current?.present()
+    },
     handleAddMediaToCard: adding(() => navigation.navigate('AlbumContentPicker', card)),
     handleAddAudioToCard: adding(() => navigation.navigate('AudioRecordInfo', { albumData: card })),
     handleAddJournalToCard: adding(() => navigation.navigate('JournalInfo', { albumData: card })),

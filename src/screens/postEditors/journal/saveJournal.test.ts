@@ -97,7 +97,7 @@ test('drafts of one day are told apart', async () => {
 
 test('an entry of a card takes its new text and photo, keeps its keywords, and outlives its place', async () => {
   const [ada] = await newFamily()
-  const { phone, keywords, addToCard, updateDraft, updateItem } = await parentWithJournal(ada)
+  const { phone, keywords, addToCard, latestEntry, updateDraft, updateItem } = await parentWithJournal(ada)
   const { uploadFilesToAlbumCard } = await import('@/workflows/uploads/uploadFilesToAlbumCard')
   await phone.run(['albums', 'getAlbumsData'])
   const [albumId = '', album] = Object.entries(phone.store.getState().albumsData?.[ada]?.brisvale ?? {})[0] ?? []
@@ -122,6 +122,8 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and o
   expect(await updateItem(item, { id, albumId }, written, { caption: 'Lamp', photo })).toMatchObject({ way: 'back' })
   expect(items()).toMatchObject([{ caption: 'Lamp', journalText: entry.content }])
   expect(new Set(keywords())).toEqual(new Set(entry.tags))
+  // The photo is still on its way: an editor that lacked it would have people add it again.
+  expect(await latestEntry({ albumCollectionMediaId: item }, [])).toMatchObject({ caption: 'Lamp', photo })
 
   const stored = {
     draftId: 'stored',

@@ -3,6 +3,7 @@ import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createUser } from '../server/accounts/users.ts'
 import { createSubject } from '../server/subjects/subjects.ts'
+import { becomeIos15 } from './ios15.ts'
 import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
@@ -187,9 +188,9 @@ test('a shared photo waits for its Timeline, and a discarded upload is gone ever
   expect(onItsDay).toHaveLength(2)
 })
 
-test('a browser that lets the page neither write files nor answer for them keeps a photo until it is sent', async () => {
+test('a browser of iOS 15, where no worker answers for the files, keeps a photo until it is sent', async () => {
   const page = await journey.open({ device: photosAndNotifications, serviceWorkers: 'block' })
-  await page.addInitScript(() => Reflect.deleteProperty(window, 'FileSystemFileHandle'))
+  await page.addInitScript(becomeIos15)
   await page.reload()
   await signIn(page, 'parent@brisvale.test')
   const isPut = (request: Request) => request.method() === 'PUT'

@@ -103,6 +103,32 @@ test.each([
   await page.getByRole('button', { name: 'Sign Up' }).waitFor()
 })
 
+test.each([
+  ['the app', 'once', 2],
+  ['an extension', 'never', 1],
+])("a script of %s that the browser can't read begins the page anew %s", async (whose, _, visits) => {
+  const page = await (await journey.browser.newContext({ ...phone, serviceWorkers: 'block' })).newPage()
+  let count = 0
+  page.on('load', () => count++)
+  const body = 'const = 1'
+  if (whose === 'the app') {
+    await page.route(/_expo.*index/, (route) => route.fulfill({ contentType: 'text/javascript', body }))
+  } else {
+    await page.addInitScript((textContent) => {
+      const add = () => document.head.append(Object.assign(document.createElement('script'), { textContent }))
+      document.addEventListener('readystatechange', () => document.readyState === 'interactive' && add())
+    }, body)
+  }
+  await page.clock.install()
+  await page.goto(journey.server.url)
+  for (let i = 0; i < 3; i++) {
+    const begunAnew = page.waitForEvent('load', { timeout: 1500 }).catch(() => {})
+    await page.clock.runFor(3000)
+    await begunAnew
+  }
+  expect(count).toBe(visits)
+})
+
 test('a page that a filter answers in place of a script is not kept, and closes nothing but its place', async () => {
   const page = await journey.open({ device: photosAndNotifications })
   await page.evaluate(() => navigator.serviceWorker.ready)
@@ -171,6 +197,33 @@ test('the former version opens where the line breaks within the scripts of a new
   await page.getByRole('button', { name: 'Sign Up' }).waitFor()
 })
 
+test('the former version opens while a filter answers for what reads the kept state in a new one', async () => {
+  const page = await journey.open()
+  await expect.poll(() => page.evaluate(async () => !!(await caches.match('/complete')))).toBe(true)
+  const text = async (address: string) => (await fetch(new URL(address, journey.server.url))).text()
+  const former = await text('/')
+  const script = await text(former.match(/[^"]+\/index-\w+\.js/)?.[0] ?? '')
+  const update = [
+    ['/', 'text/html', former.replace(/\/index-\w+/, '/index-new')],
+    ['index-new', 'text/javascript', script.replace(/\/chacha-\w+/, '/chacha-new')],
+    ['chacha-new', 'text/html', 'Blocked'],
+  ] as const
+  await page
+    .context()
+    .serviceWorkers()[0]
+    ?.evaluate((update) => {
+      const { fetch } = globalThis
+      globalThis.fetch = async (request, options) => {
+        const { pathname } = new URL(new Request(request).url)
+        const [, type = '', answer] =
+          update.find(([name]) => pathname === name || pathname.endsWith(`/${name}.js`)) ?? []
+        return answer ? new Response(answer, { headers: { 'content-type': type } }) : fetch(request, options)
+      }
+    }, update)
+  await page.reload()
+  await page.getByRole('button', { name: 'Sign Up' }).waitFor()
+})
+
 test('nobody seems to be signed out while a filter answers for what reads the kept state', async () => {
   const page = await journey.enter({ serviceWorkers: 'block' })
   await page.route(/chacha/, (route) => route.fulfill(filtered), { times: 1 })
@@ -201,6 +254,24 @@ test.each(['with', 'without'])('a second tab takes over from the first, %s locks
   await first.getByText('Use it here').click()
   await app(first).waitFor()
   await second.getByText('Use it here').waitFor()
+})
+
+test('of three tabs that a browser brings back, one is the app, and any other can take over', async () => {
+  const first = await journey.open()
+  const app = (page: Page) => page.locator('#root svg').first()
+  await app(first).waitFor()
+  const others = [await first.context().newPage(), await first.context().newPage()]
+  const tabs = [first, ...others]
+  await Promise.all([first.reload(), ...others.map((page) => page.goto(journey.server.url))])
+  const gaveWay = async () => {
+    const away = await Promise.all(tabs.map((page) => page.getByText('Use it here').isVisible()))
+    return tabs.filter((_, at) => away[at])
+  }
+  await expect.poll(async () => (await gaveWay()).length).toBe(2)
+  const [next] = await gaveWay()
+  await next?.getByText('Use it here').click()
+  await app(next ?? first).waitFor()
+  await expect.poll(async () => (await gaveWay()).length).toBe(2)
 })
 
 test('a second tab waits for the recording that still runs in the first, and has it', async () => {

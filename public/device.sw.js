@@ -101,7 +101,7 @@ async function putInPlace() {
 async function lookUp(pathname) {
   const versions = await keptVersions()
   const whole = await Promise.all(versions.map((version) => version.match(complete)))
-  const at = whole.findLastIndex(Boolean)
+  const at = whole.map(Boolean).lastIndexOf(true)
   return { kept: await versions[Math.max(at, 0)]?.match(pathname), isComplete: at >= 0 }
 }
 
@@ -183,7 +183,7 @@ async function keepOpened(event, parts) {
 
 /** Once a page has all that it needs soon, what it may ask for later. */
 async function fetchTheRest() {
-  const version = (await keptVersions()).at(-1)
+  const version = (await keptVersions()).pop()
   if (!version || (await version.match(complete))) return
   await fetchAll(version, scriptsIn(await (await version.match('/')).text()))
 }
@@ -214,7 +214,7 @@ async function fetchAll(version, first) {
 
 /** A script, picture or sound of the app, which is fetched once. Fails where a full device lets nothing be looked up. */
 async function openPart(event, address, range) {
-  const version = await caches.open((await caches.keys()).at(-1) ?? '')
+  const version = await caches.open((await caches.keys()).pop() ?? '')
   let part = await findIn(version, address)
   if (!part) {
     part = (await findIn(caches, address)) ?? (await fetchPart(address))

@@ -10,8 +10,8 @@ const steps = [
   ['biome', 'check', '--error-on-warnings'],
   ['node', 'scripts/check-imports.ts'],
   ['node', 'scripts/check-worklets.ts'],
-  ['node', 'scripts/check-engine.ts'],
   ['node', 'scripts/build.ts'],
+  ['node', 'scripts/check-engine.ts'],
   ['jest', '--config', 'e2e/phone/jest.config.cjs'],
   ['vitest', 'run', ...process.argv.slice(2)],
 ]

@@ -65,17 +65,18 @@ export function numberIn(language: string, value: number, decimals?: number) {
 }
 
 /** A value's place in a text, with a French "de" before it, and a word after it. */
-const place = /((?<!\p{L})de )?(\*\*)?\{\{\s*(\w+)\s*\}\}( (?=\p{L}))?/gu
+const place = /(de )?(\*\*)?\{\{\s*(\w+)\s*\}\}( (?=\p{L}))?/gu
 const isNumber = (value: string) => /^\d[\d.,]*$/.test(value)
 /** A name may stand in a sign that isolates it from the letters around. */
 const beginsWithVowel = (value: string) => /^\u2068?[aeiouœæ]/i.test(value.normalize('NFD'))
 
 /** Puts the values in. French elides before a vowel: "d’Emma". A number stays on one line with its unit. */
 export function fillText({ text, code, language }: Found, values: Record<string, unknown>) {
-  const filled = text.replace(place, (_, of = '', emphasis = '', name, space = '') => {
+  const filled = text.replace(place, (_, of = '', emphasis = '', name, space = '', at: number) => {
     const given = values[name] ?? ''
     const value = typeof given === 'number' ? numberIn(language, given) : String(given)
-    const preposition = of && code === 'fr' && beginsWithVowel(value) ? 'd’' : of
+    const isPreposition = of && code === 'fr' && !/\p{L}$/u.test(text.slice(0, at)) // not the end of a word
+    const preposition = isPreposition && beginsWithVowel(value) ? 'd’' : of
     return preposition + emphasis + value + (space && isNumber(value) ? '\u00a0' : space)
   })
   return inDirection(filled, code)

@@ -1,6 +1,6 @@
 import { loadScript } from './app/loadScript'
 import { done } from './browser/databaseRequest'
-import { openNewest } from './browser/worker'
+import { beginAnew } from './browser/worker'
 import type { EncryptedStorage } from './encryptedStorage'
 import { sleep } from './sleep'
 
@@ -12,16 +12,23 @@ const pause = 3000
 /**
  * Comes in a script of its own, together with the first animation, so that the first picture waits for less. Without it
  * somebody would seem to be signed out, and sign in beside photos that nothing knows any more: the page begins anew until
- * it is there.
+ * it is there, or opens the version before if that lies here as a whole.
  */
 const cipher = loadScript(() => import('@noble/ciphers/chacha.js')).catch(async () => {
   await sleep(pause)
-  openNewest()
+  beginAnew()
   return new Promise<never>(() => {})
 })
 const nonceSize = 12
 /** The browser loses larger values when they are written while the page closes. */
 const pieceSize = 60_000
+
+let isReadOnly = false
+
+/** For a page that another one has taken the data from. */
+export function stopWriting() {
+  isReadOnly = true
+}
 
 function createRecords(this: IDBOpenDBRequest) {
   return this.result.createObjectStore('records')
@@ -59,6 +66,7 @@ export async function openEncryptedStorage(instance: string): Promise<EncryptedS
       return new TextDecoder().decode(chacha20poly1305(key, nonce).decrypt(text))
     },
     async write(changes) {
+      if (isReadOnly) return
       for (const [name, text] of changes) text === undefined ? sealed.delete(name) : sealed.set(name, seal(text))
       let transaction: IDBTransaction
       try {

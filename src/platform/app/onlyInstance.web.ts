@@ -1,3 +1,5 @@
+import { stopWriting } from '../encryptedStorage.web'
+
 const name = 'brisvale'
 const answerTimeout = 1000
 /** A long recording is converted first. */
@@ -10,10 +12,13 @@ const shortTimeout = 150
  * before finishes and writes what it has, gives way, and offers to come back.
  */
 export async function becomeOnlyInstance(beforeLeaving: () => Promise<void>) {
-  // Where somebody has switched cookies off, tabs share nothing that they could overwrite.
-  if (!mayKeep()) return
+  // Where somebody has switched cookies off, tabs share nothing that they could overwrite. Before iOS 15.4 they can't talk.
+  if (!mayKeep() || !('BroadcastChannel' in globalThis)) return
   const channel = new BroadcastChannel(name)
-  const leave = () => location.replace(`/elsewhere.html#${document.documentElement.lang}`)
+  const leave = () => {
+    stopWriting()
+    location.replace(`/elsewhere.html#${document.documentElement.lang}`)
+  }
 
   // A page that came without encryption, as over the network of a house, has no locks.
   if (!navigator.locks) {
@@ -30,32 +35,54 @@ export async function becomeOnlyInstance(beforeLeaving: () => Promise<void>) {
   }
 
   await new Promise<void>((begin) => {
+    let hasBegun = false
+    const waiting = new AbortController()
+    let timer: ReturnType<typeof setTimeout>
+    const waitFor = (time: number) => {
+      clearTimeout(timer)
+      timer = setTimeout(() => waiting.abort(), time)
+    }
+    const askToLeave = () => {
+      channel.postMessage('leave')
+      waitFor(answerTimeout) // a tab that the browser has put to sleep does not answer
+    }
+
     const hold = () => {
+      hasBegun = true
       begin()
+      const own = holder()
       return new Promise<void>((release) => {
         channel.onmessage = async ({ data }) => {
           if (data !== 'leave') return
+          // Asked in its sleep, this tab wakes up when the other one is the app already: what it has is out of date.
+          if ((await holder()) !== (await own)) return leave()
           channel.postMessage('leaving')
           await beforeLeaving()
           release()
           leave()
         }
+        channel.postMessage('here') // several may wait, as when a browser brings its tabs back
       })
     }
-    const waiting = new AbortController()
-    const waitFor = (time: number) => setTimeout(() => waiting.abort(), time)
-    const timer = waitFor(answerTimeout) // a tab that the browser has put to sleep does not answer
     channel.onmessage = ({ data }) => {
-      if (data !== 'leaving') return
-      clearTimeout(timer)
-      waitFor(workTimeout)
+      if (data === 'here') askToLeave()
+      if (data === 'leaving') waitFor(workTimeout)
     }
     navigator.locks
       .request(name, { signal: waiting.signal }, hold)
-      .catch(() => navigator.locks.request(name, { steal: true }, hold))
+      .catch((error) => {
+        if (hasBegun) throw error // another tab has taken the lock
+        return navigator.locks.request(name, { steal: true }, hold)
+      })
       .catch(leave)
-    channel.postMessage('leave')
+    askToLeave()
   })
+}
+
+/** The tab that is the app. */
+async function holder() {
+  const { held } = await navigator.locks.query()
+  return held?.find((lock) => lock.name === name)?.clientId
 }
 
 function mayKeep() {

@@ -28,6 +28,11 @@ export async function openNewest() {
   try {
     for (const name of await caches.keys()) await (await caches.open(name)).delete('/complete')
   } catch {} // without encryption nothing is kept
+  await beginAnew()
+}
+
+/** Loads the page again, without the wrong scripts that the browser has kept. */
+export async function beginAnew() {
   const refetched = Promise.all([...wrongScripts].map((address) => fetch(address, { cache: 'reload' })))
   await answerWithin(patience, refetched).catch(() => {})
   location.reload()

@@ -11,6 +11,7 @@ import { bgDefault, HIT_SLOP, MINI_MENU_CLOSE_DELAY } from '../tokens'
 import { useWhenever } from '../useWhenever'
 import { Badge } from '../widgets/Badge'
 import type { ItemsConfiguration } from './configuration'
+import { rowsOf } from './menuRows'
 import { TooltipMenuContent } from './TooltipMenuContent'
 
 interface MiniMenuButtonProps {
@@ -29,7 +30,7 @@ interface MiniMenuButtonProps {
   iconWrapperButtonStyle?: StyleProp<ViewStyle>
 }
 
-/** Opens the menu of what can be done with something. */
+/** Opens the menu of what can be done with something, if there is anything. */
 export const MiniMenuButton = memo(function MiniMenuButton({
   modalState,
   setModalState,
@@ -50,6 +51,8 @@ export const MiniMenuButton = memo(function MiniMenuButton({
   useWhenever([isFocused], () => {
     if (!isFocused && modalState) setModalState(false)
   })
+
+  if (!rowsOf(itemsConfiguration).length) return null
 
   const open = () => {
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.MiniMenu })

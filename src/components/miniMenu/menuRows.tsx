@@ -12,6 +12,7 @@ import { Search } from '../icons/Search'
 import { TimeLineIcon } from '../icons/tabs/TimeLineIcon'
 import { alertDefault } from '../tokens'
 import type { Callback, ItemsConfiguration } from './configuration'
+import { isOffered } from './eligibility'
 import { PublicityLockIcon } from './PublicityLockIcon'
 
 interface Row {
@@ -23,7 +24,7 @@ interface Row {
 const isWritten = (kind?: PostKind) => kind === 'measurement' || kind === 'journal'
 
 /** Everything that a menu can offer, in the order in which it is shown. */
-export const menuRows: Row[] = [
+const menuRows: Row[] = [
   { callback: 'chooseNewImageCallback', text: 'ChooseNewImage' },
   {
     callback: 'editCaptionCallback',
@@ -82,3 +83,5 @@ export const menuRows: Row[] = [
   { callback: 'hideCallback', text: 'miniMenu.hideRecoTitle', icon: <Icon name="eye-closed" /> },
   { callback: 'revealCallback', text: 'miniMenu.revealRecoTitle', icon: <Icon name="eye-openned" /> },
 ]
+
+export const rowsOf = (menu: ItemsConfiguration) => menuRows.filter(({ callback }) => isOffered(callback, menu))

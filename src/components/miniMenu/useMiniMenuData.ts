@@ -4,8 +4,7 @@ import { useTranslation } from '@/localization/translate'
 import { kindOf, useCustomSelector } from '@/store'
 import { alertDefault } from '../tokens'
 import type { Callback, ItemsConfiguration } from './configuration'
-import { isOffered } from './eligibility'
-import { menuRows } from './menuRows'
+import { rowsOf } from './menuRows'
 
 interface MiniMenuItem {
   onPress?: () => void
@@ -31,12 +30,10 @@ export function useMiniMenuData(menu: ItemsConfiguration, confirmDelete: () => v
     ...(menu.copyToTimeLineCallbackDisable && { copyToTimeLineCallback: { onPress: undefined } }),
   }
 
-  return menuRows
-    .filter(({ callback }) => isOffered(callback, menu))
-    .map(({ callback, text, icon }) => ({
-      onPress: menu[callback],
-      text: t(typeof text === 'function' ? text(menu, kind) : text, { name }),
-      icon: typeof icon === 'function' ? icon(menu, kind) : icon,
-      ...special[callback],
-    }))
+  return rowsOf(menu).map(({ callback, text, icon }) => ({
+    onPress: menu[callback],
+    text: t(typeof text === 'function' ? text(menu, kind) : text, { name }),
+    icon: typeof icon === 'function' ? icon(menu, kind) : icon,
+    ...special[callback],
+  }))
 }

@@ -27,7 +27,7 @@ export function StickerPanel({ photo, hand, settings, select }: StickerPanelProp
   const categories = settings.sticker?.categories ?? []
   const [chosen, setChosen] = useState(categories[0]?.identifier)
   const [isBusy, run] = useBusy()
-  const items = categories.find(({ identifier }) => identifier === chosen)?.items ?? []
+  const category = categories.find(({ identifier }) => identifier === chosen)
 
   const add = (address: string) =>
     run(async () => {
@@ -72,8 +72,13 @@ export function StickerPanel({ photo, hand, settings, select }: StickerPanelProp
         ))}
       </Strip>
       <Strip key={chosen} contentContainerStyle={styles.row}>
-        {items.map(({ identifier, name, stickerURI }) => (
-          <CustomPressable key={identifier} aria-label={name} disabled={isBusy} onPress={() => add(stickerURI)}>
+        {category?.items.map(({ identifier, stickerURI }, i) => (
+          <CustomPressable
+            key={identifier}
+            aria-label={`${category.name} ${i + 1}`}
+            disabled={isBusy}
+            onPress={() => add(stickerURI)}
+          >
             <Image
               source={getCachedUrl(stickerURI)}
               accessibilityLabel=""

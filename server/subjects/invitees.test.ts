@@ -44,6 +44,11 @@ const create = async (user: Row) => {
 }
 
 test('a link that ran out, was replaced or cancelled has expired, and a new one works', async () => {
+  const looksExpired = async () => {
+    const source = `{ getAccountTimelineInviteesV2(timelineUid: "${timelineUid}") { pendingInvitees { isExpired } } }`
+    const { pendingInvitees } = (await ask(mother, source)) as { pendingInvitees: { isExpired: boolean }[] }
+    return pendingInvitees.map(({ isExpired }) => isExpired)
+  }
   service.settings.invitationSeconds = -1
   const { uid, token } = await create(mother)
   expect(await info(token)).toContain('expired')
@@ -53,7 +58,9 @@ test('a link that ran out, was replaced or cancelled has expired, and a new one 
   const renewed = (await change('refreshInviteeToken', uid, '{ token }')) as { token: string }
   expect(await info(renewed.token)).toEqual({ subjectName: 'Mia' })
   expect(await info(token)).toContain('expired')
+  expect(await looksExpired()).toEqual([true]) // nobody has been sent the new one yet
   expect(await change('markRefreshedInviteeAsSent', uid)).toBe(true)
+  expect(await looksExpired()).toEqual([false])
 
   await change('cancelInviteV2', uid)
   expect(await info(renewed.token)).toContain('expired')

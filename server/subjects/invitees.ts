@@ -100,7 +100,8 @@ export const invitees: Resolvers = {
     inviteesUid: (invitee) => invitee.uid,
     invitesUid: (invitee) => invitee.invitationUid,
     inviteeName: (invitee) => invitee.name,
-    isExpired: (invitee) => invitee.expiresAt < now(),
+    // Whoever has a new link made and doesn't send it leaves the invited one with the old link.
+    isExpired: ({ expiresAt, renewal }) => expiresAt < now() || renewal === 'refreshed',
     created_at: (invitee) => invitee.createdAt,
     token: (invitee, _, { user }) => (invitee.createdBy === user.uid ? invitee.token : ''),
   },

@@ -18,10 +18,8 @@ import { serverTime } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import { useIsConnected } from '@/platform/device/network'
 import { type TimelineExport, useCustomSelector, WorkflowRunner } from '@/store'
-import { requestLink, resendLink } from './links'
+import { type Notice, requestLink, resendLink } from './links'
 import { waitingDays } from './waitingDays'
-
-type Notice = 'requested' | 'resent'
 
 const notices = {
   requested: ['bulkModalSuccessTitle', 'bulkModalSuccessDescription'],
@@ -107,8 +105,9 @@ function Row({ timeline, tell }: RowProps) {
 
   const send = () =>
     run(async () => {
-      if (!(await (days ? resendLink(timeline) : requestLink(timeline)))) return requestFailedPopUp()
-      tell(days ? 'resent' : 'requested')
+      const notice = await (days ? resendLink(timeline) : requestLink(timeline))
+      if (notice) tell(notice)
+      else requestFailedPopUp()
     })
 
   return (

@@ -17,8 +17,9 @@ export async function getNotificationPermissionStatus() {
 
 /** Asks the system to let notifications through. Who has blocked the question is shown the way to the settings. */
 export async function showNotificationNativeAlert() {
+  const { canAskAgain } = await permissions.check('notifications') // an iPhone asks once: afterwards, this is false
   const ask = () => permissions.request('notifications')
-  const { status, canAskAgain } = await (permissions.notificationsCoverApp ? withPausedQueue(ask) : ask())
+  const { status } = await (permissions.notificationsCoverApp ? withPausedQueue(ask) : ask())
   if (status === 'granted' || canAskAgain) return
 
   const pressed = await withPausedQueue(() =>

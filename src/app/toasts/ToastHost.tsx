@@ -29,14 +29,14 @@ export function ToastHost() {
 }
 
 function Toast({ toast }: { toast: ShownToast }) {
-  const { id, type, data, placement, duration } = toast
+  const { id, type, data, placement } = toast
   const Content = renderTypes[type] as ComponentType<{ data: unknown; id: string }>
   const isTop = placement === 'top'
 
   useEffect(() => {
-    const timer = setTimeout(() => hideToast(id), duration)
+    const timer = setTimeout(() => hideToast(toast.id), toast.duration)
     return () => clearTimeout(timer)
-  }, [id, duration])
+  }, [toast]) // one that comes again has its whole time
 
   return (
     <Animated.View

@@ -50,7 +50,9 @@ export function useItemActions(item: CardContentItem, params: Params) {
       const isSeen = rememberScreen()
       const { captionValue, locationValue, dateValue } = change
       if (!(await updateAlbums())) return requestFailedPopUp()
-      const others = writtenElsewhere(itemById(store.getState(), item.id) ?? item, change)
+      const stored = itemById(store.getState(), item.id)
+      if (!stored) return // the viewer says so, and closes
+      const others = writtenElsewhere(stored, change)
       if (others) {
         await refBottomSheetInput.current?.dismiss()
         return askAbout(others, change, () => isThere.current && isSeen(), handleSubmitNewMetadata)

@@ -18,4 +18,8 @@ test('a caption takes back no day that was chosen on another phone since this on
     'changed',
   )
   expect(db.get`SELECT caption, date FROM posts WHERE uid = ${post.id}`).toEqual({ caption: 'Moon', date })
+
+  // The viewer tells of what was deleted elsewhere. A refusal would tell of it once more.
+  db.run`UPDATE posts SET deletedAt = ${updatedAt}, updatedAt = ${updatedAt} WHERE uid = ${post.id}`
+  expect(await changeMetadata(post, { dateValue: date })).toBe('deleted')
 })

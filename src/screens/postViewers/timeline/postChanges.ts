@@ -2,7 +2,7 @@ import { askWhoseStays, type SharedFields } from '@/bridge/othersChanges'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { showToast } from '@/bridge/toasts'
 import { convertDateToStringForSending } from '@/formats/dates'
-import { type TimelinePost, WorkflowRunner } from '@/store'
+import { postById, store, type TimelinePost, WorkflowRunner } from '@/store'
 import { changedElsewhere } from '@/workflows/othersChanges'
 import { getUpdatedPosts, isRefused, latestPost } from '@/workflows/updates'
 
@@ -54,15 +54,17 @@ export const askAbout = (
 
 /**
  * Changes what is written about a post, and tells of it. `'gone'` says that the post, or the right to change it, is no
- * longer there, which people have heard of. Where somebody else has written since, that is the answer, and nothing is sent.
+ * longer there, which people have heard of, and `'deleted'` that the screen which shows it is about to say so and closes.
+ * Where somebody else has written since, that is the answer, and nothing is sent.
  */
 export async function changeMetadata(
   post: TimelinePost,
   change: NewMetadata,
-): Promise<'changed' | 'gone' | 'failed' | Partial<SharedFields>> {
+): Promise<'changed' | 'gone' | 'deleted' | 'failed' | Partial<SharedFields>> {
   const { captionValue, locationValue, dateValue, showTapableToaster } = change
   const stored = await latestPost(post.id)
   if (stored === false) return 'failed'
+  if (!postById(post.id)(store.getState())) return 'deleted'
   const others = stored && writtenElsewhere(stored, change)
   if (others) return others
   const answer = await WorkflowRunner.run(['timeline', 'updateTimelinePostMetadata'], {

@@ -44,6 +44,7 @@ export function usePostActions(post?: TimelinePost) {
       const isSeen = rememberScreen()
       const outcome = await changeMetadata(post, change)
       if (outcome === 'failed') return requestFailedPopUp()
+      if (outcome === 'deleted') return
       await refBottomSheetInput.current?.dismiss()
       if (typeof outcome === 'object') {
         return askAbout(outcome, change, () => isThere.current && isSeen(), handleSubmitNewMetadata)

@@ -87,6 +87,8 @@ test('a new address and a new password work, and the other phone is signed out',
   const [phone, other] = await Promise.all([journey.enter(), journey.enter()])
   await openAccount(phone)
   await press(phone, 'Personal details')
+  const name = phone.getByLabel('Enter your name')
+  await name.fill('Eleonora')
   await phone.getByText(parent).click()
   await phone.getByRole('textbox', { name: 'Email' }).fill(' nora@brisvale.test ')
   await press(phone, 'Save')
@@ -105,10 +107,14 @@ test('a new address and a new password work, and the other phone is signed out',
   await journey.control('fail', { operation: 'validateConfirmationCode', drop: true }) // it has happened all the same
   await press(phone, 'Confirm')
   await phone.getByRole('button', { name: 'nora@brisvale.test' }).waitFor()
+  expect(await name.inputValue()).toBe('Eleonora')
   await press(phone, 'Go back')
+  await press(phone, 'Leave')
 
   await press(phone, 'Change password')
   await phone.getByTestId('currentPasswordInput').fill('Brisvale2027')
+  await press(phone, 'Go back')
+  await press(phone, 'Continue editing')
   await phone.getByTestId('passwordInput').fill('Peanut2028')
   await phone.getByTestId('cPasswordInput').fill('Peanut2028')
   await press(phone, 'Save')

@@ -62,9 +62,22 @@ test('what one does in the family lights the bell of another, and opens from the
     files.map(({ mediaUid }) => ({ timelineUid, userUid: theo?.uid, type: 'photo', date: new Date(), mediaUid })),
   )
   await bell.click()
+  const filterByLikes = async () => {
+    await press(parent, 'Filter by')
+    const likes = parent.getByRole('checkbox', { name: 'Likes' })
+    await likes.click()
+    await press(parent, 'Apply')
+    await likes.waitFor({ state: 'detached' })
+  }
+  await filterByLikes()
+  await parent.getByText('Give her a kiss from me').waitFor({ state: 'detached' })
+  await filterByLikes() // and no more
   await parent.getByText('*Very* tidy_for_once <bold>!</bold>').waitFor()
   await parent.getByText('added 3 photos').click()
-  await parent.getByRole('button', { name: 'photo' }).nth(2).waitFor()
+  await parent
+    .getByRole('button', { name: /, 20\d\d$/ })
+    .nth(2)
+    .waitFor()
   await parent.keyboard.press('Escape')
   await parent.getByRole('button', { name: 'added 3 photos' }).waitFor()
 

@@ -9,7 +9,7 @@ import { PlayMark } from '@/components/icons/marks/PlayMark'
 import { usePeople } from '@/components/people/usePeople'
 import { usePostPicture } from '@/components/tiles/usePostPicture'
 import { btnDisabled, DeviceMetrics, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, white } from '@/components/tokens'
-import { postsSortFunction } from '@/formats/dates'
+import { fullDate, postsSortFunction } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { Picture } from '@/platform/views/Picture'
 import { postById, type TimelinePost, useCustomSelector } from '@/store'
@@ -89,12 +89,17 @@ function UploadTitle({ activity, pushData }: Source) {
 const looks = { '**': { fontFamily: FONT_MONTSERRAT.SEMI_BOLD } }
 
 function ActivityMediaTile({ post, onPress }: { post: TimelinePost; onPress: (id: string) => void }) {
+  useTranslation()
   const [file] = post.media
   const { mimetype } = file ?? {}
   const link = file?.file_path ?? file?.local_path ?? ''
   const [address, replace] = usePostPicture({ mimetype, thumbnail: post.thumbnail || link, link })
   return (
-    <CustomPressable aria-label={post.caption ?? post.type} buttonStyle={styles.tile} onPress={() => onPress(post.id)}>
+    <CustomPressable
+      aria-label={post.caption?.trim() || fullDate(post.date)}
+      buttonStyle={styles.tile}
+      onPress={() => onPress(post.id)}
+    >
       {!!address && <Picture address={address} onError={replace} />}
       {mimetype !== 'jpg' && <PlayMark />}
     </CustomPressable>

@@ -10,7 +10,7 @@ export function activityText(activity: TimelineActivity, publisherName: string, 
   if (!key) return ''
   return t(key, {
     ...written(activity),
-    publisherName: asWritten(publisherName),
+    publisherName: nameInSentence(publisherName),
     subjectName: asWritten(subjectName),
     timeDiff: formatTimeDifference(activity.created_at),
     count,
@@ -20,9 +20,12 @@ export function activityText(activity: TimelineActivity, publisherName: string, 
 /** The same of an upload, without the time. */
 export function uploadSentence(upload: Parameters<typeof uploadKey>[0], publisherName: string, subjectName: string) {
   const [key, count] = uploadKey(upload)
-  const names = { publisherName: asWritten(publisherName), subjectName: asWritten(subjectName) }
+  const names = { publisherName: nameInSentence(publisherName), subjectName: asWritten(subjectName) }
   return t(key, { ...upload, ...names, count }).replace(/\s*~~.*?~~/, '')
 }
+
+/** What somebody has added stays when they delete their account, and their name goes. */
+const nameInSentence = (name: string) => asWritten(name || t('someone'))
 
 const written = (activity: TimelineActivity) =>
   Object.fromEntries(

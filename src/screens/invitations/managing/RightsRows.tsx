@@ -16,6 +16,8 @@ export function RightsRows({ timelineId, rights, change }: RightsRowsProps) {
   const isOwner = useCustomSelector(ownsTimeline(timelineId))
   const mayComment = useCustomSelector(may('create_comments', timelineId))
   const mayDownload = useCustomSelector(may('content_download', timelineId))
+  const isContributor = rights.permissionType === 'contributor'
+  const context = isContributor ? 'contributor' : undefined
 
   return (
     <>
@@ -32,12 +34,12 @@ export function RightsRows({ timelineId, rights, change }: RightsRowsProps) {
       {isOwner && (
         <RadioButtonTab
           title={t('Permission')}
-          tabState={rights.permissionType === 'contributor'}
+          tabState={isContributor}
           firstTabTitle={t('Viewer')}
           secondTabTitle={t('Contributor')}
           onPressFirst={() => change({ permissionType: 'viewer' })}
           onPressSecond={() => change({ permissionType: 'contributor' })}
-          description={t('PermissionGuest')}
+          description={isContributor || !rights.isAllowComments ? undefined : t('PermissionGuest')}
         />
       )}
       {mayComment && (
@@ -48,7 +50,7 @@ export function RightsRows({ timelineId, rights, change }: RightsRowsProps) {
           secondTabTitle={t('DoNotAllow')}
           onPressFirst={() => change({ isAllowComments: 1 })}
           onPressSecond={() => change({ isAllowComments: 0 })}
-          description={t('CommentAccessGuest')}
+          description={rights.isAllowComments ? undefined : t('CommentAccessGuest', { context })}
         />
       )}
       {mayDownload && (
@@ -56,7 +58,7 @@ export function RightsRows({ timelineId, rights, change }: RightsRowsProps) {
           title={t('AllowContentDownload')}
           tabState={!!rights.isAllowDownloadContent}
           onPressFirst={() => change({ isAllowDownloadContent: Number(!rights.isAllowDownloadContent) })}
-          description={t('ContentDownloadGuest')}
+          description={rights.isAllowDownloadContent ? t('ContentDownloadGuest', { context }) : undefined}
         />
       )}
     </>

@@ -178,7 +178,11 @@ function useItemData(item: CardContentItem, isLikedByMe: boolean, subject?: Acco
   return {
     postDate: dayjs(item.date).format('DD MMMM YYYY'),
     ageText: subject ? getDateText(item.date, subject.birthday) : '',
-    addedBy: [t('AddedBy'), nameOf(item.publisherId), getDateFromNow(item.created_at)].join(' '),
+    addedBy: [
+      t('AddedBy'),
+      item.publisherId ? nameOf(item.publisherId) : t('someone', { context: 'AddedBy' }), // their account was deleted
+      getDateFromNow(item.created_at),
+    ].join(' '),
     likedByName: isLikedByMe
       ? t('ownCommentName')
       : nameOf(item.displayLikes.find((like) => like.userId !== userId)?.userId),

@@ -21,7 +21,10 @@ export function useCurrentPostData(post: TimelinePost, subject: AccountSubject |
   return useMemo(() => {
     const comments = post.displayComments
     const liker = post.displayLikes.find(({ userUid }) => userUid !== userId)?.userUid
-    const publisher = post.publisher.id === userId ? t('ownCommentName') : post.publisher.nickname
+    const publisher =
+      post.publisher.id === userId
+        ? t('ownCommentName')
+        : post.publisher.nickname || t('someone', { context: 'AddedBy' }) // their account was deleted
     return {
       ageText: subject ? getDateText(post.date, subject.birthday) : '',
       postDate: dayjs(post.date).format('DD MMMM YYYY'),

@@ -79,8 +79,9 @@ export function useItemActions(item: CardContentItem, params: Params) {
     run(async () => {
       const isSeen = rememberScreen()
       if (!(await updateAlbums())) return // people can try again
-      const { media } = itemById(store.getState(), edited.id) ?? edited
-      if (asksWhoseFileStays(edited.id, media, isSeen, () => replaceMedia(edited, uri))) return
+      const stored = itemById(store.getState(), edited.id)
+      if (!stored) return keepEntry('file', edited.id) // the viewer says so, and closes
+      if (asksWhoseFileStays(edited.id, stored.media, isSeen, () => replaceMedia(edited, uri))) return
       const slot = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
         ...where,
         albumCollectionMediaUid: edited.id,

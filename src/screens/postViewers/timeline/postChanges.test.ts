@@ -14,12 +14,11 @@ test('a caption takes back no day that was chosen on another phone since this on
   const { db } = server.service
   const [date, updatedAt] = ['2026-05-09T20:00:00.000Z', new Date(Date.now() + 1000).toISOString()]
   db.run`UPDATE posts SET date = ${date}, updatedAt = ${updatedAt} WHERE uid = ${post.id}`
-  expect(await changeMetadata(post, { captionValue: 'Moon', replaces: [{ caption: '' }], takeOthers() {} })).toBe(
-    'changed',
-  )
+  const change = { captionValue: 'Moon', replaces: [{ caption: '' }], takeOthers() {} }
+  expect(await changeMetadata(post, change)).toBe('changed')
   expect(db.get`SELECT caption, date FROM posts WHERE uid = ${post.id}`).toEqual({ caption: 'Moon', date })
 
   // The viewer tells of what was deleted elsewhere. A refusal would tell of it once more.
   db.run`UPDATE posts SET deletedAt = ${updatedAt}, updatedAt = ${updatedAt} WHERE uid = ${post.id}`
-  expect(await changeMetadata(post, { dateValue: date })).toBe('deleted')
+  expect(await changeMetadata(post, change)).toBe('deleted')
 })

@@ -59,6 +59,7 @@ export function usePostActions(post?: TimelinePost) {
       const isSeen = rememberScreen()
       const latest = await latestPost(edited.id)
       if (latest === false) return // people can try again
+      if (!postById(edited.id)(store.getState())) return keepEntry('file', edited.id) // its screen says so, and closes
       const { id, type, date, media } = latest ?? edited
       if (asksWhoseFileStays(id, media[0], isSeen, () => replaceMedia(edited, uri))) return
       const answer = await uploadAndUpdatePhoto({

@@ -189,10 +189,11 @@ test('a shared photo waits for its Timeline, and a discarded upload is gone ever
 })
 
 test('a browser of iOS 15, where no worker answers for the files, keeps a photo until it is sent', async () => {
-  const page = await journey.open({ device: photosAndNotifications, serviceWorkers: 'block' })
+  const page = await journey.open({ device: 'notifications:granted', serviceWorkers: 'block' })
   await page.addInitScript(becomeIos15)
   await page.reload()
   await signIn(page, 'parent@brisvale.test')
+  await press(page, 'Allow all')
   const isPut = (request: Request) => request.method() === 'PUT'
   await page.route('**/storage/**', (route) => (isPut(route.request()) ? route.abort() : route.fallback()))
 

@@ -17,6 +17,7 @@ export function becomeIos15() {
     'Element.prototype': ['checkVisibility', 'computedStyleMap'],
     'HTMLElement.prototype': ['inert', 'popover', 'showPopover'],
     'HTMLVideoElement.prototype': ['requestVideoFrameCallback'],
+    'HTMLDialogElement.prototype': ['showModal'],
     window: [
       ...['BroadcastChannel', 'OffscreenCanvas', 'structuredClone', 'requestIdleCallback', 'cancelIdleCallback'],
       ...['HTMLDialogElement', 'Notification', 'PushManager', 'FileSystemFileHandle', 'Iterator', 'CompressionStream'],

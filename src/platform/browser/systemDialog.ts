@@ -12,6 +12,12 @@ export async function showSystemDialog<T>(
 ) {
   const frame = document.createElement('dialog')
   const plain: Partial<CSSStyleDeclaration> = {
+    // As the browser lays it out. Before iOS 15.4 Safari knows no dialogs: there it lies over the page by these alone.
+    display: 'block',
+    position: 'fixed',
+    inset: '0',
+    height: 'fit-content',
+    margin: 'auto',
     width: 'min(300px, 80%)',
     padding: '24px',
     border: '0',
@@ -25,7 +31,7 @@ export async function showSystemDialog<T>(
   frame.setAttribute('closedby', 'none')
   // For browsers that know nothing of `closedby`. Some of them close it all the same when asked twice.
   frame.oncancel = (event) => event.preventDefault()
-  frame.onclose = () => frame.isConnected && frame.showModal()
+  frame.onclose = () => frame.isConnected && frame.showModal?.()
   let leave: (() => void) | undefined
   const release = hardwareBack.listen(() => {
     leave?.()
@@ -34,7 +40,7 @@ export async function showSystemDialog<T>(
   const result = await new Promise<T>((close) => {
     leave = fill(frame, close)
     document.body.append(frame)
-    frame.showModal()
+    frame.showModal?.()
     takeSecondTap(frame)
   })
   release()

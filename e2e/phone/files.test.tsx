@@ -1,6 +1,6 @@
 import fs from 'node:fs'
 import { expect, jest, test } from '@jest/globals'
-import { render, screen } from '@testing-library/react-native'
+import { render, screen, waitFor } from '@testing-library/react-native'
 
 /** What a photo of 2019 says of itself. */
 const aboutPhoto =
@@ -108,23 +108,33 @@ test('a photo that is deleted from the phone before it was sent is shown and sen
   disk.isFull = false
 })
 
-test('a photo that another app hands over keeps its day, although Android has only just copied it', async () => {
+test('photos that other apps hand over keep their day, although Android has only just copied them, and none is passed over', async () => {
   const { camera, File } = load('android')
   const lent = new File(camera, 'first steps.jpg')
   fs.writeFileSync(lent.path, Buffer.from(aboutPhoto, 'base64'))
-  const payload = { contentUri: lent.uri, originalName: 'first steps.jpg', contentMimeType: 'image/jpeg' }
+  const share = (originalName: string) => {
+    payloads = [{ value: originalName, contentUri: lent.uri, originalName, contentMimeType: 'image/jpeg' }]
+  }
+  let payloads: object[] = []
+  share('first steps.jpg')
   jest.doMock('expo-sharing', () => ({
-    getSharedPayloads: () => [payload],
-    getResolvedSharedPayloadsAsync: async () => [payload],
-    clearSharedPayloads() {},
+    getSharedPayloads: () => payloads,
+    getResolvedSharedPayloadsAsync: async () => payloads,
+    clearSharedPayloads() {
+      payloads = []
+    },
   }))
   jest.doMock('@/platform/app/appState', () => ({ appState: { current: () => 'active', listen: () => () => {} } }))
   const { listenToSharedFiles } =
     require('@/platform/services/sharedFiles') as typeof import('@/platform/services/sharedFiles')
-  const [shared] = await new Promise<Parameters<Parameters<typeof listenToSharedFiles>[0]>[0]>((resolve) => {
-    listenToSharedFiles(async (files) => resolve(files))
+  const offered: object[] = []
+  listenToSharedFiles(async (files) => {
+    offered.push(...files)
+    if (offered.length === 1) share('while that is copied.jpg')
   })
-  expect(shared?.modified).toBe(Date.parse('2019-05-01T09:30:00'))
+  await waitFor(() => expect(payloads).toEqual([]))
+  const modified = Date.parse('2019-05-01T09:30:00')
+  expect(offered).toMatchObject([{ name: 'first steps.jpg', modified }, { name: 'while that is copied.jpg' }])
 })
 
 test('the photo editor gets a copy that it can draw of what an iPhone has taken, and the original stays', async () => {

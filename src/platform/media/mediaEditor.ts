@@ -43,8 +43,9 @@ export interface OpenEditor {
 /** The editor that the app shows at the moment. */
 export const openEditor = createStore<{ editor: OpenEditor | null }>(() => ({ editor: null }))
 
-function open(kind: OpenEditor['kind'], source: string, settings: EditorSettings) {
-  openEditor.getState().editor?.close(null)
+/** What somebody is doing in one editor is not lost to a second one, such as for a long film that is shared: that waits. */
+async function open(kind: OpenEditor['kind'], source: string, settings: EditorSettings) {
+  while (openEditor.getState().editor) await hasClosed()
   return new Promise<EditorResult | null>((resolve) => {
     const close = (result: EditorResult | null) => {
       if (openEditor.getState().editor?.close === close) openEditor.setState({ editor: null })
@@ -53,6 +54,15 @@ function open(kind: OpenEditor['kind'], source: string, settings: EditorSettings
     openEditor.setState({ editor: { kind, source, settings, close } })
   })
 }
+
+const hasClosed = () =>
+  new Promise<void>((resolve) => {
+    const stop = openEditor.subscribe(({ editor }) => {
+      if (editor) return
+      stop()
+      resolve()
+    })
+  })
 
 /** Edits a file of this device. Ends when the person does. */
 export const mediaEditor = {

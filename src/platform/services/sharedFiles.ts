@@ -1,4 +1,9 @@
-import { clearSharedPayloads, getResolvedSharedPayloadsAsync, getSharedPayloads } from 'expo-sharing'
+import {
+  clearSharedPayloads,
+  getResolvedSharedPayloadsAsync,
+  getSharedPayloads,
+  type ResolvedSharePayload,
+} from 'expo-sharing'
 import { appState } from '../app/appState'
 import { loadScript } from '../app/loadScript'
 
@@ -18,21 +23,15 @@ export function listenToSharedFiles(take: (files: SharedFile[]) => Promise<unkno
   let isTaking = false
 
   const look = async () => {
-    if (isTaking || appState.current() !== 'active' || !getSharedPayloads().length) return
+    let shared = latestShare()
+    if (isTaking || appState.current() !== 'active' || !shared) return
     isTaking = true
     try {
-      const payloads = await getResolvedSharedPayloadsAsync()
-      const { whenMade } = await loadScript(() => import('../media/whenMade'))
-      const files: SharedFile[] = []
-      for (const { contentUri: address, originalName, contentMimeType, mimeType } of payloads) {
-        const type = contentMimeType ?? mimeType ?? ''
-        if (!address || !/^(image|video)\//.test(type)) continue
-        const name = originalName ?? address.split('/').pop() ?? ''
-        // Android hands over a copy, which is as old as the share.
-        const modified = await whenMade(address, type.startsWith('video/')).catch(() => undefined)
-        files.push({ address, name, type, modified })
+      // Something else can be shared while a long film is still being copied. Clearing removes the files of both.
+      for (let taken = ''; shared !== taken; shared = latestShare()) {
+        taken = shared
+        await take(await describe(await getResolvedSharedPayloadsAsync()))
       }
-      await take(files)
     } finally {
       clearSharedPayloads() // or the same files would be offered again
       isTaking = false
@@ -40,4 +39,24 @@ export function listenToSharedFiles(take: (files: SharedFile[]) => Promise<unkno
   }
   look()
   return appState.listen(look)
+}
+
+/** Which files the system holds for the app: those that were shared last. */
+const latestShare = () =>
+  getSharedPayloads()
+    .map(({ value }) => value)
+    .join()
+
+async function describe(payloads: ResolvedSharePayload[]) {
+  const { whenMade } = await loadScript(() => import('../media/whenMade'))
+  const files: SharedFile[] = []
+  for (const { contentUri: address, originalName, contentMimeType, mimeType } of payloads) {
+    const type = contentMimeType ?? mimeType ?? ''
+    if (!address || !/^(image|video)\//.test(type)) continue
+    const name = originalName ?? address.split('/').pop() ?? ''
+    // Android hands over a copy, which is as old as the share.
+    const modified = await whenMade(address, type.startsWith('video/')).catch(() => undefined)
+    files.push({ address, name, type, modified })
+  }
+  return files
 }

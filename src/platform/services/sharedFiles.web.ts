@@ -5,6 +5,8 @@ import type { listenToSharedFiles as listenOnPhone, SharedFile } from './sharedF
 export const listenToSharedFiles: typeof listenOnPhone = (take) => {
   const listening = new AbortController()
   const { signal } = listening
+  /** Something can be dropped while a long film is still being copied. It is taken after that, not before. */
+  let latest: Promise<unknown> = Promise.resolve()
   addEventListener('dragover', (event) => event.preventDefault(), { signal })
   addEventListener(
     'drop',
@@ -17,11 +19,13 @@ export const listenToSharedFiles: typeof listenOnPhone = (take) => {
         const { taken: modified = file.lastModified } = await originOf(file)
         files.push({ address: URL.createObjectURL(file), name: file.name, type: file.type, modified })
       }
-      try {
-        if (files.length) await take(files)
-      } finally {
-        for (const { address } of files) URL.revokeObjectURL(address)
-      }
+      if (!files.length) return
+      latest = latest
+        .catch(() => {})
+        .then(() => take(files))
+        .finally(() => {
+          for (const { address } of files) URL.revokeObjectURL(address)
+        })
     },
     { signal },
   )

@@ -62,6 +62,15 @@ test('a video is held to a minute unless the caller leaves that to the person, h
   expect(trims).toEqual([held, ['video', { forceMode: 'ifneeded' }], held])
 })
 
+test('what is being edited is not lost to another file that has to be edited: that one comes next', async () => {
+  const { editor } = await openOn(`${server.url}/translations/fr.json`, 'photo')
+  const { mediaEditor, openEditor } = await import('@/platform/media/mediaEditor')
+  mediaEditor.editVideo('a long film', { tools: ['trim'] })
+  expect(openEditor.getState().editor).toBe(editor)
+  editor?.close(null)
+  await vi.waitFor(() => expect(openEditor.getState().editor?.source).toBe('a long film'))
+})
+
 test('a medium that cannot be fetched opens nothing and leaves nobody waiting', async () => {
   const phone = await openOn(`${server.url}/storage/gone.mp4`, 'video')
   expect(phone.editor).toBeNull()

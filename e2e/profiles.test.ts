@@ -139,3 +139,36 @@ test('a first child is expected once, whatever interrupts its parents', async ()
   const beans = journey.server.service.db.all`SELECT type, birthday FROM subjects WHERE name = 'Bean'`
   expect(beans).toEqual([{ type: 'child', birthday: `${[Number(year) + 1, ...day].join('-')}T00:00:00Z` }])
 })
+
+test('a portrait that is taken stays in its cropper until it has arrived, unless somebody gives it up', async () => {
+  const page = await journey.enter()
+  await press(page, 'Activity')
+  const takePortrait = async () => {
+    await press(page, 'Choose avatar')
+    await press(page, 'Take photo')
+    await page.getByRole('dialog', { name: 'Camera' }).getByLabel('Take photo').click()
+  }
+  const cropper = page.getByRole('dialog', { name: 'Resize and position' })
+  const arrivals = () => journey.server.service.db.all`
+    SELECT media.isStored FROM subjects JOIN media ON media.uid = mediaUid WHERE name = 'Mia' AND key NOT LIKE 'samples/%'`
+  const isSent = () => page.waitForResponse((response) => response.request().method() === 'PUT')
+
+  await takePortrait()
+  await page.context().setOffline(true)
+  await press(page, 'Done')
+  await page.getByText('Please check your internet connection').waitFor()
+  await page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).click()
+  await page.context().setOffline(false)
+  await journey.control('fail', { operation: 'PUT', delayMs: 1000 })
+  const [sent] = [isSent(), await press(page, 'Done')]
+  await expect.poll(arrivals).toHaveLength(1)
+  await cropper.getByRole('button', { name: 'Close' }).click()
+  await cropper.waitFor({ state: 'detached' })
+  await sent
+
+  await takePortrait()
+  expect(arrivals()).toEqual([{ isStored: 0 }])
+  await press(page, 'Done')
+  await cropper.waitFor({ state: 'detached' })
+  expect(arrivals()).toEqual([{ isStored: 1 }])
+})

@@ -2,9 +2,10 @@ import { type Ref, useEffect, useRef, useState } from 'react'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { dismissAllSheets } from '@/components/sheets/openSheets'
 import { useTranslation } from '@/localization/translate'
-import { store, useCustomSelector, WorkflowRunner } from '@/store'
+import { type DefaultAvatar, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { ChooseAssetModal } from './ChooseAssetModal'
 import { ChooseAvatarModal } from './ChooseAvatarModal'
+import type { SetDefaultImageId } from './cropper/AvatarCropper'
 import { CropperModal } from './cropper/CropperModal'
 import { SingleImagePickerModal } from './SingleImagePickerModal'
 
@@ -12,8 +13,7 @@ interface AvatarFlowProps {
   ref: Ref<BottomSheetRef>
   /** Gets the address of a new file of 300 by 300 pixels, or of a default avatar. */
   setImage: (image: string) => void
-  /** Gets 0 for a file. */
-  setDefaultImageId: (id: string | 0) => void
+  setDefaultImageId: SetDefaultImageId
 }
 
 const none: never[] = []
@@ -30,11 +30,12 @@ export function AvatarFlowHOC({ ref, setImage, setDefaultImageId }: AvatarFlowPr
     if (!store.getState().defaultAvatars?.length) WorkflowRunner.run(['media', 'getDefaultAvatars'])
   }, [])
 
-  const finish = (image?: string, id: string | 0 = 0) => {
-    if (image) {
-      setImage(image)
-      setDefaultImageId(id)
-    }
+  const chooseDefault = ({ file_path, id }: DefaultAvatar) => {
+    setImage(file_path)
+    setDefaultImageId(id, () => true)
+    dismissAllSheets()
+  }
+  const leaveCropper = () => {
     setTaken(undefined)
     dismissAllSheets()
   }
@@ -49,7 +50,7 @@ export function AvatarFlowHOC({ ref, setImage, setDefaultImageId }: AvatarFlowPr
         />
       </BottomSheet>
       <BottomSheet ref={avatars} height="85%" label={t('brisvaleAvatars')}>
-        <ChooseAvatarModal defaultAvatars={defaultAvatars} onChoose={({ file_path, id }) => finish(file_path, id)} />
+        <ChooseAvatarModal defaultAvatars={defaultAvatars} onChoose={chooseDefault} />
       </BottomSheet>
       <SingleImagePickerModal
         isShow={isShow}
@@ -58,7 +59,7 @@ export function AvatarFlowHOC({ ref, setImage, setDefaultImageId }: AvatarFlowPr
         setDefaultImageId={setDefaultImageId}
         closeAll={dismissAllSheets}
       />
-      <CropperModal photo={taken} onDone={(avatar) => finish(avatar)} onClose={() => finish()} />
+      <CropperModal photo={taken} setImage={setImage} setDefaultImageId={setDefaultImageId} onClose={leaveCropper} />
     </>
   )
 }

@@ -14,10 +14,12 @@ import { bgDefault, DeviceMetrics } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
 import { takePhoto } from '@/deviceAccess/takePhoto'
+import { serverTime } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { systemAlert } from '@/platform/device/systemAlert'
 import { type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
+import type { SetDefaultImageId } from './cropper/AvatarCropper'
 import { CropperModal } from './cropper/CropperModal'
 
 type StudioPick = Pick<DeviceAsset, 'uri' | 'mediaType' | 'width' | 'height'> & {
@@ -37,7 +39,7 @@ interface PhotoProps extends CommonProps {
   disableCrop?: boolean
   /** Gets the address of a file on this device. */
   setImage: (photo: string) => void
-  setDefaultImageId?: (id: 0) => void
+  setDefaultImageId?: SetDefaultImageId
   /** Takes the sheets away that the picker was opened from. */
   closeAll?: () => void
 }
@@ -62,7 +64,8 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
   const [picked, setPicked] = useState<DeviceAsset>()
   const [previewed, setPreviewed] = useState<DeviceAsset>()
   const [toCrop, setToCrop] = useState<string>()
-  const [isCameraOpen, run] = useBusy()
+  const [isCameraOpen, runCamera] = useBusy(isShow)
+  const [, run] = useBusy(isShow)
   const { album, albums, setAlbums, mediaTypes, assets, isLoading, isRefused, loadMore, chooseAlbum } =
     useDeviceLibrary({
       isShown: isShow,
@@ -75,9 +78,8 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
     showModal(false)
   }
 
-  const take = async (localUri: string, asset?: DeviceAsset) => {
+  const take = (localUri: string, { mediaType, id, width, height, timestamp }: Described) => {
     if (props.isStudioPicker) {
-      const { mediaType, id, width, height, timestamp } = asset ?? (await describeTaken(localUri))
       props.setContentDate?.(timestamp * 1000)
       props.setImage({ uri: localUri, mediaType, id, width, height })
       close()
@@ -89,23 +91,27 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
     }
   }
 
-  const pick = async (asset: DeviceAsset) => {
-    if (picked) return
-    setPicked(asset)
-    try {
-      const { localUri } = await photoLibrary.details(asset)
-      const isSentWhole = !props.isStudioPicker && props.disableCrop
-      await take(isSentWhole ? await photoLibrary.fileToSend(localUri, 'photo') : localUri, asset)
-    } catch {
-      setPicked(undefined)
-      requestFailedPopUp() // a photo can lie in the cloud still
-    }
-  }
+  /** A photo can lie in the cloud still. Whoever closes the picker meanwhile does not want it any more. */
+  const pick = (asset: DeviceAsset) =>
+    run(async (isWanted) => {
+      setPicked(asset)
+      try {
+        const { localUri } = await photoLibrary.details(asset)
+        const isSentWhole = !props.isStudioPicker && props.disableCrop
+        const file = isSentWhole ? await photoLibrary.fileToSend(localUri, 'photo') : localUri
+        if (isWanted()) take(file, asset)
+      } catch {
+        if (!isWanted()) return
+        setPicked(undefined)
+        requestFailedPopUp()
+      }
+    })
 
   const openCamera = () =>
-    run(async () => {
+    runCamera(async (isWanted) => {
       const photo = await takePhoto()
-      if (photo) await take(photo)
+      const asset = photo && (await describeTaken(photo))
+      if (asset && isWanted()) take(photo, asset)
     })
 
   const preview = (asset: DeviceAsset) => {
@@ -124,14 +130,9 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
     albumSheet.current?.dismiss()
   }
 
-  const finish = (avatar?: string) => {
-    if (props.isStudioPicker) return
-    if (avatar) {
-      props.setImage(avatar)
-      props.setDefaultImageId?.(0)
-    }
+  const leaveCropper = () => {
     setToCrop(undefined)
-    props.closeAll?.()
+    if (!props.isStudioPicker) props.closeAll?.()
     close()
   }
 
@@ -181,17 +182,24 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
         />
       </BottomSheet>
       <ScaleModal asset={previewed} onClose={() => setPreviewed(undefined)} onSelect={pick} />
-      <CropperModal photo={toCrop} onDone={finish} onClose={() => finish()} />
+      {!props.isStudioPicker && (
+        <CropperModal
+          photo={toCrop}
+          setImage={props.setImage}
+          setDefaultImageId={props.setDefaultImageId}
+          onClose={leaveCropper}
+        />
+      )}
     </>
   )
 }
 
 const none: string[] = []
 
-const describeTaken = async (uri: string) => ({
-  uri,
-  id: undefined,
-  mediaType: 'photo' as const,
-  timestamp: Date.now() / 1000,
-  ...(await getCorrectImageSize(uri)),
+type Described = Omit<StudioPick, 'uri'> & Pick<DeviceAsset, 'timestamp'>
+
+const describeTaken = async (uri: string): Promise<Described> => ({
+  mediaType: 'photo',
+  timestamp: serverTime() / 1000,
+  ...(await getCorrectImageSize(uri).catch(() => ({ width: 0, height: 0 }))),
 })

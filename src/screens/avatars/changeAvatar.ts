@@ -1,20 +1,23 @@
 import { AnalyticsName } from '@/analytics/names'
 import { requestFailedPopUp } from '@/bridge/popUps'
-import { type AccountSubject, StateHelper, store, WorkflowRunner } from '@/store'
+import { type AccountSubject, WorkflowRunner } from '@/store'
+import { changeOwnSubject } from '@/workflows/subjects/lostSubjects'
 
 type NewPicture = { file_path: string | null } | { error: string }
 
-/** Shows a child or pet with the picture that `send` brings to the server. */
-export async function changeAvatar({ uid }: AccountSubject, send: () => Promise<NewPicture | undefined>) {
+/** Shows a child or pet with the picture that `send` brings to the server. Gives whether it is there. */
+export async function changeAvatar(
+  { uid }: AccountSubject,
+  send: () => Promise<NewPicture | undefined>,
+  isWanted = () => true,
+): Promise<boolean> {
   const picture = await send()
-  if (!picture) return requestFailedPopUp()
-  if ('error' in picture) return // which has been said
-  const now = store.getState()
-  if (now.accountSubjectsId === uid && !now.groupsOfSubjectsId) {
-    StateHelper.setIn(['avatar'], { file_path: picture.file_path })
-  }
-  await WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
-  await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
+  if (!picture && isWanted()) requestFailedPopUp()
+  if (!picture || 'error' in picture) return false // which has been said
+  changeOwnSubject(uid, { originalFilePath: picture.file_path })
+  WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
+  WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
+  return true
 }
 
 /** One of the pictures that the service offers. */

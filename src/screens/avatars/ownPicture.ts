@@ -11,9 +11,12 @@ export interface ChosenPicture {
 }
 
 /** Changes the user's own picture. Gives whether that worked, or nothing when a full storage has been told of. */
-export async function saveOwnPicture({ image, id: mediaUid }: ChosenPicture): Promise<boolean | undefined> {
+export async function saveOwnPicture(
+  { image, id: mediaUid }: ChosenPicture,
+  isWanted?: () => boolean,
+): Promise<boolean | undefined> {
   try {
-    const picture = await uploadAndUpdateUserAvatar({ image, mediaUid })
+    const picture = await uploadAndUpdateUserAvatar({ image, mediaUid, isWanted })
     if (!picture?.location) return false
     const { uid: id, file_name, location: file_path } = picture
     preloadFileUrls([file_path])

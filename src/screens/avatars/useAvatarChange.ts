@@ -21,16 +21,17 @@ export function useAvatarChange() {
   return {
     /** How often the choice was opened. */
     openings,
-    /** Not while the last picture is on its way. */
+    /** Not while a default avatar is on its way. The cropper waits for a photo itself. */
     choose: isBusy ? undefined : choose,
     setImage: (chosen: string) => {
       image.current = chosen
     },
-    setDefaultImageId(id: string | 0) {
+    setDefaultImageId(id: string | 0, isWanted: () => boolean) {
       const { current: chosenFor } = subject
       if (!chosenFor) return
-      const picture = { image: image.current, subject: chosenFor }
-      run(() => changeAvatar(chosenFor, () => (id ? sendDefaultAvatar(id, chosenFor) : changeSubjectAvatar(picture))))
+      if (id) return run(() => changeAvatar(chosenFor, () => sendDefaultAvatar(id, chosenFor)))
+      const picture = { image: image.current, subject: chosenFor, isWanted }
+      return changeAvatar(chosenFor, () => changeSubjectAvatar(picture), isWanted)
     },
   }
 }

@@ -25,17 +25,33 @@ const changeUserAvatarV2 = graphql(`
  * Changes the user's own picture, which shows nowhere by itself. Gives nothing when it did not arrive, and fails with the
  * server's own words when that refuses it.
  */
-export async function uploadAndUpdateUserAvatar({ image, mediaUid }: { image: string; mediaUid?: string | 0 }) {
+export async function uploadAndUpdateUserAvatar({
+  image,
+  mediaUid,
+  isWanted,
+}: {
+  image: string
+  mediaUid?: string | 0
+  isWanted?: () => boolean
+}) {
   WorkflowRunner.run(['analytics', 'sendSessionId'])
   const inputData = mediaUid ? { mediaUid } : { media: await pictureToCome(image) }
   const { media } = (await request(changeUserAvatarV2, { inputData })).changeUserAvatarV2
   if (!media) return undefined
-  const location = mediaUid ? media.file_path : await storePicture(media, image)
+  const location = mediaUid ? media.file_path : await storePicture(media, image, undefined, isWanted)
   return location ? { uid: media.id, file_name: media.file_name, location } : undefined
 }
 
 /** The same for a child or pet, but what refuses it is in the answer. */
-export async function changeSubjectAvatar({ image, subject }: { image: string; subject: AccountSubject }) {
+export async function changeSubjectAvatar({
+  image,
+  subject,
+  isWanted,
+}: {
+  image: string
+  subject: AccountSubject
+  isWanted?: () => boolean
+}) {
   const { uid: accountSubjectUid, name, type: profile_type, birthday } = subject
   const answer = await WorkflowRunner.run(['media', 'changeAccountSubjectAvatar'], {
     accountSubjectUid,
@@ -43,7 +59,7 @@ export async function changeSubjectAvatar({ image, subject }: { image: string; s
     presignedUrlFlag: true,
   })
   if (!answer || 'error' in answer) return answer || undefined
-  const file_path = answer.media && (await storePicture(answer.media, image))
+  const file_path = answer.media && (await storePicture(answer.media, image, undefined, isWanted))
   if (!answer.media || !file_path) return undefined
   const about = { name, profile_type, subject_id: accountSubjectUid, birthday }
   WorkflowRunner.run(['analytics', 'logEvent'], {

@@ -35,11 +35,16 @@ export async function sendPicture(slot: PictureSlot | null, uri: string) {
   return address
 }
 
-/** Gives the address under which the photo is stored, or false. */
-export async function storePicture(slot: PictureSlot, uri: string, sizes = everySize) {
+/**
+ * Gives the address under which the photo is stored, or false. Until it is registered, nobody sees it in place of the
+ * former one: not at all when it isn't wanted any more by then.
+ */
+export async function storePicture(slot: PictureSlot, uri: string, sizes = everySize, isWanted = () => true) {
   const { id: mediaId, preSignedUrl, file_name, specific_prefix } = slot
   const { location } = await aws.uploadWatched({ preSignedUrl: preSignedUrl ?? '', uri, type })
   return (
-    !!location && mediaLinks.updateMediaLink({ mediaId, file_path: location, file_name, specific_prefix, ...sizes })
+    !!location &&
+    isWanted() &&
+    mediaLinks.updateMediaLink({ mediaId, file_path: location, file_name, specific_prefix, ...sizes })
   )
 }

@@ -9,10 +9,12 @@ export function useOwnAvatarChange() {
   const [openings, setOpenings] = useState(0)
   const image = useRef('')
 
-  const change = (id: string | 0) =>
-    run(async () => {
-      if ((await saveOwnPicture({ image: image.current, id })) === false) requestFailedPopUp()
-    })
+  /** Gives whether the picture is there. */
+  const change = async (id: string | 0, isWanted: () => boolean) => {
+    const hasArrived = await saveOwnPicture({ image: image.current, id }, isWanted)
+    if (hasArrived === false && isWanted()) requestFailedPopUp()
+    return !!hasArrived
+  }
 
   return {
     choose: isBusy ? undefined : () => setOpenings((count) => count + 1),
@@ -22,7 +24,7 @@ export function useOwnAvatarChange() {
         setImage={(chosen) => {
           image.current = chosen
         }}
-        setDefaultImageId={(id) => void change(id)}
+        setDefaultImageId={(id, isWanted) => (id ? run(() => change(id, isWanted)) : change(id, isWanted))}
       />
     ),
   }

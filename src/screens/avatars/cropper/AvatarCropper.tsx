@@ -14,13 +14,22 @@ import { impact } from '@/platform/device/haptics'
 import { CircleArea, type CircleAreaRef } from './CircleArea'
 import { cropAvatar } from './circle'
 
-interface AvatarCropperProps {
+/**
+ * Gets the id of a default avatar, 0 for a file. Whoever sends a picture at once tells whether it has arrived: until then
+ * the cropper stays, as a photo that was only just taken is nowhere else. `isWanted` turns false when somebody leaves it.
+ */
+export type SetDefaultImageId = (id: string | 0, isWanted: () => boolean) => unknown
+
+export interface AvatarCropperProps {
   photo: string
-  onDone: (avatar: string) => void
+  /** Gets the new file, 300 pixels wide and high. */
+  setImage: (avatar: string) => void
+  setDefaultImageId?: SetDefaultImageId
+  /** The picture is there, or the person gives up. */
   onClose: () => void
 }
 
-export function AvatarCropper({ photo, onDone, onClose }: AvatarCropperProps) {
+export function AvatarCropper({ photo, setImage, setDefaultImageId, onClose }: AvatarCropperProps) {
   const { t } = useTranslation()
   const { top } = useSafeAreaInsets()
   const area = useRef<CircleAreaRef>(null)
@@ -34,15 +43,18 @@ export function AvatarCropper({ photo, onDone, onClose }: AvatarCropperProps) {
   const picture = usePictureToCrop(photo, giveUp)
 
   const finish = () =>
-    run(async () => {
+    run(async (isWanted) => {
       const part = area.current?.part()
       if (!part) return
       try {
         const avatar = await cropAvatar(photo, part)
+        if (!isWanted()) return
         impact('medium')
-        onDone(avatar)
+        setImage(avatar)
+        const hasArrived = await setDefaultImageId?.(0, isWanted)
+        if (hasArrived !== false && isWanted()) onClose()
       } catch {
-        somethingWentWrongPopUp()
+        if (isWanted()) somethingWentWrongPopUp()
       }
     })
 

@@ -67,8 +67,8 @@ export const getDateFromNow = (time: Moment) => `${timeAgo(time)} · ${dayjs(tim
 /** The form in which dates go to the server. A text without a zone means the time on the device. */
 export function convertDateToStringForSending(value?: Moment | null) {
   const isCount = typeof value === 'string' && /^\d{9,}$/.test(value)
-  const date = dayjs(isCount ? Number(value) : (value ?? undefined))
-  return (date.isValid() ? date : dayjs()).utc().format()
+  const date = dayjs(isCount ? Number(value) : (value ?? serverTime()))
+  return (date.isValid() ? date : dayjs(serverTime())).utc().format()
 }
 
 /** The same time on a day that was picked, though never one that is still to come. */

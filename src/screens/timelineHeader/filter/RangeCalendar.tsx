@@ -10,6 +10,7 @@ import { Text } from '@/components/Text'
 import { accentDefault, bgDefault, floatingShadow, txtDisabled, txtQuiet, white } from '@/components/tokens'
 import { dateOfDay } from '@/formats/calendarDay'
 import { fullDate } from '@/formats/dates'
+import { presentDate } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import { store } from '@/store'
 import { dayNames, monthNames } from './calendarNames'
@@ -26,15 +27,15 @@ const yearsBeforeBirth = 5
 
 function earliestDay() {
   const { birthday } = store.getState()
-  const birth = dayjs(birthday ? dateOfDay(birthday) : undefined)
-  return (birth.isValid() ? birth : dayjs()).subtract(yearsBeforeBirth, 'year').startOf('day')
+  const birth = dayjs(birthday ? dateOfDay(birthday) : presentDate())
+  return (birth.isValid() ? birth : dayjs(presentDate())).subtract(yearsBeforeBirth, 'year').startOf('day')
 }
 
 /** Lies over the rest of the filter while the first and the last day are chosen. */
 export function RangeCalendar({ range, onChange, onClose }: RangeCalendarProps) {
   const { t } = useTranslation()
   const [earliest] = useState(earliestDay)
-  const [month, setMonth] = useState(() => dayjs(range.end ?? range.start).startOf('month'))
+  const [month, setMonth] = useState(() => dayjs(range.end ?? range.start ?? presentDate()).startOf('month'))
   const isReachable = (next: Dayjs) => !next.endOf('month').isBefore(earliest)
   const go = (unit: 'month' | 'year') => (count: number) => {
     const next = month.add(count, unit)

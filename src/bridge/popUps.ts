@@ -49,7 +49,12 @@ export const emailNotSentPopUp = () => warn(t('emailNotSent'), unlessOffline(t('
 export const errorResetPasswordPopUp = () => warn(undefined, t('errorResetPassword1'))
 
 export const maxSelectedMediaPopUp = (count: number = MAX_SELECTED_ASSETS) =>
-  warn(t('maxSelectedMediasWarningTitle', { count }), t('maxSelectedMediasWarningBody', { count: MAX_SELECTED_ASSETS }))
+  warn(
+    t('maxSelectedMediasWarningTitle', { count }),
+    count > MAX_SELECTED_ASSETS
+      ? t('tooManyMediasWarningBody', { limit: MAX_SELECTED_ASSETS, count: count - MAX_SELECTED_ASSETS })
+      : t('maxSelectedMediasWarningBody', { count: MAX_SELECTED_ASSETS }),
+  )
 
 export const photobookMaxSelectedPhotosPopUp = (count: number) =>
   warn(t('photobookMaxSelectedPhotosWarningTitle'), t('photobookMaxSelectedPhotosWarningBody', { count }))

@@ -666,6 +666,8 @@ export const english = {
   keptForNextTime: 'We kept it for you. Pick it up again the next time you add something.',
   otherMoments: 'Custom albums',
   maxSelectedMediasWarningTitle: 'You already selected {{ count }} items',
+  tooManyMediasWarningBody:
+    'You can add up to {{ limit }} items at a time. Please remove {{ count }} of them to continue.',
   maxSelectedMediasWarningBody:
     'You can select up to {{ count }} items at a time. Please upload this batch and you will be able to add more media.',
   momentsPickerTip1: '**Drag** your items to change their order',

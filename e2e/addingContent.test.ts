@@ -120,12 +120,18 @@ test('photos whose posts the service makes only when the app has moved to anothe
   await expect.poll(() => added().map(({ isThere }) => isThere), { timeout: 20_000 }).toEqual([true, true])
 })
 
-test('photos that were allowed just now are there and chosen, whichever album was open', async () => {
-  const page = await journey.enter({ device: 'photos:limited,notifications:granted' })
+test('photos that were allowed just now are there and chosen, whichever album was open, but for those added before', async () => {
+  const page = await journey.open({ device: 'photos:limited,notifications:granted' })
+  const [latest] = await page.evaluate(async () => (await fetch('/samples/library.json')).json())
+  journey.server.service.db.run`
+    UPDATE media SET original_filename = ${`/samples/${latest.name}`} WHERE uid = (
+      SELECT posts.mediaUid FROM posts JOIN subjects USING (timelineUid) WHERE name = 'Mia' AND posts.type = 'photo')`
+  await journey.control('fail', { operation: 'getOriginalMediaDataV2' }) // the list of these, at the sign-in
+  await signIn(page, 'parent@brisvale.test')
   await page.getByTestId('plusButton').click()
   await press(page, 'Photos & Videos')
   await press(page, 'Keep current selection')
-  await page.getByText('Selected 6').waitFor()
+  await page.getByText('Selected 5').waitFor()
   await press(page, 'All photos & videos')
   await press(page, 'Biscuit')
   await expect.poll(() => cell(page, 1).count()).toBe(0)
@@ -134,8 +140,44 @@ test('photos that were allowed just now are there and chosen, whichever album wa
   await press(page, 'Select individual photos')
   for (const index of [20, 30]) await page.getByRole('checkbox').nth(index).check()
   await press(page, 'Allow')
-  await page.getByText('Selected 8').waitFor()
+  await page.getByText('Selected 7').waitFor()
   await cell(page, 7).waitFor()
+})
+
+test('a photo that is taken without a connection is kept until it is on its Timeline', async () => {
+  const page = await journey.enter()
+  await openPicker(page)
+  await page.context().setOffline(true)
+  await press(page, 'Take photo')
+  await page.getByRole('dialog', { name: 'Camera' }).getByLabel('Take photo').click()
+  await page.getByText('Please check your internet connection').waitFor()
+  await closeMessage(page)
+  await page.getByText('Selected 1').waitFor()
+  const photo = cell(page, 0)
+  await photo.click()
+  await expect.poll(() => photo.isChecked()).toBe(false) // as any other that is put back
+  await photo.click()
+  await press(page, 'Close')
+  await page.getByText('We kept it for you.').waitFor()
+
+  await page.context().setOffline(false)
+  await page.reload()
+  await openPicker(page)
+  await page.getByText('Selected 1').waitFor()
+  await press(page, 'Add')
+  await press(page, 'Save to Timelines')
+  const taken = () => journey.server.service.db.all`
+    SELECT isStored FROM media WHERE original_filename LIKE '/device/photo-%'`
+  await expect.poll(taken).toEqual([{ isStored: 1 }])
+  await openPicker(page)
+  await expect.poll(() => page.getByRole('checkbox', { checked: true }).count()).toBe(0)
+
+  const buffer = await sharp({ create: { width: 9, height: 9, channels: 3, background: 'teal' } })
+    .jpeg()
+    .toBuffer()
+  const files = Array.from({ length: 51 }, (_, i) => ({ name: `my-${i}.jpg`, mimeType: 'image/jpeg', buffer }))
+  await page.locator('input[type=file]').setInputFiles(files)
+  await page.getByText('You already selected 50 items').waitFor()
 })
 
 test('a shared photo waits for its Timeline, and a discarded upload is gone everywhere', async () => {

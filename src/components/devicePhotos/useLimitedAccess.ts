@@ -8,7 +8,8 @@ import { customAlbums, type useDeviceLibrary } from './useDeviceLibrary'
 
 interface LimitedAccess {
   library: Pick<ReturnType<typeof useDeviceLibrary>, 'album' | 'assets' | 'openRecents'>
-  isMarked: (asset: DeviceAsset) => boolean
+  /** Whether it is where it would go already. Nothing is chosen as long as nobody knows. */
+  isMarked: ((asset: DeviceAsset) => boolean) | undefined
   /** Takes what the person has allowed the app to see since they last added something. */
   onNewlyAllowed: (assets: DeviceAsset[]) => void
 }
@@ -35,13 +36,14 @@ export function useLimitedAccess({ library, isMarked, onNewlyAllowed }: LimitedA
     )
   })
   const chooseNew = useEffectEvent((known: Set<string>) => {
-    const allowed = assets.filter((asset) => !known.has(asset.id) && !isMarked(asset))
+    const allowed = assets.filter((asset) => !known.has(asset.id) && !isMarked?.(asset))
     for (const { id } of allowed) known.add(id) // whoever puts one back means it
     if (allowed.length) onNewlyAllowed(allowed)
   })
+  const canTell = !!isMarked
   useEffect(() => {
-    if (isLimited && assets.length && known) chooseNew(known)
-  }, [isLimited, assets, known])
+    if (isLimited && assets.length && known && canTell) chooseNew(known)
+  }, [isLimited, assets, known, canTell])
 
   /** What is there now is no news the next time, nor is what was seen before somebody turned to an album. */
   const remember = () => {

@@ -22,7 +22,7 @@ export interface SavedEntry {
 }
 
 /** Those with a form. */
-type Editors = Exclude<keyof UnsavedEntries, 'card' | 'film' | 'selection' | 'text'>
+type Editors = Exclude<keyof UnsavedEntries, 'card' | 'film' | 'selection' | 'taken' | 'text'>
 
 interface Options<Fields> {
   /**

@@ -27,6 +27,11 @@ export interface UnsavedEntries {
   keywords: Corrections & { tag: string; added: string[]; removed: string[] }
   /** What was chosen in a picker. */
   selection: DeviceAsset[]
+  /** A photo that was taken in the app for a Timeline, by its address. */
+  taken: DeviceAsset & {
+    /** Somebody did not want to add it in the end. */
+    isPutBack?: boolean
+  }
   /** An edited photo or video that could not take the place of the stored one yet. */
   file: Corrections & { photo: string }
   /** A comment. */
@@ -65,7 +70,7 @@ export interface UnsavedEntries {
 /** The editors of what several people correct: all but these. */
 export type SharedEditor = Exclude<
   keyof UnsavedEntries,
-  'audio' | 'card' | 'details' | 'file' | 'film' | 'keywords' | 'selection' | 'text'
+  'audio' | 'card' | 'details' | 'file' | 'film' | 'keywords' | 'selection' | 'taken' | 'text'
 >
 
 export interface UnsavedDetails extends Corrections {

@@ -1,13 +1,14 @@
 import dayjs from 'dayjs'
 import { saveVideoThumbnail } from '@/api/files/videoThumbnails'
 import { appendAssetDetails, appendFileInfo } from '@/deviceAccess/deviceAssets'
-import { notInFuture, presentDate } from '@/formats/serverClock'
+import { notInFuture, serverTime } from '@/formats/serverClock'
 import { mediaEditor } from '@/platform/media/mediaEditor'
 import { type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
 import { hasPassed } from '@/platform/passingFiles'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { durationOfVideo } from '@/platform/video/videoDuration'
 import { type PostDraft, store } from '@/store'
+import { isTakenHere } from './takenPhotos'
 
 /** How long a video may be, in seconds. */
 export const videoSecLimit = () => store.getState().userLimitations?.videoSec ?? 10
@@ -52,11 +53,12 @@ async function processAsset(
   }
 }
 
-/** The draft of a post with a photo that was only just taken. */
-export async function draftOfTakenPhoto(uri: string) {
+/** The draft of a post with a photo that was taken in the app. */
+export async function draftOfTakenPhoto(uri: string, time = serverTime()) {
   const { fileSize } = await appendFileInfo({ uri })
+  if (!fileSize) throw new Error('The photo is gone')
   const file = { uri, link: uri, localPath: uri, originalFilename: uri, fileSize }
-  return { ...file, mediaType: 'photo' as const, contentDate: presentDate().toISOString(), location: '' }
+  return { ...file, mediaType: 'photo' as const, contentDate: new Date(time).toISOString(), location: '' }
 }
 
 interface EditedFile {
@@ -105,7 +107,11 @@ export function pickedAssets() {
   async function makeDraft(asset: DeviceAsset) {
     try {
       const known = drafts.get(asset.uri)
-      const draft = known && !isOutdated(known) ? known : await processAsset(asset, details.get(asset.uri))
+      const make = () =>
+        isTakenHere(asset)
+          ? draftOfTakenPhoto(asset.uri, asset.timestamp * 1000)
+          : processAsset(asset, details.get(asset.uri))
+      const draft = known && !isOutdated(known) ? known : await make()
       if (draft) drafts.set(asset.uri, draft)
       return draft
     } catch (error) {
@@ -125,7 +131,7 @@ export function pickedAssets() {
     draftOf,
 
     prepare(asset: DeviceAsset) {
-      if (details.has(asset.uri) || drafts.has(asset.uri)) return
+      if (isTakenHere(asset) || details.has(asset.uri) || drafts.has(asset.uri)) return
       details.set(asset.uri, appendAssetDetails(asset))
       if (asset.mediaType === 'video') return // it may have to be cut, by the person
       photosAhead = photosAhead
@@ -133,11 +139,6 @@ export function pickedAssets() {
           if (details.has(asset.uri)) await makeDraft(asset) // else it was put back
         })
         .catch(() => {})
-    },
-
-    /** For a photo that is not in the library. */
-    add(draft: PostDraft & { uri: string }) {
-      drafts.set(draft.uri, draft)
     },
 
     forget({ uri }: Pick<DeviceAsset, 'uri'>) {

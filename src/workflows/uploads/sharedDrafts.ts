@@ -1,12 +1,13 @@
 import { getCorrectImageSize, getThumbnailFromLocalVideo } from '@/api/files/mediaFiles'
 import { announcedFiles } from '@/api/session/leftBehind'
-import { notInFuture } from '@/formats/serverClock'
+import { notInFuture, serverTime, serverTimeOf } from '@/formats/serverClock'
 import { files } from '@/platform/files'
 import { passingName } from '@/platform/passingFiles'
 import type { SharedFile } from '@/platform/services/sharedFiles'
 import { durationOfVideo } from '@/platform/video/videoDuration'
 import { type PostDraft, store } from '@/store'
 import { openEditor, videoSecLimit } from './pickedAssets'
+import { takenPhotos } from './takenPhotos'
 import { sourceOf } from './uploadQueue'
 
 export interface SharedDraft extends PostDraft {
@@ -48,7 +49,7 @@ async function keepSharedFile({ address, name, type, modified }: SharedFile): Pr
     localPath: link,
     uri: (isVideo && (await getThumbnailFromLocalVideo(link))) || link,
     mediaType: isVideo ? 'video' : 'photo',
-    contentDate: notInFuture(Math.trunc(modified ?? lent.modified) || Date.now()),
+    contentDate: notInFuture(Math.trunc(modified ?? serverTimeOf(lent.modified)) || serverTime()),
     fileSize: (await files.info(link))?.size ?? 0,
     originalFilename: name,
     duration,
@@ -76,10 +77,13 @@ export async function withinLimits(drafts: readonly SharedDraft[], timelineIds: 
   return fitting
 }
 
-/** Gives the room of files back that nobody wants to add, but for those that the service waits for, or may wait for. */
+/**
+ * Gives the room of files back that nobody wants to add, but for those that the service waits for, or may wait for, and a
+ * photo that was taken in the app.
+ */
 export function dropSharedFiles(drafts: readonly SharedDraft[]) {
   const state = store.getState()
   const announced = [...announcedFiles(state), ...(state.timelineUploadingQueue ?? []).map(sourceOf)]
-  const unwanted = drafts.filter(({ link }) => !announced.includes(link))
+  const unwanted = drafts.filter(({ link }) => !announced.includes(link) && !takenPhotos.isKept(link))
   return Promise.all(unwanted.map(({ link }) => files.remove(link).catch(() => {})))
 }

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Screens } from '@/analytics/names'
+import { maxSelectedMediaPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
 import { SolidButton } from '@/components/buttons/SolidButton'
@@ -34,6 +35,7 @@ import { useFullStorage } from '../useFullStorage'
 import { uploadUserAvatarWithAutoCrop } from './setFirstAvatar'
 import { useAdding } from './useAdding'
 import { useContentPickerData } from './useContentPickerData'
+import { useMarks } from './useMarks'
 import { useSelection } from './useSelection'
 
 /** With so many photos a new Timeline begins. */
@@ -56,14 +58,15 @@ export function ContentPickerScreen() {
   const [isChoosingTimelines, setIsChoosingTimelines] = useState(false)
   const [previewed, setPreviewed] = useState<DeviceAsset>()
   const [tray, setTray] = useState(0)
-  const selection = useSelection(timelineId)
+  const marks = useMarks(timelineId)
+  const selection = useSelection(timelineId, marks)
   const { selectedImages } = selection
   const babyName = useCustomSelector(nameOn(timelineId))
   const choose = (assets: DeviceAsset[]) => {
-    selection.add(assets)
     setTimeout(() => trayRef.current?.moveTo(1), 500)
+    return selection.add(assets)
   }
-  const data = useContentPickerData(timelineId, choose)
+  const data = useContentPickerData(timelineId, marks, choose)
   const { album, albums, FTUEisActive, isLimited } = data
   const { isLoading, setIsLoading, isMediaProcessing, ...adding } = useAdding(timelineId, selection, data.remember)
   const isConnected = useIsConnected() // a new user who can add nothing is not held here
@@ -86,6 +89,10 @@ export function ContentPickerScreen() {
 
   const toggle = (asset: DeviceAsset) => {
     if (!isLoading) selection.toggle(asset)
+  }
+  const chooseImported = (assets: DeviceAsset[]) => {
+    if (isLoading || !navigation.isFocused()) return
+    if (!choose(assets.filter(({ uri }) => !marks?.[uri]))) maxSelectedMediaPopUp()
   }
   const preview = (asset: DeviceAsset) => {
     setPreviewed(asset)
@@ -156,10 +163,10 @@ export function ContentPickerScreen() {
         isRefused={data.isRefused}
         dateOf={data.dateOf}
         selected={selectedImages.map(({ uri }) => uri)}
-        marked={data.marked}
+        marked={marks}
         onPress={toggle}
         onLongPress={preview}
-        onImport={(assets) => !isLoading && choose(assets.filter(data.canBeAdded))}
+        onImport={chooseImported}
         testID="content_picker_item"
         bottomSpace={wholeTray + bottom}
         coveredHeight={trayHeight + (isArrowShown ? arrowHeight : 0)}

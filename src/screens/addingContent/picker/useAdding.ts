@@ -1,13 +1,15 @@
 import { useNavigation } from '@react-navigation/native'
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
 import { cautionPopUp } from '@/bridge/popUps'
+import { sayThatItIsKept } from '@/bridge/toasts'
 import { useBusy } from '@/components/useBusy'
+import { useStableCallback } from '@/components/useStableCallback'
 import { takePhoto } from '@/deviceAccess/takePhoto'
 import { t } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { type PostDraft, WorkflowRunner } from '@/store'
-import { draftOfTakenPhoto } from '@/workflows/uploads/pickedAssets'
+import { WorkflowRunner } from '@/store'
+import { takenPhotos } from '@/workflows/uploads/takenPhotos'
 import { saveToTimelines } from '../saveToTimelines'
 import type { useSelection } from './useSelection'
 
@@ -17,53 +19,48 @@ export function useAdding(timelineId: string, selection: ReturnType<typeof useSe
   const navigation = useNavigation()
   const [isLoading, setIsLoading] = useState(false)
   const isMediaProcessing = useRef(false)
-  const [, run] = useBusy()
+  const [isBusy, run] = useBusy()
 
-  const save = async (posts: PostDraft[]) => {
-    const created = await saveToTimelines(posts)
-    if (!created) return false
+  /** Gives whether they are there. Else the person knows why not. */
+  const save = async (assets: readonly DeviceAsset[], timelineIds: string[], isWanted: () => boolean) => {
+    setIsLoading(true)
+    isMediaProcessing.current = true
+    const { posts, hasFailed } = await known.getContentForAdding(assets, timelineIds)
+    isMediaProcessing.current = false
+    if (hasFailed) cautionPopUp(t('UploadFailed')) // the others go on their way
+    const created = posts.length > 0 && (await saveToTimelines(posts))
+    if (!created) {
+      setIsLoading(false)
+      if (!isWanted()) sayWhatIsKept()
+      return false
+    }
+    takenPhotos.forget(posts)
     onAdded()
-    navigation.navigate('Timeline', { postId: created[0]?.postId })
+    if (isWanted()) navigation.navigate('Timeline', { postId: created[0]?.postId })
     return true
   }
 
-  const saveToTimelineImmediately = (timelineIds = [timelineId]) => run(() => saveChosen(timelineIds))
+  const saveToTimelineImmediately = (timelineIds = [timelineId]) =>
+    run((isWanted) => {
+      WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.MediaPickerSaveToTimeline })
+      return save(selectedImages, timelineIds, isWanted)
+    })
 
-  const saveChosen = async (timelineIds: string[]) => {
-    WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.MediaPickerSaveToTimeline })
-    setIsLoading(true)
-    isMediaProcessing.current = true
-    const { posts, hasFailed } = await known.getContentForAdding(selectedImages, timelineIds)
-    isMediaProcessing.current = false
-    if (hasFailed) cautionPopUp(t('UploadFailed')) // the others go on their way
-    if (!posts.length || !(await save(posts))) setIsLoading(false) // else the screen leaves
-  }
+  const pickImageCamera = () =>
+    run(async (isWanted) => {
+      const taken = await takePhoto()
+      if (!taken) return
+      const photo = takenPhotos.keep(timelineId, taken)
+      if (!(await save([photo], [timelineId], isWanted))) add([photo])
+    })
 
-  const pickImageCamera = async () => {
-    if (isLoading) return
-    setIsLoading(true)
-    const photo = await takePhoto()
-    if (photo) {
-      const draft = await draftOfTakenPhoto(photo)
-      if (await save([{ ...draft, timelineIds: [timelineId] }])) return
-      known.add(draft)
-      add([inLibrary(photo)])
-    }
-    setIsLoading(false)
+  const sayWhatIsKept = () => {
+    if (takenPhotos.waitingFor(timelineId).some(({ isPutBack }) => !isPutBack)) sayThatItIsKept()
   }
+  const leave = useStableCallback(() => {
+    if (!isBusy) sayWhatIsKept() // else that is still to be seen
+  })
+  useEffect(() => leave, [leave])
 
   return { isLoading, setIsLoading, isMediaProcessing, saveToTimelineImmediately, pickImageCamera }
 }
-
-/** A taken photo among those of the device, where it is not listed. */
-const inLibrary = (uri: string): DeviceAsset => ({
-  id: uri,
-  uri,
-  thumbnail: uri,
-  mediaType: 'photo',
-  width: 0,
-  height: 0,
-  duration: 0,
-  timestamp: Date.now() / 1000,
-  modificationTimestamp: Date.now() / 1000,
-})

@@ -8,6 +8,7 @@ import {
   somethingWentWrongPopUp,
   WarningVariant,
 } from '@/bridge/popUps'
+import { sayThatItIsKept } from '@/bridge/toasts'
 import { later } from '@/components/loading/later'
 import { missingSheet } from '@/components/loading/missingSheet'
 import { writableSubjects } from '@/components/multiTimeline/writableSubjects'
@@ -21,6 +22,7 @@ import { listenToSharedFiles, type SharedFile } from '@/platform/services/shared
 import { isInFirstRun, onlyFollows, type PostDraft, store } from '@/store'
 import { setFTUESatus } from '@/workflows/account/firstRun'
 import { dropSharedFiles, keepSharedFiles, type SharedDraft, withinLimits } from '@/workflows/uploads/sharedDrafts'
+import { takenPhotos } from '@/workflows/uploads/takenPhotos'
 import { saveToTimelines } from '../saveToTimelines'
 
 const MultiTimelineModal = later(() => import('@/components/multiTimeline/MultiTimelineModal'), 'MultiTimelineModal')
@@ -42,13 +44,14 @@ export function ShareToAppObserver() {
   /** Another share waits until this one is saved. */
   const saving = useRef<Promise<unknown>>(undefined)
 
-  const offer = useStableCallback(async (files: SharedFile[]) => {
+  const offer = useStableCallback(async (files: SharedFile[], isTakenHere = false) => {
     await saving.current
     setIsPreparing(true)
     setIsShown(true)
     try {
       const { drafts, unreadable } = await keepSharedFiles(files)
       if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: unreadable.join(', ') }))
+      if (isTakenHere) for (const { link } of drafts) takenPhotos.keep(store.getState().timelineId ?? '', link)
       if (!drafts.length) setIsShown(false)
       setChosen((before) => {
         dropSharedFiles(before)
@@ -65,7 +68,7 @@ export function ShareToAppObserver() {
   useEffect(() => {
     camera.lostPhoto().then(async (address) => {
       // Where it was meant for is forgotten, but it can't be taken again.
-      if (address && !(await reasonToRefuse())) offer([{ address, name: address, type: 'image/jpeg' }])
+      if (address && !(await reasonToRefuse())) offer([{ address, name: address, type: 'image/jpeg' }], true)
     })
     return listenToSharedFiles(async (shared) => {
       const refusal = await reasonToRefuse()
@@ -76,8 +79,10 @@ export function ShareToAppObserver() {
 
   const remove = ({ id }: Pick<PostDraft, 'id'>) => {
     if (isSaving) return
+    const unwanted = chosen.filter((draft) => draft.id === id)
     setChosen(chosen.filter((draft) => draft.id !== id))
-    dropSharedFiles(chosen.filter((draft) => draft.id === id))
+    for (const { link } of unwanted) takenPhotos.putBack({ uri: link }, true)
+    dropSharedFiles(unwanted)
   }
   const preview = ({ id }: Pick<PostDraft, 'id'>) => {
     setPreviewed(chosen.find((draft) => draft.id === id))
@@ -85,6 +90,7 @@ export function ShareToAppObserver() {
   }
   const leave = () => {
     setIsShown(false)
+    if (chosen.some(({ link }) => takenPhotos.isKept(link))) sayThatItIsKept()
     dropSharedFiles(chosen)
     setChosen([])
   }
@@ -94,6 +100,7 @@ export function ShareToAppObserver() {
     const posts = await withinLimits(chosen, timelineIds)
     setChosen(chosen.map((draft) => posts.find(({ id }) => id === draft.id) ?? draft)) // nobody has to cut them again
     if (!posts.length || !(await saveToTimelines(posts))) return
+    takenPhotos.forget(posts.map(({ link }) => ({ uri: link })))
     dropSharedFiles(chosen.filter(({ link }) => !posts.some((post) => post.link === link)))
     setChosen([]) // the other files are the upload queue's now
     setIsShown(false)

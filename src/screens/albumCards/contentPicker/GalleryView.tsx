@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { albumPickerMaxPickedPopUp } from '@/bridge/popUps'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
 import { CameraButton } from '@/components/devicePhotos/CameraButton'
@@ -13,6 +14,7 @@ import { BottomSheetPermissionsImagesLimited } from '@/components/popUps/BottomS
 import { RichText } from '@/components/RichText'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { btnDefault, btnDisabled, textStyles, txtDisabled, txtIcnDefault } from '@/components/tokens'
+import { useIsThere } from '@/components/useIsThere'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
@@ -37,6 +39,7 @@ export function GalleryView({ babyName, title, library, selection, isLimited, on
   const { bottom } = useSafeAreaInsets()
   const albumSheet = useRef<BottomSheetRef>(null)
   const limitedSheet = useRef<BottomSheetRef>(null)
+  const isThere = useIsThere()
   const [previewed, setPreviewed] = useState<DeviceAsset>()
   const { album } = library
   const { selectedImages, toggleSelection, isMediaProcessing } = selection
@@ -77,7 +80,9 @@ export function GalleryView({ babyName, title, library, selection, isLimited, on
         selected={selectedImages.map(({ uri }) => uri)}
         onPress={toggleSelection}
         onLongPress={preview}
-        onImport={(assets) => !isMediaProcessing && selection.add(assets)}
+        onImport={(assets) => {
+          if (isThere.current && !isMediaProcessing && !selection.add(assets)) albumPickerMaxPickedPopUp()
+        }}
         testID="album_picker_item"
         bottomSpace={trayHeight + bottom}
         coveredHeight={bottom + (hasSelection ? trayHeight : 0)}

@@ -3,6 +3,7 @@ import { albumPickerMaxPickedPopUp, cautionPopUp } from '@/bridge/popUps'
 import { type AlbumCardParams, pickerOf } from '@/bridge/routeRecords'
 import { useKeptSelection } from '@/components/devicePhotos/useKeptSelection'
 import { useBusy } from '@/components/useBusy'
+import { useStableCallback } from '@/components/useStableCallback'
 import { takePhoto } from '@/deviceAccess/takePhoto'
 import { t } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
@@ -27,14 +28,15 @@ export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
   const deselect = (wanted: string | undefined) =>
     setSelectedImages((before) => before.filter(({ uri }) => uri !== wanted))
 
-  /** As many of them as the card has room for. */
-  const add = (assets: DeviceAsset[]) =>
-    setSelectedImages((before) => {
-      const free = room() - before.filter((asset) => !isDrafted(asset)).length
-      const coming = assets.filter(({ uri }) => !before.some((each) => each.uri === uri)).slice(0, Math.max(0, free))
-      for (const asset of coming) known.prepare(asset)
-      return [...before, ...coming]
-    })
+  /** Chooses as many as the card has room for. Gives whether these are all. */
+  const add = useStableCallback((assets: DeviceAsset[]) => {
+    const free = room() - selectedImages.filter((asset) => !isDrafted(asset)).length
+    const wanted = assets.filter(({ uri }) => !selectedImages.some((each) => each.uri === uri))
+    const coming = wanted.slice(0, Math.max(0, free))
+    for (const asset of coming) known.prepare(asset)
+    setSelectedImages((before) => [...before, ...coming])
+    return coming.length === wanted.length
+  })
 
   const toggleSelection = (asset: DeviceAsset) => {
     if (selectedImages.some(({ uri }) => uri === asset.uri)) {

@@ -1,0 +1,21 @@
+import { useWhenever } from '@/components/useWhenever'
+import { useIsConnected } from '@/platform/device/network'
+import { isInFirstRun, useCustomSelector, WorkflowRunner } from '@/store'
+
+export type Marks = Readonly<Record<string, true>>
+
+const nothing: Marks = {}
+
+/**
+ * The addresses of this device's photos and videos that are on a Timeline already. Nothing is given as long as that isn't
+ * known: the list can get lost at the sign-in, and is asked for again here.
+ */
+export function useMarks(timelineId: string): Marks | undefined {
+  const isNew = useCustomSelector(isInFirstRun)
+  const there = useCustomSelector((state) => state.originalFileNames?.[timelineId])
+  const isConnected = useIsConnected()
+  useWhenever([timelineId, isConnected], () => {
+    if (!there) WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
+  })
+  return isNew ? nothing : there
+}

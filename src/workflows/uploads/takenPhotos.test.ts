@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
+import { control } from '@/../test/service.ts'
+
+const daysAgo = (days: number) => Date.now() - days * 24 * 60 * 60 * 1000
+
+test('a photo that was taken waits with its day, also for an app that is killed, until it is there or nobody wants it', async () => {
+  const [ada, ben] = await newFamily()
+  const before = await parentsPhone()
+  const take = async (time: number) => {
+    const { takenPhotos } = await import('./takenPhotos')
+    const uri = await before.files.keep('data:image/jpeg;base64,AAAA', `photo-${time}-${time}.jpg`)
+    return takenPhotos.keep(ada, uri)
+  }
+  const [wanted, unwanted] = [await take(daysAgo(0)), await take(daysAgo(9))]
+
+  const phone = await before.reopen()
+  const { takenPhotos } = await import('./takenPhotos')
+  const { pickedAssets } = await import('./pickedAssets')
+  takenPhotos.putBack(unwanted, true)
+  expect(takenPhotos.waitingFor(ada)).toEqual([{ ...unwanted, isPutBack: true }, wanted])
+  expect(takenPhotos.waitingFor(ben)).toEqual([])
+
+  await phone.enter()
+  const { posts } = await pickedAssets().getContentForAdding([wanted], [ada])
+  expect(posts).toMatchObject([{ contentDate: new Date(wanted.timestamp * 1000).toISOString() }])
+  await control('fail', { operation: 'createPostsV3', drop: true })
+  await control('fail', { operation: 'getActualDataForAccountV5', status: 502 })
+  expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toBe(false)
+  takenPhotos.forgetOutdated()
+  expect(takenPhotos.waitingFor(ada)).toEqual([wanted])
+
+  await phone.run(['media', 'getActualDataForAccount'])
+  takenPhotos.forgetOutdated()
+  expect(takenPhotos.waitingFor(ada)).toEqual([])
+  await phone.upload()
+  expect(shownPosts([ada])).toEqual([[true]])
+})

@@ -48,7 +48,7 @@ async function processAsset(
     originalFilename: uri,
     duration: isTooLong ? undefined : duration,
     location: found.location,
-    contentDate: dayjs(taken ? notInFuture(taken * 1000) : undefined).format('YYYY-MM-DDTHH:mm:ss'),
+    contentDate: dayjs(taken ? notInFuture(taken * 1000) : serverTime()).format('YYYY-MM-DDTHH:mm:ss'),
     fileSize: (await appendFileInfo({ uri: file })).fileSize,
   }
 }
@@ -86,7 +86,7 @@ export async function draftOfEditedFile({ uri, mediaType, id, creationTime }: Ed
     mediaType,
     fileSize,
     location: (id && (await appendAssetDetails({ id }))?.location) || '',
-    contentDate: dayjs(creationTime && notInFuture(creationTime)).format('YYYY-MM-DDTHH:mm:ss'),
+    contentDate: dayjs(creationTime ? notInFuture(creationTime) : serverTime()).format('YYYY-MM-DDTHH:mm:ss'),
   }
   return draft
 }

@@ -232,6 +232,28 @@ test('another day that cannot be saved is no success, and an edited photo that c
   await page.getByTestId('pages').waitFor({ state: 'detached' })
 })
 
+test('taking a keyword away ends no other, and keywords and comments of something deleted say that it is gone', async () => {
+  const [first, second] = posts()
+  const page = await openFirst()
+  await choose(page, 'Edit keywords')
+  const word = page.getByPlaceholder('Add keywords')
+  await word.pressSequentially('sun moo')
+  await press(page, 'Remove sun')
+  await word.press('End')
+  await word.pressSequentially('n')
+  expect(await word.inputValue()).toBe('moon')
+  deleteElsewhere(first?.uid)
+  await press(page, 'Save')
+  await page.getByText(gone).waitFor()
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
+
+  await page.getByTestId('timelineList').getByRole('button').first().click()
+  deleteElsewhere(second?.uid)
+  await page.getByRole('button', { name: /^Comment/ }).click()
+  await page.getByText(gone).waitFor()
+  await page.getByPlaceholder('Add comment').waitFor({ state: 'detached' })
+})
+
 test('the first page that is turned is the one that is deleted', async () => {
   const [first, second] = posts()
   const page = await openFirst()

@@ -35,7 +35,8 @@ test('after an update, what was not saved is there, and what was saved without a
     phone.StateHelper.setIn(['userId'], userId)
     await phone.run(['media', 'createComment'], { postId, text: 'So big!' })
     const page = { postUid: postId, limit: 50, offset: 0 }
-    return (await phone.run(['media', 'getTimelinePostComments'], page))?.itemCount
+    const comments = await phone.run(['media', 'getTimelinePostComments'], page)
+    return typeof comments === 'object' ? comments.itemCount : undefined
   }
 
   const { postId = '' } = (await saveStory()) ?? {}

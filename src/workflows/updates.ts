@@ -13,19 +13,25 @@ import { ERROR_MESSAGE, FetchStatus, postById, store, WorkflowRunner } from '@/s
 export const getUpdatedPosts = async (): Promise<boolean> =>
   (await WorkflowRunner.run(['media', 'getActualDataForAccount'])) !== false
 
+/** The same for the albums. */
+export const updateAlbums = async (): Promise<boolean> =>
+  (await WorkflowRunner.run(['albums', 'updateAlbumsData'])) !== false
+
+/**
+ * The same for whoever has just saved something. They would save it again if it did not show: a single lost answer is no
+ * reason for that.
+ */
+export const bringSavedPosts = async () => (await getUpdatedPosts()) || getUpdatedPosts()
+export const bringSavedItems = async () => (await updateAlbums()) || updateAlbums()
+
 /**
  * A post as the service has it, or false if that can't be had: whoever changes a part of it has to send its day along, and
  * others may have changed that. One that was deleted is as it was before.
  */
 export async function latestPost(id: string) {
   const known = postById(id)(store.getState())
-  const isKnown = (await getUpdatedPosts()) || (await getUpdatedPosts()) // one lost answer is no reason to fail
-  return isKnown && (postById(id)(store.getState()) ?? known)
+  return (await bringSavedPosts()) && (postById(id)(store.getState()) ?? known)
 }
-
-/** The same for the albums. */
-export const updateAlbums = async (): Promise<boolean> =>
-  (await WorkflowRunner.run(['albums', 'updateAlbumsData'])) !== false
 
 /** Brings the whole album tree, for a Timeline that it lacks, unless that is on its way. */
 export function loadAlbums() {
@@ -67,12 +73,16 @@ export async function removedPermissionsUpdate() {
   await updateAlbums()
 }
 
+const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST } = ERROR_MESSAGE
+const goneFromAlbums: readonly unknown[] = [ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST]
+
 /**
- * Whether the server refused to change a post, because it or the right to is no longer there. Then people hear why, and
- * what is gone leaves the screen.
+ * Whether the server has answered that a post or an album item, or the right to change it, is no longer there. Then people
+ * hear why, and what is gone leaves the screen.
  */
 export async function isRefused(answer: unknown) {
   if (answer === ERROR_MESSAGE.POST_NOT_EXIST) await notExistingTimelinePostUpdate()
+  else if (goneFromAlbums.includes(answer)) await notPublicMomentsAlbumUpdate()
   else if (answer === ERROR_MESSAGE.FORBIDDEN_RESOURCE) await removedPermissionsUpdate()
   else return false
   return true

@@ -1,9 +1,10 @@
-import type { ComponentProps, ReactNode } from 'react'
+import { type ComponentProps, type ReactNode, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Text } from '../Text'
 import { TextInput } from '../TextInput'
 import { bgDefault, HIT_SLOP } from '../tokens'
+import { useStableCallback } from '../useStableCallback'
 import { endTag, type TagState, typeTag } from './tagState'
 
 interface TagsInputProps extends Omit<ComponentProps<typeof TextInput>, 'value' | 'onChangeText' | 'onBlur'> {
@@ -23,6 +24,9 @@ interface TagsInputProps extends Omit<ComponentProps<typeof TextInput>, 'value' 
   deleteLabel: string
 }
 
+/** A press on a keyword can take the focus before it is one. */
+const tapTime = 250
+
 /** A text field whose words become keywords, shown below it. */
 export function TagsInput(props: TagsInputProps) {
   const { tags, updateState, keysForTag = ' ', tagLimit, onHandleLimitationError } = props
@@ -37,7 +41,16 @@ export function TagsInput(props: TagsInputProps) {
     if (tags.tag) updateState(endTag(tags, tagLimit))
   }
 
-  const remove = (tag: string) => updateState({ ...tags, tagsArray: tags.tagsArray.filter((each) => each !== tag) })
+  /** What was being typed when a keyword was removed. In a browser that press takes the focus, but ends no word. */
+  const unfinished = useRef('')
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const leave = useStableCallback(() => {
+    if (tags.tag !== unfinished.current) end()
+  })
+  const remove = (tag: string) => {
+    unfinished.current = tags.tag
+    updateState({ ...tags, tagsArray: tags.tagsArray.filter((each) => each !== tag) })
+  }
 
   return (
     <View>
@@ -50,7 +63,14 @@ export function TagsInput(props: TagsInputProps) {
           style={[styles.input, style]}
           onChangeText={change}
           onSubmitEditing={end}
-          onBlur={end}
+          onFocus={(event) => {
+            clearTimeout(leaving.current)
+            unfinished.current = ''
+            field.onFocus?.(event)
+          }}
+          onBlur={() => {
+            leaving.current = setTimeout(leave, tapTime)
+          }}
         />
       </View>
       {tags.tagsArray.length > 0 && (

@@ -1,7 +1,7 @@
 import { hasFailed } from '@/api/failures'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { type PostDraft, postById, StateHelper, store, type TimelineUpload, WorkflowRunner } from '@/store'
-import { getUpdatedPosts } from '@/workflows/updates'
+import { bringSavedPosts } from '@/workflows/updates'
 
 /** Makes posts of drafts. Gives the created items, or nothing once the person has been told why not. */
 export async function saveToTimelines(posts: PostDraft[]): Promise<TimelineUpload[] | undefined> {
@@ -30,6 +30,6 @@ async function postArrives(postId?: string) {
       stop()
       resolve()
     }
-    getUpdatedPosts().finally(end)
+    bringSavedPosts().finally(end)
   })
 }

@@ -124,16 +124,16 @@ export const remarks = {
   async getAlbumComments(inputData: GetPaginatedAlbumCommentsArgsGraphql) {
     try {
       return (await request(getAlbumComments, { inputData })).getAlbumComments
-    } catch {
-      return undefined
+    } catch (error) {
+      return knownFailure(error, missing)
     }
   },
 
   async getAlbumLikes(inputData: GetPaginatedAlbumLikesArgsGraphql) {
     try {
       return (await request(getAlbumLikes, { inputData })).getAlbumLikes
-    } catch {
-      return undefined
+    } catch (error) {
+      return knownFailure(error, missing)
     }
   },
 
@@ -143,8 +143,8 @@ export const remarks = {
       const inputData = { limit: MAX_TAGS, offset: 0, albumPostUid }
       const { albumTags, frequentlyUsed, lastUsed } = (await request(getAlbumTags, { inputData })).getAlbumTags
       return withSuggestions(albumTags, frequentlyUsed, lastUsed)
-    } catch {
-      return undefined
+    } catch (error) {
+      return knownFailure(error, missing)
     }
   },
 }

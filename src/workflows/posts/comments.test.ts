@@ -23,10 +23,13 @@ beforeAll(async () => {
   phone.StateHelper.setIn(['userId'], userUid)
 })
 
+const loaded = <Answer>(answer: Answer) => (typeof answer === 'object' ? answer : undefined)
+const commentsOn = async (page: { postUid: string; limit: number; offset: number }) =>
+  loaded(await phone.run(['media', 'getTimelinePostComments'], page))
+
 test('comments come and go by pages', async () => {
   const postId = posts[0] as string
-  const page = (offset: number) =>
-    phone.run(['media', 'getTimelinePostComments'], { postUid: postId, limit: 2, offset })
+  const page = (offset: number) => commentsOn({ postUid: postId, limit: 2, offset })
   for (const text of ['one', 'two', 'three']) await phone.run(['media', 'createComment'], { postId, text })
   const [first, second] = [await page(0), await page(2)]
   expect([first, second].map((each) => each?.comments.map(({ text }) => text))).toEqual([['three', 'two'], ['one']])
@@ -38,7 +41,7 @@ test('comments come and go by pages', async () => {
 })
 
 test('the words of a post come with those used before, each once', async () => {
-  const answer = await phone.run(['media', 'getTimelinePostTags'], { postUid: posts[0] as string })
+  const answer = loaded(await phone.run(['media', 'getTimelinePostTags'], { postUid: posts[0] as string }))
   expect(answer?.tags).toEqual(['Lake', 'Grandma'])
   expect(answer?.suggestions[0]).toBe('Grandma')
   expect(answer?.suggestions.toSorted()).toEqual(['Cake', 'Grandma', 'Lake'])
@@ -50,6 +53,7 @@ test('on a deleted post nobody can say anything any more, and hears why', async 
   const reason = 'This post does not exist anymore.'
   expect(await phone.run(['media', 'createComment'], { postId: gone, text: 'Lovely' })).toBe(reason)
   expect(await phone.run(['media', 'likePost'], { postUid: gone })).toBe(reason)
+  expect(await phone.run(['media', 'getTimelinePostTags'], { postUid: gone })).toBe(reason)
   expect(await phone.run(['media', 'updatePost'], { id: gone, caption: '', content: '', date: '2026-01-01' })).toBe(
     reason,
   )
@@ -75,17 +79,17 @@ test('a comment whose answer gets lost is there once, however often it is sent a
     expect(await say()).toMatchObject({ text: 'So big!' })
   }
   await control('fail', { operation: 'createCommentV2', times: 1, drop: true })
-  const shown = (await phone.run(['media', 'getTimelinePostComments'], page))?.comments
+  const shown = (await commentsOn(page))?.comments
   await control('fail', { operation: 'getTimelineComments', times: 1, status: 500 })
   expect(await phone.run(['media', 'createComment'], { postId, text: 'So big!', shown })).toBeUndefined()
   expect(await say()).toBeTruthy()
-  expect((await phone.run(['media', 'getTimelinePostComments'], page))?.itemCount).toBe(4)
+  expect((await commentsOn(page))?.itemCount).toBe(4)
 })
 
 test('what somebody sees standing there and says again is said again', async () => {
   const postId = posts[1] as string
   const about = { postUid: postId, limit: 50, offset: 0 }
-  const hearts = async () => (await phone.run(['media', 'getTimelinePostComments'], about))?.comments ?? []
+  const hearts = async () => (await commentsOn(about))?.comments ?? []
   const say = () => phone.run(['media', 'createComment'], { postId, text: '❤️' })
   const { noteArrivedComments } = await import('@/workflows/commentOnce')
   await say()

@@ -120,16 +120,16 @@ export const comments = {
   async getTimelinePostComments(inputData: GetPaginatedCommentsArgsGraphql) {
     try {
       return (await request(getTimelinePostComments, { inputData })).getTimelineComments
-    } catch {
-      return undefined
+    } catch (error) {
+      return knownFailure(error, [ERROR_MESSAGE.POST_NOT_EXIST])
     }
   },
 
   async getTimelinePostLikes(inputData: GetPaginatedLikesArgsGraphql) {
     try {
       return (await request(getTimelinePostLikes, { inputData })).getTimelineLikes
-    } catch {
-      return undefined
+    } catch (error) {
+      return knownFailure(error, [ERROR_MESSAGE.POST_NOT_EXIST])
     }
   },
 
@@ -139,8 +139,8 @@ export const comments = {
       const answer = await request(getTimelineTags, { inputData: { limit: MAX_TAGS, offset: 0, postUid } })
       const { postTags, frequentlyUsed, lastUsed } = answer.getTimelineTags
       return withSuggestions(postTags, frequentlyUsed, lastUsed)
-    } catch {
-      return undefined
+    } catch (error) {
+      return knownFailure(error, [ERROR_MESSAGE.POST_NOT_EXIST])
     }
   },
 }

@@ -84,15 +84,24 @@ function lostPlacesAfter(
   return withLostPlaces(known, [...lost, ...ofCards], next)
 }
 
-/** Whether somebody is correcting it here. What only says something about it, such as a comment, is gone with it. */
+/**
+ * Whether a correction of it is not saved yet, be it in its editor or waiting for the next time that this opens. What only
+ * says something about it, such as a comment, is gone with it.
+ */
 function isBeingCorrected(id: string) {
   const { caption, location, date, file, keywords, text, ...editors } = store.getState().unsavedEntries
-  return !isDeletedHere(id) && Object.values(editors).some((entries) => id in entries)
+  return !isDeletedHere(id) && Object.values(editors).flatMap(placesOf).includes(id)
+}
+
+/** What these entries belong to: a name says it, unless the entry has lost its place or waits there for its editor. */
+function placesOf(entries: object) {
+  const { lostPlaces } = store.getState()
+  return Object.keys(entries).flatMap((name) => [name, lostPlaces[name] ?? name])
 }
 
 /** The names of what is not saved yet for the cards of these albums, and for what they hold. */
 function entriesFor(albums?: TimelineAlbums) {
-  const names = new Set(Object.values(store.getState().unsavedEntries).flatMap(Object.keys))
+  const names = new Set(Object.values(store.getState().unsavedEntries).flatMap(placesOf))
   const isHere = (name: string) =>
     Object.values(albums?.brisvale ?? {}).some(
       ({ albumCards: { items } }) =>

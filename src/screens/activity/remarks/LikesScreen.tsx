@@ -14,8 +14,9 @@ import { useTranslation } from '@/localization/translate'
 import { WorkflowRunner } from '@/store'
 import { itemLikes } from '@/workflows/albums/itemLikes'
 import { postLikes } from '@/workflows/posts/postLikes'
+import { isRefused } from '@/workflows/updates'
 import { RemarksList } from './RemarksList'
-import { usePages } from './usePages'
+import { nothing, usePages } from './usePages'
 
 interface Like {
   uid: string
@@ -37,7 +38,10 @@ export function LikesScreen() {
     const page = timelinePostId
       ? await WorkflowRunner.run(['media', 'getTimelinePostLikes'], { offset, limit, postUid: timelinePostId })
       : await WorkflowRunner.run(['albums', 'getAlbumLikes'], { offset, limit, albumPostUid })
-    return page && { items: page.likes, itemCount: page.itemCount }
+    if (typeof page !== 'string') return page && { items: page.likes, itemCount: page.itemCount }
+    await isRefused(page)
+    navigation.goBack()
+    return nothing
   })
 
   return (

@@ -7,14 +7,14 @@ import { useBusy } from '@/components/useBusy'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { noteArrivedComments, type WrittenComment } from '@/workflows/commentOnce'
 import {
-  getUpdatedPosts,
+  bringSavedItems,
+  bringSavedPosts,
   notExistingTimelinePostUpdate,
   notPublicMomentsAlbumUpdate,
-  updateAlbums,
 } from '@/workflows/updates'
 import { type CommentTarget, commentTarget } from './commentTarget'
 import { useKeptText } from './useKeptText'
-import { PAGE, usePages } from './usePages'
+import { nothing, PAGE, usePages } from './usePages'
 
 const { FORBIDDEN_RESOURCE, POST_NOT_EXIST, ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST } =
   ERROR_MESSAGE
@@ -37,13 +37,13 @@ const remarksOn = ({ id, isAlbumItem }: CommentTarget) =>
         page: (range: Range) => WorkflowRunner.run(['albums', 'getAlbumComments'], { ...range, albumPostUid: id }),
         send: (comment: Said) => WorkflowRunner.run(['albums', 'createAlbumCollectionComment'], comment),
         remove: (commentUid: string) => WorkflowRunner.run(['albums', 'removeAlbumCollectionComment'], { commentUid }),
-        sync: updateAlbums,
+        sync: bringSavedItems,
       }
     : {
         page: (range: Range) => WorkflowRunner.run(['media', 'getTimelinePostComments'], { ...range, postUid: id }),
         send: (comment: Said) => WorkflowRunner.run(['media', 'createComment'], comment),
         remove: (commentUid: string) => WorkflowRunner.run(['media', 'deleteComment'], { commentUid }),
-        sync: getUpdatedPosts,
+        sync: bringSavedPosts,
       }
 
 /** The comments on one post or album item, with what can be done about them. */
@@ -54,14 +54,18 @@ export function useComments(params: RootParams['CommentsScreen']) {
   const { text, setText, dropSent, beginSending } = useKeptText(`comment ${target?.id}`)
   const [isSending, run] = useBusy()
   const pages = usePages<WrittenComment>(async (offset, limit) => {
-    if (!target || !remarks) return { items: [], itemCount: 0 }
+    if (!target || !remarks) return nothing
     const page = await remarks.page({ offset, limit })
     if (!page) return undefined
+    if (typeof page === 'string') {
+      if (await explain(page)) navigation.goBack()
+      return nothing
+    }
     if (!offset) noteArrivedComments(target.id, page.comments).forEach(dropSent) // older ones are from another day
     return { items: page.comments, itemCount: page.itemCount }
   })
 
-  const { items, reload } = pages
+  const { items, showSaved } = pages
 
   const log = (action: 'create' | 'delete', details = {}) =>
     WorkflowRunner.run(['analytics', 'logEvent'], {
@@ -105,7 +109,7 @@ export function useComments(params: RootParams['CommentsScreen']) {
       if (!answer) return requestFailedPopUp()
       if (typeof answer === 'string') return void (await explain(answer))
       log('create', { message_length: said.length })
-      await reload()
+      await showSaved()
       await remarks.sync()
     })
 
@@ -120,10 +124,11 @@ export function useComments(params: RootParams['CommentsScreen']) {
     if (!answer) {
       // The service may have acted although its answer got lost.
       const page = await remarks.page({ offset: 0, limit })
-      if (!page || page.comments.some((comment) => comment.uid === uid)) return requestFailedPopUp()
+      if (!page || typeof page === 'string' || page.comments.some((comment) => comment.uid === uid))
+        return requestFailedPopUp()
     }
     log('delete')
-    await reload(limit)
+    await showSaved(limit)
     await remarks.sync()
   }
 

@@ -5,6 +5,8 @@ import { useRetryOnline } from '@/components/useRetryOnline'
 import { useStableCallback } from '@/components/useStableCallback'
 
 export const PAGE = 50
+/** Of what is gone: whoever asks has said so. */
+export const nothing = { items: [], itemCount: 0 }
 
 interface Page<T> {
   items: readonly T[]
@@ -15,7 +17,8 @@ export interface Pages<T> {
   /** Missing until the first page has come. */
   items?: readonly T[]
   isLoading: boolean
-  reload: (limit?: number) => Promise<void>
+  reload: () => Promise<void>
+  showSaved: (limit?: number) => Promise<void>
   loadMore: () => Promise<void>
 }
 
@@ -38,8 +41,12 @@ export function usePages<T extends { uid: string }>(
     if (page) setList(page)
     return !page
   }
-  const reload = useStableCallback(async (limit: number = PAGE) => {
-    if (await load(limit)) requestFailedPopUp()
+  const reload = useStableCallback(async () => {
+    if (await load(PAGE)) requestFailedPopUp()
+  })
+  /** Whoever has just said something would say it again if it did not show: one lost answer is no reason for that. */
+  const showSaved = useStableCallback(async (limit: number = PAGE) => {
+    if ((await load(limit)) && (await load(limit))) requestFailedPopUp()
   })
   useRetryOnline(!list && !isLoading, () => load(PAGE))
 
@@ -57,5 +64,5 @@ export function usePages<T extends { uid: string }>(
   const begin = useEffectEvent(() => void reload())
   useEffect(() => begin(), [])
 
-  return { items: list?.items, isLoading, reload, loadMore }
+  return { items: list?.items, isLoading, reload, showSaved, loadMore }
 }

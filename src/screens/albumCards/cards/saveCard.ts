@@ -5,6 +5,7 @@ import { ERROR_MESSAGE, type ErrorText, store, WorkflowRunner } from '@/store'
 import { albumById } from '@/workflows/albums/cardItems'
 import { copyCurrentPost } from '@/workflows/albums/copyToCard'
 import {
+  bringSavedItems,
   notExistingMomentsAlbumUpdate,
   notPublicMomentsAlbumUpdate,
   removedPermissionsUpdate,
@@ -60,7 +61,7 @@ export async function createCard(form: NewCard, isCopying: boolean, made?: CardT
   const card = made ? await correct(made, form) : await create(form)
   if (!card || typeof card === 'string') return { isDone: await isOver(card || false, form.albumId, isCopying), made }
   if (isCopying) return { isDone: await copyCurrentPost(card), made: card }
-  await updateAlbums()
+  await bringSavedItems()
   return { isDone: true }
 }
 

@@ -3,10 +3,10 @@ import { type AlbumColor, ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
 import { sendPicture } from '@/workflows/pictures/pictureUpload'
 import {
+  bringSavedItems,
   notExistingMomentsAlbumUpdate,
   notPublicMomentsAlbumUpdate,
   removedPermissionsUpdate,
-  updateAlbums,
 } from '@/workflows/updates'
 import type { CoverEntry } from './covers'
 
@@ -79,7 +79,7 @@ export async function submitAlbumUpdate(form: AlbumForm, albumId: string, presen
   if (typeof saved === 'string') return void (await refusals[saved]?.())
 
   const coverLink = isNewPicture ? await uploadOwnCover(saved, form.cover) : form.cover?.customCover && presentCover
-  await updateAlbums()
+  await bringSavedItems()
   const album = albumSummaries()(store.getState())?.find(({ id }) => id === albumId)
   return {
     id: albumId,

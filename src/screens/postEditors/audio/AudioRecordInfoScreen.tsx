@@ -29,7 +29,7 @@ import { files } from '@/platform/files'
 import { useCustomSelector } from '@/store'
 import { timelineToFill } from '@/workflows/albums/cardItems'
 import { MAX_TAGS } from '@/workflows/posts/tags'
-import { getUpdatedPosts } from '@/workflows/updates'
+import { bringSavedPosts } from '@/workflows/updates'
 import { EditorScreen } from '../form/EditorScreen'
 import { detailsOf, latestDetails } from '../form/entryDetails'
 import { useNewEntryView } from '../form/useNewEntryView'
@@ -106,7 +106,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
     const created = await createNote(note, timelineId, draftId)
     if (hasFailed(created)) return { result: saveResultOf(created) }
     const showOnTimeline = async () => {
-      await getUpdatedPosts()
+      await bringSavedPosts()
       navigation.navigate('Timeline', { postId: [created].flat()[0]?.postId })
     }
     return { result: 'saved', leave: showOnTimeline }

@@ -74,7 +74,7 @@ export function JournalInfoScreen({ route: { params } }: JournalInfoScreenProps)
   const send = (entry: JournalEntry) => {
     if (!edited) return albumData ? addToCard(albumData, timelineId, entry) : createPost(timelineId, entry, draftId)
     if (!albumData) return updatePost(id, fields, changes)
-    return singleEditing ? updateItem(id, albumData, fields, changes) : updateDraft(id, changes)
+    return singleEditing ? updateItem(id, albumData, changes) : updateDraft(id, changes)
   }
 
   const leave = async ({ way, postId, sync }: Outcome) => {

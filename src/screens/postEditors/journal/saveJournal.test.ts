@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { deleteItems } from '@/../server/albums/records.ts'
+import { deletePosts } from '@/../server/posts/delete.ts'
 import { emptyStory } from '@/../test/emptyStory.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { control, server } from '@/../test/service.ts'
@@ -38,7 +40,11 @@ test('an entry stays in the editor until it is saved, and goes to the Timeline i
     await control('fail', { operation, times: 1, status: 500 })
     expect(await createPost(ada, sent)).toEqual({ result: 'failed' })
     expect(popUps()).toBeGreaterThan(0)
-    expect(await createPost(ada, sent)).toMatchObject({ result: 'saved', way: 'timeline' })
+    const outcome = await createPost(ada, sent)
+    expect(outcome).toMatchObject({ result: 'saved', way: 'timeline' })
+    await control('fail', { operation: 'getActualDataForAccountV5', times: 1, status: 500 })
+    await outcome.sync?.()
+    expect(phone.postById(outcome.postId)(phone.store.getState())).toBeTruthy()
   }
   expect(stored()).toHaveLength(2)
   expect(phone.store.getState().filterTimeline).toBeNull()
@@ -78,10 +84,19 @@ test('an edited entry leaves its day and place to who changes them meanwhile, an
   await control('fail', { operation: 'getActualDataForAccountV5', times: 2, status: 500 })
   expect(await latestEntry({ id }, [])).toBe(false)
 
-  await phone.run(['media', 'deletePosts'], { postIds: [id] })
-  const content = 'It took an hour.'
-  expect(await updatePost(id, { ...written, content }, { content })).toMatchObject({ result: 'refused' })
-  expect(phone.unsavedEntry('journal', ada)?.entry).toMatchObject({ content: 'It took an hour.' })
+  // One correction is in its editor, and another one was left there while it was being saved.
+  const kept = ['It took an hour.', 'And another one.'].map((content) => ({
+    ...written,
+    content,
+    changed: ['content'],
+  }))
+  phone.keepEntry('journal', id, kept[0])
+  phone.letWait('journal', id, 'left', kept[1] as UnsavedEntries['journal'])
+  deletePosts(server.service, [id])
+  const outcome = await updatePost(id, written, { content: 'It took an hour.' })
+  expect(outcome.result).toBe('refused')
+  await outcome.sync?.()
+  expect(phone.unsavedEntriesFor('journal', ada).map(({ entry }) => entry)).toEqual(kept)
 })
 
 test('drafts of one day are told apart', async () => {
@@ -118,8 +133,8 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and o
   const [photo = ''] = (await phone.pick(1, [ada])).map(({ link }) => link)
 
   await control('fail', { operation: 'updateAlbumCollectionMediaV3', times: 1, status: 500 })
-  expect(await updateItem(item, { id, albumId }, written, { photo })).toEqual({ result: 'failed' })
-  expect(await updateItem(item, { id, albumId }, written, { caption: 'Lamp', photo })).toMatchObject({ way: 'back' })
+  expect(await updateItem(item, { id, albumId }, { photo })).toEqual({ result: 'failed' })
+  expect(await updateItem(item, { id, albumId }, { caption: 'Lamp', photo })).toMatchObject({ way: 'back' })
   expect(items()).toMatchObject([{ caption: 'Lamp', journalText: entry.content }])
   expect(new Set(keywords())).toEqual(new Set(entry.tags))
   // The photo is still on its way: an editor that lacked it would have people add it again.
@@ -137,7 +152,11 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and o
   expect(await saveCard()).toBe('saved')
   expect(items()).toMatchObject([{ mediaUid: null, caption: entry.caption }])
 
-  await phone.run(['albums', 'bulkDeleteMedia'], { albumCollectionTimelineUids: [items()[0]?.uid], albumUid: albumId })
-  expect(await updateItem(item, { id, albumId }, written, {})).toMatchObject({ result: 'refused', way: 'back' })
-  expect(phone.unsavedEntry('journal', ada)?.entry).toMatchObject({ content: entry.content })
+  phone.letWait('journal', item, 'left', { ...written, content: 'At the moon!', changed: ['content'] })
+  await phone.run(['albums', 'updateAlbumsData'])
+  deleteItems(server.service.db, [item])
+  const outcome = await updateItem(item, { id, albumId }, {})
+  expect(outcome).toMatchObject({ result: 'refused', way: 'back' })
+  await outcome.sync?.()
+  expect(phone.unsavedEntry('journal', ada)?.entry).toMatchObject({ content: 'At the moon!' })
 })

@@ -8,7 +8,6 @@ import {
   type Corrections,
   ERROR_MESSAGE,
   type Every,
-  keepEntry,
   postById,
   StateHelper,
   store,
@@ -16,16 +15,16 @@ import {
   WorkflowRunner,
   type WrittenFields,
   type WrittenInCard,
-  withLostPlaces,
 } from '@/store'
 import { changeCardDraft } from '@/workflows/albums/cardCorrections'
 import { addCardDraft, cardDraftById } from '@/workflows/albums/cardDrafts'
-import { itemById, timelineOfAlbum, timelineToFill } from '@/workflows/albums/cardItems'
+import { itemById, timelineToFill } from '@/workflows/albums/cardItems'
 import { photoOf } from '@/workflows/othersChanges'
 import { hasArrived } from '@/workflows/posts/createPostsOnce'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import {
-  getUpdatedPosts,
+  bringSavedItems,
+  bringSavedPosts,
   latestPost,
   notExistingTimelinePostUpdate,
   notPublicMomentsAlbumUpdate,
@@ -33,7 +32,7 @@ import {
   updateAlbums,
 } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
-import { detailsOf, sentDetailsOf } from '../form/entryDetails'
+import { sentDetailsOf } from '../form/entryDetails'
 
 type Fields = UnsavedEntries['journal']
 
@@ -104,7 +103,7 @@ async function createWithPhoto(
   const posts = [{ ...draft, ...written }]
   const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
   if (hasFailed(created)) return { result: saveResultOf(created) }
-  return saved('timeline', getUpdatedPosts, [created].flat()[0]?.postId)
+  return saved('timeline', bringSavedPosts, [created].flat()[0]?.postId)
 }
 
 async function createWithoutPhoto(
@@ -121,7 +120,7 @@ async function createWithoutPhoto(
     file_size: 0,
     mimetype: '',
   })
-  if ('id' in post) return saved('timeline', getUpdatedPosts, post.id)
+  if ('id' in post) return saved('timeline', bringSavedPosts, post.id)
   if (!('error' in post)) return unexplained(post)
   return post.error === ERROR_MESSAGE.FORBIDDEN_RESOURCE ? refused('tabs', removedPermissionsUpdate) : refused()
 }
@@ -159,21 +158,11 @@ export async function updatePost(id: string, written: Fields, changes: JournalCh
     : await WorkflowRunner.run(['media', 'updatePost'], { ...details, deleteMedia: photo === '' || undefined })
 
   if (result === ERROR_MESSAGE.STORAGE_FULL) return refused()
-  if (result === ERROR_MESSAGE.POST_NOT_EXIST) {
-    keepForNewEntry(id, stored?.timelineId, written, photo)
-    return refused('timeline', notExistingTimelinePostUpdate)
-  }
+  if (result === ERROR_MESSAGE.POST_NOT_EXIST) return refused('timeline', notExistingTimelinePostUpdate)
   if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused('tabs', removedPermissionsUpdate)
   if (!result) return unexplained(result)
   showToast('timelinePostEditedToast', { context: 6 }, { id: 'timelinePostEditedToast' })
-  return saved('tabs', getUpdatedPosts)
-}
-
-/** What was written outlives the entry that it was written for: the next new one on its Timeline begins with it. */
-function keepForNewEntry(id: string, timelineId: string | undefined, { caption, content }: Fields, photo = '') {
-  const state = store.getState()
-  keepEntry('journal', id, { ...detailsOf(), caption, content, photo })
-  StateHelper.setIn(['lostPlaces'], withLostPlaces(state.lostPlaces, [id], timelineId ?? state.timelineId))
+  return saved('tabs', bringSavedPosts)
 }
 
 const draftPhotoOf = async (photo: string) => ({
@@ -211,7 +200,6 @@ export async function updateDraft(draftId: string, { content, photo, ...changes 
 export async function updateItem(
   id: string,
   { id: cardId, albumId }: AlbumCardParams,
-  written: Fields,
   { caption, content: journalText, photo }: JournalChanges,
 ): Promise<Outcome> {
   const words = { caption, journalText } satisfies Every<Omit<WrittenInCard, 'location' | 'tags'>>
@@ -233,7 +221,6 @@ export async function updateItem(
     return refused('tabs')
   }
   if (isErrorText(result)) {
-    keepForNewEntry(id, timelineOfAlbum(store.getState(), albumId), written, photo)
     const isAlbumThere = result === ERROR_MESSAGE.CARD_NOT_EXIST || result === ERROR_MESSAGE.CONTENT_NOT_EXIST
     return refused(isAlbumThere ? 'back' : 'albums', notPublicMomentsAlbumUpdate)
   }
@@ -241,5 +228,5 @@ export async function updateItem(
   if (photo && typeof result === 'object') {
     queueReplacement(result, photo, { item: { id, type: 'brisvale:journal', albumUid: albumId, cardId } })
   }
-  return saved('back', updateAlbums)
+  return saved('back', bringSavedItems)
 }

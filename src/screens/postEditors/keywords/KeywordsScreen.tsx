@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { hasFailed } from '@/api/failures'
 import { cautionPopUp, errorModalKeywordLimitPopUp, requestFailedPopUp, unlessOffline } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { SolidButton } from '@/components/buttons/SolidButton'
@@ -17,6 +18,7 @@ import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { hideKeyboard, onKeyboardGone } from '@/platform/input/keyboard'
 import { keywordChanges, MAX_TAGS, withChanges } from '@/workflows/posts/tags'
+import { isRefused } from '@/workflows/updates'
 import { Suggestions } from './Suggestions'
 import { loadKeywords, saveKeywords } from './storedKeywords'
 
@@ -24,7 +26,7 @@ interface KeywordsScreenProps {
   route: { params: RootParams['KeywordsScreen'] }
 }
 
-type Loaded = NonNullable<Awaited<ReturnType<typeof loadKeywords>>>
+type Loaded = Extract<Awaited<ReturnType<typeof loadKeywords>>, object>
 
 /**
  * The keywords of a stored post or album item. Nothing can be changed before they are there: a save replaces all of
@@ -39,7 +41,8 @@ export function KeywordsScreen({ route: { params } }: KeywordsScreenProps) {
   const load = () =>
     run(async () => {
       const answer = await loadKeywords(params)
-      if (answer) setLoaded(answer)
+      if (!hasFailed(answer)) setLoaded(answer)
+      else if (await isRefused(answer)) navigation.goBack()
       else requestFailedPopUp()
     })
   useWhenever([], () => void load())
@@ -94,7 +97,8 @@ function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
       return { result: 'failed' }
     }
     const latest = await loadKeywords(entry)
-    if (!latest) return failed(requestFailedPopUp)
+    if (await isRefused(latest)) return { result: 'refused', leave: navigation.goBack }
+    if (hasFailed(latest)) return failed(requestFailedPopUp)
     setLoaded(latest)
     const words = withChanges(latest.tags, keywordChanges(loaded.tags, chosen))
     if (words.length > MAX_TAGS) return failed(errorModalKeywordLimitPopUp)

@@ -1,20 +1,13 @@
-import { hasFailed, isErrorText, type SaveResult } from '@/api/failures'
+import { hasFailed, type SaveResult } from '@/api/failures'
 import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
-import { ERROR_MESSAGE, WorkflowRunner } from '@/store'
-import {
-  getUpdatedPosts,
-  isRefused,
-  latestPost,
-  notPublicMomentsAlbumUpdate,
-  removedPermissionsUpdate,
-  updateAlbums,
-} from '@/workflows/updates'
+import { WorkflowRunner } from '@/store'
+import { bringSavedItems, bringSavedPosts, isRefused, latestPost } from '@/workflows/updates'
 
 /** A post of the Timeline, or an item of an album card. */
 type Entry = Pick<RootParams['KeywordsScreen'], 'timelinePostData' | 'albumPostData'>
 
-/** The keywords of an entry and those to choose from, or nothing when they did not come. */
+/** The keywords of an entry and those to choose from, or why they did not come. */
 export async function loadKeywords({ timelinePostData, albumPostData }: Entry) {
   if (timelinePostData) {
     return WorkflowRunner.run(['media', 'getTimelinePostTags'], { postUid: timelinePostData.uid })
@@ -36,19 +29,15 @@ async function savePostKeywords(post: NonNullable<Entry['timelinePostData']>, ta
   const result = await WorkflowRunner.run(['timeline', 'updateTimelinePostMetadata'], { ...post, date, tags })
   if (await isRefused(result)) return 'refused'
   if (hasFailed(result)) return 'failed'
-  await getUpdatedPosts()
+  await bringSavedPosts()
   showToast('timelinePostEditedToast', { context: 4 }, { id: 'timelinePostEditedToast' })
   return 'saved'
 }
 
 async function saveItemKeywords(item: NonNullable<Entry['albumPostData']>, tags: string[]): Promise<SaveResult> {
   const result = await WorkflowRunner.run(['albums', 'updateAlbumPostMetadata'], { ...item, tags })
-  if (!result || result === ERROR_MESSAGE.STORAGE_FULL) return 'failed'
-  if (isErrorText(result)) {
-    if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) removedPermissionsUpdate()
-    else notPublicMomentsAlbumUpdate()
-    return 'refused'
-  }
-  await updateAlbums()
+  if (await isRefused(result)) return 'refused'
+  if (hasFailed(result)) return 'failed'
+  await bringSavedItems()
   return 'saved'
 }

@@ -20,7 +20,7 @@ import {
 } from '@/store'
 import { hasArrived } from '@/workflows/posts/createPostsOnce'
 import {
-  getUpdatedPosts,
+  bringSavedPosts,
   latestPost,
   notExistingTimelinePostUpdate,
   removedPermissionsUpdate,
@@ -84,7 +84,7 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
     if (hasFailed(post)) return unexplained(post)
     StateHelper.setIn(['filterTimeline'], null)
     const showOnTimeline = async () => {
-      await getUpdatedPosts()
+      await bringSavedPosts()
       navigation.navigate('Timeline', { postId: post.id })
     }
     return { result: 'saved', leave: showOnTimeline }
@@ -104,7 +104,7 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
     if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused(removedPermissionsUpdate, openTimeline)
     if (hasFailed(result)) return unexplained(result)
     const showChanged = async () => {
-      await getUpdatedPosts()
+      await bringSavedPosts()
       if (showTapableToaster) navigation.goBack()
       else navigation.navigate('Timeline', { postId })
       const about = { postId: showTapableToaster ? postId : undefined, context: 5 } as const

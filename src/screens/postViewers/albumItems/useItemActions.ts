@@ -11,7 +11,7 @@ import { useShare } from '@/components/useShare'
 import { type CardContentItem, keepEntry, StateHelper, store, WorkflowRunner } from '@/store'
 import { isCardFull } from '@/workflows/albums/albumCards'
 import { itemById } from '@/workflows/albums/cardItems'
-import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
+import { bringSavedItems, bringSavedPosts, updateAlbums } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import { askAbout, type NewMetadata, writtenElsewhere } from '../timeline/postChanges'
 import { sharePost } from '../timeline/sharePost'
@@ -65,7 +65,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
         ...(locationValue !== undefined && { location: locationValue }),
       })
       if ((await outcomeOf(answer, screen, params.categoryId)) !== 'done') return // what was typed stays in its sheet
-      await updateAlbums()
+      await bringSavedItems()
       await refBottomSheetInput.current?.dismiss()
     })
 
@@ -94,7 +94,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
       if (outcome === 'gone' || !slot || typeof slot === 'string') return
       const { id, type } = edited
       queueReplacement(slot, uri, { item: { id, type, albumUid: params.categoryId, cardId: params.albumId } })
-      await updateAlbums()
+      await bringSavedItems()
       screen.goBack()
     })
 
@@ -171,7 +171,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
     async handleCopyToTimeline() {
       const isDone = await WorkflowRunner.run(['albums', 'copyToTimeline'], { albumCollectionTimelineUids: [item.id] })
       if (!isDone) return
-      await Promise.all([updateAlbums(), getUpdatedPosts()])
+      await Promise.all([bringSavedItems(), bringSavedPosts()])
       if (store.getState().filterTimeline) StateHelper.setIn(['filterTimeline'], null)
       setIsCopied(true)
     },

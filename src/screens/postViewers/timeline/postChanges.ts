@@ -4,7 +4,7 @@ import { showToast } from '@/bridge/toasts'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { postById, store, type TimelinePost, WorkflowRunner } from '@/store'
 import { changedElsewhere } from '@/workflows/othersChanges'
-import { getUpdatedPosts, isRefused, latestPost } from '@/workflows/updates'
+import { bringSavedPosts, getUpdatedPosts, isRefused, latestPost } from '@/workflows/updates'
 
 export interface NewMetadata {
   captionValue?: string
@@ -77,7 +77,7 @@ export async function changeMetadata(
   if (await isRefused(answer)) return 'gone'
   if (!answer || typeof answer === 'string') return 'failed'
 
-  await getUpdatedPosts()
+  await bringSavedPosts()
   const context = locationValue !== undefined ? 3 : captionValue !== undefined ? 1 : 2
   const data = { postId: showTapableToaster ? post.id : undefined, context } as const
   showToast('timelinePostEditedToast', data, { id: 'timelinePostEditedToast' })

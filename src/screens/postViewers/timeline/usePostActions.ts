@@ -9,7 +9,7 @@ import { useShare } from '@/components/useShare'
 import { keepEntry, ownsTimeline, type PostMedia, postById, StateHelper, store, type TimelinePost } from '@/store'
 import { openProfile } from '@/workflows/openContent'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
-import { getUpdatedPosts, isRefused, latestPost, updateAlbums } from '@/workflows/updates'
+import { bringSavedPosts, getUpdatedPosts, isRefused, latestPost, updateAlbums } from '@/workflows/updates'
 import { useMediaEditing } from '../useMediaEditing'
 import { asksWhoseFileStays, useUnsentEdit } from '../useUnsentEdit'
 import { askAbout, changeMetadata, deletePost, type NewMetadata } from './postChanges'
@@ -74,7 +74,7 @@ export function usePostActions(post?: TimelinePost) {
       const isGone = await isRefused(answer)
       if (!isGone && answer !== true) return // people can try again
       keepEntry('file', id)
-      if (!isGone) await getUpdatedPosts()
+      if (!isGone) await bringSavedPosts()
       if (isThere.current) navigation.navigate('Timeline', isGone ? undefined : { postId: id })
     })
   const unsentEdit = useUnsentEdit(post?.id, isSaving, (uri) => post && replaceMedia(post, uri))

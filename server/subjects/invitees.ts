@@ -106,7 +106,7 @@ export const invitees: Resolvers = {
     token: (invitee, _, { user }) => (invitee.createdBy === user.uid ? invitee.token : ''),
   },
 
-  TimelineUser: { media: pictureOf },
+  TimelineUser: { media: pictureOf, hasLeft: ({ place }) => place === left },
 }
 
 interface NewInvitation {
@@ -185,13 +185,32 @@ function rightsNow(db: Database, invitee: Row) {
   }
 }
 
-/** Everybody who can open one of the Timelines, owners first. */
+const left = 2
+
+/**
+ * Everybody who can open one of the Timelines, owners first, and then those who have left: what they added, liked and said
+ * is still there.
+ */
 const usersOf = (db: Database, timelines: string[]) => db.all`
-  SELECT users.uid, nickname, mediaUid FROM users JOIN (
+  WITH shown AS (
+    SELECT uid, userUid FROM posts
+    WHERE timelineUid IN (SELECT value FROM json_each(${timelines})) AND deletedAt IS NULL
+    UNION ALL
+    SELECT albumItems.uid, userUid FROM albums
+    JOIN albumCards ON albumUid = albums.uid JOIN albumItems ON cardUid = albumCards.uid
+    WHERE timelineUid IN (SELECT value FROM json_each(${timelines})) AND albumItems.deletedAt IS NULL
+  )
+  SELECT users.uid, nickname, mediaUid, min(place) AS place FROM users JOIN (
     SELECT userUid, 0 AS place, createdAt AS since FROM subjects
     WHERE timelineUid IN (SELECT value FROM json_each(${timelines}))
     UNION ALL
     SELECT userUid, 1, confirmedAt FROM invitees
     WHERE timelineUid IN (SELECT value FROM json_each(${timelines})) AND confirmedAt IS NOT NULL
+    UNION ALL
+    SELECT userUid, ${left}, '' FROM (
+      SELECT userUid FROM shown
+      UNION SELECT likes.userUid FROM shown JOIN likes ON about = shown.uid
+      UNION SELECT comments.userUid FROM shown JOIN comments ON about = shown.uid
+    )
   ) ON users.uid = userUid
   GROUP BY users.uid ORDER BY min(place), min(since), users.uid`

@@ -6,6 +6,7 @@ import type {
   PendingInvitee,
   StudioTemplate,
   StudioVideo,
+  TimelineActivity,
   TimelinePost,
   TimelinePostType,
   UploadReminderFrequency,
@@ -141,7 +142,7 @@ export type RootParams = {
   AlbumContentPicker: AlbumCardParams
   /** Of a post or of an album item. */
   LikesScreen: { timelinePostId?: string; albumPostUid?: string }
-  MultipleMediaScreen: { postIdArray?: string[]; pushData?: Record<string, string>; activityId?: string }
+  MultipleMediaScreen: { postIdArray?: string[]; pushData?: Record<string, string>; activity?: TimelineActivity }
   PersonalizeScreen: {
     template: StudioTemplate
     /** What the photo picker comes back with: a stored photo or one of the device, and the field that asked for it. */

@@ -113,6 +113,7 @@ const userFields = graphql(`
     media {
       file_path
     }
+    hasLeft
   }
 `)
 
@@ -240,8 +241,9 @@ export const invitees = {
   },
 
   /**
-   * Learns the names and pictures of everybody who sees what is on screen. With `localUsage` they are given back,
-   * else they join those that the device knows. Nothing comes of it when something else is on screen by then.
+   * Learns the names and pictures of everybody who sees what is on screen, or did when they said something there. With
+   * `localUsage` those who still see it are given back, else all join those that the device knows. Nothing comes of it
+   * when something else is on screen by then.
    */
   async getInviteesData({ localUsage }: { localUsage: boolean }) {
     const { timelineId, groupsOfSubjectsId, groupsOfSubjects } = store.getState()
@@ -251,7 +253,7 @@ export const invitees = {
         : (await request(retrieveUsersFromTimelineV3, { timelineUid: timelineId ?? '' })).retrieveUsersFromTimelineV3
       const now = store.getState()
       if (now.timelineId !== timelineId || now.groupsOfSubjectsId !== groupsOfSubjectsId) return undefined
-      if (localUsage) return users
+      if (localUsage) return users.filter(({ hasLeft }) => !hasLeft)
       const infos = users.map(({ id, nickname, media }): [string, TimelineUserInfo] => [
         id,
         { nickname, file_path: media?.file_path ?? '' },

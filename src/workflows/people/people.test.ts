@@ -282,14 +282,23 @@ describe('groups', () => {
     expect(state().groupsOfSubjects).toEqual([])
   })
 
-  test('know everybody who sees one of their Timelines', async () => {
+  test('know everybody who sees one of their Timelines, and who has said something there and left', async () => {
+    const { db } = server.service
+    const uncle = createUser(db, { email: 'uncle@brisvale.test', nickname: 'Theo' })
+    const [post] = createPosts(server.service, [
+      { timelineUid: mia.timelineUid, userUid: mother.uid, type: 'journal', date: new Date() },
+    ])
+    db.run`INSERT INTO comments VALUES ('comment', ${post}, ${uncle.uid}, 'So big!', '')`
     await phone.run(['subjects', 'createTimelineGroup'], family())
     await phone.run(['subjects', 'getTimelineGroupList'])
     await phone.run(['media', 'getInviteesData'], { localUsage: false })
     expect(state().inviteesData).toEqual({
       [mother.uid]: { nickname: 'Sara', file_path: '' },
       [aunt.uid]: { nickname: 'Lea', file_path: '' },
+      [uncle.uid]: { nickname: 'Theo', file_path: '' },
     })
+    const canSee = await phone.run(['media', 'getInviteesData'], { localUsage: true })
+    expect(canSee?.map(({ nickname }) => nickname)).toEqual(['Sara', 'Lea'])
   })
 })
 

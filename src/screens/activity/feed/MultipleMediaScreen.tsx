@@ -12,17 +12,14 @@ import { btnDisabled, DeviceMetrics, ELEMENTS_DIMENSIONS, FONT_MONTSERRAT, white
 import { fullDate, postsSortFunction } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { Picture } from '@/platform/views/Picture'
-import { postById, type TimelinePost, useCustomSelector } from '@/store'
+import { nameOn, postById, type TimelinePost, useCustomSelector } from '@/store'
 import { uploadSentence } from './activityText'
 import { Sentence } from './Sentence'
 
 /** The photos and videos that somebody added at once. */
 export function MultipleMediaScreen() {
   const navigation = useNavigation()
-  const { postIdArray, ...about } = useRoute<RouteProp<RootParams, 'MultipleMediaScreen'>>().params
-  const activity = useCustomSelector((state) =>
-    state.activities.find(({ activityId }) => activityId === about.activityId),
-  )
+  const { postIdArray, activity, pushData } = useRoute<RouteProp<RootParams, 'MultipleMediaScreen'>>().params
   const media = useCustomSelector((state) => state.media)
   const ids = activity?.postIdArray ?? postIdArray
   // Of whichever Timeline: a later notification can bring another one on screen.
@@ -30,6 +27,7 @@ export function MultipleMediaScreen() {
     () => (ids ?? []).flatMap((id) => postById(id)({ media }) ?? []).sort(postsSortFunction),
     [media, ids],
   )
+  const babyName = useCustomSelector((state) => nameOn(shown[0]?.timelineId ?? state.timelineId)(state))
 
   return (
     <View style={styles.screen}>
@@ -37,7 +35,7 @@ export function MultipleMediaScreen() {
         onPress={navigation.goBack}
         contentStyle={styles.header}
         titleAlign="flex-start"
-        titleText={<UploadTitle {...about} activity={activity} />}
+        titleText={<UploadTitle upload={activity ?? pushData} babyName={babyName} />}
       />
       <FlashList
         data={shown}
@@ -60,22 +58,16 @@ export function MultipleMediaScreen() {
   )
 }
 
-type Source = Pick<RootParams['MultipleMediaScreen'], 'pushData'> & {
-  activity?: {
-    publisherId: string
-    publisherNickname?: string
-    subjectName?: string
-    photoCount: number
-    videoCount: number
-  }
+interface UploadTitleProps {
+  upload: RootParams['MultipleMediaScreen']['activity' | 'pushData']
+  babyName: string
 }
 
-function UploadTitle({ activity, pushData }: Source) {
+function UploadTitle({ upload = {}, babyName }: UploadTitleProps) {
   const { t } = useTranslation()
   const personOf = usePeople()
   const userId = useCustomSelector((state) => state.userId)
-  const babyName = useCustomSelector((state) => state.baby_name ?? '')
-  const { publisherId, publisherNickname = '', subjectName = babyName, ...counts } = activity ?? pushData ?? {}
+  const { publisherId, publisherNickname = '', subjectName = babyName, ...counts } = upload
   if (!('photoCount' in counts)) return null
   const { photoCount = 0, videoCount = 0 } = counts
   const name = publisherId === userId ? t('ownCommentName') : (personOf(publisherId).nickname ?? publisherNickname)

@@ -77,10 +77,11 @@ export function useActivityData() {
 const { addBrisval, albumLike, albumComment, createTimeline, inviteAcceptedByMe, acceptInvite } = ActivityTypes
 
 /** Goes to what an entry is about. */
-function open({ eventTypeId, postId, postIdArray, activityId, albumId, albumCardId, albumIdArray }: TimelineActivity) {
+function open(activity: TimelineActivity) {
+  const { eventTypeId, postId, postIdArray, albumId, albumCardId, albumIdArray } = activity
   const id = postId ?? (postIdArray?.length === 1 ? postIdArray[0] : undefined)
   if (id) return openPost({ id, isSwipeDisabled: true })
-  if (postIdArray?.length) return rootNavigate('MultipleMediaScreen', { activityId })
+  if (postIdArray?.length) return rootNavigate('MultipleMediaScreen', { activity })
   if (eventTypeId === addBrisval || eventTypeId === albumLike || eventTypeId === albumComment) {
     return openAlbumItem({ albumId: albumId ?? '', cardId: albumCardId ?? '', itemId: albumIdArray?.[0] })
   }

@@ -21,10 +21,9 @@ export function useCurrentPostData(post: TimelinePost, subject: AccountSubject |
   return useMemo(() => {
     const comments = post.displayComments
     const liker = post.displayLikes.find(({ userUid }) => userUid !== userId)?.userUid
-    const publisher =
-      post.publisher.id === userId
-        ? t('ownCommentName')
-        : post.publisher.nickname || t('someone', { context: 'AddedBy' }) // their account was deleted
+    // The post has the name of the day on which it was added. Nobody has one whose account was deleted.
+    const name = personOf(post.publisher.id).nickname ?? post.publisher.nickname
+    const publisher = post.publisher.id === userId ? t('ownCommentName') : name || t('someone', { context: 'AddedBy' })
     return {
       ageText: subject ? getDateText(post.date, subject.birthday) : '',
       postDate: dayjs(post.date).format('DD MMMM YYYY'),

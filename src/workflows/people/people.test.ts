@@ -269,6 +269,22 @@ describe('groups', () => {
     expect(await phone.run(['subjects', 'deleteTimelineGroup'], { groupUid })).toBe(false)
   })
 
+  test('are shown as another phone has changed them, and keep their cover when a new one does not arrive', async () => {
+    const [, first, second] = (await phone.run(['media', 'getDefaultAvatars'])) ?? []
+    await phone.run(['subjects', 'createTimelineGroup'], { ...family(), defaultAvatarId: first?.id })
+    await phone.run(['subjects', 'getTimelineGroupList'])
+    const groupUid = state().groupsOfSubjectsId ?? ''
+    await control('fail', { operation: 'PUT', status: 500, times: 2 })
+    const localUri = 'data:image/jpeg;base64,AAAA'
+    await phone.run(['subjects', 'updateTimelineGroup'], { ...family(), groupUid, localUri })
+    await phone.run(['subjects', 'updateTimelineGroup'], { ...family(), groupUid, groupName: 'All' })
+    expect(state()).toMatchObject({ baby_name: 'All', avatar: { file_path: first?.file_path } })
+
+    server.service.db.run`UPDATE timelineGroups SET name = 'Cousins', mediaUid = ${second?.id}`
+    await phone.run(['permissions', 'refreshAccess'])
+    expect(state()).toMatchObject({ baby_name: 'Cousins', avatar: { file_path: second?.file_path } })
+  })
+
   test('leave on screen what is there once their form has been left', async () => {
     await phone.run(['subjects', 'switchToTimeline'], { timelineId: rex.timelineUid })
     expect(await phone.run(['subjects', 'createTimelineGroup'], { ...family(), isOpen: () => false })).toBe(true)

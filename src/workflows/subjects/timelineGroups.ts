@@ -6,7 +6,7 @@ import type { ChangedGroupFragment, UpdateTimelineGroupGraphqlV2 } from '@/api/g
 import { graphql, withFragments } from '@/api/graphql'
 import { newestAnswer } from '@/api/newestAnswer'
 import { whileSignedIn } from '@/api/session/logout'
-import { ERROR_MESSAGE, everySubject, StateHelper, store, type TimelineGroup } from '@/store'
+import { ERROR_MESSAGE, everySubject, type RootState, StateHelper, store, type TimelineGroup } from '@/store'
 import { pictureToCome, sendPicture } from '../pictures/pictureUpload'
 import { asCurrentSubject } from './currentSubject'
 
@@ -95,9 +95,9 @@ async function inputOf({ groupName, localUri, defaultAvatarId, timelines }: Grou
 const changeGroup = async (inputData: UpdateTimelineGroupGraphqlV2) =>
   (await request(updateTimelineGroupV2, { inputData })).updateTimelineGroupV2
 
-/** What to show of a group from now on; nothing new when its photo did not arrive. */
+/** What to show of a group from now on; nothing new when its photo did not arrive, now or with an earlier change. */
 async function avatarOf({ media }: ChangedGroupFragment, localUri?: string) {
-  if (!localUri) return { file_path: media?.file_path }
+  if (!localUri) return media?.file_path ? { file_path: media.file_path } : undefined
   return (await sendPicture(media, localUri)) ? { file_path: localUri } : undefined
 }
 
@@ -116,7 +116,16 @@ function storeGroups(fresh: TimelineGroup[]) {
   const isShown = ({ id }: TimelineGroup) => id === shown
   const isLost = known?.some(isShown) && !groupsOfSubjects.some(isShown)
   const subject = isLost && everySubject().find((each) => each.timelineId === timelineId)
-  StateHelper.setAll({ groupsOfSubjects, ...(subject && asCurrentSubject(subject)) })
+  const news = subject ? asCurrentSubject(subject) : newsOfGroup(groupsOfSubjects.find(isShown), known?.find(isShown))
+  StateHelper.setAll({ groupsOfSubjects, ...news })
+}
+
+/** What another phone has changed about the group on screen. */
+function newsOfGroup(group?: TimelineGroup, before?: TimelineGroup): Partial<RootState> {
+  if (!group || !before) return {}
+  const picture = group.media?.file_path
+  const isNewPicture = picture !== before.media?.file_path
+  return { baby_name: group.name, ...(isNewPicture && { avatar: { file_path: picture } }) }
 }
 
 /** Several Timelines, own and followed, looked at as one. */

@@ -76,13 +76,11 @@ test.each([
   { device: 'fr', chosen: 'fr' },
   { device: 'de', chosen: 'en' },
   { device: null, chosen: 'en' },
-  { device: 'he', step: 'Timeline:5', chosen: 'he' },
-  { device: 'he', step: 'END', chosen: 'en' },
-  { device: 'he', step: 'Timeline:0', follows: ['Mia'], chosen: 'en' },
-])('a device in $device, signed in at step $step, shows $chosen', ({ device, step, follows = [], chosen }) => {
+  { device: 'he', chosen: 'he' },
+  { device: 'he', userId: 'mother', chosen: 'en' },
+])('a device in $device shows $chosen to $userId', ({ device, userId = '', chosen }) => {
   saveLanguageToStorage('en')
   saveListLanguagesToStorage(['en', 'he', 'uk', 'fr', 'es-419'])
-  const ftueStatus = step ? { step, payload: null } : null
-  StateHelper.setAll({ authorized: !!step, ftueStatus, followingAccountSubjects: follows } as never)
+  StateHelper.setIn(['userId'], userId)
   expect(chooseLanguage(device)).toBe(chosen)
 })

@@ -1,6 +1,6 @@
 import { inTurn } from '@/api/inTurn'
 import { loadLanguageFromStorage, saveLanguageToStorage } from '@/localization/languagesStorage'
-import { FetchStatus, StateHelper, store } from '@/store'
+import { FetchStatus, StateHelper, store, WorkflowRunner } from '@/store'
 import { albumSync } from '../albums/albumSync'
 import { loadRecommendations } from '../discover/productRecommendations'
 import { prompts } from '../posts/prompts'
@@ -36,6 +36,7 @@ const nameContentAnew = inTurn()(async () => {
     achievements.getAccountAchievements()
     tooltips.getInfoTips()
     if (store.getState().recommendedAdsProducts) loadRecommendations()
+    if (store.getState().loveAnimations.length) WorkflowRunner.run(['sendLove', 'getLoveAnimations'], {})
     for (const timelineId of Object.keys(prompt ?? {})) prompts.getPromptsByAgeCriteria({ timelineId })
     if (albumsData && (await albumSync.getAlbumsData()) === FetchStatus.ERROR) return
     if (media) timelineSync.getAllDataForAccount() // thousands take a while: nobody waits for them

@@ -11,8 +11,10 @@ export async function saveToTimelines(posts: PostDraft[]): Promise<TimelineUploa
     StateHelper.setIn(['filterTimeline'], null) // it would hide them
     const items = [created].flat()
     await postArrives(items[0]?.postId)
-    const { timelineId } = store.getState()
-    if (timelineId) WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId }) // the next picker marks them
+    // The next picker marks them, whichever of these Timelines it is for.
+    for (const timelineId of new Set(items.flatMap(({ timelineIds = [] }) => timelineIds))) {
+      WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
+    }
     return items
   } catch {
     somethingWentWrongPopUp()

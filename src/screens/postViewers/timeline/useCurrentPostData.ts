@@ -21,7 +21,7 @@ export function useCurrentPostData(post: TimelinePost, subject: AccountSubject |
   return useMemo(() => {
     const comments = post.displayComments
     const liker = post.displayLikes.find(({ userUid }) => userUid !== userId)?.userUid
-    // The post has the name of the day on which it was added. Nobody has one whose account was deleted.
+    // People change their names: the post has the one from when it came here. A deleted account leaves none.
     const name = personOf(post.publisher.id).nickname ?? post.publisher.nickname
     const publisher = post.publisher.id === userId ? t('ownCommentName') : name || t('someone', { context: 'AddedBy' })
     return {

@@ -2,8 +2,11 @@ import { useState } from 'react'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { DeletionModal } from '@/components/modals/DeletionModal'
 import { TwoButtonConfirmModal } from '@/components/modals/TwoButtonConfirmModal'
 import { Example } from './Example'
+
+const aWhile = () => new Promise<boolean>((resolve) => setTimeout(resolve, 3000, true))
 
 export function ModalsSection() {
   const [shown, setShown] = useState<string>()
@@ -11,7 +14,7 @@ export function ModalsSection() {
 
   return (
     <Example name="Dialogs">
-      {['ConfirmModal', 'TwoButtonConfirmModal'].map((name) => (
+      {['ConfirmModal', 'DeletionModal', 'TwoButtonConfirmModal'].map((name) => (
         <SolidButton key={name} title={name} titleSize={16} func={() => setShown(name)} />
       ))}
       <ConfirmModal
@@ -23,6 +26,17 @@ export function ModalsSection() {
         buttonTitle="Keep album"
         onConfirmPress={close}
         closeByTapOnOverlay
+      />
+      <DeletionModal
+        isAsked={shown === 'DeletionModal'}
+        icon={<Warning />}
+        title="Delete folder?"
+        description="It can be kept until the deletion is sent."
+        keepTitle="Keep folder"
+        deleteTitle="Delete folder"
+        onClose={close}
+        check={aWhile}
+        remove={aWhile}
       />
       <TwoButtonConfirmModal
         stateModal={shown === 'TwoButtonConfirmModal'}

@@ -40,6 +40,41 @@ function added() {
   )
 }
 
+test('photos for which there is no room are chosen again when their picker opens, also one from the Studio', async () => {
+  const page = await journey.enter()
+  await journey.control('settings', { storageMb: 0 })
+  const kept = page.getByText('We kept it for you.')
+  const saveAndLeave = async () => {
+    await press(page, 'Save to Timelines')
+    await page.getByText('Storage limit alert').waitFor()
+    await closeMessage(page)
+    await expect
+      .poll(async () => {
+        await page.keyboard.press('Escape')
+        return kept.isVisible()
+      })
+      .toBe(true)
+  }
+  await openPicker(page)
+  for (const i of [3, 5]) await cell(page, i).press('Enter')
+  await press(page, 'Add')
+  await saveAndLeave()
+
+  await page.getByRole('tab', { name: 'Studio' }).click()
+  await kept.waitFor({ state: 'detached' })
+  await press(page, 'Edit a photo or video')
+  await page.getByTestId('single_image_picker_item_7').click()
+  await press(page, 'Rotate')
+  await press(page, 'Done')
+  await page.getByText('Add to a Timeline').click()
+  await saveAndLeave()
+  await journey.control('settings', { storageMb: null })
+
+  await page.getByRole('tab', { name: 'Timeline' }).click()
+  await openPicker(page)
+  await page.getByText('Selected 3').waitFor()
+})
+
 test('48 photos and two videos stand once on two Timelines, whatever happens to storage, addresses and the tab', async () => {
   const page = await journey.enter()
   await openPicker(page)

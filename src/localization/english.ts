@@ -740,6 +740,7 @@ export const english = {
   logoutPopupBody: 'You are about to log out of your account.',
   logoutPopupBody_uploading:
     'You are about to log out of your account. What is still uploading will wait on this device until you log in here again.',
+  logoutPopupUnsaved: 'What you have not saved yet will be lost.',
   logoutPopupConfirm: 'Yes, log out',
   comment: 'Comment',
   manageProfileHeaderText: "{{babyName}}'s Timeline",

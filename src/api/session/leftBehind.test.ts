@@ -82,6 +82,8 @@ test('a photo that was only brought waits for its owner, who has nothing unsaved
 })
 
 test('a sign-out that somebody chose keeps no texts, but their photo still arrives', async () => {
+  const { losesWork } = await import('./leftBehind')
+  expect(losesWork(phone.store.getState())).toBe(true) // which they hear before
   const { leavesUploads } = await import('./leftBehind')
   expect(leavesUploads(phone.store.getState())).toBe(true)
   await phone.logout()

@@ -29,6 +29,12 @@ export function stateWithout(state: RootState, why: Leaving): RootState {
 /** Whether files would wait on this device if its user signed out now. */
 export const leavesUploads = (state: RootState) => state.userId in stateWithout(state, 'signedOut').leftBehind
 
+/** Whether something that somebody has made would go with them if they signed out now, because it isn't saved yet. */
+export function losesWork({ unsavedEntries }: RootState) {
+  const { caption, location, date, keywords, text, ...work } = unsavedEntries
+  return Object.values(work).some((entries) => Object.keys(entries).length > 0)
+}
+
 /** Whether something waits for somebody that was not sent or not saved yet. */
 export function isAnythingWaiting(userId: string) {
   const { uploads = [], announced = [], unsaved } = store.getState().leftBehind[userId] ?? {}

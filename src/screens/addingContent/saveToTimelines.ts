@@ -1,13 +1,21 @@
 import { hasFailed } from '@/api/failures'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
-import { type PostDraft, postById, StateHelper, store, type TimelineUpload, WorkflowRunner } from '@/store'
+import {
+  type ErrorText,
+  type PostDraft,
+  postById,
+  StateHelper,
+  store,
+  type TimelineUpload,
+  WorkflowRunner,
+} from '@/store'
 import { bringSavedPosts } from '@/workflows/updates'
 
-/** Makes posts of drafts. Gives the created items, or nothing once the person has been told why not. */
-export async function saveToTimelines(posts: PostDraft[]): Promise<TimelineUpload[] | undefined> {
+/** Makes posts of drafts. Gives the created items, or what went wrong once the person has been told why not. */
+export async function saveToTimelines(posts: PostDraft[]): Promise<TimelineUpload[] | Error | ErrorText> {
   try {
     const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
-    if (hasFailed(created)) return undefined
+    if (hasFailed(created)) return created
     StateHelper.setIn(['filterTimeline'], null) // it would hide them
     const items = [created].flat()
     await postArrives(items[0]?.postId)
@@ -16,9 +24,9 @@ export async function saveToTimelines(posts: PostDraft[]): Promise<TimelineUploa
       WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
     }
     return items
-  } catch {
+  } catch (error) {
     somethingWentWrongPopUp()
-    return undefined
+    return error as Error
   }
 }
 

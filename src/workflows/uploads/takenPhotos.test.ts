@@ -26,7 +26,7 @@ test('a photo that was taken waits with its day, also for an app that is killed,
   expect(posts).toMatchObject([{ contentDate: new Date(wanted.timestamp * 1000).toISOString() }])
   await control('fail', { operation: 'createPostsV3', drop: true })
   await control('fail', { operation: 'getActualDataForAccountV5', status: 502 })
-  expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toBe(false)
+  expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toBeInstanceOf(Error)
   takenPhotos.forgetOutdated()
   expect(takenPhotos.waitingFor(ada)).toEqual([wanted])
 

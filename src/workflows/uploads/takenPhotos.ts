@@ -15,9 +15,9 @@ const hasArrived = ({ unansweredDrafts }: RootState, uri: string) =>
  * added, and lie among the photos of the device meanwhile.
  */
 export const takenPhotos = {
-  /** Keeps a photo that was only just taken. */
-  keep(timelineId: string, uri: string): DeviceAsset {
-    const timestamp = Math.floor(serverTime() / 1000)
+  /** Keeps a photo that was only just taken, or one that was edited, with the time of the original. */
+  keep(timelineId: string, uri: string, time = serverTime()): DeviceAsset {
+    const timestamp = Math.floor(time / 1000)
     const times = { timestamp, modificationTimestamp: timestamp }
     const photo = {
       id: uri,

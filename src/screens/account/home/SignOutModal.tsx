@@ -1,5 +1,5 @@
 import { AnalyticsButtons } from '@/analytics/names'
-import { leavesUploads } from '@/api/session/leftBehind'
+import { leavesUploads, losesWork } from '@/api/session/leftBehind'
 import { logout } from '@/api/session/logout'
 import { AppMark } from '@/components/art/Mark'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
@@ -16,6 +16,8 @@ interface SignOutModalProps {
 export function SignOutModal({ isShown, close }: SignOutModalProps) {
   const { t } = useTranslation()
   const isUploading = useCustomSelector((state) => isShown && leavesUploads(state))
+  const isUnsaved = useCustomSelector((state) => isShown && losesWork(state))
+  const body = t('logoutPopupBody', { context: isUploading ? 'uploading' : undefined })
   const signOut = () => {
     close()
     logTap(AnalyticsButtons.SignOut)
@@ -28,7 +30,7 @@ export function SignOutModal({ isShown, close }: SignOutModalProps) {
       closeModal={close}
       icon={<AppMark />}
       title={t('logoutPopupTitle')}
-      description={t('logoutPopupBody', { context: isUploading ? 'uploading' : undefined })}
+      description={isUnsaved ? `${body} ${t('logoutPopupUnsaved')}` : body}
       buttonTitle={t('Cancel')}
       onConfirmPress={close}
       extraButton={<QuietButton title={t('logoutPopupConfirm')} onPress={signOut} />}

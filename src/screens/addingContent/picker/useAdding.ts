@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
+import { hasFailed, saveResultOf } from '@/api/failures'
 import { cautionPopUp } from '@/bridge/popUps'
 import { sayThatItIsKept } from '@/bridge/toasts'
 import { useBusy } from '@/components/useBusy'
@@ -15,7 +16,7 @@ import type { useSelection } from './useSelection'
 
 /** Brings what was chosen to Timelines, or a photo that is taken now. What can't be added stays chosen. */
 export function useAdding(timelineId: string, selection: ReturnType<typeof useSelection>, onAdded: () => void) {
-  const { selectedImages, known, add } = selection
+  const { selectedImages, known, add, noteSave } = selection
   const navigation = useNavigation()
   const [isLoading, setIsLoading] = useState(false)
   const isMediaProcessing = useRef(false)
@@ -25,11 +26,12 @@ export function useAdding(timelineId: string, selection: ReturnType<typeof useSe
   const save = async (assets: readonly DeviceAsset[], timelineIds: string[], isWanted: () => boolean) => {
     setIsLoading(true)
     isMediaProcessing.current = true
-    const { posts, hasFailed } = await known.getContentForAdding(assets, timelineIds)
+    const { posts, hasFailed: isIncomplete } = await known.getContentForAdding(assets, timelineIds)
     isMediaProcessing.current = false
-    if (hasFailed) cautionPopUp(t('UploadFailed')) // the others go on their way
+    if (isIncomplete) cautionPopUp(t('UploadFailed')) // the others go on their way
     const created = posts.length > 0 && (await saveToTimelines(posts))
-    if (!created) {
+    noteSave(saveResultOf(created))
+    if (hasFailed(created)) {
       setIsLoading(false)
       if (!isWanted()) sayWhatIsKept()
       return false

@@ -14,7 +14,7 @@ import type { Marks } from './useMarks'
  */
 export function useSelection(timelineId: string, marks: Marks | undefined) {
   const isNew = ({ uri }: DeviceAsset) => !marks?.[uri]
-  const [selectedImages, setSelectedImages] = useKeptSelection(timelineId, (asset) => !isNew(asset))
+  const [selectedImages, setSelectedImages, noteSave] = useKeptSelection(timelineId, (asset) => !isNew(asset))
   const [known] = useState(pickedAssets)
 
   /** Chooses as many as there is room for. Gives whether these are all. */
@@ -46,5 +46,5 @@ export function useSelection(timelineId: string, marks: Marks | undefined) {
     if (!selectedImages.every(isNew)) setSelectedImages((before) => before.filter(isNew))
   })
 
-  return { selectedImages, add, toggle, known }
+  return { selectedImages, add, toggle, known, noteSave }
 }

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { hasFailed } from '@/api/failures'
 import {
   cautionPopUp,
   MAX_SELECTED_ASSETS,
@@ -99,7 +100,7 @@ export function ShareToAppObserver() {
     if (chosen.length > MAX_SELECTED_ASSETS) return maxSelectedMediaPopUp(chosen.length)
     const posts = await withinLimits(chosen, timelineIds)
     setChosen(chosen.map((draft) => posts.find(({ id }) => id === draft.id) ?? draft)) // nobody has to cut them again
-    if (!posts.length || !(await saveToTimelines(posts))) return
+    if (!posts.length || hasFailed(await saveToTimelines(posts))) return
     takenPhotos.forget(posts.map(({ link }) => ({ uri: link })))
     dropSharedFiles(chosen.filter(({ link }) => !posts.some((post) => post.link === link)))
     setChosen([]) // the other files are the upload queue's now

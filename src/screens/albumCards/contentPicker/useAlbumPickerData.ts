@@ -64,6 +64,7 @@ export function useAlbumPickerData(params: AlbumCardParams) {
       noteSave()
       const result = await saveContent(params, content.removed, content.forgetRemoved, save)
       noteSave(result)
+      selection.noteSave(result)
       if (result !== 'saved') return
       remember()
       finish()

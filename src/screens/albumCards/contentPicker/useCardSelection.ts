@@ -14,7 +14,7 @@ import { roomLeft } from './saveContent'
 
 /** The photos and videos of the device that are chosen for a card, in that order. */
 export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
-  const [selectedImages, setSelectedImages] = useKeptSelection(pickerOf(card))
+  const [selectedImages, setSelectedImages, noteSave] = useKeptSelection(pickerOf(card))
   const [isMediaProcessing, run] = useBusy()
   const picked = useRef<ReturnType<typeof pickedAssets>>(undefined)
   picked.current ??= pickedAssets()
@@ -86,5 +86,14 @@ export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
       onAdded()
     })
 
-  return { selectedImages, add, deselect, toggleSelection, isMediaProcessing, handleImagePicked, pickImageCamera }
+  return {
+    selectedImages,
+    add,
+    deselect,
+    toggleSelection,
+    isMediaProcessing,
+    handleImagePicked,
+    pickImageCamera,
+    noteSave,
+  }
 }

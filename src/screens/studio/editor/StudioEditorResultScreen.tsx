@@ -1,12 +1,13 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { hasFailed, type SaveResult, saveResultOf } from '@/api/failures'
 import { checkToken } from '@/api/session/checkToken'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
-import { showToast } from '@/bridge/toasts'
+import { sayThatItIsKept, showToast } from '@/bridge/toasts'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { useLeaving } from '@/components/forms/useLeaving'
@@ -27,6 +28,7 @@ import { saveToTimelines, useFullStorage } from '@/screens/addingContent'
 import { store, useCustomSelector } from '@/store'
 import { openStudio } from '@/workflows/openStudio'
 import { draftOfEditedFile } from '@/workflows/uploads/pickedAssets'
+import { takenPhotos } from '@/workflows/uploads/takenPhotos'
 import { EditedMedium } from './EditedMedium'
 
 /** What the editor has made: it goes to Timelines, to other apps, or nowhere. */
@@ -56,8 +58,10 @@ export function StudioEditorResultScreen() {
     setIsLoading(true)
     try {
       const draft = await draftOfEditedFile(params)
-      const created = draft && (await saveToTimelines([{ ...draft, timelineIds }]))
-      if (!created) return // the person has left the editor, or knows what was wrong
+      if (!draft) return // the person has left the editor
+      const created = await saveToTimelines([{ ...draft, timelineIds }])
+      if (hasFailed(created)) return keepRefused(saveResultOf(created), timelineIds[0]) // they know what was wrong
+      takenPhotos.forget([params])
       setIsChoosing(false)
       setUsedTimelines((used = []) => [...used, ...timelineIds])
       showToast('studioStartUploadingToast', { timelinesCount: timelineIds.length }, { duration: 2000 })
@@ -79,7 +83,16 @@ export function StudioEditorResultScreen() {
     if (isSent) setIsShared(true)
   }
 
-  const { question } = useLeaving(() => !usedTimelines && !isShared)
+  const { question, noteSave } = useLeaving(() => !usedTimelines && !isShared, {
+    throwAway: () => takenPhotos.forget([params]),
+  })
+  /** An edited photo for which there is no room waits in the picker of its Timeline. Films are edited again. */
+  const keepRefused = (result: SaveResult, timelineId = '') => {
+    if (mediaType === 'video') return
+    noteSave(result)
+    if (result === 'refused') takenPhotos.keep(timelineId, uri, params.creationTime)
+  }
+  useEffect(() => () => void (takenPhotos.isKept(uri) && sayThatItIsKept()), [uri])
 
   return (
     <View testID="studioEditorResult" style={[styles.screen, { paddingBottom: bottom }]}>

@@ -29,13 +29,13 @@ export function ServiceObserver() {
   }, [isActive, hasSubjects])
 
   useEffect(() => {
-    if (!isActive || !isConnected || !authorized) return
-    sendFirstRunEnd()
-    if (store.getState().nicknameToReplace) WorkflowRunner.run(['iap', 'updateMe'])
+    if (isActive && isConnected && authorized) sendFirstRunEnd()
   }, [isActive, isConnected, authorized])
 
   useWhenever([isActive, isConnected], () => {
-    if (isActive && isConnected) WorkflowRunner.run(['account', 'logoutRequest'])
+    if (!isActive || !isConnected) return
+    WorkflowRunner.run(['account', 'logoutRequest'])
+    if (store.getState().nicknameToReplace) WorkflowRunner.run(['iap', 'updateMe']) // which sends the name again
   })
 
   return null

@@ -4,8 +4,9 @@ import { StyleSheet, View } from 'react-native'
 import { AlbumsNotLoaded } from '@/components/albums/AlbumsNotLoaded'
 import { SUB_HEADER_MARGIN_B, SUB_HEADER_MARGIN_T } from '@/components/albums/layoutSizes'
 import { HeartSad } from '@/components/icons/HeartSad'
+import { useIsOpened } from '@/components/loading/afterOpening'
 import { Text } from '@/components/Text'
-import { bgDefault } from '@/components/tokens'
+import { bgDefault, DeviceMetrics } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { RefreshControl } from '@/platform/views/RefreshControl'
@@ -39,6 +40,7 @@ export function AlbumsGrid(props: AlbumsGridProps) {
   const highlights = useCustomSelector(recentlyAdded)
   const status = useCustomSelector((state) => state.albumsFetchStatus)
   const [isRefreshing, setIsRefreshing] = useState(false)
+  const isOpened = useIsOpened()
 
   const refresh = async () => {
     setIsRefreshing(true)
@@ -71,6 +73,7 @@ export function AlbumsGrid(props: AlbumsGridProps) {
       extraData={extraData}
       numColumns={2}
       overrideProps={screenAtOnce}
+      drawDistance={isOpened ? DeviceMetrics.window.height / 2 : 0}
       keyExtractor={({ id }) => id}
       renderItem={renderItem}
       showsVerticalScrollIndicator={false}

@@ -15,7 +15,7 @@ import {
   txtMute,
 } from '@/components/tokens'
 import { useWhenever } from '@/components/useWhenever'
-import { Image } from '@/platform/views/Image'
+import { Picture } from '@/platform/views/Picture'
 import { kindOf, type RecentlyAddedEntry, StateHelper, store } from '@/store'
 import { pictureInstead, pictureOf } from './highlights'
 
@@ -59,15 +59,7 @@ export const HighlightTile = memo(function HighlightTile({ itemData }: { itemDat
         </View>
       ) : (
         <View style={StyleSheet.absoluteFill}>
-          {!!picture && (
-            <Image
-              source={picture}
-              recyclingKey={picture}
-              accessibilityLabel=""
-              onError={replace}
-              style={StyleSheet.absoluteFill}
-            />
-          )}
+          {!!picture && <Picture address={picture} onError={replace} />}
           <View style={[StyleSheet.absoluteFill, styles.shade]} />
         </View>
       )}

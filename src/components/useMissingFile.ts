@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { files } from '@/platform/files'
 import { kindOf, type PostMedia, type TimelinePostType } from '@/store'
+import { afterOpening } from './loading/afterOpening'
 
 export type FileKind = 'photo' | 'video' | 'audio'
 
@@ -25,12 +26,15 @@ export function useMissingFile(
 
   useEffect(() => {
     if (local === undefined) return
-    let isWanted = true
-    const look = local ? files.info(local) : Promise.resolve(undefined)
-    look.then((info) => isWanted && setKnown({ local, isHere: !!info }))
-    return () => {
-      isWanted = false
-    }
+    // It may read the whole file, and would hold up the pictures that somebody waits for.
+    return afterOpening(() => {
+      let isWanted = true
+      const look = local ? files.info(local) : Promise.resolve(undefined)
+      look.then((info) => isWanted && setKnown({ local, isHere: !!info }))
+      return () => {
+        isWanted = false
+      }
+    })
   }, [local])
 
   return isFile && local !== undefined && known?.local === local && !known.isHere ? kind : undefined

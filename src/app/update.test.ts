@@ -47,11 +47,13 @@ test('after an update, what was not saved is there, and what was saved without a
 
   const unanswered = (form: object) => ({ sent: [JSON.stringify(form)], before: [] })
   const type = 'journal'
+  const taken = { id: '/device/photo.jpg', uri: '/device/photo.jpg', timestamp: Date.parse(date) / 1000 }
   const comment = { about: postId, comment: 'So big!' }
   phone.StateHelper.setAll({
     unsavedEntries: {
       ...unsavedEntries,
       ...{ keywords: { [postId]: { tag: '', tagsArray: ['moon', 'lamp'] } }, edit: { [postId]: 'moon.jpg' } },
+      selection: { [ada]: [taken] },
       text: { [`caption ${postId}`]: 'Mia and the mo' },
     } as never,
     leftBehind: { aunt: { uploads: [], unsaved: { unsavedEntries: {} } as never } }, // of a version that kept less
@@ -79,6 +81,8 @@ test('after an update, what was not saved is there, and what was saved without a
     ...phone.unsavedEntry('caption', postId)?.entry,
     ...phone.unsavedEntry('file', postId)?.entry,
   }).toMatchObject(written)
+  const { takenPhotos } = await import('@/workflows/uploads/takenPhotos')
+  expect(takenPhotos.waitingFor(ada)).toMatchObject([taken])
   expect(await fillCard()).toBe(0)
   await saveStory()
   expect(shownPosts([ada])[0]).toHaveLength(1)

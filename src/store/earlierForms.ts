@@ -37,12 +37,13 @@ const presentForm = ({ unsavedEntries = {}, unansweredDrafts = {} }: Partial<Uns
 })
 
 function entriesInPresentForm({ edit, ...entries }: Unsaved['unsavedEntries'] & { edit?: Texts }) {
-  const { keywords, text, caption, card, file } = entries
+  const { keywords, text, caption, card, file, selection, taken } = entries
   return {
     ...entries,
     ...(keywords && { keywords: mapValues(keywords, keywordsOf) }),
     ...(text && captionsIn(text, caption)),
     ...(card && { card: mapValues(card, (drafts) => drafts.map(withFields)) }),
+    ...(selection && { taken: { ...takenPhotosIn(selection), ...taken } }),
     ...(edit && { file: { ...mapValues(edit, (photo) => ({ photo })), ...file } }),
   }
 }
@@ -65,6 +66,16 @@ const withFields = ({ tagsBefore, ...draft }: CardContentDraft & { tagsBefore?: 
   ...(draft.editedItem && !Array.isArray(draft.editedItem) && { editedItem: cardFields }),
   ...(tagsBefore && { replaces: [{ tags: tagsBefore }] }),
 })
+
+/** Photos that were taken in the app lay among those chosen for a Timeline. Their address is their id, too. */
+const takenPhotosIn = (selection: Record<string, UnsavedEntries['selection']>) =>
+  Object.fromEntries(
+    Object.entries(selection).flatMap(([timelineId, assets]) =>
+      assets
+        .filter(({ id, uri }) => id === uri)
+        .map((asset) => [asset.uri, { ...asset, timelineId, isPutBack: false }]),
+    ),
+  )
 
 const captionPrefix = 'caption '
 

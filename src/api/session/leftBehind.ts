@@ -6,9 +6,9 @@ import { data, type Leaving, type RootState, store } from '@/store'
 
 /**
  * The state of a device from which somebody has signed out. Their files go on waiting until they are back, whoever signs
- * in meanwhile. When the session has ended by itself, nothing else is removed either before somebody else signs in, and
- * `unsaved` is there even if it is empty: it tells `comeIn` whose things are still on the device. Nothing waits for who
- * has deleted their account.
+ * in meanwhile. Photos that were taken in the app, and are nowhere else, wait until somebody else signs in. When the session
+ * has ended by itself, so does everything else, and `unsaved` is there even if it is empty: it tells `comeIn` whose things
+ * are still on the device. Nothing waits for who has deleted their account.
  */
 export function stateWithout(state: RootState, why: Leaving): RootState {
   const { userId, leftBehind, timelinePostsToUpload: created, timelineUploadingQueue: queue, unsentSignOuts } = state
@@ -19,10 +19,12 @@ export function stateWithout(state: RootState, why: Leaving): RootState {
   }
   const uploads = [...(queue ?? []), ...created]
   const announced = [...new Set([...announcedFiles(state), ...(leftBehind[userId]?.announced ?? [])])]
-  if (!userId || (why !== 'ended' && !uploads.length && !announced.length)) return { ...nobody, leftBehind }
-
   const { unsavedEntries, unansweredDrafts, lostPlaces } = state
-  const unsaved = why === 'ended' ? { unsavedEntries, unansweredDrafts, lostPlaces } : undefined
+  const { taken = {} } = unsavedEntries
+  const kept = why === 'ended' ? unsavedEntries : Object.keys(taken).length ? { taken } : undefined
+  if (!userId || (!kept && !uploads.length && !announced.length)) return { ...nobody, leftBehind }
+
+  const unsaved = kept && { unsavedEntries: kept, unansweredDrafts, lostPlaces }
   return { ...nobody, leftBehind: { ...leftBehind, [userId]: { uploads, announced, unsaved } } }
 }
 
@@ -31,7 +33,7 @@ export const leavesUploads = (state: RootState) => state.userId in stateWithout(
 
 /** Whether something that somebody has made would go with them if they signed out now, because it isn't saved yet. */
 export function losesWork({ unsavedEntries }: RootState) {
-  const { caption, location, date, keywords, text, ...work } = unsavedEntries
+  const { caption, location, date, keywords, text, taken, ...work } = unsavedEntries
   return Object.values(work).some((entries) => Object.keys(entries).length > 0)
 }
 

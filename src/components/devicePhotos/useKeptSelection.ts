@@ -3,6 +3,7 @@ import type { SaveResult } from '@/api/failures'
 import { sayThatItIsKept } from '@/bridge/toasts'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { beginsNextEntry, hasLostPlace, keepEntry, store, unsavedEntry } from '@/store'
+import { isTakenHere } from '@/workflows/uploads/takenPhotos'
 
 /**
  * What is chosen in a picker. It is there again after the app was killed, which phones do while the camera is open.
@@ -14,7 +15,10 @@ export function useKeptSelection(id: string, hasArrived: (asset: DeviceAsset) =>
   const [isForTimeline] = useState(() => beginsNextEntry(id))
   const [selectedImages, setSelectedImages] = useState(() => unsaved?.entry.filter((asset) => !hasArrived(asset)) ?? [])
 
-  useEffect(() => keepEntry('selection', id, selectedImages.length ? selectedImages : undefined), [id, selectedImages])
+  useEffect(() => {
+    const kept = selectedImages.filter((asset) => !isTakenHere(asset)) // these are kept anyway
+    keepEntry('selection', id, kept.length ? kept : undefined)
+  }, [id, selectedImages])
   useEffect(() => {
     if (unsaved && unsaved.id !== id) keepEntry('selection', unsaved.id) // it has moved here
   }, [unsaved, id])

@@ -27,10 +27,11 @@ export interface UnsavedEntries {
   keywords: Corrections & { tag: string; added: string[]; removed: string[] }
   /** What was chosen in a picker. */
   selection: DeviceAsset[]
-  /** A photo that was taken in the app for a Timeline, by its address. */
+  /** A photo that was taken in the app for a Timeline, by its own address. */
   taken: DeviceAsset & {
+    timelineId: string
     /** Somebody did not want to add it in the end. */
-    isPutBack?: boolean
+    isPutBack: boolean
   }
   /** An edited photo or video that could not take the place of the stored one yet. */
   file: Corrections & { photo: string }

@@ -4,7 +4,7 @@ import { control } from '@/../test/service.ts'
 
 const daysAgo = (days: number) => Date.now() - days * 24 * 60 * 60 * 1000
 
-test('a photo that was taken waits with its day, also for an app that is killed, until it is there or nobody wants it', async () => {
+test('a photo that was taken waits with its day, also after a sign-out, until it is there or nobody wants it', async () => {
   const [ada, ben] = await newFamily()
   const before = await parentsPhone()
   const take = async (time: number) => {
@@ -14,24 +14,25 @@ test('a photo that was taken waits with its day, also for an app that is killed,
   }
   const [wanted, unwanted] = [await take(daysAgo(0)), await take(daysAgo(9))]
 
+  await before.logout() // nobody has given it up
   const phone = await before.reopen()
+  await phone.enter()
   const { takenPhotos } = await import('./takenPhotos')
   const { pickedAssets } = await import('./pickedAssets')
   takenPhotos.putBack(unwanted, true)
   expect(takenPhotos.waitingFor(ada)).toEqual([{ ...unwanted, isPutBack: true }, wanted])
   expect(takenPhotos.waitingFor(ben)).toEqual([])
 
-  await phone.enter()
   const { posts } = await pickedAssets().getContentForAdding([wanted], [ada])
   expect(posts).toMatchObject([{ contentDate: new Date(wanted.timestamp * 1000).toISOString() }])
   await control('fail', { operation: 'createPostsV3', drop: true })
   await control('fail', { operation: 'getActualDataForAccountV5', status: 502 })
-  expect(await phone.run(['media', 'handleCreatePosts'], { posts })).toBeInstanceOf(Error)
-  takenPhotos.forgetOutdated()
+  await phone.run(['media', 'handleCreatePosts'], { posts })
+  await takenPhotos.bringUpToDate()
   expect(takenPhotos.waitingFor(ada)).toEqual([wanted])
 
   await phone.run(['media', 'getActualDataForAccount'])
-  takenPhotos.forgetOutdated()
+  await takenPhotos.bringUpToDate()
   expect(takenPhotos.waitingFor(ada)).toEqual([])
   await phone.upload()
   expect(shownPosts([ada])).toEqual([[true]])

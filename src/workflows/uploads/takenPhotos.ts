@@ -1,7 +1,9 @@
+import isEqual from 'fast-deep-equal'
 import { serverTime } from '@/formats/serverClock'
+import { files } from '@/platform/files'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { hasPassed } from '@/platform/passingFiles'
-import { keepEntry, letWait, persist, type RootState, StateHelper, store, unsavedEntriesFor } from '@/store'
+import { everySubject, keepEntry, persist, type RootState, store } from '@/store'
 
 /** Whether it was taken in the app: no library knows it, so that its address is all that names it. */
 export const isTakenHere = ({ id, uri }: Pick<DeviceAsset, 'id' | 'uri'>) => id === uri
@@ -9,6 +11,8 @@ export const isTakenHere = ({ id, uri }: Pick<DeviceAsset, 'id' | 'uri'>) => id 
 /** Its post is there, although no answer has said so. */
 const hasArrived = ({ unansweredDrafts }: RootState, uri: string) =>
   Object.entries(unansweredDrafts).some(([draft, { arrived }]) => arrived && draft.startsWith(`${uri} `))
+
+const kept = () => store.getState().unsavedEntries.taken ?? {}
 
 /**
  * Photos that were taken for a Timeline and are not on it yet. They exist nowhere else, so they are kept until they are
@@ -18,7 +22,6 @@ export const takenPhotos = {
   /** Keeps a photo that was only just taken, or one that was edited, with the time of the original. */
   keep(timelineId: string, uri: string, time = serverTime()): DeviceAsset {
     const timestamp = Math.floor(time / 1000)
-    const times = { timestamp, modificationTimestamp: timestamp }
     const photo = {
       id: uri,
       uri,
@@ -27,42 +30,51 @@ export const takenPhotos = {
       width: 0,
       height: 0,
       duration: 0,
-      ...times,
+      timestamp,
+      modificationTimestamp: timestamp,
+      timelineId,
+      isPutBack: false,
     }
-    letWait('taken', timelineId, uri, photo)
+    keepEntry('taken', uri, photo)
     persist.flush()
     return photo
   },
 
-  isKept: (uri: string) => uri in (store.getState().unsavedEntries.taken ?? {}),
+  isKept: (uri: string) => uri in kept(),
 
-  /** The latest first. */
-  waitingFor: (timelineId: string) =>
-    unsavedEntriesFor('taken', timelineId)
-      .map(({ entry }) => entry)
-      .reverse(),
+  /** Those for a Timeline, and for one that is gone, the latest first. */
+  waitingFor(timelineId: string) {
+    const others = everySubject().flatMap((subject) => (subject.timelineId === timelineId ? [] : subject.timelineId))
+    return Object.values(kept())
+      .filter((photo) => !others.includes(photo.timelineId))
+      .reverse()
+  },
 
   /** One that somebody did not want in the end is still there for a while, but isn't chosen the next time. */
   putBack({ uri }: Pick<DeviceAsset, 'uri'>, isPutBack: boolean) {
-    const photo = store.getState().unsavedEntries.taken?.[uri]
+    const photo = kept()[uri]
     if (photo) keepEntry('taken', uri, { ...photo, isPutBack })
   },
 
   /** They are added. */
   forget(photos: readonly { uri?: string }[]) {
-    const { taken = {} } = store.getState().unsavedEntries
-    for (const { uri = '' } of photos) {
-      if (!(uri in taken)) continue
-      keepEntry('taken', uri)
-      StateHelper.updateIn(['lostPlaces'], ({ [uri]: _, ...others }) => others)
-    }
+    for (const { uri = '' } of photos) if (takenPhotos.isKept(uri)) keepEntry('taken', uri)
   },
 
-  /** Forgets what has arrived without an answer, and what nobody has wanted for days. */
-  forgetOutdated() {
-    const state = store.getState()
-    const isOutdated = ({ uri, isPutBack }: NonNullable<RootState['unsavedEntries']['taken']>[string]) =>
-      hasArrived(state, uri) || (!!isPutBack && hasPassed(uri.split('/').pop() ?? ''))
-    takenPhotos.forget(Object.values(state.unsavedEntries.taken ?? {}).filter(isOutdated))
+  /**
+   * To be called when a picker opens. What has arrived without an answer, and what nobody has wanted for days, is forgotten.
+   * An iPhone moves the files with each update of the app, and some browsers lose them with their page.
+   */
+  async bringUpToDate() {
+    const isOutdated = ({ uri, isPutBack }: ReturnType<typeof kept>[string]) =>
+      hasArrived(store.getState(), uri) || (isPutBack && hasPassed(uri.split('/').pop() ?? ''))
+    takenPhotos.forget(Object.values(kept()).filter(isOutdated))
+
+    for (const photo of Object.values(kept())) {
+      const isThere = !!(await files.info(photo.uri))?.size
+      const thumbnail = files.currentAddress(photo.uri)
+      const latest = { ...photo, thumbnail, isPutBack: photo.isPutBack || !isThere }
+      if (!isEqual(latest, photo)) keepEntry('taken', photo.uri, latest)
+    }
   },
 }

@@ -38,8 +38,9 @@ export function useSelection(timelineId: string, marks: Marks | undefined) {
   }
 
   useWhenever([timelineId], () => {
-    takenPhotos.forgetOutdated()
-    add(takenPhotos.waitingFor(timelineId).filter(({ isPutBack }) => !isPutBack))
+    takenPhotos
+      .bringUpToDate()
+      .then(() => add(takenPhotos.waitingFor(timelineId).filter(({ isPutBack }) => !isPutBack)))
   })
   // What is there already may turn out only now.
   useWhenever([!marks], () => {

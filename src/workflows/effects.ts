@@ -1,4 +1,4 @@
-import { StateHelper, store } from '@/store'
+import { FetchStatus, StateHelper, store } from '@/store'
 import { uploadsAfterDeletion } from './uploads/uploadsAfterDeletion'
 
 /** Answers from the store that several features ask for. */
@@ -14,6 +14,8 @@ export const effects = {
       StateHelper.setIn(['timelineUploadingQueue'], rest)
     }
   },
+
+  getAlbumsIsReadyStatus: async () => store.getState().albumsFetchStatus === FetchStatus.SUCCESS,
 
   getImglyStickers: async () => ({ imglyStickersData: store.getState().imglyStickersData }),
 

@@ -39,6 +39,9 @@ export function loadAlbums() {
   if (!isOnItsWay) WorkflowRunner.run(['albums', 'getAlbumsData'])
 }
 
+/** Whether the album tree has been loaded. */
+export const checkAlbumsStatus = (): Promise<boolean> => WorkflowRunner.run(['effects', 'getAlbumsIsReadyStatus'])
+
 /** The same for what the family can reach, and has. */
 export const getAchievements = (): Promise<boolean> => WorkflowRunner.run(['achievements', 'getAccountAchievements'])
 

@@ -17,7 +17,7 @@ import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { FetchStatus, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { albumById } from '@/workflows/albums/cardItems'
-import { updateAlbums } from '@/workflows/updates'
+import { checkAlbumsStatus, updateAlbums } from '@/workflows/updates'
 import { onShow, type SuggestionCard } from './cards'
 import { PromptCardTile } from './PromptCardTile'
 import { PromptCardTileWrapper } from './PromptCardTileWrapper'
@@ -65,7 +65,7 @@ export function PromptModal({ closeModal, onChangeActiveItem }: PromptModalProps
     run(async (isWanted) => {
       if (!active || !(await requestMediaLibrary())) return
       if (!isAlbumThere()) await updateAlbums() // waits for a load that is on its way
-      if (!isAlbumThere()) {
+      if (!isAlbumThere() && !(await checkAlbumsStatus())) {
         const status = await WorkflowRunner.run(['albums', 'getAlbumsData'])
         if (status !== FetchStatus.SUCCESS) return requestFailedPopUp()
       }

@@ -5,7 +5,7 @@ import { useAppState } from '@/platform/app/useAppState'
 import { openEditor } from '@/platform/media/mediaEditor'
 import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
 import { photoOf } from '@/workflows/othersChanges'
-import { keepEditedFile } from './useUnsentEdit'
+import { keepEditedFile, unsentEditOf } from './useUnsentEdit'
 
 /** How long somebody waits to see whether the file is still the latest one. */
 const patience = 3000
@@ -26,7 +26,10 @@ export function useMediaEditing() {
     /** Nothing can be done meanwhile, but in the editor. */
     isEditorOnItsWay: loadingIMGLY && !isEditing,
 
-    /** Others may have edited the file, too: `sync` brings their form of it. What comes of it is kept until it is sent. */
+    /**
+     * Others may have edited the file, too: `sync` brings their form of it. What comes of it is kept until it is sent, and
+     * edited further if that was put off.
+     */
     edit(
       { id, type }: { id: string; type: string },
       find: () => Parameters<typeof photoOf>[0],
@@ -41,7 +44,7 @@ export function useMediaEditing() {
       }
       let isOpening = false
       openImglyEditor({
-        localResult: answerWithin(patience, sync()).then(latest, latest),
+        localResult: unsentEditOf(id)?.photo ?? answerWithin(patience, sync()).then(latest, latest),
         mediaType: type,
         skipVideoTrim: true,
         replaceNewMedia(uri) {

@@ -4,9 +4,16 @@ import { askWhoseStays, whoseStays } from '@/bridge/othersChanges'
 import { keepEntry, persist, store, useCustomSelector } from '@/store'
 import { changedElsewhere, photoOf } from '@/workflows/othersChanges'
 
-/** Keeps the edited form of a photo or video until it is sent. `before` is the address of the one that was edited. */
+export const unsentEditOf = (id: string) => store.getState().unsavedEntries.file?.[id]
+
+/**
+ * Keeps the edited form of a photo or video until it is sent. `before` is the address of the stored one. An earlier form,
+ * which was edited further, may have been sent without an answer.
+ */
 export function keepEditedFile(id: string, photo: string, before: string) {
-  keepEntry('file', id, { photo, replaces: [{ photo: before }] })
+  const earlier = unsentEditOf(id)
+  const replaces = earlier ? [...(earlier.replaces ?? []), { photo: earlier.photo }] : [{ photo: before }]
+  keepEntry('file', id, { photo, replaces })
   persist.flush()
 }
 
@@ -20,7 +27,7 @@ export function asksWhoseFileStays(
   isThere: () => boolean,
   send: () => unknown,
 ) {
-  const edited = store.getState().unsavedEntries.file?.[id]
+  const edited = unsentEditOf(id)
   if (!edited) return false
   const { photo, replaces = [] } = edited
   const now = { photo: photoOf(stored, [edited, ...replaces]) }

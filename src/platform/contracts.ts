@@ -66,6 +66,7 @@ export type Contracts = [
   Fits<typeof import('./views/RefreshControl'), typeof import('./views/RefreshControl.web')>,
   Fits<typeof import('./sheets/SheetHost'), typeof import('./sheets/SheetHost.web')>,
   Fits<typeof import('./sheets/SheetSurface'), typeof import('./sheets/SheetSurface.web')>,
+  Fits<typeof import('./views/SplashPicture'), typeof import('./views/SplashPicture.web')>,
   Fits<typeof import('./views/StillDrawing'), typeof import('./views/StillDrawing.web')>,
   Fits<typeof import('./text/SystemTextInput'), typeof import('./text/SystemTextInput.web')>,
   Fits<typeof import('./views/TouchArea'), typeof import('./views/TouchArea.web')>,

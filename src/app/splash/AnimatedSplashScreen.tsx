@@ -1,5 +1,5 @@
 import { type PropsWithChildren, useCallback, useEffect, useRef, useState } from 'react'
-import { AccessibilityInfo, Image, StyleSheet, View } from 'react-native'
+import { AccessibilityInfo, StyleSheet, View } from 'react-native'
 import { SplashAnimation } from '@/assets/animations/splash'
 import { later, screenIsComplete } from '@/components/loading/later'
 import { DeviceMetrics } from '@/components/tokens/metrics'
@@ -8,6 +8,7 @@ import { crashReporter } from '@/platform/services/crashReporter'
 import { loadFonts } from '@/platform/text/fonts'
 import { type AnimationHandle, AnimationView } from '@/platform/views/AnimationView'
 import { FadingView } from '@/platform/views/FadingView'
+import { SplashPicture } from '@/platform/views/SplashPicture'
 import { useSplashPartner } from './useSplashPartner'
 
 const SplashPartner = later(
@@ -17,7 +18,7 @@ const SplashPartner = later(
   () => null,
 )
 const fadeDuration = 800
-const { width, height } = DeviceMetrics.screen
+const { width } = DeviceMetrics.screen
 
 /** Takes over from the system's splash, plays, and fades away from the app that has mounted beneath it. */
 export function AnimatedSplashScreen({ children }: PropsWithChildren) {
@@ -48,7 +49,7 @@ export function AnimatedSplashScreen({ children }: PropsWithChildren) {
       {isPlayed && children}
       {!isGone && (
         <FadingView isShown={isCovering} duration={fadeDuration} onFaded={remove} style={styles.overlay}>
-          <Image source={splashScreen.picture} onLoadEnd={begin} style={styles.picture} />
+          <SplashPicture onLoadEnd={begin} />
           <AnimationView
             ref={animation}
             source={SplashAnimation}
@@ -70,7 +71,6 @@ export function AnimatedSplashScreen({ children }: PropsWithChildren) {
 
 const styles = StyleSheet.create({
   overlay: { ...StyleSheet.absoluteFill, zIndex: 1, alignItems: 'center', justifyContent: 'center' },
-  picture: { position: 'absolute', width, height },
   animation: { width: width / 2.18, height: width / 2.18, marginBottom: width / 2.65, marginTop: 1, marginRight: 1 },
   partner: { position: 'absolute', bottom: 100, left: 0, right: 0, alignItems: 'center' },
 })

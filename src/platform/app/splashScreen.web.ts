@@ -1,6 +1,5 @@
 /** In the browser the page itself shows the first picture, before any script has arrived. */
 export const splashScreen = {
-  picture: { uri: '/splash.svg' },
   async keep() {},
   async hide() {
     document.getElementById('splash')?.remove()

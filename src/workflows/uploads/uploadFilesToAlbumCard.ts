@@ -2,6 +2,7 @@ import { createOnce } from '@/api/createOnce'
 import { hasFailed, isErrorText, knownFailure, type SaveResult, saveResultOf } from '@/api/failures'
 import { getMimeType } from '@/api/files/mediaTypes'
 import type { AlbumItemInput } from '@/api/generated/graphql'
+import { whileSignedIn } from '@/api/session/logout'
 import { requestFailedPopUp, storageFullPopUp } from '@/bridge/popUps'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { convertBytesToMb } from '@/formats/units'
@@ -223,7 +224,7 @@ export function explainRefusal(error: unknown, timelineId?: string): SaveResult 
 /** What is left to do once the items are safe. Nobody waits for it. */
 async function bringUpToDate(copies: string[]) {
   if (copies.length) {
-    await getUpdatedPosts()
+    await whileSignedIn(getUpdatedPosts())
     StateHelper.setAll({ filterTimeline: null, copiedMediasToTimelineIds: copies })
   }
   setTimeout(updateAlbums, 500) // by then the service has the files' details

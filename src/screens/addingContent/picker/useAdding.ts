@@ -22,7 +22,7 @@ export function useAdding(timelineId: string, selection: ReturnType<typeof useSe
   const isMediaProcessing = useRef(false)
   const [isBusy, run] = useBusy()
 
-  /** Gives whether they are there. Else the person knows why not. */
+  /** What does not get there stays chosen, and the person knows why. */
   const save = async (assets: readonly DeviceAsset[], timelineIds: string[], isWanted: () => boolean) => {
     setIsLoading(true)
     isMediaProcessing.current = true
@@ -34,12 +34,11 @@ export function useAdding(timelineId: string, selection: ReturnType<typeof useSe
     if (hasFailed(created)) {
       setIsLoading(false)
       if (!isWanted()) sayWhatIsKept()
-      return false
+      return
     }
     takenPhotos.forget(posts)
     onAdded()
     if (isWanted()) navigation.navigate('Timeline', { postId: created[0]?.postId })
-    return true
   }
 
   const saveToTimelineImmediately = (timelineIds = [timelineId]) =>
@@ -53,7 +52,8 @@ export function useAdding(timelineId: string, selection: ReturnType<typeof useSe
       const taken = await takePhoto()
       if (!taken) return
       const photo = takenPhotos.keep(timelineId, taken)
-      if (!(await save([photo], [timelineId], isWanted))) add([photo])
+      add([photo])
+      await save([photo], [timelineId], isWanted)
     })
 
   const sayWhatIsKept = () => {

@@ -1,6 +1,6 @@
 import { useWhenever } from '@/components/useWhenever'
 import '../workflows'
-import { useEffect, useMemo } from 'react'
+import { useEffect, useMemo, useRef } from 'react'
 import { subscribe } from '@/api/client'
 import { graphql, withFragments } from '@/api/graphql'
 import { useAppState } from '@/platform/app/useAppState'
@@ -80,10 +80,15 @@ export function ActivityObserver() {
   const isFirstRun = useCustomSelector(isInFirstRun)
   const appState = useAppState()
 
-  // Whatever happens changes how much of it is new. Some of it may have come during the first run.
+  // Whatever happens changes how much of it is new. Some of it may have come during the first run. At the start and at
+  // every return, `ContentPermissionsObserver` asks for the same lists.
   const entries = useMemo(() => activities.map((entry) => [versionOf(entry), entry.isSeen]).join(), [activities])
-  useWhenever([authorized, appState, timelineId, entries, isFirstRun], () => {
-    if (authorized && appState.state === 'active' && hasSettledIn(store.getState())) refreshUnseen()
+  const happened = [timelineId, entries, isFirstRun].join()
+  const known = useRef(happened)
+  useWhenever([happened], () => {
+    const isNew = happened !== known.current
+    known.current = happened
+    if (isNew && authorized && appState.state === 'active' && hasSettledIn(store.getState())) refreshUnseen()
   })
 
   // What was read on another phone is not new here either.

@@ -21,7 +21,10 @@ export function CopyToAlbumAlbums() {
   const categories = useMemo(() => albumsToCopyTo({ albumsData, timelineId }), [albumsData, timelineId])
 
   if (!isCopying) return null
-  if (status === FetchStatus.LOADING) return <Preloader showPreloader isConfined />
+  const isMissing = !albumsData?.[timelineId ?? ''] // which is not the same as having none
+  if (status === FetchStatus.LOADING || (isMissing && status !== FetchStatus.ERROR)) {
+    return <Preloader showPreloader isConfined />
+  }
   if (!categories.length && status === FetchStatus.ERROR)
     return (
       <View style={styles.state}>

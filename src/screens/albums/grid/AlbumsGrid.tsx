@@ -64,7 +64,7 @@ export function AlbumsGrid(props: AlbumsGridProps) {
     [canDelete, onDelete, showFtueTooltip, handleFtueTooltipClose],
   )
 
-  if (!albums && status === FetchStatus.LOADING) return <Preloader showPreloader isConfined />
+  if (!albums && status !== FetchStatus.ERROR) return <Preloader showPreloader isConfined />
   return (
     <FlashList
       ref={props.ref}

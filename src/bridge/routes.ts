@@ -50,7 +50,7 @@ export const tabOf = {
 
 /** Every screen of the root stack with the parameters it takes. */
 export type RootParams = {
-  Root: NavigatorScreenParams<TabParams> | undefined
+  Root: (NavigatorScreenParams<TabParams> & { shouldFetchData?: boolean }) | { shouldFetchData?: boolean } | undefined
 
   Welcome: undefined
   Login: undefined

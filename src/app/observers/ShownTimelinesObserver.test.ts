@@ -45,8 +45,9 @@ test('whatever brings a child on screen, all that belongs to it comes, and nothi
   const suggestions = 'getPromptsByAgeCriteriaV2'
 
   show(mia)
-  await asksAfter(() => root.render(createElement(ShownTimelinesObserver)), ...albums, marks, suggestions, names)
-  await asksAfter(() => show(leo), marks, suggestions, names)
+  const forBoth = [suggestions, suggestions]
+  await asksAfter(() => root.render(createElement(ShownTimelinesObserver)), ...albums, marks, ...forBoth, names)
+  await asksAfter(() => show(leo), marks, names)
   await asksAfter(() => show(mia), marks, names)
 
   // On another phone, the child is only expected now: nothing is suggested for both. And another family opens its albums.

@@ -2,7 +2,7 @@ import { afterOpening } from '@/components/loading/afterOpening'
 import { learnPeople } from '@/components/people/usePeople'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
-import { may, ownsTimeline, type RootState, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { may, ownsTimeline, type RootState, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { ageOn } from '@/workflows/posts/prompts'
 import { shownTimelines } from '@/workflows/posts/shownPosts'
 import { loadAlbums } from '@/workflows/updates'
@@ -47,10 +47,24 @@ const lacksAlbums = (state: RootState) =>
 const loadMarks = () =>
   WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId: store.getState().timelineId ?? '' })
 
+/** Cards to suggest for every child and pet of the user's own: the first time, they come together. */
+async function loadSuggestions() {
+  const answers = await Promise.all(
+    store
+      .getState()
+      .accountSubjects.map(({ timelineId }) =>
+        WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId, responsePayload: true }),
+      ),
+  )
+  const found = answers.filter((answer) => typeof answer === 'object')
+  StateHelper.updateIn(['prompt'], (known) => Object.assign({}, ...found, known))
+}
+
 /** The first suggestion is the one on show. */
 function renewOutgrownSuggestions() {
   const { prompt, timelineId } = store.getState()
   if (!timelineId) return
+  if (!prompt) return void loadSuggestions()
   const first = prompt?.[timelineId]?.[0]
   const age = ageOn(timelineId)
   if (first && age >= first.age_start && age <= first.age_end) return

@@ -1,6 +1,10 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import type { TabParams } from '@/bridge/routes'
-import { type RootState, useCustomSelector } from '@/store'
+import { type RouteProp, useRoute } from '@react-navigation/native'
+import { useEffect } from 'react'
+import type { RootParams, TabParams } from '@/bridge/routes'
+import { useSetParams } from '@/components/navigation/useSetParams'
+import { type RootState, store, useCustomSelector } from '@/store'
+import { loadAlbums } from '@/workflows/updates'
 import { TabBar } from './TabBar'
 import { tabs } from './tabs'
 import { useFirstRunCelebration } from './useFirstRunCelebration'
@@ -16,6 +20,7 @@ const presentTabs = (state: RootState) =>
 /** The signed-in shell: the tabs that the current subject's rights allow, and the bar beneath them. */
 export function BottomTabNavigator() {
   const present = useCustomSelector(presentTabs).split(',')
+  useAlbumLoad()
   const celebration = useFirstRunCelebration()
 
   return (
@@ -31,4 +36,17 @@ export function BottomTabNavigator() {
         ))}
     </Tab.Navigator>
   )
+}
+
+/** A sign-in that found no album tree on the device asks for the whole one. */
+function useAlbumLoad() {
+  const { params } = useRoute<RouteProp<RootParams, 'Root'>>()
+  const setParams = useSetParams<'Root'>()
+  const shouldFetchData = params?.shouldFetchData
+
+  useEffect(() => {
+    if (!shouldFetchData || store.getState().albumsData) return
+    loadAlbums()
+    setParams({ shouldFetchData: undefined })
+  }, [shouldFetchData, setParams])
 }

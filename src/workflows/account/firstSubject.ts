@@ -39,6 +39,6 @@ export async function takeUpFirstSubject() {
  */
 export async function showFirstSubject() {
   const isThere = await takeUpFirstSubject()
-  if (isThere && (ownsTimeline()(store.getState()) || !isSubjectBegun())) rootReset('Root')
+  if (isThere && (ownsTimeline()(store.getState()) || !isSubjectBegun())) rootReset('Root', { shouldFetchData: true })
   return isThere
 }

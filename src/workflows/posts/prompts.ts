@@ -68,14 +68,18 @@ interface PromptsWanted {
   timelineId: string
   /** A card that stays on show while the others are exchanged. */
   reservedItem?: TimelinePrompt
+  /** Gives the prompts back instead of storing them. */
+  responsePayload?: boolean
 }
 
 /** Cards of the albums that suit the age of a child, suggested on its Timeline. */
 export const prompts = {
-  async getPromptsByAgeCriteria({ timelineId, reservedItem }: PromptsWanted) {
+  async getPromptsByAgeCriteria({ timelineId, reservedItem, responsePayload }: PromptsWanted) {
     try {
       const answer = await request(getPromptsByAgeCriteriaV2, { timelineUid: timelineId, age: ageOn(timelineId) })
-      StateHelper.setIn(['prompt', timelineId], choose(asPrompts(answer.getPromptsByAgeCriteriaV2), reservedItem))
+      const chosen = choose(asPrompts(answer.getPromptsByAgeCriteriaV2), reservedItem)
+      if (responsePayload) return { [timelineId]: chosen }
+      StateHelper.setIn(['prompt', timelineId], chosen)
       return true
     } catch {
       return false

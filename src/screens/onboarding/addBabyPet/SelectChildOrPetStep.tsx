@@ -39,7 +39,7 @@ export function SelectChildOrPetStep(props: SelectChildOrPetStepProps) {
   const goBack = () => {
     if (hasLostLast) navigation.navigate('Account')
     else if (navigation.canGoBack()) navigation.goBack()
-    else rootReset('Root') // it was about the first child, and there is one by now
+    else rootReset('Root', { shouldFetchData: true }) // it was about the first child, and there is one by now
   }
   const choice = (isChosen: boolean) =>
     ({

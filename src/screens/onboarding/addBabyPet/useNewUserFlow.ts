@@ -161,10 +161,11 @@ export function useNewUserFlow() {
     ])
     if (isFirstRun) logAppsflyerEvent(firstOfItsKind[created])
     StateHelper.setIn(['authorized'], true)
-    if (navigation.isFocused()) return rootReset('Root')
+    const root = { shouldFetchData: true }
+    if (navigation.isFocused()) return rootReset('Root', root)
     // A notification has opened something above the form. Only the form goes.
     if (navigation.getState()?.routes.some(({ name }) => name === 'Root')) navigation.goBack()
-    else navigation.dispatch(StackActions.replace('Root'))
+    else navigation.dispatch(StackActions.replace('Root', root))
   }
 
   const back = () => {

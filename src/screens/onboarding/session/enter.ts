@@ -187,7 +187,7 @@ async function openFirstScreen(asksForName = false) {
   if (timelineId || deepLinksQueue?.invite) {
     authorize()
     await screenIsThere('Root')
-    rootNavigate('Root')
+    rootNavigate('Root', { shouldFetchData: true })
   } else {
     StateHelper.setIn(['isWithoutTimeline'], true) // which leaves them the way to their account
     await setFTUESatus(null).catch(() => {}) // another phone may have begun

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useTranslation } from '@/localization/translate'
-import { type FollowedSubject, store, WorkflowRunner } from '@/store'
+import { type FollowedSubject, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { SendLoveList } from './SendLoveList'
 
 interface SendLoveSheetProps {
@@ -10,16 +11,19 @@ interface SendLoveSheetProps {
   onDismiss: () => void
 }
 
+const load = () => WorkflowRunner.run(['sendLove', 'getLoveAnimations'], {})
+
 /** Comes up once it is known what can be sent. */
 export function SendLoveSheet({ to, onDismiss }: SendLoveSheetProps) {
   const { t } = useTranslation()
   const [isShown, setIsShown] = useState(() => store.getState().loveAnimations.length > 0)
 
+  const hasNone = useCustomSelector((state) => !state.loveAnimations.length)
+
   useEffect(() => {
-    if (!store.getState().loveAnimations.length) {
-      WorkflowRunner.run(['sendLove', 'getLoveAnimations'], {}).then(() => setIsShown(true))
-    }
+    if (!store.getState().loveAnimations.length) load().then(() => setIsShown(true))
   }, [])
+  useRetryOnline(isShown && hasNone, load)
 
   return (
     <BottomSheet isShown={isShown} height="75%" label={t('sendLove')} onDismiss={onDismiss}>

@@ -5,6 +5,7 @@ import { SolidButton } from '@/components/buttons/SolidButton'
 import { Icon } from '@/components/icons/Icon'
 import { Text } from '@/components/Text'
 import { DeviceMetrics, transparent, txtMute } from '@/components/tokens'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useTranslation } from '@/localization/translate'
 import { goOn, leave } from './acceptance'
 
@@ -34,6 +35,7 @@ export function Refused({ text }: { text: string }) {
 export function Unread({ isBusy }: { isBusy: boolean }) {
   const { t } = useTranslation()
   const [text] = useState(() => unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')))
+  useRetryOnline(!isBusy, goOn)
   return (
     <Notice picture={<SadHeart />} title={text}>
       <SolidButton title={t('Retry')} disabled={isBusy} func={goOn} />

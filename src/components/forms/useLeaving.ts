@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { SaveResult } from '@/api/failures'
 
 interface Leaving {
-  /** Something is going on that ends when somebody leaves: they are asked, whatever has been saved before. */
+  /** Something is going on that ends when somebody leaves: they are asked, also after a refusal. */
   isAtWork?: boolean
   /** They have agreed to lose their changes. Nothing else throws away what was not saved. */
   throwAway?: () => void

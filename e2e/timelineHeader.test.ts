@@ -56,15 +56,21 @@ test('the Timeline shows what its filter names, and everything without one', asy
   await press(page, 'Apply')
   await page.getByText('Pull down to refresh and try again.').waitFor()
   await page.unrouteAll()
-  await page.getByTestId('timeline').getByRole('button', { name: 'Refresh' }).press('Enter')
+  const refresh = page.getByTestId('timeline').getByRole('button', { name: 'Refresh' })
+  await refresh.press('Enter')
   await page.keyboard.press('Tab') // the button shows only as long as it has the focus
   await page.getByText('Filter is applied.').waitFor()
   await post(page, latest).waitFor()
   expect(await post(page, 'Before you were here').count()).toBe(0)
 
+  // What comes late shows everything, unless another filter was set meanwhile.
+  await journey.control('fail', { operation: 'getActualDataForAccountV5', delayMs: 3000 })
+  const refreshed = page.waitForResponse((answer) => !!answer.request().postData()?.includes('getActualData'))
+  await refresh.press('Enter')
   await page.getByText('Filter is applied.').click()
   await page.getByRole('checkbox', { name: 'Audio notes' }).click()
   await press(page, 'Apply')
+  await refreshed
   await page.getByText('Filter is turned ON').waitFor()
   expect(await post(page, latest).count()).toBe(0)
 

@@ -603,7 +603,7 @@ export const english = {
   checkInviteBottomSheetTitle: 'Did you get an invite?',
   checkInviteBottomSheetDescription: 'Go back to the message you received and tap the invite link again to accept it.',
   commentTooltipText:
-    '####You can always disable comments later under **Manage Profiles**: tap the person, then **Comment access**####',
+    '####You can always disable comments later: **Manage Profiles**, the person, then **Comment access**####',
   DoNotAllow: 'Do not allow',
   CommentAccess: 'Comment access',
   newCustomAlbum: 'New album',

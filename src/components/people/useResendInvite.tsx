@@ -26,8 +26,9 @@ export function useResendInvite(reload: () => unknown) {
   const isRunning = useRef(false)
   const sheet = useRef<PermissionSheetRef>(null)
 
-  const markAsSent = async (inviteeUid?: string) => {
-    if (inviteeUid) await WorkflowRunner.run(['invites', 'markRefreshedInviteeAsSent'], { inviteeUid })
+  const markAsSent = async (inviteeUid = '') => {
+    const mark = () => WorkflowRunner.run(['invites', 'markRefreshedInviteeAsSent'], { inviteeUid })
+    if (inviteeUid) (await mark()) || (await mark()) // else it goes on looking expired, although the new link is out
     await reload()
   }
 

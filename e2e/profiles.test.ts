@@ -166,7 +166,13 @@ test('a portrait that is taken stays in its cropper until it has arrived, unless
   await cropper.waitFor({ state: 'detached' })
   await sent
 
-  await takePortrait()
+  // It exists nowhere else, so that the app offers it again.
+  await press(page, 'Choose avatar')
+  await press(page, 'Camera Roll')
+  await page
+    .getByRole('checkbox')
+    .filter({ has: page.locator('img[src*="/device/photo-"]') })
+    .click()
   expect(arrivals()).toEqual([{ isStored: 0 }])
   await press(page, 'Done')
   await cropper.waitFor({ state: 'detached' })

@@ -28,8 +28,12 @@ export function stateWithout(state: RootState, why: Leaving): RootState {
   return { ...nobody, leftBehind: { ...leftBehind, [userId]: { uploads, announced, unsaved } } }
 }
 
-/** Whether files would wait on this device if its user signed out now. */
-export const leavesUploads = (state: RootState) => state.userId in stateWithout(state, 'signedOut').leftBehind
+/** Whether files would wait on this device if its user signed out now, but for photos that nobody wanted to add. */
+export function leavesUploads({ unsavedEntries, ...state }: RootState) {
+  const taken = Object.entries(unsavedEntries.taken ?? {}).filter(([, { isPutBack }]) => !isPutBack)
+  const wanted = { ...state, unsavedEntries: { taken: Object.fromEntries(taken) } }
+  return state.userId in stateWithout(wanted, 'signedOut').leftBehind
+}
 
 /** Whether something that somebody has made would go with them if they signed out now, because it isn't saved yet. */
 export function losesWork({ unsavedEntries }: RootState) {

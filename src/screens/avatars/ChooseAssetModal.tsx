@@ -9,8 +9,8 @@ import { Text } from '@/components/Text'
 import { black10, textStyles, txtIcnDefault } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
-import { takePhoto } from '@/deviceAccess/takePhoto'
 import { useTranslation } from '@/localization/translate'
+import { takePicture } from '@/workflows/pictures/takePicture'
 
 interface ChooseAssetModalProps {
   onOpenLibrary: () => void
@@ -30,7 +30,7 @@ export function ChooseAssetModal({ onOpenLibrary, onPhotoTaken, onOpenDefaultAva
     })
   const openCamera = () =>
     run(async () => {
-      const photo = await takePhoto()
+      const photo = await takePicture()
       if (photo) onPhotoTaken(photo)
     })
 

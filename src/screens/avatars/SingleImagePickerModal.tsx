@@ -8,17 +8,19 @@ import { ContentPickerSubHeader } from '@/components/devicePhotos/ContentPickerS
 import { DeviceGrid } from '@/components/devicePhotos/DeviceGrid'
 import { ScaleModal } from '@/components/devicePhotos/ScaleModal'
 import { customAlbums, type UserAlbum, useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
+import { useWithTaken } from '@/components/devicePhotos/useWithTaken'
 import { Header } from '@/components/headers/Header'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { bgDefault, DeviceMetrics } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
-import { takePhoto } from '@/deviceAccess/takePhoto'
 import { serverTime } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { systemAlert } from '@/platform/device/systemAlert'
 import { type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
+import { takePicture } from '@/workflows/pictures/takePicture'
+import { addressOf, isTakenHere } from '@/workflows/uploads/takenPhotos'
 import type { SetDefaultImageId } from './cropper/AvatarCropper'
 import { CropperModal } from './cropper/CropperModal'
 
@@ -66,12 +68,13 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
   const [toCrop, setToCrop] = useState<string>()
   const [isCameraOpen, runCamera] = useBusy(isShow)
   const [, run] = useBusy(isShow)
-  const { album, albums, setAlbums, mediaTypes, assets, isLoading, isRefused, loadMore, chooseAlbum } =
-    useDeviceLibrary({
-      isShown: isShow,
-      mediaTypes: isStudioPicker ? photosAndVideos : photos,
-      recentsTitle: t('recents'),
-    })
+  const library = useDeviceLibrary({
+    isShown: isShow,
+    mediaTypes: isStudioPicker ? photosAndVideos : photos,
+    recentsTitle: t('recents'),
+  })
+  const { album, albums, setAlbums, mediaTypes, isLoading, isRefused, loadMore, chooseAlbum } = library
+  const assets = useWithTaken(library)
 
   const close = () => {
     setPicked(undefined)
@@ -96,10 +99,11 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
     run(async (isWanted) => {
       setPicked(asset)
       try {
-        const { localUri } = await photoLibrary.details(asset)
+        const localUri = await addressOf(asset)
         const isSentWhole = !props.isStudioPicker && props.disableCrop
         const file = isSentWhole ? await photoLibrary.fileToSend(localUri, 'photo') : localUri
-        if (isWanted()) take(file, asset)
+        const known = isTakenHere(asset) ? { ...(await describeTaken(localUri)), timestamp: asset.timestamp } : asset
+        if (isWanted()) take(file, known)
       } catch {
         if (!isWanted()) return
         setPicked(undefined)
@@ -109,7 +113,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
 
   const openCamera = () =>
     runCamera(async (isWanted) => {
-      const photo = await takePhoto()
+      const photo = await takePicture()
       const asset = photo && (await describeTaken(photo))
       if (asset && isWanted()) take(photo, asset)
     })

@@ -1,12 +1,16 @@
 import isEqual from 'fast-deep-equal'
 import { serverTime } from '@/formats/serverClock'
 import { files } from '@/platform/files'
-import type { DeviceAsset } from '@/platform/media/photoLibrary'
+import { type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
 import { hasPassed } from '@/platform/passingFiles'
 import { everySubject, keepEntry, persist, type RootState, store } from '@/store'
 
 /** Whether it was taken in the app: no library knows it, so that its address is all that names it. */
 export const isTakenHere = ({ id, uri }: Pick<DeviceAsset, 'id' | 'uri'>) => id === uri
+
+/** Where a photo or video lies that a picker has offered. Fails for what the device does not have any more. */
+export const addressOf = async (asset: DeviceAsset) =>
+  isTakenHere(asset) ? asset.thumbnail : (await photoLibrary.details(asset)).localUri
 
 /** Its post is there, although no answer has said so. */
 const hasArrived = ({ unansweredDrafts }: RootState, uri: string) =>
@@ -42,9 +46,10 @@ export const takenPhotos = {
 
   isKept: (uri: string) => uri in kept(),
 
-  /** Those for a Timeline, and for one that is gone, the latest first. */
-  waitingFor(timelineId: string) {
-    const others = everySubject().flatMap((subject) => (subject.timelineId === timelineId ? [] : subject.timelineId))
+  /** Those for a Timeline, and for one that is gone, the latest first; without a Timeline all of them. */
+  waitingFor(timelineId?: string) {
+    const isOther = (subject: { timelineId: string }) => timelineId && subject.timelineId !== timelineId
+    const others = everySubject().flatMap((subject) => (isOther(subject) ? subject.timelineId : []))
     return Object.values(kept())
       .filter((photo) => !others.includes(photo.timelineId))
       .reverse()
@@ -63,7 +68,7 @@ export const takenPhotos = {
 
   /**
    * To be called when a picker opens. What has arrived without an answer, and what nobody has wanted for days, is forgotten.
-   * An iPhone moves the files with each update of the app, and some browsers lose them with their page.
+   * An iPhone moves the files with each update of the app, and a full browser loses them with their page.
    */
   async bringUpToDate() {
     const isOutdated = ({ uri, isPutBack }: ReturnType<typeof kept>[string]) =>
@@ -72,6 +77,10 @@ export const takenPhotos = {
 
     for (const photo of Object.values(kept())) {
       const isThere = !!(await files.info(photo.uri))?.size
+      if (!isThere && photo.uri.startsWith('blob:')) {
+        takenPhotos.forget([photo]) // it was in the memory of a page that has gone
+        continue
+      }
       const thumbnail = files.currentAddress(photo.uri)
       const latest = { ...photo, thumbnail, isPutBack: photo.isPutBack || !isThere }
       if (!isEqual(latest, photo)) keepEntry('taken', photo.uri, latest)

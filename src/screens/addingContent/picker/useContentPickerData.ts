@@ -1,12 +1,11 @@
 import { useEffect, useMemo } from 'react'
-import { useShallow } from 'zustand/react/shallow'
 import { customAlbums, useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
 import { useLimitedAccess } from '@/components/devicePhotos/useLimitedAccess'
+import { useWithTaken } from '@/components/devicePhotos/useWithTaken'
 import { writableSubjects } from '@/components/multiTimeline/writableSubjects'
 import { useTranslation } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { isInFirstRun, ownsTimeline, useCustomSelector } from '@/store'
-import { takenPhotos } from '@/workflows/uploads/takenPhotos'
 import type { Marks } from './useMarks'
 
 const photos: DeviceAsset['mediaType'][] = ['photo']
@@ -38,12 +37,7 @@ export function useContentPickerData(
     onNewlyAllowed,
   })
 
-  const taken = useCustomSelector(useShallow(() => takenPhotos.waitingFor(timelineId)))
-  const assets = useMemo(
-    () => (isWholeLibrary && taken.length ? [...taken, ...library.assets] : library.assets),
-    [isWholeLibrary, taken, library.assets],
-  )
-
+  const assets = useWithTaken(library, timelineId)
   const isAllThere = useMemo(() => assets.every(({ uri }) => marks?.[uri]), [assets, marks])
   /** Nothing is left to add. */
   const isUsedUp = isWholeLibrary && isComplete && isAllThere && (assets.length > 0 || FTUEisActive)

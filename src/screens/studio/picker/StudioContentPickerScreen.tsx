@@ -10,14 +10,16 @@ import { ContentPickerSubHeader } from '@/components/devicePhotos/ContentPickerS
 import { DeviceGrid } from '@/components/devicePhotos/DeviceGrid'
 import { ScaleModal } from '@/components/devicePhotos/ScaleModal'
 import { customAlbums, type UserAlbum, useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
+import { useWithTaken } from '@/components/devicePhotos/useWithTaken'
 import { Header } from '@/components/headers/Header'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { bgDefault, DeviceMetrics, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
-import { takePhoto } from '@/deviceAccess/takePhoto'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { type DeviceAsset, photoLibrary } from '@/platform/media/photoLibrary'
+import { takePicture } from '@/workflows/pictures/takePicture'
+import { addressOf } from '@/workflows/uploads/takenPhotos'
 import { useTimelineAlbums } from './useTimelineAlbums'
 
 const photos: DeviceAsset['mediaType'][] = ['photo']
@@ -41,7 +43,8 @@ export function StudioContentPickerScreen() {
     others: timelines.albums,
   })
   const { album, isElsewhere: isTimeline } = library
-  const assets = isTimeline ? timelines.photosOf(album.id) : library.assets
+  const onDevice = useWithTaken(library)
+  const assets = isTimeline ? timelines.photosOf(album.id) : onDevice
 
   const giveBack = (photo: { mediaURL: string | null; localUri: string | null }) => {
     if (!navigation.isFocused()) return
@@ -52,12 +55,11 @@ export function StudioContentPickerScreen() {
   const pick = (asset: DeviceAsset) =>
     run(async () => {
       if (isTimeline) return giveBack({ mediaURL: asset.uri, localUri: null })
-      const { localUri } = await photoLibrary.details(asset)
-      giveBack({ mediaURL: null, localUri: await photoLibrary.fileToSend(localUri, 'photo') })
+      giveBack({ mediaURL: null, localUri: await photoLibrary.fileToSend(await addressOf(asset), 'photo') })
     })
   const openCamera = () =>
     run(async () => {
-      const localUri = await takePhoto()
+      const localUri = await takePicture()
       if (localUri) giveBack({ mediaURL: null, localUri })
     })
 

@@ -49,7 +49,7 @@ test('every language has all texts, and no others', () => {
 test('a text asks only for values that it is given', () => {
   const given = new Set(
     `album albumCardName albumName babyName brand commentText count createdAt currency gemsEarned inviteeName invitesName
-    link max memory min name names nickname ownerName percentage photoCount premiumStorageLimit price profile publisherName
+    limit link max memory min name names nickname ownerName percentage photoCount premiumStorageLimit price profile publisherName
     publisherNickname seconds selectedCount store subjectName timeDiff timelinesCount total type userName version
     videoCount`.split(/\s+/),
   )

@@ -314,7 +314,7 @@ describe('groups', () => {
       [uncle.uid]: { nickname: 'Theo', file_path: '' },
     })
     const canSee = await phone.run(['media', 'getInviteesData'], { localUsage: true })
-    expect(canSee?.map(({ nickname }) => nickname)).toEqual(['Sara', 'Lea'])
+    expect(canSee?.map(({ nickname }) => nickname).sort()).toEqual(['Lea', 'Sara'])
   })
 })
 

@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
+import { ActivityTypes } from '../../src/store/types/activity.ts'
 import { createAsk } from '../../test/askAs.ts'
 import { createUser } from '../accounts/users.ts'
 import type { Row } from '../data/database.ts'
@@ -130,6 +131,28 @@ test('nobody is told what they may not know, or what came before them', async ()
   await comment(parent, uid, 'Look at that!')
   expect(await unseen(silent)).toBe(0)
   expect((await feed(silent)).map(({ eventTypeId }) => eventTypeId)).toEqual([16, 15, 16, 8])
+})
+
+test('a copy from an album is told once: in the album, or on the Timeline to those who do not see that album', async () => {
+  const card = db.get`SELECT albumCards.uid, albumUid FROM albumCards JOIN albums ON albums.uid = albumUid` as Row
+  const item = {
+    type: 'brisvale:journal',
+    date: '2026-01-01T10:00:00Z',
+    mediaOrder: 0,
+    shouldCopyToTimeline: 1,
+    tags: [],
+  }
+  await ask(
+    parent,
+    'mutation ($inputData: UploadBrisvaleContentGraphqlV2!) { uploadBrisvaleContentV3(inputData: $inputData) { uid } }',
+    { inputData: { albumCollectionUid: card.uid, timelineUid, content: [item] } },
+  )
+  const { addBrisval: inAlbum, journal: onTimeline } = ActivityTypes
+  const told = async (user: Row) =>
+    (await feed(user, { isAll: 0, types: [inAlbum, onTimeline] })).map(({ eventTypeId }) => eventTypeId)
+  expect([await told(parent), await told(grandma)]).toEqual([[inAlbum], [inAlbum]])
+  db.run`UPDATE albums SET isPublic = 0 WHERE uid = ${card.albumUid}`
+  expect([await told(parent), await told(grandma)]).toEqual([[inAlbum], [onTimeline]])
 })
 
 test('everything seen stays seen, and what comes later is new', async () => {

@@ -20,7 +20,7 @@ export function happeningsOn(context: Context, timelineUid: string, { after = ''
   const has = (word: RightWord) => words.includes(word)
   const isOwn = isOwner(context, timelineUid)
 
-  // Those who see the albums hear of a copied item there.
+  // Those who see the album of a copied item hear of it there.
   const posts = db.all`
     SELECT 'posts ' || timelineUid || ' ' || createdAt AS uid, userUid, createdAt, json_group_array(uid) AS posts,
       CASE replace(type, 'brisvale:', '') WHEN 'audio' THEN ${ActivityTypes.audio}
@@ -28,7 +28,10 @@ export function happeningsOn(context: Context, timelineUid: string, { after = ''
         ELSE ${ActivityTypes.timelineMedia} END AS kind
     FROM posts
     WHERE timelineUid = ${timelineUid} AND deletedAt IS NULL AND type <> 'birthday'
-      AND NOT (type LIKE 'brisvale:%' AND ${has('read_album')}) AND createdAt > ${after} AND createdAt <= ${until}
+      AND createdAt > ${after} AND createdAt <= ${until}
+      AND NOT (type LIKE 'brisvale:%' AND ${has('read_album')} AND EXISTS (
+        SELECT 1 FROM albumItems JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid
+        WHERE postUid = posts.uid AND albumItems.deletedAt IS NULL AND (isPublic OR ${isOwn})))
     GROUP BY createdAt, kind`
 
   // What people have said since is little: found first, it spares looking at every post. SQLite begins with the posts.

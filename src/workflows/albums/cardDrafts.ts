@@ -1,4 +1,4 @@
-import { type AlbumCardParams, pickerOf } from '@/bridge/routeRecords'
+import { type AlbumCardParams, cardOfPicker, pickerOf } from '@/bridge/routeRecords'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { randomId } from '@/platform/randomId'
 import {
@@ -40,6 +40,26 @@ export function changeDraftsIn(card: PickerParams, change: (drafts: DraftInPicke
  * there what is in a private album.
  */
 export const isCopiedByDefault = (albumId: string) => !!albumById(store.getState(), albumId)?.metadata?.isPublic
+
+const privacyOfCard = ({ albumsData }: RootState, cardId: string) =>
+  Object.values(albumsData ?? {})
+    .flatMap(({ brisvale }) => Object.values(brisvale))
+    .find(({ albumCards }) => cardId in albumCards.items)?.metadata?.isPublic
+
+/** An album can become private on another phone while one of its cards is being filled here. */
+store.subscribe((state, before) => {
+  if (state.albumsData === before.albumsData || !state.contentForAdding.length) return
+  const isClosedNow = (cardId: string) => !!privacyOfCard(before, cardId) && privacyOfCard(state, cardId) === 0
+  const closed = new Set(
+    state.contentForAdding.map(({ picker }) => picker).filter((it) => isClosedNow(cardOfPicker(it))),
+  )
+  if (!closed.size) return
+  StateHelper.updateIn(['contentForAdding'], (drafts) =>
+    drafts.map((draft) =>
+      closed.has(draft.picker) && draft.copyToTimeline ? { ...draft, copyToTimeline: false } : draft,
+    ),
+  )
+})
 
 /** Puts something new behind what a card is to hold. */
 export const addCardDraft = (card: AlbumCardParams, draft: Omit<CardContentDraft, 'draftId' | 'copyToTimeline'>) =>

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { createItem } from '@/../server/albums/create.ts'
-import { deleteCards, deleteItems, touchItems } from '@/../server/albums/records.ts'
+import { deleteCards, deleteItems, touchAlbums, touchItems } from '@/../server/albums/records.ts'
 import type { Row } from '@/../server/data/database.ts'
 import { setTags, tagsOf } from '@/../server/remarks/remarks.ts'
 import { emptyStory } from '@/../test/emptyStory.ts'
@@ -422,6 +422,15 @@ test('what is new in a private album is not meant for the Timeline, even if it w
   const again = await import('@/workflows/albums/cardDrafts')
   again.addCardDraft(card, memory('tooth'))
   expect(ticks()).toEqual([false, false])
+})
+
+test('what is being put together when its album becomes private elsewhere is not copied to the Timeline', async () => {
+  await open()
+  put([memory('smile')])
+  server.service.db.run`UPDATE albums SET isPublic = 0 WHERE uid = ${card.albumId}`
+  touchAlbums(server.service.db, [card.albumId])
+  expect(await save()).toBe('saved')
+  expect(server.service.db.all`SELECT postUid FROM albumItems`).toEqual([{ postUid: null }])
 })
 
 test('what waits in two open pickers of a card stays in its own', async () => {

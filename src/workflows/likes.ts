@@ -94,6 +94,14 @@ export function likesOf({ find, send, sync }: LikedThings) {
     if (state !== 'active') for (const id of [...waiting.keys()]) sendNow(id)
   })
 
+  // The next one on this device has other likes.
+  store.subscribe(({ userId }, before) => {
+    if (userId === before.userId) return
+    for (const id of [...waiting.keys()]) cancelTimer(id)
+    for (const known of [sent, underWay, answers]) known.clear()
+    shown.setState({}, true)
+  })
+
   return {
     shown,
     stored,

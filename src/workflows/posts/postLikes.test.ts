@@ -21,7 +21,7 @@ beforeAll(async () => {
   const { uid: userUid } = createUser(db, { email: 'mother@brisvale.test', password: 'Brisvale2027' })
   const { timelineUid } = createSubject(db, { userUid, type: 'child', name: 'Mia', birthday: '2025-03-05' })
   const common = { timelineUid, userUid, type: 'journal', date: '2026-01-01' }
-  const posts = createPosts(server.service, Array(7).fill(common))
+  const posts = createPosts(server.service, Array(8).fill(common))
   phone = await newDevice(server)
   likes = (await import('./postLikes')).postLikes
   await signIn(phone, 'mother@brisvale.test')
@@ -98,5 +98,14 @@ test('a like of a post that is gone leaves no heart behind', async () => {
   likes.toggle(post)
   likes.sendNow(post)
   await settled()
+  expect(shown()).toBe(false)
+})
+
+test('a heart that no sync has confirmed is not the one of whoever signs in next', async () => {
+  await control('fail', { operation: 'getActualDataForAccountV5', times: 1, status: 502 })
+  likes.toggle(post)
+  await likes.sendNow(post)
+  expect(shown()).toBe(true)
+  phone.StateHelper.setAll({ authorized: false, userId: '', media: null })
   expect(shown()).toBe(false)
 })

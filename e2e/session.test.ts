@@ -95,6 +95,23 @@ test('a session that ends while a story is written leads to the sign-in, and the
   await page.getByRole('button', { name: 'Moon' }).waitFor()
 })
 
+test('a photo that is being edited when the session ends is not left on the screen, and comes back to its owner', async () => {
+  const page = await journey.enter()
+  const photo = page.getByTestId('timeline').getByRole('button', { name: /^Good morning/ })
+  await photo.click({ delay: 700 })
+  await press(page, 'Add effects')
+  await press(page, 'Rotate')
+  journey.server.service.db.run`DELETE FROM sessions`
+  await leaveAndComeBack(page)
+  await page.getByText('comes back when you sign in').waitFor()
+  await page.getByRole('button', { name: 'Rotate' }).waitFor({ state: 'detached' })
+  await page.keyboard.press('Escape')
+
+  await enterAs(page, parent)
+  await photo.click()
+  await page.getByText('Upload failed').waitFor()
+})
+
 test('a token that runs out is renewed unnoticed', async () => {
   await journey.control('settings', { accessTokenSeconds: 31 })
   const page = await journey.enter()

@@ -5,8 +5,10 @@ import { later } from '@/components/loading/later'
 import { MissingScreen } from '@/components/loading/MissingScreen'
 import { Modal } from '@/components/modals/Modal'
 import { txtIcnDefault } from '@/components/tokens'
+import { useWhenever } from '@/components/useWhenever'
 import { loadDrawingEngine } from '@/platform/media/drawingEngine'
 import { type EditorResult, type EditorSettings, type OpenEditor, openEditor } from '@/platform/media/mediaEditor'
+import { useCustomSelector } from '@/store'
 import { Opening } from './Opening'
 
 /** What each tool is given: a file of this device, and the way to hand over a new one. */
@@ -35,6 +37,10 @@ const editors: Record<OpenEditor['kind'], ComponentType<ToolProps>> = {
 export function MediaEditor() {
   const editor = useStore(openEditor, (state) => state.editor)
   const Editor = editor && editors[editor.kind]
+  const authorized = useCustomSelector((state) => state.authorized)
+  useWhenever([authorized], () => {
+    if (!authorized) editor?.close(null)
+  })
 
   return (
     <Modal isShown={!!editor} backdropColor={txtIcnDefault} onClose={() => editor?.close(null)}>

@@ -1,12 +1,14 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
+import { beforeScreenGoes } from '@/api/session/workToFinish'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { LeaveModal } from '@/components/modals/LeaveModal'
 import { useHardwareBack } from '@/components/navigation/useHardwareBack'
 import { white } from '@/components/tokens'
+import { useStableCallback } from '@/components/useStableCallback'
 import { useTranslation } from '@/localization/translate'
 import { passingName } from '@/platform/passingFiles'
 import { sleep } from '@/platform/sleep'
@@ -93,6 +95,8 @@ function Editor({ source, settings, onDone, photo }: ToolProps & { photo: OpenPh
     await painted()
     return { uri: await savePhoto(photo, final, `${passingName('imgly')}.jpg`), hasChanges: true }
   }
+  const finish = useStableCallback(() => apply().then(onDone))
+  useEffect(() => beforeScreenGoes(finish), [finish])
 
   const panels = {
     transform: <TransformPanel hand={hand} zoom={zoom} />,

@@ -1,4 +1,5 @@
 import { sessionEndedPopUp } from '@/bridge/popUps'
+import { hideAll } from '@/bridge/toasts'
 import { pushMessaging } from '@/platform/services/pushMessaging'
 import { sleep } from '@/platform/sleep'
 import { type Leaving, persist, StateHelper, store, WorkflowRunner } from '@/store'
@@ -50,6 +51,7 @@ export async function finishLeaving() {
   if (!leaving) return
   for (const end of waiting) end(new Error('The one who asked has signed out'))
   store.setState(stateWithout(store.getState(), leaving))
+  hideAll()
   if (leaving === 'ended') sessionEndedPopUp(isAnythingWaiting(userId))
   persist.flush()
   if (leaving === 'ended') await pushMessaging.clearShown().catch(() => {})

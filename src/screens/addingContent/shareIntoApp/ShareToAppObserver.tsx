@@ -15,12 +15,13 @@ import { missingSheet } from '@/components/loading/missingSheet'
 import { writableSubjects } from '@/components/multiTimeline/writableSubjects'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { useStableCallback } from '@/components/useStableCallback'
+import { useWhenever } from '@/components/useWhenever'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { camera } from '@/platform/media/camera'
 import { listenToSharedFiles, type SharedFile } from '@/platform/services/sharedFiles'
-import { isInFirstRun, onlyFollows, type PostDraft, store } from '@/store'
+import { isInFirstRun, onlyFollows, type PostDraft, store, useCustomSelector } from '@/store'
 import { setFTUESatus } from '@/workflows/account/firstRun'
 import { dropSharedFiles, keepSharedFiles, type SharedDraft, withinLimits } from '@/workflows/uploads/sharedDrafts'
 import { takenPhotos } from '@/workflows/uploads/takenPhotos'
@@ -95,6 +96,15 @@ export function ShareToAppObserver() {
     dropSharedFiles(chosen)
     setChosen([])
   }
+
+  // What somebody was about to add is not offered to the next one.
+  const authorized = useCustomSelector((state) => state.authorized)
+  useWhenever([authorized], () => {
+    if (authorized) return
+    setIsShown(false)
+    setChosen([])
+    setPreviewed(undefined)
+  })
 
   const save = async (timelineIds: string[]) => {
     if (chosen.length > MAX_SELECTED_ASSETS) return maxSelectedMediaPopUp(chosen.length)

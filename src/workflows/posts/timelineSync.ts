@@ -15,6 +15,7 @@ import {
 import { dropArrivedCorrections } from '../arrivedCorrections'
 import { lostPlacesAmong, timelinesClosedFromNow } from '../subjects/lostSubjects'
 import { showEditedFiles } from '../uploads/editedFiles'
+import { keepLostEdit } from '../uploads/lostEdits'
 import { queueUnansweredFiles } from '../uploads/unansweredFiles'
 import { noteArrivedPosts } from './createPostsOnce'
 import { postFields } from './postFields'
@@ -226,6 +227,7 @@ async function bringChanges() {
     for (const load of loads) if (load.timelineId === timelineId) load.meanwhile = load.meanwhile.concat(arrived)
 
     lostPlaces = lostPlacesAmong(arrived, lostPlaces)
+    for (const post of arrived) if (post.deletedAt) keepLostEdit(post)
     const hasMeasurement = arrived.some(({ type }) => type === 'measurement')
     const held = media?.[timelineId]
     // A list that holds nothing but changes would pass for a whole Timeline. The full load will bring them.

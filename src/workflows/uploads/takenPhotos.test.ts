@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { deletePosts } from '@/../server/posts/delete.ts'
 import { newFamily, parentsPhone, shownPosts } from '@/../test/parent.ts'
-import { control } from '@/../test/service.ts'
+import { control, server } from '@/../test/service.ts'
 
 const daysAgo = (days: number) => Date.now() - days * 24 * 60 * 60 * 1000
 
@@ -36,4 +37,20 @@ test('a photo that was taken waits with its day, also after a sign-out, until it
   expect(takenPhotos.waitingFor(ada)).toEqual([])
   await phone.upload()
   expect(shownPosts([ada])).toEqual([[true]])
+})
+
+test('an edited photo that was not sent yet is offered again when somebody else has deleted its post', async () => {
+  const [ada] = await newFamily()
+  const phone = await parentsPhone()
+  const { takenPhotos } = await import('./takenPhotos')
+  const posts = await phone.pick(2, [ada])
+  await phone.run(['media', 'handleCreatePosts'], { posts })
+  await phone.run(['media', 'getActualDataForAccount'])
+  const [theirs = '', own = ''] = phone.store.getState().media?.[ada]?.map(({ id }) => id) ?? []
+  for (const id of [theirs, own]) phone.keepEntry('file', id, { photo: `/device/imgly-${id}.jpg` })
+
+  deletePosts(server.service, [theirs])
+  await phone.run(['media', 'deletePosts'], { postIds: [own] })
+  await phone.run(['media', 'getActualDataForAccount'])
+  expect(takenPhotos.waitingFor(ada).map(({ uri }) => uri)).toEqual([`/device/imgly-${theirs}.jpg`])
 })

@@ -10,8 +10,9 @@ import { useIsThere } from '@/components/useIsThere'
 import { useShare } from '@/components/useShare'
 import { type CardContentItem, keepEntry, StateHelper, store, WorkflowRunner } from '@/store'
 import { isCardFull } from '@/workflows/albums/albumCards'
-import { itemById } from '@/workflows/albums/cardItems'
+import { itemById, timelineToFill } from '@/workflows/albums/cardItems'
 import { bringSavedItems, bringSavedPosts, updateAlbums } from '@/workflows/updates'
+import { keepLostEdit } from '@/workflows/uploads/lostEdits'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import { askAbout, type NewMetadata, writtenElsewhere } from '../timeline/postChanges'
 import { sharePost } from '../timeline/sharePost'
@@ -78,9 +79,10 @@ export function useItemActions(item: CardContentItem, params: Params) {
   const replaceMedia = (edited: CardContentItem, uri: string): Promise<void> =>
     run(async () => {
       const isSeen = rememberScreen()
+      const lost = { ...edited, timelineId: timelineToFill(params.categoryId) }
       if (!(await updateAlbums())) return // people can try again
       const stored = itemById(store.getState(), edited.id)
-      if (!stored) return keepEntry('file', edited.id) // the viewer says so, and closes
+      if (!stored) return keepLostEdit(lost) // the viewer says so, and closes
       if (asksWhoseFileStays(edited.id, stored.media, isSeen, () => replaceMedia(edited, uri))) return
       const slot = await WorkflowRunner.run(['albums', 'updateAlbumCollectionMedia'], {
         ...where,
@@ -90,8 +92,9 @@ export function useItemActions(item: CardContentItem, params: Params) {
       })
       const outcome = slot ? await outcomeOf(slot, screen, params.categoryId) : 'failed'
       if (outcome === 'failed') return // people can try again
+      if (outcome === 'gone') return keepLostEdit(lost)
       keepEntry('file', edited.id)
-      if (outcome === 'gone' || !slot || typeof slot === 'string') return
+      if (!slot || typeof slot === 'string') return
       const { id, type } = edited
       queueReplacement(slot, uri, { item: { id, type, albumUid: params.categoryId, cardId: params.albumId } })
       await bringSavedItems()

@@ -10,6 +10,7 @@ import { keepEntry, ownsTimeline, type PostMedia, postById, StateHelper, store, 
 import { openProfile } from '@/workflows/openContent'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import { bringSavedPosts, getUpdatedPosts, isRefused, latestPost, updateAlbums } from '@/workflows/updates'
+import { keepLostEdit } from '@/workflows/uploads/lostEdits'
 import { useMediaEditing } from '../useMediaEditing'
 import { asksWhoseFileStays, useUnsentEdit } from '../useUnsentEdit'
 import { askAbout, changeMetadata, deletePost, type NewMetadata } from './postChanges'
@@ -59,7 +60,7 @@ export function usePostActions(post?: TimelinePost) {
       const isSeen = rememberScreen()
       const latest = await latestPost(edited.id)
       if (latest === false) return // people can try again
-      if (!postById(edited.id)(store.getState())) return keepEntry('file', edited.id) // its screen says so, and closes
+      if (!postById(edited.id)(store.getState())) return keepLostEdit(edited) // its screen says so, and closes
       const { id, type, date, media } = latest ?? edited
       if (asksWhoseFileStays(id, media[0], isSeen, () => replaceMedia(edited, uri))) return
       const answer = await uploadAndUpdatePhoto({
@@ -73,8 +74,12 @@ export function usePostActions(post?: TimelinePost) {
       })
       const isGone = await isRefused(answer)
       if (!isGone && answer !== true) return // people can try again
-      keepEntry('file', id)
-      if (!isGone) await bringSavedPosts()
+      if (isGone) {
+        keepLostEdit(edited)
+      } else {
+        keepEntry('file', id)
+        await bringSavedPosts()
+      }
       if (isThere.current) navigation.navigate('Timeline', isGone ? undefined : { postId: id })
     })
   const unsentEdit = useUnsentEdit(post?.id, isSaving, (uri) => post && replaceMedia(post, uri))

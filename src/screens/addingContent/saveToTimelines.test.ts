@@ -1,12 +1,16 @@
 import { expect, test } from 'vitest'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 
-test('new photos are not hidden by a filter, and marked for every child to whom they were added', async () => {
+test('new photos are not hidden by a filter, marked for every child to whom they were added, and chosen no more', async () => {
   const [ada, ben] = await newFamily()
   const phone = await parentsPhone()
   const { saveToTimelines } = await import('./saveToTimelines')
   phone.StateHelper.setIn(['filterTimeline'], { keywords: 'sea' })
-  expect(await saveToTimelines(await phone.pick(2, [ada, ben]))).toHaveLength(2)
+  const posts = await phone.pick(2, [ada, ben])
+  const { takenPhotos } = await import('@/workflows/uploads/takenPhotos')
+  takenPhotos.keep(ada, posts[0]?.link ?? '')
+  expect(await saveToTimelines(posts)).toHaveLength(2)
+  expect(takenPhotos.waitingFor(ada)).toMatchObject([{ isPutBack: true }])
   expect(phone.store.getState().filterTimeline).toBe(null)
   await expect.poll(() => phone.store.getState().originalFileNames).toHaveProperty(ben)
 })

@@ -10,12 +10,15 @@ import {
   WorkflowRunner,
 } from '@/store'
 import { bringSavedPosts } from '@/workflows/updates'
+import { takenPhotos } from '@/workflows/uploads/takenPhotos'
 
 /** Makes posts of drafts. Gives the created items, or what went wrong once the person has been told why not. */
 export async function saveToTimelines(posts: PostDraft[]): Promise<TimelineUpload[] | Error | ErrorText> {
   try {
     const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
     if (hasFailed(created)) return created
+    // An app that is closed before all is done here would choose them again.
+    for (const { link = '' } of posts) takenPhotos.putBack({ uri: link }, true)
     StateHelper.setIn(['filterTimeline'], null) // it would hide them
     const items = [created].flat()
     await postArrives(items[0]?.postId)

@@ -32,14 +32,16 @@ test('an iPhone sends copies, because its own files can be opened only until the
 })
 
 test('only a photo of the phone’s own is waited for while the app may not see them', async () => {
-  const check = jest.fn(async () => ({ status: 'denied' }))
+  const check = jest.fn(async () => ({ accessPrivileges: 'none' }))
   jest.doMock('@/platform/device/permissions', () => ({ permissions: { check } }))
   const { photoLibrary, Paths, File, camera } = load('android')
   const photo = new File(camera, 'hidden.jpg').uri
   const recording = new File(Paths.document, 'kept', 'first word.m4a').uri
   expect(await photoLibrary.mayReappear(photo)).toBe(true)
   expect(await photoLibrary.mayReappear(recording)).toBe(false)
-  check.mockResolvedValue({ status: 'granted' })
+  check.mockResolvedValue({ accessPrivileges: 'limited' })
+  expect(await photoLibrary.mayReappear(photo)).toBe(undefined) // it may be gone, or not be among those any more
+  check.mockResolvedValue({ accessPrivileges: 'all' })
   expect(await photoLibrary.mayReappear(photo)).toBe(false)
 })
 

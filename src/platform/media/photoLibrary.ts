@@ -150,11 +150,13 @@ export const photoLibrary = {
 
   /**
    * Whether a file that can't be read is not gone for good: who has taken back the right to see their photos can give it
-   * again. All others are the app's own, also what an iPhone sends.
+   * again. Nobody knows where they show the app only some photos: it may be gone, or not among those any more. All others
+   * are the app's own, also what an iPhone sends.
    */
-  async mayReappear(address: string): Promise<boolean> {
+  async mayReappear(address: string): Promise<boolean | undefined> {
     if (!isAndroid || isOfApp(address)) return false
-    return (await permissions.check('photos')).status !== 'granted'
+    const { accessPrivileges } = await permissions.check('photos')
+    return accessPrivileges === 'limited' ? undefined : accessPrivileges !== 'all'
   },
 
   /** Gives up what the app itself has brought into the library. The photos of a phone are not the app's. */

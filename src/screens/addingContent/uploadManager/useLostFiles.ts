@@ -28,5 +28,5 @@ export function useLostFiles(queue: readonly UploadQueueItem[]): ReadonlySet<str
 
 async function isLost(item: UploadQueueItem) {
   const file = sourceOf(item)
-  return !item.storageLocation && !(await files.info(file)) && !(await photoLibrary.mayReappear(file))
+  return !item.storageLocation && !(await files.info(file)) && (await photoLibrary.mayReappear(file)) === false
 }

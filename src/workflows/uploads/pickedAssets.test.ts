@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { newDevice } from '@/../test/device.ts'
+import { newFamily, parentsPhone } from '@/../test/parent.ts'
 import { server } from '@/../test/service.ts'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 
@@ -16,8 +17,9 @@ const asset = (name: string, duration = 0): DeviceAsset => ({
 })
 
 test('long videos are cut once, or left out, and everything is announced with the file that is sent', async () => {
-  const { StateHelper } = await newDevice(server)
-  StateHelper.setIn(['userLimitations'], { videoSec: 60, audioSec: 180 })
+  await newFamily()
+  const { store } = await parentsPhone()
+  expect(store.getState().userLimitations).toBe(null) // the answer that told of it was lost
   const { files } = await import('@/platform/files')
   const { photoLibrary } = await import('@/platform/media/photoLibrary')
   const { openEditor } = await import('@/platform/media/mediaEditor')

@@ -8,14 +8,18 @@ import { hasPassed } from '@/platform/passingFiles'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { durationOfVideo } from '@/platform/video/videoDuration'
 import { type PostDraft, store } from '@/store'
+import { learnLimits } from '../account/limits'
 import { isTakenHere } from './takenPhotos'
 
 /** How long a video may be, in seconds. */
-export const videoSecLimit = () => store.getState().userLimitations?.videoSec ?? 10
+export async function videoSecLimit() {
+  await learnLimits()
+  return store.getState().userLimitations?.videoSec ?? 10
+}
 
 /** Has the person cut a video to what is allowed. Gives the new file, or nothing if they leave the editor. */
 export async function openEditor(video: string): Promise<string | undefined> {
-  const trim = { forceMode: 'ifneeded', maximumDuration: videoSecLimit() } as const
+  const trim = { forceMode: 'ifneeded', maximumDuration: await videoSecLimit() } as const
   const result = await mediaEditor.editVideo(video, { tools: ['trim'], trim })
   if (!result) return undefined
   await saveVideoThumbnail(result.uri)
@@ -33,7 +37,7 @@ async function processAsset(
   const found = await details
   if (!found) throw new Error('The device does not have it any more')
 
-  const isTooLong = mediaType === 'video' && duration > videoSecLimit()
+  const isTooLong = mediaType === 'video' && duration > (await videoSecLimit())
   const file = await (isTooLong ? openEditor(found.localUri) : photoLibrary.fileToSend(found.localUri, mediaType))
   if (!file) return undefined
   const taken = timestamp || modificationTimestamp
@@ -72,7 +76,7 @@ interface EditedFile {
 
 /** The draft of a post with what somebody has made in the editor. There is none of a long video that nobody has cut. */
 export async function draftOfEditedFile({ uri, mediaType, id, creationTime }: EditedFile) {
-  const isTooLong = mediaType === 'video' && Math.floor((await durationOfVideo(uri)) / 1000) > videoSecLimit()
+  const isTooLong = mediaType === 'video' && Math.floor((await durationOfVideo(uri)) / 1000) > (await videoSecLimit())
   const file = isTooLong ? await openEditor(uri) : uri
   if (!file) return undefined
   const { fileSize } = await appendFileInfo({ uri: file })

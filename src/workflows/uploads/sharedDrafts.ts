@@ -66,7 +66,7 @@ const isPicture = (address: string) =>
 export async function withinLimits(drafts: readonly SharedDraft[], timelineIds: string[]): Promise<SharedDraft[]> {
   const fitting: SharedDraft[] = []
   for (const draft of drafts) {
-    if ((draft.duration ?? 0) <= videoSecLimit() * 1000) {
+    if (!draft.duration || draft.duration <= (await videoSecLimit()) * 1000) {
       fitting.push({ ...draft, timelineIds })
       continue
     }

@@ -27,6 +27,7 @@ import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
 import { files } from '@/platform/files'
 import { useCustomSelector } from '@/store'
+import { learnLimits } from '@/workflows/account/limits'
 import { timelineToFill } from '@/workflows/albums/cardItems'
 import { MAX_TAGS } from '@/workflows/posts/tags'
 import { bringSavedPosts } from '@/workflows/updates'
@@ -52,6 +53,7 @@ export function AudioRecordInfoScreen({ route: { params } }: AudioRecordInfoScre
   const [isAskingToRetake, setIsAskingToRetake] = useState(false)
   const [stored] = currentPost?.media ?? []
   const recorder = useRecorder(limit, (recording, duration) => change({ recording, duration }))
+  useWhenever([recorder.isRecording], () => void learnLimits())
   const id = routeIds.AudioRecordInfo({ params })
   const { fields, draftId, change, question, isSaving, save } = useEntry(
     'audio',

@@ -1,9 +1,13 @@
 import { expect, jest, test } from '@jest/globals'
-import { act, renderHook, waitFor } from '@testing-library/react-native'
+import { act, render, renderHook, waitFor } from '@testing-library/react-native'
+import { Image } from 'react-native'
 import '@/app/workflows'
 import { useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
 import { useLimitedAccess } from '@/components/devicePhotos/useLimitedAccess'
-import { mediaLibrary } from './library'
+import { ShareToAppObserver } from '@/screens/addingContent'
+import { store } from '@/store'
+import { takenPhotos } from '@/workflows/uploads/takenPhotos'
+import { loseApp, mediaLibrary } from './library'
 
 test('of a large library as much is asked for as somebody looks at, and once when it changes', async () => {
   let tellOfChange = () => {}
@@ -70,4 +74,12 @@ test('photos that somebody has put back are not chosen again after a look into a
   const again = await openPicker(later)
   await waitFor(() => expect(again.result.current.isLimited).toBe(true))
   expect(later).not.toHaveBeenCalled()
+})
+
+test('a photo behind which Android has closed the app waits in the pickers of a parent who has no Timeline yet', async () => {
+  Object.assign(Image, { getSize: (_: string, tell: (width: number, height: number) => void) => tell(4, 3) })
+  store.setState({ authorized: true })
+  loseApp()
+  await render(<ShareToAppObserver />)
+  await waitFor(() => expect(takenPhotos.waitingFor()).toHaveLength(1))
 })

@@ -53,7 +53,7 @@ export function ShareToAppObserver() {
     try {
       const { drafts, unreadable } = await keepSharedFiles(files)
       if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: unreadable.join(', ') }))
-      if (isTakenHere) for (const { link } of drafts) takenPhotos.keep(store.getState().timelineId ?? '', link)
+      if (isTakenHere) keepTaken(drafts)
       if (!drafts.length) setIsShown(false)
       setChosen((before) => {
         dropSharedFiles(before)
@@ -69,8 +69,11 @@ export function ShareToAppObserver() {
 
   useEffect(() => {
     camera.lostPhoto().then(async (address) => {
+      if (!address) return
       // Where it was meant for is forgotten, but it can't be taken again.
-      if (address && !(await reasonToRefuse())) offer([{ address, name: address, type: 'image/jpeg' }], true)
+      const photo = [{ address, name: address, type: 'image/jpeg' }]
+      if (await reasonToRefuse()) keepTaken((await keepSharedFiles(photo)).drafts)
+      else await offer(photo, true)
     })
     return listenToSharedFiles(async (shared) => {
       const refusal = await reasonToRefuse()
@@ -156,6 +159,11 @@ export function ShareToAppObserver() {
       )}
     </>
   )
+}
+
+/** The pickers offer them. */
+function keepTaken(drafts: readonly SharedDraft[]) {
+  for (const { link } of drafts) takenPhotos.keep(store.getState().timelineId ?? '', link)
 }
 
 /** Nobody can add anything without an account, before its first child is there, or without a Timeline to add to. */

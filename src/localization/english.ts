@@ -76,6 +76,7 @@ export const english = {
   weSentValidationCodeToYourNewEmail: 'Please check your email to find the validation code',
   pleaseConfirmChangeEmailViaPassword: 'Enter your password to confirm your email update',
   PleaseEnterAValidNickname: 'Please enter a valid name',
+  whitespaceNotAllowed: 'Whitespace is not allowed',
   NameOrNickname: 'Your name',
   HowWouldYouLikeUsToCallYou: 'What would you like us to call you?',
   nickNameInfo: 'This is the name your family and friends will see.',

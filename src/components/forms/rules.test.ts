@@ -49,6 +49,6 @@ test('passwords', () => {
 })
 
 test('a name of blanks says what is wrong with it', () => {
-  expect(nicknameRules.validate('  ')).toBe('Whitespace is not allowed')
+  expect(nicknameRules.validate('  ')).toBe('whitespaceNotAllowed') // a text's key, where none are loaded
   expect(nicknameRules.validate(' Nora ')).toBe(true)
 })

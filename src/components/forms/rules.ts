@@ -1,4 +1,5 @@
 import createEmojiRegex from 'emoji-regex'
+import { t } from '@/localization/translate'
 
 const emoji = createEmojiRegex()
 const email =
@@ -27,7 +28,7 @@ export const nicknameRules = {
   required: true,
   minLength: 1,
   maxLength: 30,
-  validate: (text: string) => text.trim() !== '' || 'Whitespace is not allowed',
+  validate: (text: string) => text.trim() !== '' || t('whitespaceNotAllowed'),
 }
 export const captionRules = { maxLength: 130 }
 /** Where a password is chosen and where somebody signs in, its field takes no more letters. */

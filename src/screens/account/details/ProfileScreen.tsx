@@ -35,7 +35,8 @@ export function ProfileScreen() {
   /** While it is being changed, in place of everything else. */
   const [email, setEmail] = useState<string>()
   const name = edited ?? nickname
-  const isPersonChanged = !!picture || name !== nickname
+  const isNameChanged = name.trim() !== nickname.trim() // keyboards add a blank
+  const isPersonChanged = !!picture || isNameChanged
   const isEmailChanged = email !== undefined && email.trim() !== ownEmail
 
   useFocusEffect(
@@ -54,7 +55,7 @@ export function ProfileScreen() {
         if (!isSaved) return isSaved
         setPicture(undefined)
       }
-      if (name === nickname) return true
+      if (!isNameChanged) return true
       const isSaved = await saveName(name.trim())
       if (isSaved) setEdited(undefined)
       return isSaved

@@ -15,7 +15,7 @@ import { bgDefault, textStyles, txtQuiet, white } from '@/components/tokens'
 import { CustomSwitcher } from '@/components/widgets/CustomSwitcher'
 import { getDateText } from '@/formats/dates'
 import { serverTime } from '@/formats/serverClock'
-import { useTranslation } from '@/localization/translate'
+import { type TextKey, useTranslation } from '@/localization/translate'
 import type { ChosenPicture } from '@/screens/avatars'
 import {
   type AccountSubject,
@@ -47,7 +47,11 @@ interface Edits {
   suggestions?: 'ON' | 'OFF'
 }
 
-const isName = (name: string) => name.trim() !== '' && handleEmojiValidation(name)
+function faultOf(name: string, type: string): TextKey | undefined {
+  if (!handleEmojiValidation(name)) return 'nameWithoutEmoji'
+  if (name.trim()) return undefined
+  return type === 'child' ? 'EnterAValidBabyName' : 'PleaseEnterAValidNickname'
+}
 
 /** A child or pet with its people. Who only follows it can look, and leave. */
 export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) {
@@ -66,13 +70,14 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
   const edit = (more: Edits) => setEdits((before) => ({ ...before, ...more }))
   const { name = subject.name, day = subject.birthday, suggestions = storedSuggestions, picture } = edits
   const details = {
-    ...(name !== subject.name && { name: name.trim() }),
+    ...(name.trim() !== subject.name.trim() && { name: name.trim() }), // keyboards add a blank
     ...(!isSameDay(day, subject.birthday) && { birthday: day }),
   }
+  const nameFault = faultOf(name, subject.type)
   const areDetailsChanged = Object.keys(details).length > 0
 
   const save = async () => {
-    if (!isName(name)) {
+    if (nameFault) {
       setShowsError(true)
       nameField.current?.focus() // it may be far above
       return undefined
@@ -118,7 +123,7 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
             maxLength={30}
             placeholder={t('nicknamePlaceholderProfile')}
             aria-label={t('nicknamePlaceholderProfile')}
-            aria-invalid={showsError && !isName(name)}
+            aria-invalid={showsError && !!nameFault}
             returnKeyType="done"
             style={styles.name}
             onChangeText={(text) => edit({ name: text })}
@@ -127,7 +132,7 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
             {getDateText(serverTime(), day).replace(/(\d) /g, '$1\u00A0')}
           </Text>
         </View>
-        {showsError && !isName(name) && <ErrorText style={styles.error}>{t('EnterAValidBabyName')}</ErrorText>}
+        {showsError && nameFault && <ErrorText style={styles.error}>{t(nameFault)}</ErrorText>}
         <View style={[styles.row, isOwn && styles.editable]}>
           <BirthdayRow subject={subject} day={day} onChange={isOwn ? (picked) => edit({ day: picked }) : undefined} />
         </View>

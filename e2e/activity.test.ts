@@ -42,6 +42,11 @@ test('what one does in the family lights the bell of another, and opens from the
   await uncle.getByRole('dialog').getByLabel('Close').click()
   await uncle.context().setOffline(false)
   await yesterdayMorning.waitFor()
+  await uncle.keyboard.press('Escape')
+  await journey.control('fail', { operation: 'getTimelineComments', message: 'Internal server error' })
+  await uncle.getByRole('button', { name: 'Comments' }).click()
+  await uncle.getByRole('dialog').getByLabel('Close').click()
+  await yesterdayMorning.waitFor() // nothing tells that the service is well again
   await uncle.context().setOffline(true)
   await field.fill('*Very* tidy_for_once <bold>!</bold>')
   await uncle.getByRole('button', { name: 'Send' }).click()

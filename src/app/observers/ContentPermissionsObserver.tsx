@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useAppState } from '@/platform/app/useAppState'
 import { store, subjectOn, useCustomSelector, WorkflowRunner } from '@/store'
 
@@ -14,6 +15,8 @@ export function ContentPermissionsObserver() {
   const known = useRef([own, followed])
   /** The answer was lost that was to say whose Timeline it is. */
   const isOwnerMissing = useCustomSelector((state) => !!state.timelineId && !subjectOn(state.timelineId)(state))
+  const areRightsMissing = useCustomSelector((state) => !!state.timelineId && !state.permissions?.[state.timelineId])
+  useRetryOnline(authorized && (isOwnerMissing || areRightsMissing), refreshAccess)
 
   useEffect(() => {
     if (authorized && appState.state === 'active' && store.getState().timelineId) refreshAccess()

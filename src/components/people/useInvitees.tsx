@@ -13,15 +13,18 @@ export function useInvitees(timelineId: string) {
   const lists = useCustomSelector(inviteesOn(timelineId))
   const [hasFailed, setHasFailed] = useState(false)
 
-  const reload = useCallback(async () => {
-    setHasFailed(false)
+  const load = useCallback(async () => {
     setHasFailed(!(await WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId })))
   }, [timelineId])
+  const reload = useCallback(() => {
+    setHasFailed(false)
+    return load()
+  }, [load])
   useFocusEffect(useCallback(() => void reload(), [reload]))
 
   const placeholder = !lists && (
     <View style={styles.placeholder}>
-      {hasFailed ? <NotLoaded onReload={reload} /> : <Preloader showPreloader isConfined />}
+      {hasFailed ? <NotLoaded onReload={reload} onOnlineAgain={load} /> : <Preloader showPreloader isConfined />}
     </View>
   )
   return { ...lists, placeholder, reload }

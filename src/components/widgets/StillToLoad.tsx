@@ -12,7 +12,7 @@ export function StillToLoad({ load }: { load: () => Promise<unknown> }) {
 
   return (
     <View style={styles.place}>
-      {isLoading ? <Preloader showPreloader isConfined /> : <NotLoaded onReload={begin} />}
+      {isLoading ? <Preloader showPreloader isConfined /> : <NotLoaded onReload={begin} onOnlineAgain={load} />}
     </View>
   )
 }

@@ -1,5 +1,6 @@
 import { forgetImported, importedAssets } from '../browser/photoImport'
 import { standIn } from '../browser/standIn'
+import { tryLater } from '../device/tryLater'
 import type { AssetDetails, DeviceAsset, photoLibrary as phoneLibrary } from './photoLibrary'
 
 export interface LibraryItem extends DeviceAsset {
@@ -52,11 +53,12 @@ export const samplePhoto = async () =>
 
 /** Everything that the browser's stand-in for a phone has, the latest first: sample photos, and what was imported. */
 export async function allItems() {
-  samples ??= loadSamples()
-  const loaded = await samples.catch(() => {
+  samples ??= loadSamples().catch(() => {
     samples = undefined // the next look asks again
+    tryLater(0, tellOfChange)
     return []
   })
+  const loaded = await samples
   const age = ({ added, timestamp }: LibraryItem) => added ?? timestamp // nobody looks below for what has just come
   return [...(await importedAssets()), ...loaded].sort((a, b) => age(b) - age(a))
 }

@@ -1,9 +1,7 @@
 import { useRef, useState } from 'react'
 import { network } from '../device/network'
+import { tryLater } from '../device/tryLater'
 import { isOnDevice } from '../isOnDevice'
-
-/** Milliseconds before the next try. They double three times. */
-const pause = 4000
 
 /**
  * A picture that did not come for a reason which says nothing about itself is asked for again: there is no connection,
@@ -29,17 +27,7 @@ export function useRetry(address: unknown, onError?: () => void) {
       if (status === 200) broken.current = address
     }
     stop.current?.()
-    const tryAgain = () => {
-      if (!network.isConnected()) return
-      stop.current?.()
-      setAttempt((count) => count + 1)
-    }
-    const timer = setTimeout(tryAgain, pause * 2 ** Math.min(attempt, 3))
-    const stopListening = network.listen(tryAgain)
-    stop.current = () => {
-      clearTimeout(timer)
-      stopListening()
-    }
+    stop.current = tryLater(attempt, () => setAttempt((count) => count + 1))
     return true
   }
   return [attempt, fail] as const

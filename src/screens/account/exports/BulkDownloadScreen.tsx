@@ -11,12 +11,12 @@ import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { Text } from '@/components/Text'
 import { albm2, bgDefault, black10, FONT_MONTSERRAT, transparent, txtIcnDefault, txtQuiet } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useWhenever } from '@/components/useWhenever'
 import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { serverTime } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
-import { useIsConnected } from '@/platform/device/network'
 import { type TimelineExport, useCustomSelector, WorkflowRunner } from '@/store'
 import { type Notice, requestLink, resendLink } from './links'
 import { waitingDays } from './waitingDays'
@@ -32,20 +32,21 @@ export function BulkDownloadScreen() {
   const { bottom } = useSafeAreaInsets()
   const navigation = useNavigation()
   const timelines = useCustomSelector((state) => state.timeLinesToExport)
-  const isConnected = useIsConnected()
   const [isLoading, setIsLoading] = useState(!timelines.length)
   const [hasFailed, setHasFailed] = useState(false)
   const [notice, setNotice] = useState<Notice>()
 
   const isFocused = useIsFocused()
-  useWhenever([isFocused, isConnected], () => {
+  const load = async () => {
+    setHasFailed((await WorkflowRunner.run(['media', 'getTimelinesToExport'])) === false)
+    setIsLoading(false)
+  }
+  useWhenever([isFocused], () => {
     if (!isFocused) return
     checkToken()
-    WorkflowRunner.run(['media', 'getTimelinesToExport']).then((answer) => {
-      setHasFailed(answer === false)
-      setIsLoading(false)
-    })
+    load()
   })
+  useRetryOnline(hasFailed, load)
 
   const close = () => setNotice(undefined)
   const [title, description] = notices[notice ?? 'requested']

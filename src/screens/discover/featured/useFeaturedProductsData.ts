@@ -54,7 +54,8 @@ export function useFeaturedProductsData() {
     if (isOutdated || isMissing) load()
     loadedIn.current = language
   })
-  useRetryOnline(!isLoading && !all.length, load)
+  const hasFailed = useCustomSelector((state) => state.adsProductsError)
+  useRetryOnline(!isLoading && hasFailed && !all.length, load)
 
   return {
     highlightProduct: all[0],

@@ -24,7 +24,8 @@ export function useRecommendedProducts() {
 
   useWhenever([], () => void getData(ADS_PRODUCTS_PORTION, 0).then(() => setIsLoading(false)))
   useEffect(() => () => void leave(), [])
-  useRetryOnline(!isLoading && !products.length, loadRecommendations)
+  const hasFailed = useCustomSelector((state) => state.recommendedAdsProductsError)
+  useRetryOnline(!isLoading && hasFailed && !products.length, loadRecommendations)
 
   return {
     products,

@@ -58,7 +58,7 @@ export function ProductRecommendationsScreen() {
             <NoRecommendations />
           ) : hasFailed && !isRefreshing ? (
             <View style={styles.failed}>
-              <NotLoaded onReload={reload} onOnlineAgain={() => run(load)} />
+              <NotLoaded onReload={reload} onOnlineAgain={load} />
             </View>
           ) : (
             <Waiting />

@@ -17,7 +17,7 @@ interface PhotobookTabProps {
 /** The books that can be printed from the family's photos. */
 export function PhotobookTab({ onOccupied }: PhotobookTabProps) {
   const { t } = useTranslation()
-  const { info, isLoading, load, webViewUri, closeOrder, handleGenerate } = usePhotobookData()
+  const { info, isLoading, load, reload, webViewUri, closeOrder, handleGenerate } = usePhotobookData()
 
   useEffect(() => {
     onOccupied(!!webViewUri)
@@ -45,7 +45,7 @@ export function PhotobookTab({ onOccupied }: PhotobookTabProps) {
         ListEmptyComponent={
           isLoading ? undefined : (
             <View style={styles.nothing}>
-              <NotLoaded onReload={load} />
+              <NotLoaded onReload={reload} onOnlineAgain={load} />
             </View>
           )
         }

@@ -12,16 +12,16 @@ export function usePhotobookData() {
   const [webViewUri, setWebViewUri] = useState<string>()
   const [isLoading, run] = useBusy()
 
-  const load = () =>
-    run(async () => {
-      const [market] = await WorkflowRunner.run(['photobook', 'getMarkets'])
-      if (!market) return
-      setMarketId(market.marketId)
-      const found = await WorkflowRunner.run(['photobook', 'getProductsInfo'], { marketId: market.marketId })
-      if (found) setInfo(found)
-    })
+  const load = async () => {
+    const [market] = await WorkflowRunner.run(['photobook', 'getMarkets'])
+    if (!market) return
+    setMarketId(market.marketId)
+    const found = await WorkflowRunner.run(['photobook', 'getProductsInfo'], { marketId: market.marketId })
+    if (found) setInfo(found)
+  }
+  const reload = () => run(load)
   const language = useCustomSelector((state) => state.contentLanguage) // in which the server describes them
-  useWhenever([language], () => void load())
+  useWhenever([language], () => void reload())
 
   const handleGenerate = (item: PhotobookProduct) =>
     run(async () => {
@@ -31,5 +31,5 @@ export function usePhotobookData() {
       else requestFailedPopUp()
     })
 
-  return { info, isLoading, load, webViewUri, closeOrder: () => setWebViewUri(undefined), handleGenerate }
+  return { info, isLoading, load, reload, webViewUri, closeOrder: () => setWebViewUri(undefined), handleGenerate }
 }

@@ -76,6 +76,19 @@ test('a photo leaves a full phone, too, and a film whose sending was interrupted
   expect(new Directory(Paths.cache, 'outgoing').list()).toEqual([])
 })
 
+test('a photo that was only just taken is kept on a full phone, which has no room for two of it', async () => {
+  const { disk, File, Paths } = require('./fileSystem') as typeof import('./fileSystem')
+  const taken = new File(Paths.cache, 'ImagePicker.jpg')
+  fs.writeFileSync(taken.path, 'a smile')
+  jest.doMock('expo-image-picker', () => ({ launchCameraAsync: async () => ({ assets: [{ uri: taken.uri }] }) }))
+  const { camera } = require('@/platform/media/camera') as typeof import('@/platform/media/camera')
+  disk.isFull = true
+  const kept = await camera.takePhoto()
+  disk.isFull = false
+  expect(fs.readFileSync(new File(kept ?? '').path, 'utf8')).toBe('a smile')
+  expect(taken.exists).toBe(false)
+})
+
 test('a photo that is deleted from the phone before it was sent is shown and sent from its copy, which goes after that', async () => {
   const { camera, disk, File, Directory, Paths } = require('./fileSystem') as typeof import('./fileSystem')
   const { files } = require('@/platform/files') as typeof import('@/platform/files')

@@ -1,6 +1,6 @@
 import { Directory, File, Paths, UploadType } from 'expo-file-system'
 import { isOnDevice } from './isOnDevice'
-import { bringTo, keptFolder, localFile, mayHaveMoved, setCopies } from './localFile'
+import { bringTo, keepNew, keptFolder, localFile, mayHaveMoved, setCopies } from './localFile'
 import { isForFewDevices, toJpeg } from './media/toJpeg'
 import { randomId } from './randomId'
 
@@ -48,8 +48,7 @@ export const files = {
   async keepPhoto(source: string, name: string): Promise<string> {
     const kept = await files.keep(source, name)
     if (!isForFewDevices(kept)) return kept
-    const photo = await toJpeg(kept)
-    return files.keep(photo, name).finally(() => files.remove(photo))
+    return keepNew(await toJpeg(kept), name)
   },
 
   /** Writes a new file of this name, which holds as if it was kept. */

@@ -25,6 +25,14 @@ export function localFile(address: string): File {
   return copy && !file.exists ? localFile(copy) : file
 }
 
+/** Keeps a file that was only just made. It is moved there: a full phone has no room for a copy. Gives its new address. */
+export async function keepNew(address: string, name: string): Promise<string> {
+  const target = new File(Paths.document, keptFolder, name)
+  target.parentDirectory.create({ intermediates: true, idempotent: true })
+  await new File(address).move(target, { overwrite: true })
+  return target.uri
+}
+
 /** Copies or downloads a file to another place, and replaces what lies there. Gives its new address. */
 export async function bringTo(target: File, source: string): Promise<string> {
   target.parentDirectory.create({ intermediates: true, idempotent: true })

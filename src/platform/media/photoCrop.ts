@@ -1,5 +1,5 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
-import { files } from '../files'
+import { keepNew } from '../localFile'
 import { mayBeTransparent } from './toJpeg'
 
 interface Crop {
@@ -33,9 +33,7 @@ export async function cropPhoto(
   const cut = await (size ? cutting.resize(size) : cutting).renderAsync()
   const format = mayBeTransparent(source) ? SaveFormat.PNG : SaveFormat.JPEG // the service knows it by its content
   const { uri } = await cut.saveAsync({ format, compress: 0.92 })
-  const kept = await files.keep(uri, name)
-  await files.remove(uri)
-  return kept
+  return keepNew(uri, name)
 }
 
 /** Whole pixels, none of them beyond the picture. */

@@ -11,7 +11,7 @@ import {
 import { Platform } from 'react-native'
 import { permissions } from '../device/permissions'
 import { files } from '../files'
-import { localFile } from '../localFile'
+import { keepNew, localFile } from '../localFile'
 import { passingName } from '../passingFiles'
 import { isForFewDevices, toJpeg } from './toJpeg'
 
@@ -132,8 +132,7 @@ export const photoLibrary = {
   async fileToSend(localUri: string, mediaType: DeviceAsset['mediaType']): Promise<string> {
     const isElsewhere = localUri.startsWith('ph:') // not brought from the cloud yet
     if (mediaType === 'photo' && (isElsewhere || isForFewDevices(localUri))) {
-      const photo = await toJpeg(localUri)
-      return files.keep(photo, `${passingName('library')}.jpg`).finally(() => files.remove(photo))
+      return keepNew(await toJpeg(localUri), `${passingName('library')}.jpg`)
     }
     return isAndroid ? localUri : files.keep(localUri, passingName('library') + endingOf(localUri))
   },

@@ -1,7 +1,7 @@
 import { AudioModule, RecordingPresets, setAudioModeAsync } from 'expo-audio'
 import { createRecordingOptions } from 'expo-audio/build/utils/options'
 import { Platform } from 'react-native'
-import { files } from '../files'
+import { keepNew } from '../localFile'
 
 export interface Recording {
   /** Milliseconds so far. */
@@ -25,7 +25,7 @@ export async function startRecording(): Promise<Recording> {
         // Android says where the sound is, unless it had no time for any. What it has written then can't be played.
         const isEmpty = Platform.OS === 'android' && !(ended instanceof Object && 'url' in ended)
         if (isEmpty) throw new Error('Nothing was recorded')
-        return await files.keep(recorder.uri ?? '', name)
+        return await keepNew(recorder.uri ?? '', name)
       } finally {
         recorder.release()
         setAudioModeAsync({ allowsRecording: false })

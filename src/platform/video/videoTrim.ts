@@ -1,6 +1,6 @@
 import { File, FileMode, Paths } from 'expo-file-system'
 import { ALL_FORMATS, BufferTarget, Conversion, CustomSource, Input, Mp4OutputFormat, Output } from 'mediabunny'
-import { files } from '../files'
+import { keepNew } from '../localFile'
 import { hasPicture } from '../media/hasPicture'
 import { randomId } from '../randomId'
 
@@ -33,5 +33,5 @@ export async function trimVideo(source: string, start: number, end: number, name
   if (!(await hasPicture(film))) throw new Error('The video cannot be cut')
   const cut = new File(Paths.cache, randomId())
   await cut.write(new Uint8Array(film))
-  return files.keep(cut.uri, name).finally(() => cut.delete())
+  return keepNew(cut.uri, name)
 }

@@ -39,7 +39,7 @@ export function DeleteAlbumModal({ isAsked, albumId = '', cardId, onClose, onDel
     <DeletionModal
       isAsked={isAsked}
       icon={<Warning />}
-      title={`${t(texts.delete)}?`}
+      title={t(texts.delete, { context: 'question' })}
       description={t(texts.warning) + (hasCopies ? `\n\n${t('alsoOnTimelineStays')}` : '')}
       keepTitle={t(texts.keep)}
       deleteTitle={t(texts.delete)}

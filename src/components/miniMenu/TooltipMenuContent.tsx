@@ -93,7 +93,7 @@ function DeleteConfirmation({ isShown, copyIn, onKeep, onDelete }: DeleteConfirm
       stateModal={isShown}
       closeModal={onKeep}
       icon={<Warning />}
-      title={`${t('deleteMedia')}?`}
+      title={t('deleteMedia', { context: 'question' })}
       description={t('deleteAlbumCardMediaText') + (whatStays ? `\n\n${whatStays}` : '')}
       buttonTitle={t('keepMedia')}
       onConfirmPress={onKeep}

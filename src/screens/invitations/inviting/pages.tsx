@@ -205,7 +205,9 @@ const Option = ({ title, isChosen, onPress, testID, children }: OptionProps) => 
     onPress={onPress}
   >
     <Text variant="semiBold16">{title}</Text>
-    <View style={styles.marks}>{children}</View>
+    <View aria-hidden style={styles.marks}>
+      {children}
+    </View>
   </CustomPressable>
 )
 

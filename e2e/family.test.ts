@@ -169,4 +169,11 @@ test('a parent invites somebody new, who finds exactly what they were given', as
   await expect.poll(() => parent.getByText('Rosa').count()).toBe(0)
   await leaveAndComeBack(rosa)
   await rosa.getByText('Which of the following applies to you?').waitFor()
+
+  // Somebody leaves by themselves while their rights are changed.
+  await parent.getByText('Uncle Theo').click()
+  await choose(parent, 'Viewer')
+  db.run`DELETE FROM invitees WHERE name = 'Uncle Theo'`
+  await press(parent, 'Save')
+  await parent.getByText('Uncle Theo is not among the invitees anymore.').waitFor()
 })

@@ -243,6 +243,7 @@ export const english = {
   Expired: 'Expired',
   Invitees: 'Invitees',
   inviteAcceptedMeanwhile: '{{inviteeName}} has already accepted the invitation.',
+  notInvitedAnymore: '{{inviteeName}} is not among the invitees anymore.',
   confirmToCancelInvite: 'You will need to send a new one if you wish to invite this person again.',
   confirmToRemoveInvitee: "Please tap Remove to withdraw access of {{inviteeName}} from {{babyName}}'s Timeline.",
   BirthDate: 'Birthdate',

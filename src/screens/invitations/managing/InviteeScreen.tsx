@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { checkToken } from '@/api/session/checkToken'
 import type { RootParams } from '@/bridge/routes'
+import { showToast } from '@/bridge/toasts'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { useSaving } from '@/components/forms/useSaving'
 import { Header } from '@/components/headers/Header'
@@ -15,7 +16,7 @@ import { Avatar } from '@/components/widgets/Avatar'
 import { Preloader } from '@/components/widgets/Preloader'
 import { shortDate } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
-import { type AcceptedInvitee, inviteesOn, nameOn, type RootState, useCustomSelector, WorkflowRunner } from '@/store'
+import { type AcceptedInvitee, inviteesOn, nameOn, type RootState, useCustomSelector } from '@/store'
 import { RemoveInvitee } from './RemoveInvitee'
 import { RightsRows } from './RightsRows'
 import { useInviteeRights } from './useInviteeRights'
@@ -29,10 +30,12 @@ export function InviteeScreen() {
   const invitee = useInvitee()
   const { isPending, inviteeUid, info } = invitee
   const babyName = useCustomSelector(nameOn(timelineId))
-  const editor = useInviteeRights(timelineId, inviteeUid, info)
-  const { resending, resend, wasSentSheet } = useResendInvite(() =>
-    WorkflowRunner.run(['media', 'getAllInvitees'], { timelineId }),
-  )
+  const editor = useInviteeRights(timelineId, inviteeUid, info, () => {
+    if (navigation.isFocused())
+      showToast('extraToast', { text: t('notInvitedAnymore', { inviteeName: info.inviteeName }) })
+    navigation.goBack()
+  })
+  const { resending, resend, wasSentSheet } = useResendInvite(editor.load)
   const saving = useSaving(editor)
 
   useRightToStay('create_invitee', timelineId)

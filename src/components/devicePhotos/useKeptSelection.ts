@@ -32,8 +32,12 @@ export function useKeptSelection(id: string, hasArrived: (asset: DeviceAsset) =>
     [id, isForTimeline],
   )
   /** To be called with how each save of what is chosen has ended. */
-  const noteSave = useCallback((result: SaveResult) => {
-    lastSave.current = result
-  }, [])
+  const noteSave = useCallback(
+    (result: SaveResult) => {
+      lastSave.current = result
+      if (result === 'saved') keepEntry('selection', id)
+    },
+    [id],
+  )
   return [selectedImages, setSelectedImages, noteSave] as const
 }

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
 
 test('new photos are not hidden by a filter, marked for every child to whom they were added, and chosen no more', async () => {
@@ -9,7 +9,10 @@ test('new photos are not hidden by a filter, marked for every child to whom they
   const posts = await phone.pick(2, [ada, ben])
   const { takenPhotos } = await import('@/workflows/uploads/takenPhotos')
   takenPhotos.keep(ada, posts[0]?.link ?? '')
-  expect(await saveToTimelines(posts)).toHaveLength(2)
+  const shown = () => phone.store.getState().media?.[ada]?.length ?? 0
+  const forget = vi.fn(shown)
+  expect(await saveToTimelines(posts, forget)).toHaveLength(2)
+  expect(forget).toHaveReturnedWith(shown() - 2) // the app can be closed before they have come
   expect(takenPhotos.waitingFor(ada)).toMatchObject([{ isPutBack: true }])
   expect(phone.store.getState().filterTimeline).toBe(null)
   await expect.poll(() => phone.store.getState().originalFileNames).toHaveProperty(ben)

@@ -12,12 +12,18 @@ import {
 import { bringSavedPosts } from '@/workflows/updates'
 import { takenPhotos } from '@/workflows/uploads/takenPhotos'
 
-/** Makes posts of drafts. Gives the created items, or what went wrong once the person has been told why not. */
-export async function saveToTimelines(posts: PostDraft[]): Promise<TimelineUpload[] | Error | ErrorText> {
+/**
+ * Makes posts of drafts. Gives the created items, or what went wrong once the person has been told why not. `onCreated`
+ * forgets at once what would be added again if the app were closed before their Timeline has come.
+ */
+export async function saveToTimelines(
+  posts: PostDraft[],
+  onCreated = () => {},
+): Promise<TimelineUpload[] | Error | ErrorText> {
   try {
     const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
     if (hasFailed(created)) return created
-    // An app that is closed before all is done here would choose them again.
+    onCreated()
     for (const { link = '' } of posts) takenPhotos.putBack({ uri: link }, true)
     StateHelper.setIn(['filterTimeline'], null) // it would hide them
     const items = [created].flat()

@@ -29,7 +29,7 @@ export function useAdding(timelineId: string, selection: ReturnType<typeof useSe
     const { posts, hasFailed: isIncomplete } = await known.getContentForAdding(assets, timelineIds)
     isMediaProcessing.current = false
     if (isIncomplete) cautionPopUp(t('UploadFailed')) // the others go on their way
-    const created = posts.length > 0 && (await saveToTimelines(posts))
+    const created = posts.length > 0 && (await saveToTimelines(posts, () => noteSave('saved')))
     noteSave(saveResultOf(created))
     if (hasFailed(created)) {
       setIsLoading(false)

@@ -50,7 +50,10 @@ export const isUnanswered = (error: unknown) => messageOf(error) === ERROR_MESSA
  * an answer that did not come, and a failure inside the server, say nothing about them.
  */
 export const isRefusal = (error: unknown) =>
-  error instanceof RequestFailure && !isUnanswered(error) && !messageOf(error).includes(INTERNAL_ERROR)
+  error instanceof RequestFailure &&
+  !isUnanswered(error) &&
+  !messageOf(error).includes(INTERNAL_ERROR) &&
+  (error.status ?? 0) < 500
 
 /** How a save has ended. After a refusal nothing helps but to change something elsewhere, such as to make room. */
 export type SaveResult = 'saved' | 'refused' | 'failed'

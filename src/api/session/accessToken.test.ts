@@ -84,8 +84,10 @@ test('a server that fails or cannot be reached changes nothing, whoever answers 
     await control('fail', { operation: 'refreshV2', ...fault })
     expect(await ask()).toBe(false)
   }
-  vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ message: 'Bad gateway' }, { status: 502 }))
-  expect(await ask()).toBe(false)
+  for (const answer of [{ message: 'Bad gateway' }, { errors: [{ message: 'Service unavailable' }] }]) {
+    vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json(answer, { status: 503 }))
+    expect(await ask()).toBe(false)
+  }
   expect(device.store.getState()).toEqual(before)
 })
 

@@ -74,7 +74,7 @@ async function refresh(operation: string) {
   const refreshToken = store.getState().refresh_token
   try {
     if (!refreshToken) crashReporter.message('Error in refresh_token. Refresh token: ', 'error')
-    const { data, errors = [] } = await sendOperation<{ refreshV2?: Pair }>(refreshV2, { refreshToken })
+    const { data, errors = [], status } = await sendOperation<{ refreshV2?: Pair }>(refreshV2, { refreshToken })
     const refusals = errors.map(({ message }) => message)
     const pair = data?.refreshV2
     if (refusals.length) {
@@ -83,7 +83,7 @@ async function refresh(operation: string) {
       const has = [pair?.access_token, pair?.refresh_token].map(Boolean)
       crashReporter.message(`handleResponse error res: boolAccessToken:${has[0]}, refreshToken:${has[1]}`)
     }
-    if (!pair) throw new RequestFailure([noAccessToken, ...refusals].join(': '))
+    if (!pair) throw new RequestFailure([noAccessToken, ...refusals].join(': '), status)
     await rotate(pair, refreshToken)
   } catch (error) {
     await handleFailure(error, operation, refreshToken)

@@ -24,6 +24,23 @@ async function openPicker(page: Page) {
 
 const closeMessage = (page: Page) => page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).click()
 
+/** Has another app share photos of 12 June. */
+async function share(page: Page, names: string[]) {
+  const content = await sharp({ create: { width: 90, height: 60, channels: 3, background: 'teal' } })
+    .withExif({ IFD2: { DateTimeOriginal: '2026:06:12 09:30:00', OffsetTimeOriginal: '+09:00' } })
+    .jpeg()
+    .toBuffer()
+  await page.evaluate(
+    async ({ names, content }) => {
+      const picture = await (await fetch(`data:image/jpeg;base64,${content}`)).blob()
+      const dataTransfer = new DataTransfer()
+      for (const name of names) dataTransfer.items.add(new File([picture], name, { type: 'image/jpeg' }))
+      document.body.dispatchEvent(new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true }))
+    },
+    { names, content: content.toString('base64') },
+  )
+}
+
 /** What was added from the sample phone or shared, by Timeline, and whether each file is there. */
 function added() {
   const { db, storage } = journey.server.service
@@ -40,7 +57,7 @@ function added() {
   )
 }
 
-test('photos for which there is no room are chosen again when their picker opens, also one from the Studio', async () => {
+test('photos for which there is no room are chosen again when their picker opens, also from the Studio or another app', async () => {
   const page = await journey.enter()
   await journey.control('settings', { storageMb: 0 })
   const kept = page.getByText('We kept it for you.')
@@ -68,11 +85,15 @@ test('photos for which there is no room are chosen again when their picker opens
   await press(page, 'Done')
   await page.getByText('Add to a Timeline').click()
   await saveAndLeave()
+
+  await kept.waitFor({ state: 'detached' })
+  await share(page, ['my-beach.jpg'])
+  await saveAndLeave()
   await journey.control('settings', { storageMb: null })
 
   await page.getByRole('tab', { name: 'Timeline' }).click()
   await openPicker(page)
-  await page.getByText('Selected 3').waitFor()
+  await page.getByText('Selected 4').waitFor()
 })
 
 test('48 photos and two videos stand once on two Timelines, whatever happens to storage, addresses and the tab', async () => {
@@ -217,24 +238,7 @@ test('a photo that is taken without a connection is kept until it is on its Time
 
 test('a shared photo waits for its Timeline, and a discarded upload is gone everywhere', async () => {
   const page = await journey.enter()
-  const content = (
-    await sharp({ create: { width: 90, height: 60, channels: 3, background: 'teal' } })
-      .withExif({ IFD2: { DateTimeOriginal: '2026:06:12 09:30:00', OffsetTimeOriginal: '+09:00' } })
-      .jpeg()
-      .toBuffer()
-  ).toString('base64')
-  const share = (names: string[]) =>
-    page.evaluate(
-      async ({ names, content }) => {
-        const picture = await (await fetch(`data:image/jpeg;base64,${content}`)).blob()
-        const dataTransfer = new DataTransfer()
-        for (const name of names) dataTransfer.items.add(new File([picture], name, { type: 'image/jpeg' }))
-        document.body.dispatchEvent(new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true }))
-      },
-      { names, content },
-    )
-
-  await share(['my-beach.jpg', 'my-shell.jpg'])
+  await share(page, ['my-beach.jpg', 'my-shell.jpg'])
   await page.getByText('Adding 2 items').waitFor()
   await page.getByRole('checkbox', { name: 'Biscuit' }).click()
   await page.context().setOffline(true)

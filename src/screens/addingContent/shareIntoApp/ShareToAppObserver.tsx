@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { hasFailed } from '@/api/failures'
+import { hasFailed, saveResultOf } from '@/api/failures'
 import {
   cautionPopUp,
   MAX_SELECTED_ASSETS,
@@ -17,6 +17,7 @@ import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
 import { Preloader } from '@/components/widgets/Preloader'
+import { serverTime } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { camera } from '@/platform/media/camera'
@@ -53,7 +54,7 @@ export function ShareToAppObserver() {
     try {
       const { drafts, unreadable } = await keepSharedFiles(files)
       if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: unreadable.join(', ') }))
-      if (isTakenHere) keepTaken(drafts)
+      if (isTakenHere) keepPhotos(drafts)
       if (!drafts.length) setIsShown(false)
       setChosen((before) => {
         dropSharedFiles(before)
@@ -72,7 +73,7 @@ export function ShareToAppObserver() {
       if (!address) return
       // Where it was meant for is forgotten, but it can't be taken again.
       const photo = [{ address, name: address, type: 'image/jpeg' }]
-      if (await reasonToRefuse()) keepTaken((await keepSharedFiles(photo)).drafts)
+      if (await reasonToRefuse()) keepPhotos((await keepSharedFiles(photo)).drafts)
       else await offer(photo, true)
     })
     return listenToSharedFiles(async (shared) => {
@@ -113,7 +114,13 @@ export function ShareToAppObserver() {
     if (chosen.length > MAX_SELECTED_ASSETS) return maxSelectedMediaPopUp(chosen.length)
     const posts = await withinLimits(chosen, timelineIds)
     setChosen(chosen.map((draft) => posts.find(({ id }) => id === draft.id) ?? draft)) // nobody has to cut them again
-    if (!posts.length || hasFailed(await saveToTimelines(posts))) return
+    if (!posts.length) return
+    const created = await saveToTimelines(posts)
+    if (hasFailed(created)) {
+      // Whoever has no room has to leave to make some.
+      if (saveResultOf(created) === 'refused') keepPhotos(posts, timelineIds[0])
+      return
+    }
     takenPhotos.forget(posts.map(({ link }) => ({ uri: link })))
     dropSharedFiles(chosen.filter(({ link }) => !posts.some((post) => post.link === link)))
     setChosen([]) // the other files are the upload queue's now
@@ -161,9 +168,11 @@ export function ShareToAppObserver() {
   )
 }
 
-/** The pickers offer them. */
-function keepTaken(drafts: readonly SharedDraft[]) {
-  for (const { link } of drafts) takenPhotos.keep(store.getState().timelineId ?? '', link)
+/** The pickers of this Timeline offer the photos among them from now on. */
+function keepPhotos(drafts: readonly SharedDraft[], timelineId = store.getState().timelineId ?? '') {
+  for (const { link, mediaType, contentDate } of drafts) {
+    if (mediaType === 'photo') takenPhotos.keep(timelineId, link, new Date(contentDate ?? serverTime()).getTime())
+  }
 }
 
 /** Nobody can add anything without an account, before its first child is there, or without a Timeline to add to. */

@@ -60,6 +60,13 @@ test('a new name reaches the other phone of the parents, and everybody who follo
   await press(other, 'Save')
   await other.getByRole('dialog', { name: 'Timelines' }).getByText('Mira').waitFor()
   expect(db.get`SELECT birthday FROM subjects WHERE name = 'Mira'`).not.toEqual({ birthday })
+
+  // Nothing looks saved when the other phone has deleted the Timeline.
+  await phone.getByRole('dialog', { name: 'Timelines' }).getByText('Biscuit').click()
+  await phone.getByLabel('Enter your name').fill('Cookie')
+  db.run`DELETE FROM subjects WHERE name = 'Biscuit'`
+  await press(phone, 'Save')
+  await phone.getByText("Content doesn't exist anymore").waitFor()
 })
 
 test('expected children are born, each on the day of their own time zone', async () => {

@@ -3,6 +3,7 @@ import { type ComponentRef, useCallback, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { checkToken } from '@/api/session/checkToken'
+import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
 import { ErrorText } from '@/components/forms/ErrorText'
 import { handleEmojiValidation } from '@/components/forms/rules'
 import { useSaving } from '@/components/forms/useSaving'
@@ -24,6 +25,7 @@ import {
   ownsTimeline,
   StateHelper,
   store,
+  subjectOn,
   useCustomSelector,
   WorkflowRunner,
 } from '@/store'
@@ -96,7 +98,13 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
   }
   const saving = useSaving({
     isChanged: isOwn && (areDetailsChanged || !!picture || suggestions !== storedSuggestions),
-    save,
+    async save() {
+      const isSaved = await save()
+      if (isSaved === false) await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
+      if (subjectOn(timelineId)(store.getState())) return isSaved
+      contentNotAvailablePopUp(WarningVariant.Second) // the screen closes, as after a save
+      return undefined
+    },
     leave: () => (isFromAccount ? navigation.navigate('Account', { openManageTimelines: true }) : navigation.goBack()),
   })
   useScreenBack(() => !saving.isBusy && saving.goAway())

@@ -10,6 +10,7 @@ import { useIsThere } from '@/components/useIsThere'
 import { useShare } from '@/components/useShare'
 import { type CardContentItem, keepEntry, StateHelper, store, WorkflowRunner } from '@/store'
 import { isCardFull } from '@/workflows/albums/albumCards'
+import { isCopiedByDefault } from '@/workflows/albums/cardDrafts'
 import { itemById, timelineToFill } from '@/workflows/albums/cardItems'
 import { bringSavedItems, bringSavedPosts, updateAlbums } from '@/workflows/updates'
 import { keepLostEdit } from '@/workflows/uploads/lostEdits'
@@ -79,7 +80,8 @@ export function useItemActions(item: CardContentItem, params: Params) {
   const replaceMedia = (edited: CardContentItem, uri: string): Promise<void> =>
     run(async () => {
       const isSeen = rememberScreen()
-      const lost = { ...edited, timelineId: timelineToFill(params.categoryId) }
+      const timelineId = timelineToFill(params.categoryId)
+      const lost = { ...edited, timelineId, isPrivate: !isCopiedByDefault(params.categoryId) }
       if (!(await updateAlbums())) return // people can try again
       const stored = itemById(store.getState(), edited.id)
       if (!stored) return keepLostEdit(lost) // the viewer says so, and closes

@@ -112,7 +112,11 @@ export function useInviteFlow() {
         permissionType: role === accessToAdding.CONTRIBUTOR ? 'contributor' : 'viewer',
         isOnlyTimeline: Number(viewAccess === accessToContent.TIMELINE),
       }))
-    if (!token) return requestFailedPopUp()
+    if (!token) {
+      await WorkflowRunner.run(['permissions', 'refreshAccess'])
+      const isAllowed = may('create_invitee', timelineId)(store.getState()) // else the screen closes, and says why
+      return isAllowed ? requestFailedPopUp() : undefined
+    }
     const answer = await handleInviteShare(token, subject?.name ?? '', isWanted)
     unshared.current = answer ? '' : token
     if (answer) {

@@ -54,6 +54,11 @@ test('a parent puts the albums in order, keeps one after all and removes another
   await keep.click() // before the deletion is sent
   answer.resolve()
   await openAlbums(page) // waits until taps are taken again, and scrolls nothing for that
+  await journey.control('fail', { operation: 'detachAlbumFromTimelineV2', status: 500 })
+  await remove('Yummy!')
+  await page.getByText('Oops, something went wrong').waitFor() // it is still there
+  await page.keyboard.press('Escape')
+  await openAlbums(page)
   await journey.control('fail', { operation: 'detachAlbumFromTimelineV2', delayMs: 2000 })
   await remove('You said that!')
   await expect.poll(() => keep.isDisabled()).toBe(true) // it can't be taken back any more

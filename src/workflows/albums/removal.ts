@@ -35,10 +35,12 @@ export async function removeAlbum(albumUid: string): Promise<boolean> {
   const timelineId = timelineOf(albumUid)
   const forgetDeletion = noteOwnDeletion([albumUid])
   const isGone = await WorkflowRunner.run(['albums', 'detachAlbumFromTimeline'], { timelineUid: timelineId, albumUid })
-  updateAlbums().then(() => {
-    if (albumById(store.getState(), albumUid)) forgetDeletion() // else it is gone, maybe without an answer
-  })
-  if (!isGone) return false
+  const isStillThere = updateAlbums().then(() => !!albumById(store.getState(), albumUid))
+  isStillThere.then((isThere) => isThere && forgetDeletion()) // else it is gone, maybe without an answer
+  if (!isGone) {
+    if (await isStillThere) requestFailedPopUp()
+    return false
+  }
   WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId }) // none of them may be of this album
   return true
 }
@@ -63,4 +65,5 @@ export async function removeCard(albumUid: string, albumCollectionUid: string) {
     await WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId })
   }
   await updateAlbums()
+  if (!answer && albumById(store.getState(), albumUid)?.albumCards.items[albumCollectionUid]) requestFailedPopUp()
 }

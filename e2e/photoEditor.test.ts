@@ -67,7 +67,7 @@ test('an edited photo keeps its size, stands upright and holds what was drawn on
   await page.mouse.move(...at(0.4, 0.25), { steps: 5 })
   await page.mouse.up()
   await openTool(page, 'Stickers')
-  await press(page, /^Asset/)
+  await press(page, 'Love 1')
   await page.getByRole('button', { name: 'Remove' }).waitFor()
   await page.mouse.move(...at(0.5, 0.5))
   await page.mouse.down()

@@ -12,6 +12,7 @@ import { useStableCallback } from '@/components/useStableCallback'
 import { useTranslation } from '@/localization/translate'
 import { passingName } from '@/platform/passingFiles'
 import { sleep } from '@/platform/sleep'
+import { store } from '@/store'
 import type { CropAreaRef } from '../CropArea'
 import type { ToolProps } from '../MediaEditor'
 import { Opening } from '../Opening'
@@ -95,8 +96,11 @@ function Editor({ source, settings, onDone, photo }: ToolProps & { photo: OpenPh
     await painted()
     return { uri: await savePhoto(photo, final, `${passingName('imgly')}.jpg`), hasChanges: true }
   }
-  const finish = useStableCallback(() => apply().then(onDone))
-  useEffect(() => beforeScreenGoes(finish), [finish])
+  /** With the session: without it nothing is sent, and its owner is asked later. To another tab, half an edit would be. */
+  const keep = useStableCallback(async () => {
+    if (store.getState().leaving) onDone(await apply())
+  })
+  useEffect(() => beforeScreenGoes(keep), [keep])
 
   const panels = {
     transform: <TransformPanel hand={hand} zoom={zoom} />,

@@ -55,6 +55,7 @@ export function TooltipMenuContent({ showInternalContent, isLeaving, corner, ...
           <CustomPressable
             key={i}
             pressedOpacity={0.5}
+            aria-disabled={!onPress}
             buttonStyle={[styles.row, i > 0 && styles.ruled]}
             onPress={isLeaving ? undefined : onPress}
           >

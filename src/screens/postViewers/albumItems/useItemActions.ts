@@ -8,7 +8,7 @@ import type { BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { useBusy } from '@/components/useBusy'
 import { useIsThere } from '@/components/useIsThere'
 import { useShare } from '@/components/useShare'
-import { type CardContentItem, keepEntry, StateHelper, store, WorkflowRunner } from '@/store'
+import { type CardContentItem, keepEntry, postById, StateHelper, store, WorkflowRunner } from '@/store'
 import { isCardFull } from '@/workflows/albums/albumCards'
 import { isCopiedByDefault } from '@/workflows/albums/cardDrafts'
 import { itemById, timelineToFill } from '@/workflows/albums/cardItems'
@@ -175,8 +175,9 @@ export function useItemActions(item: CardContentItem, params: Params) {
 
     async handleCopyToTimeline() {
       const isDone = await WorkflowRunner.run(['albums', 'copyToTimeline'], { albumCollectionTimelineUids: [item.id] })
-      if (!isDone) return
       await Promise.all([bringSavedItems(), bringSavedPosts()])
+      const copy = itemById(store.getState(), item.id)?.postId
+      if (!isDone && !postById(copy)(store.getState())) return requestFailedPopUp()
       if (store.getState().filterTimeline) StateHelper.setIn(['filterTimeline'], null)
       setIsCopied(true)
     },

@@ -50,14 +50,13 @@ export function ProfileScreen() {
     isChanged: isPersonChanged || isEmailChanged,
     canSave: isPersonChanged && name.trim() !== '',
     async save() {
-      if (picture) {
-        const isSaved = await saveOwnPicture(picture)
-        if (!isSaved) return isSaved
-        setPicture(undefined)
+      if (isNameChanged) {
+        if (!(await saveName(name.trim()))) return false
+        setEdited(undefined)
       }
-      if (!isNameChanged) return true
-      const isSaved = await saveName(name.trim())
-      if (isSaved) setEdited(undefined)
+      // Last, because there may be no room for it.
+      const isSaved = !picture || (await saveOwnPicture(picture))
+      if (isSaved) setPicture(undefined)
       return isSaved
     },
     leave() {

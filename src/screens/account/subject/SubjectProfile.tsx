@@ -84,16 +84,17 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
       nameField.current?.focus() // it may be far above
       return undefined
     }
-    if (picture) {
-      const isSaved = await savePicture(subject, picture, day)
-      if (!isSaved) return isSaved
-      edit({ picture: undefined })
-    }
     if (areDetailsChanged) {
       if (!(await saveNameAndDay(subject, details))) return false
       edit({ name: undefined, day: undefined })
     }
     StateHelper.setIn(['suggestions'], suggestions)
+    // Last, because there may be no room for it.
+    if (picture) {
+      const isSaved = await savePicture(subject, picture, day)
+      if (!isSaved) return isSaved
+      edit({ picture: undefined })
+    }
     return true
   }
   const saving = useSaving({

@@ -29,6 +29,7 @@ export function useActivityData() {
   const filter = useCustomSelector((state) => state.filterActivity)
   const isFilterActivityOpen = useCustomSelector((state) => state.isFilterActivityOpen)
   const language = useCustomSelector((state) => state.contentLanguage) // of the albums in the entries
+  const rights = useCustomSelector((state) => state.permissions?.[timelineId ?? '']) // some read no comments, or no albums
   const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading')
   const [refreshing, run] = useBusy()
   const isTurningPage = useRef(false)
@@ -43,7 +44,7 @@ export function useActivityData() {
   }
 
   const loadAnew = useEffectEvent(() => load(portion, 0))
-  useWhenever([filter, isFilterActivityOpen, timelineId, language], () => {
+  useWhenever([filter, isFilterActivityOpen, timelineId, language, rights?.join()], () => {
     if (!isFilterActivityOpen) loadAnew()
   })
   useRetryOnline(status === 'failed', () => load(portion, 0))

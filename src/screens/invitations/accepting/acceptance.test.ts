@@ -74,6 +74,9 @@ describe('a visitor’s invitation', () => {
     expect(state()).toMatchObject({ baby_name: 'Mia', timelineId: mia.timelineUid })
     expect(await waiting()).toEqual(nowhere)
     expect(await acceptances()).toBe(1)
+
+    phone.StateHelper.setIn(['authorized'], false)
+    expect(await step()).toEqual({ name: 'none' }) // the welcome is for nobody else
   })
 
   const faults = [{ status: 500 }, { message: 'Internal server error' }]

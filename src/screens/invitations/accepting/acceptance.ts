@@ -48,6 +48,11 @@ const tokenOnScreen = () => {
 /** What was said of an invitation stays until somebody has read it. */
 const isNoticeShown = () => ['accepted', 'expired', 'refused'].includes(acceptance.getState().step.name)
 
+/** It names somebody, and a child: both belong to whoever was signed in. */
+store.subscribe(({ authorized }, before) => {
+  if (before.authorized && !authorized && isNoticeShown()) show({ name: 'none' })
+})
+
 /** One invitation is dealt with at a time. Another one that arrives meanwhile comes after it. */
 const oneAfterAnother = inTurn()
 

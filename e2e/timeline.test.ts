@@ -82,6 +82,17 @@ test('what was seen opens again without the server', async () => {
   await browser.close()
 })
 
+test('posts that the service could not give at the sign-in come by themselves once it can', async () => {
+  const page = await journey.open({ device: photosAndNotifications })
+  await page.route('**/gql', (route) =>
+    route.request().postData()?.includes('getAllPostsV5') ? route.fulfill({ status: 500 }) : route.fallback(),
+  )
+  await signIn(page, 'parent@brisvale.test')
+  await page.getByText('Pull down to refresh and try again.').waitFor()
+  await page.unrouteAll()
+  await isDrawn(page, latest)
+})
+
 test('what moves, and the child’s picture, come although the line breaks once in each', async () => {
   const { db } = journey.server.service
   db.run`UPDATE albumCards SET isDismissed = milestone IS NOT 'everyday.asleep'`

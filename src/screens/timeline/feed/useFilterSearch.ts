@@ -1,5 +1,6 @@
 import { useMemo, useRef, useState } from 'react'
 import { useStore } from 'zustand'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useWhenever } from '@/components/useWhenever'
 import { useIsConnected } from '@/platform/device/network'
 import { shownPlace, store, type TimelinePost, useCustomSelector, WorkflowRunner } from '@/store'
@@ -25,10 +26,11 @@ export function useFilterSearch(posts?: TimelinePost[]) {
   const place = useCustomSelector(shownPlace)
   const { latest } = useStore(foundPosts)
   const isConnected = useIsConnected()
+  const [retries, setRetries] = useState(0)
   const [uncovered, setUncovered] = useState<typeof filter>()
   const drawn = useRef<Result>({ filterState: 'off' })
 
-  useWhenever([filter, place, posts, isConnected], () => {
+  useWhenever([filter, place, posts, isConnected, retries], () => {
     if (!filter) return
     let isWanted = true
     const timer = setTimeout(() => setUncovered(filter), untilUncovered)
@@ -43,12 +45,14 @@ export function useFilterSearch(posts?: TimelinePost[]) {
     }
   })
 
-  return useMemo(() => {
+  const result = useMemo(() => {
     const answer = filter && isFor({ filter, place }, latest) ? latest : undefined
     const isCovered = filter && !answer && filter !== uncovered && drawn.current.place === place
     if (!isCovered) drawn.current = { place, ...(filter ? resultOf(answer) : { filterState: 'off' }) }
     return drawn.current
   }, [filter, place, latest, uncovered])
+  useRetryOnline(result.filterState === 'failed', () => setRetries(retries + 1))
+  return result
 }
 
 function resultOf(answer?: FoundPosts): Result {

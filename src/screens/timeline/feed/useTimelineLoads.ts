@@ -1,4 +1,5 @@
 import { useCallback, useRef, useState } from 'react'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useWhenever } from '@/components/useWhenever'
 import { useIsConnected } from '@/platform/device/network'
 import { everySubject, store, useCustomSelector, WorkflowRunner } from '@/store'
@@ -41,25 +42,26 @@ function useMissingTimelines(load: (showLoading: boolean, timelineId: string) =>
   const isRunning = useRef(false)
   const isWanted = useRef(false)
 
-  useWhenever([authorized, isConnected, media, subjectCount], () => {
-    if (!authorized || !isConnected) return
+  const loadMissing = async () => {
     isWanted.current = true
-    if (!isRunning.current) loadMissing()
-
-    async function loadMissing() {
-      isRunning.current = true
-      let tried = none
-      for (;;) {
-        if (isWanted.current) tried = none
-        isWanted.current = false
-        const next = missing(tried)
-        if (!next) break
-        if (!(await load(true, next))) tried = new Set([...tried, next])
-        setFailed(tried)
-      }
-      isRunning.current = false
+    if (isRunning.current) return
+    isRunning.current = true
+    let tried = none
+    for (;;) {
+      if (isWanted.current) tried = none
+      isWanted.current = false
+      const next = missing(tried)
+      if (!next) break
+      if (!(await load(true, next))) tried = new Set([...tried, next])
+      setFailed(tried)
     }
+    setFailed(tried) // what had failed may have come in another way
+    isRunning.current = false
+  }
+  useWhenever([authorized, isConnected, media, subjectCount], () => {
+    if (authorized && isConnected) loadMissing()
   })
+  useRetryOnline(authorized && failed.size > 0, loadMissing)
 
   // Who has just signed up may still be on the way to the first Timeline: an invitation is being accepted.
   const isShownPending = useCustomSelector(

@@ -138,7 +138,7 @@ const Slot = memo(function Slot<Item extends TrayItem>({ item, index, onRemove, 
         <Image source={picture} recyclingKey={picture} accessibilityLabel="" style={StyleSheet.absoluteFill} />
       </Pressable>
       <CustomPressable
-        aria-label={t('remove')}
+        aria-label={`${t('removeKeyword')} ${index + 1}`}
         hitSlop={HIT_SLOP.small}
         buttonStyle={styles.remove}
         onPress={() => onRemove(item)}

@@ -65,7 +65,7 @@ export const AlbumPickerTile = memo(function AlbumPickerTile(props: AlbumPickerT
       {reorderMode ? (
         <Animated.View entering={FadeIn300} style={styles.remove}>
           <CustomPressable
-            aria-label={t('remove')}
+            aria-label={`${t('removeKeyword')} ${nameOfDraft(draft)}`}
             hitSlop={HIT_SLOP.small}
             buttonStyle={styles.cross}
             onPress={() => removeItem(draft)}

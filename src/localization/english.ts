@@ -453,6 +453,7 @@ export const english = {
   contentPickerAddMoreContentMessage: 'Add a few more photos to make the Timeline shine.',
   contentPickerLimitedButton: 'Can’t see all your photos?',
   studioTextWithoutEmoji: 'This text can’t have emojis',
+  studioTextOnlyDigits: 'Please use digits only',
   studioUnknownLetters: 'Our videos can’t write some of these letters yet. Please spell it another way.',
   studioOrderedBeforeTitle: 'Your video is on its way',
   studioOrderedBeforeText:

@@ -26,9 +26,10 @@ export function rulesOf({ key, textValidationRules }: TemplateItem): Rules {
   if (!textValidationRules) return { required: true }
   const { isRequired = false, min, max, keyboardType } = textValidationRules
   const isTitle = key === UNIQUE_FORM_FIELDS.VIDEO_NAME
-  const validate = keyboardType === 'numeric' ? handleNumericValidation : isTitle ? isWritten : hasNoEmoji
+  const validate = keyboardType === 'numeric' ? isWholeNumber : isTitle ? isWritten : hasNoEmoji
   return { required: isRequired, minLength: min, maxLength: max, validate }
 }
 
+const isWholeNumber = (text: string) => handleNumericValidation(text) || t('studioTextOnlyDigits')
 const hasNoEmoji = (text: string) => handleEmojiValidation(text) || t('studioTextWithoutEmoji')
 const isWritten = (text: string) => text.trim() !== ''

@@ -64,8 +64,10 @@ test('a new name reaches the other phone of the parents, and everybody who follo
   // Nothing looks saved when the other phone has deleted the Timeline.
   await phone.getByRole('dialog', { name: 'Timelines' }).getByText('Biscuit').click()
   await phone.getByLabel('Enter your name').fill('Cookie')
-  db.run`DELETE FROM subjects WHERE name = 'Biscuit'`
+  // Not before the press: the lists that the last save has asked for would tell of it.
+  await journey.control('fail', { operation: 'getSubjectsPaginatedV2', delayMs: 1000, times: 2 })
   await press(phone, 'Save')
+  db.run`DELETE FROM subjects WHERE name = 'Biscuit'`
   await phone.getByText("Content doesn't exist anymore").waitFor()
 })
 

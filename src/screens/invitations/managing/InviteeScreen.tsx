@@ -28,11 +28,11 @@ export function InviteeScreen() {
   const navigation = useNavigation()
   const { timelineId } = useRoute<RouteProp<RootParams, 'InviteeScreen'>>().params
   const invitee = useInvitee()
-  const { isPending, inviteeUid, info } = invitee
+  const { isPending, inviteeUid, info, person } = invitee
   const babyName = useCustomSelector(nameOn(timelineId))
   const editor = useInviteeRights(timelineId, inviteeUid, info, () => {
     if (navigation.isFocused())
-      showToast('extraToast', { text: t('notInvitedAnymore', { inviteeName: info.inviteeName }) })
+      showToast('extraToast', { text: t('notInvitedAnymore', { inviteeName: person.nickname }) })
     navigation.goBack()
   })
   const { resending, resend, wasSentSheet } = useResendInvite(editor.load)
@@ -55,9 +55,9 @@ export function InviteeScreen() {
       />
       <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 30 }]}>
         <View style={styles.person}>
-          <Avatar user={invitee.person} size={50} />
+          <Avatar user={person} size={50} />
           <Text variant="semiBold16" style={styles.name}>
-            {info.inviteeName}
+            {person.nickname}
           </Text>
           {isPending &&
             (resending ? (
@@ -88,7 +88,7 @@ export function InviteeScreen() {
           timelineId={timelineId}
           isPending={isPending}
           inviteeUid={inviteeUid}
-          name={info.inviteeName}
+          name={person.nickname}
           onRemoved={navigation.goBack}
         />
       </ScrollView>

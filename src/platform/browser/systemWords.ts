@@ -22,6 +22,9 @@ const english = {
     location: 'location',
   },
   back: 'Back to Brisvale',
+  takePhoto: 'Take photo',
+  close: 'Close',
+  noCamera: 'No camera was found. This sample photo takes its place.',
 }
 
 const translations: Partial<Record<string, typeof english>> = {
@@ -47,6 +50,9 @@ const translations: Partial<Record<string, typeof english>> = {
       location: 'position',
     },
     back: 'Retour à Brisvale',
+    takePhoto: 'Prendre une photo',
+    close: 'Fermer',
+    noCamera: 'Aucun appareil photo trouvé. Cette photo d’exemple le remplace.',
   },
   he: {
     questions: {
@@ -64,6 +70,9 @@ const translations: Partial<Record<string, typeof english>> = {
     settings: 'הגדרות',
     subjects: { photos: 'תמונות', camera: 'מצלמה', microphone: 'מיקרופון', notifications: 'התראות', location: 'מיקום' },
     back: 'חזרה ל־Brisvale',
+    takePhoto: 'צילום תמונה',
+    close: 'סגירה',
+    noCamera: 'לא נמצאה מצלמה. תמונה לדוגמה מוצגת במקומה.',
   },
   uk: {
     questions: {
@@ -87,6 +96,9 @@ const translations: Partial<Record<string, typeof english>> = {
       location: 'місцезнаходження',
     },
     back: 'Назад до Brisvale',
+    takePhoto: 'Зробити фото',
+    close: 'Закрити',
+    noCamera: 'Камеру не знайдено. Замість неї — фото для прикладу.',
   },
 }
 

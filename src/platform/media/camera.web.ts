@@ -1,4 +1,5 @@
 import { add, showSystemDialog } from '../browser/systemDialog'
+import { systemWords } from '../browser/systemWords'
 import { keepContent } from '../files.web'
 import { passingName } from '../passingFiles'
 import type { camera as phoneCamera } from './camera'
@@ -17,7 +18,7 @@ async function openLens(): Promise<{ view: HTMLVideoElement | HTMLImageElement; 
     const { samplePhoto } = await import('./photoLibrary.web')
     const view = Object.assign(new Image(), { src: (await samplePhoto()) ?? '/icon-512.png' })
     await view.decode()
-    return { view, note: 'No camera was found. This sample photo takes its place.', close() {} }
+    return { view, note: systemWords().noCamera, close() {} }
   }
   const view = Object.assign(document.createElement('video'), { srcObject: stream, muted: true, playsInline: true })
   await view.play()
@@ -43,9 +44,10 @@ export const camera: typeof phoneCamera = {
 
   async takePhoto() {
     const { view, note, close: closeLens } = await openLens()
+    const words = systemWords()
     try {
       const isTaken = await showSystemDialog<boolean>((dialog, close) => {
-        dialog.ariaLabel = 'Camera'
+        dialog.ariaLabel = words.subjects.camera
         Object.assign(dialog.style, {
           width: '100%',
           maxWidth: '100%',
@@ -73,9 +75,10 @@ export const camera: typeof phoneCamera = {
           control.ariaLabel = label
           control.onclick = () => close(answer)
         }
+        const cross = { left: '20px', top: '30px', width: '44px', height: '44px', background: '#fff3' }
         const shutter = { left: 'calc(50% - 36px)', bottom: '40px', width: '72px', height: '72px', background: 'white' }
-        button('Take photo', '', { ...shutter, boxShadow: 'inset 0 0 0 4px white, inset 0 0 0 7px black' }, true)
-        button('Close', '✕', { left: '20px', top: '30px', width: '44px', height: '44px', background: '#fff3' }, false)
+        button(words.takePhoto, '', { ...shutter, boxShadow: 'inset 0 0 0 4px white, inset 0 0 0 7px black' }, true)
+        button(words.close, '✕', cross, false)
         return () => close(false)
       })
       return isTaken ? await capture(view) : undefined

@@ -1,5 +1,6 @@
+import { useState } from 'react'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useWhenever } from '@/components/useWhenever'
-import { useIsConnected } from '@/platform/device/network'
 import { isInFirstRun, useCustomSelector, WorkflowRunner } from '@/store'
 
 export type Marks = Readonly<Record<string, true>>
@@ -13,9 +14,14 @@ const nothing: Marks = {}
 export function useMarks(timelineId: string): Marks | undefined {
   const isNew = useCustomSelector(isInFirstRun)
   const there = useCustomSelector((state) => state.originalFileNames?.[timelineId])
-  const isConnected = useIsConnected()
-  useWhenever([timelineId, isConnected], () => {
-    if (!there) WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
+  const [hasAsked, setHasAsked] = useState(false)
+  const load = async () => {
+    await WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
+    setHasAsked(true)
+  }
+  useWhenever([timelineId], () => {
+    if (!there) load()
   })
+  useRetryOnline(hasAsked && !there, load)
   return isNew ? nothing : there
 }

@@ -1,8 +1,8 @@
 import isEqual from 'fast-deep-equal'
 import { useState } from 'react'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
-import { useIsConnected } from '@/platform/device/network'
 import { may, useCustomSelector, WorkflowRunner } from '@/store'
 
 type People = NonNullable<Awaited<ReturnType<typeof loadPeople>>>
@@ -14,12 +14,12 @@ export function usePeopleOfTimeline() {
   const timelineId = useCustomSelector((state) => state.timelineId)
   const userId = useCustomSelector((state) => state.userId)
   const seesEverybody = useCustomSelector(may('update_timeline'))
-  const isConnected = useIsConnected()
   const appState = useAppState()
   const [known, setKnown] = useState<{ timelineId: typeof timelineId; people: People }>()
   const [isLoading, setIsLoading] = useState(true)
+  const [retries, setRetries] = useState(0)
 
-  useWhenever([timelineId, isConnected, appState], () => {
+  useWhenever([timelineId, appState, retries], () => {
     let isWanted = true
     setIsLoading(true)
     loadPeople().then((people) => {
@@ -34,6 +34,7 @@ export function usePeopleOfTimeline() {
   })
 
   const everybody = known?.timelineId === timelineId ? known?.people : undefined
+  useRetryOnline(!isLoading && !everybody, () => setRetries(retries + 1))
   const people = seesEverybody ? everybody : everybody?.filter(({ id }) => id === userId)
   return { people, isLoading: isLoading && !people }
 }

@@ -85,7 +85,7 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   await press(page, 'Unselect all')
   for (const at of [0, 5]) await page.getByRole('checkbox', { name: 'Copy to Timeline' }).nth(at).click()
   await press(page, 'Edit')
-  const memory = await page.getByRole('button', { name: 'No tears' }).boundingBox()
+  const memory = await page.getByRole('button', { name: 'No tears', exact: true }).boundingBox()
   const first = await photo.boundingBox()
   const middle = (box: typeof memory) => [(box?.x ?? 0) + 60, (box?.y ?? 0) + 70] as const
   await page.mouse.move(...middle(memory))

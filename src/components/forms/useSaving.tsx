@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { unlessOffline } from '@/bridge/popUps'
 import { useTranslation } from '@/localization/translate'
 import { hideKeyboard } from '@/platform/input/keyboard'
@@ -51,6 +51,13 @@ export function useSaving({ isChanged, canSave = isChanged, save, leave }: Savin
     run(async () => {
       if ((await save()) === false) setResult('failed')
     })
+
+  /** Whoever changes something while the tick is seen has more to save: the screen stays. */
+  const isAllSaved = useRef(false)
+  useEffect(() => {
+    if (result === 'saved' && isChanged && isAllSaved.current) setResult(undefined)
+    isAllSaved.current = result === 'saved' && !isChanged
+  }, [result, isChanged])
 
   const finish = useEffectEvent(() => {
     if (navigation.isFocused()) goAway()

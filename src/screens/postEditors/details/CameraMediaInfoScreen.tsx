@@ -18,6 +18,7 @@ import { txtQuiet } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
+import { hideKeyboard } from '@/platform/input/keyboard'
 import { changeCardDraft } from '@/workflows/albums/cardCorrections'
 import { openImglyEditor } from '@/workflows/mediaEditor/openImglyEditor'
 import { MAX_TAGS } from '@/workflows/posts/tags'
@@ -75,6 +76,7 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
       const { date: contentDate, ...written } = sentDetailsOf({ ...entry.fields, tags: whole })
       const newFile = file && { ...file, localPath: file.link, localUri: undefined }
       changeCardDraft(draftId, { ...written, contentDate, ...newFile })
+      hideKeyboard() // what is typed while the tick is seen would go with the screen
       return { result: 'saved', leave: () => setIsSaved(true) }
     })
   }
@@ -97,42 +99,44 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
         />
       }
     >
-      <View style={styles.top}>
-        <View style={dimmed()}>
-          <MediaThumbnail link={file?.link ?? link} isPhoto={isPhoto} onPress={edit} />
+      <View pointerEvents={isSaved ? 'none' : 'auto'}>
+        <View style={styles.top}>
+          <View style={dimmed()}>
+            <MediaThumbnail link={file?.link ?? link} isPhoto={isPhoto} onPress={edit} />
+          </View>
+          <View style={[styles.captionBox, dimmed('caption')]}>
+            {focused === 'caption' && !!caption && (
+              <Text variant="medium12" style={styles.counter}>
+                {captionLimit - caption.length}
+              </Text>
+            )}
+            <TextInput
+              multiline
+              value={caption}
+              maxLength={captionLimit}
+              placeholder={t('addCaption')}
+              aria-label={t('addCaption')}
+              style={styles.caption}
+              onChangeText={(caption) => change({ caption })}
+              onFocus={() => setFocused('caption')}
+              onBlur={() => setFocused(undefined)}
+            />
+          </View>
         </View>
-        <View style={[styles.captionBox, dimmed('caption')]}>
-          {focused === 'caption' && !!caption && (
-            <Text variant="medium12" style={styles.counter}>
-              {captionLimit - caption.length}
-            </Text>
-          )}
-          <TextInput
-            multiline
-            value={caption}
-            maxLength={captionLimit}
-            placeholder={t('addCaption')}
-            aria-label={t('addCaption')}
-            style={styles.caption}
-            onChangeText={(caption) => change({ caption })}
-            onFocus={() => setFocused('caption')}
-            onBlur={() => setFocused(undefined)}
-          />
+        <View style={styles.form}>
+          <View style={dimmed()}>
+            <DateRow date={new Date(date)} onChange={(date) => change({ date: date.toISOString() })} />
+          </View>
+          <View style={dimmed('place')}>
+            <PlaceRow
+              place={location}
+              onChange={(location) => change({ location })}
+              onFocus={() => setFocused('place')}
+              onBlur={() => setFocused(undefined)}
+            />
+          </View>
+          <Tags label tags={tags} updateTagState={(tags) => change({ tags })} limitation={MAX_TAGS} />
         </View>
-      </View>
-      <View style={styles.form}>
-        <View style={dimmed()}>
-          <DateRow date={new Date(date)} onChange={(date) => change({ date: date.toISOString() })} />
-        </View>
-        <View style={dimmed('place')}>
-          <PlaceRow
-            place={location}
-            onChange={(location) => change({ location })}
-            onFocus={() => setFocused('place')}
-            onBlur={() => setFocused(undefined)}
-          />
-        </View>
-        <Tags label tags={tags} updateTagState={(tags) => change({ tags })} limitation={MAX_TAGS} />
       </View>
       <LeaveModal {...question} />
     </EditorScreen>

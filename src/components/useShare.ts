@@ -117,7 +117,9 @@ async function handleInviteShare(
   try {
     const link = await attribution.link(token)
     if (!isWanted()) return null
-    const title = t('inviteShareTitle', { babyName })
+    // Who only contributes to a Timeline has not made it.
+    const isOwn = store.getState().accountSubjects.some(({ name }) => name === babyName)
+    const title = t('inviteShareTitle', { babyName, context: isOwn ? undefined : 'contributor' })
     logShare('invite')
     return await openSheet({ title, message: `${title}\n\n${t('inviteShareMessage', { babyName, link })}` }, isWanted)
   } catch {

@@ -565,6 +565,8 @@ export const english = {
     'The item you are trying to add already exists in this folder. Please choose a different one',
   inviteShareTitle:
     'Hey! I want to invite you to an album I made for {{babyName}} on Brisvale, a secure photo-sharing app for family & friends.',
+  inviteShareTitle_contributor:
+    'Hey! I want to invite you to {{babyName}}’s album on Brisvale, a secure photo-sharing app for family & friends.',
   defaultAppShareTitle: "Download Brisvale to capture, share, and relive your little one's precious moments",
   defaultAppShareWithMediaTitle: 'Sent from Brisvale: the Intelligent baby book and family photo-sharing app',
   audioRetakeTitle: 'Retake recording?',

@@ -493,6 +493,7 @@ export const english = {
   addShortDescription: 'Add short description',
   today: 'Today',
   ownCommentName: 'You',
+  ownCommentName_by: 'You',
   setWeight: 'Set weight',
   setHeight: 'Set height',
   editDetails: 'Edit details',

@@ -173,7 +173,8 @@ function useItemData(item: CardContentItem, isLikedByMe: boolean, subject?: Acco
   const { t } = useTranslation()
   const userId = useCustomSelector((state) => state.userId)
   const personOf = usePeople()
-  const nameOf = (id?: string) => (id === userId ? t('ownCommentName') : (personOf(id).nickname ?? ''))
+  const nameOf = (id?: string) =>
+    id === userId ? t('ownCommentName', { context: 'by' }) : (personOf(id).nickname ?? '')
 
   return {
     postDate: dayjs(item.date).format('DD MMMM YYYY'),
@@ -184,7 +185,7 @@ function useItemData(item: CardContentItem, isLikedByMe: boolean, subject?: Acco
       getDateFromNow(item.created_at),
     ].join(' '),
     likedByName: isLikedByMe
-      ? t('ownCommentName')
+      ? t('ownCommentName', { context: 'by' })
       : nameOf(item.displayLikes.find((like) => like.userId !== userId)?.userId),
     firstCommentUser: personOf(item.displayComments[0]?.userId),
     allLikesLength: item.likesCounter - Number(!!item.isLikedByMe) + Number(isLikedByMe),

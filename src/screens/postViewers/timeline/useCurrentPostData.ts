@@ -23,14 +23,17 @@ export function useCurrentPostData(post: TimelinePost, subject: AccountSubject |
     const liker = post.displayLikes.find(({ userUid }) => userUid !== userId)?.userUid
     // People change their names: the post has the one from when it came here. A deleted account leaves none.
     const name = personOf(post.publisher.id).nickname ?? post.publisher.nickname
-    const publisher = post.publisher.id === userId ? t('ownCommentName') : name || t('someone', { context: 'AddedBy' })
+    const publisher =
+      post.publisher.id === userId
+        ? t('ownCommentName', { context: 'by' })
+        : name || t('someone', { context: 'AddedBy' })
     return {
       ageText: subject ? getDateText(post.date, subject.birthday) : '',
       postDate: dayjs(post.date).format('DD MMMM YYYY'),
       birthdayPostHeaderText: t('birthdayPostHeaderText', { babyName: post.content?.trim() ?? '' }),
       comments,
       firstCommentUser: personOf(comments[0]?.userUid),
-      likedByName: isLikedByMe ? t('ownCommentName') : (personOf(liker).nickname ?? ''),
+      likedByName: isLikedByMe ? t('ownCommentName', { context: 'by' }) : (personOf(liker).nickname ?? ''),
       addedBy: [t('AddedBy'), publisher, getDateFromNow(post.createdAt)].join(' '),
       allLikesLength: post.likesCounter - Number(!!post.isLikedByMe) + Number(isLikedByMe),
       allCommentsLength: post.commentsCounter,

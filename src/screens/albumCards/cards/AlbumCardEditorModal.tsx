@@ -15,6 +15,7 @@ import { useRightToStay } from '@/components/navigation/useRightToStay'
 import { accentDefault, bgDefault, DeviceMetrics, selectorDefault, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
+import { hideKeyboard } from '@/platform/input/keyboard'
 import { randomId } from '@/platform/randomId'
 import { AlbumCoverPicker } from '@/screens/albums'
 import { store, useCustomSelector, WorkflowRunner } from '@/store'
@@ -69,6 +70,7 @@ export function AlbumCardEditorModal(props: AlbumCardEditorModalProps) {
   const save = () =>
     run(async () => {
       if (!title.trim()) return name.current?.signalEmptyTitle()
+      hideKeyboard() // what is typed while the folder is saved would be lost
       if (card) {
         const changes = { albumId: album.id, name: isRenamed ? title : undefined, coverId: chosenCover?.id }
         if (await updateCard(card.metadata.id, changes)) onClose()
@@ -113,7 +115,11 @@ export function AlbumCardEditorModal(props: AlbumCardEditorModalProps) {
           picker
         ) : (
           <>
-            <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+            <ScrollView
+              pointerEvents={isBusy ? 'none' : 'auto'}
+              keyboardShouldPersistTaps="handled"
+              contentContainerStyle={styles.content}
+            >
               <CardFace
                 name={title || t('createAlbumCardModalDefaultTitle')}
                 color={album.color}

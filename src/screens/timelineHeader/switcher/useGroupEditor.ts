@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react'
 import { cautionPopUp, contentNotAvailablePopUp, unlessOffline, WarningVariant } from '@/bridge/popUps'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
+import { hideKeyboard } from '@/platform/input/keyboard'
 import { randomId } from '@/platform/randomId'
 import {
   ERROR_MESSAGE,
@@ -104,6 +105,7 @@ export function useGroupEditor(isEditing: boolean) {
         setTypedName('') // blanks hide the hint
         return setIsNameMissing(true)
       }
+      hideKeyboard() // what is typed while the group is saved would be lost
       let outcome: Awaited<ReturnType<typeof send>> | undefined
       await run(async () => {
         outcome = await send()

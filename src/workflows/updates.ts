@@ -1,10 +1,11 @@
+import { isErrorText } from '@/api/failures'
 import {
   albumPickerMaxPickedPopUp,
   contentNotAvailablePopUp,
   WarningVariant,
   youAreNotAllowedToDoPopUp,
 } from '@/bridge/popUps'
-import { ERROR_MESSAGE, FetchStatus, postById, store, WorkflowRunner } from '@/store'
+import { ERROR_MESSAGE, type ErrorText, FetchStatus, postById, store, WorkflowRunner } from '@/store'
 
 /**
  * Brings the posts up to date. It answers when a sync that began after the call has ended, and says whether that one
@@ -18,8 +19,8 @@ export const updateAlbums = async (): Promise<boolean> =>
   (await WorkflowRunner.run(['albums', 'updateAlbumsData'])) !== false
 
 /**
- * The same for whoever has just saved something. They would save it again if it did not show: a single lost answer is no
- * reason for that.
+ * Both try a second time where the first answer is lost, for whoever has just saved something: they would save it again if
+ * it did not show.
  */
 export const bringSavedPosts = async () => (await getUpdatedPosts()) || getUpdatedPosts()
 export const bringSavedItems = async () => (await updateAlbums()) || updateAlbums()
@@ -42,7 +43,7 @@ export function loadAlbums() {
 /** Whether the album tree has been loaded. */
 export const checkAlbumsStatus = (): Promise<boolean> => WorkflowRunner.run(['effects', 'getAlbumsIsReadyStatus'])
 
-/** The same for what the family can reach, and has. */
+/** Learns what the family can reach, and has. */
 export const getAchievements = (): Promise<boolean> => WorkflowRunner.run(['achievements', 'getAccountAchievements'])
 
 /** Content can be gone with its whole Timeline, of which these syncs hear nothing. */
@@ -76,17 +77,23 @@ export async function removedPermissionsUpdate() {
   await updateAlbums()
 }
 
-const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST } = ERROR_MESSAGE
-const goneFromAlbums: readonly unknown[] = [ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST]
+/** What people hear of a refusal, by its text. */
+export const usualReactions: Partial<Record<ErrorText, () => Promise<void>>> = {
+  [ERROR_MESSAGE.FORBIDDEN_RESOURCE]: removedPermissionsUpdate,
+  [ERROR_MESSAGE.POST_NOT_EXIST]: notExistingTimelinePostUpdate,
+  [ERROR_MESSAGE.ALBUM_NOT_EXIST]: notPublicMomentsAlbumUpdate,
+  [ERROR_MESSAGE.ALBUM_IS_PRIVATE]: notPublicMomentsAlbumUpdate,
+  [ERROR_MESSAGE.CARD_NOT_EXIST]: notPublicMomentsAlbumUpdate,
+  [ERROR_MESSAGE.CONTENT_NOT_EXIST]: notPublicMomentsAlbumUpdate,
+  [ERROR_MESSAGE.CARD_IS_FULL]: fullMomentsAlbumUpdate,
+}
 
 /**
- * Whether the server has answered that a post or an album item, or the right to change it, is no longer there. Then people
- * hear why, and what is gone leaves the screen.
+ * Whether the server has answered that something, or the right to change it, is no longer there. Then people hear why, and
+ * what is gone leaves the screen.
  */
 export async function isRefused(answer: unknown) {
-  if (answer === ERROR_MESSAGE.POST_NOT_EXIST) await notExistingTimelinePostUpdate()
-  else if (goneFromAlbums.includes(answer)) await notPublicMomentsAlbumUpdate()
-  else if (answer === ERROR_MESSAGE.FORBIDDEN_RESOURCE) await removedPermissionsUpdate()
-  else return false
-  return true
+  const react = isErrorText(answer) ? usualReactions[answer] : undefined
+  await react?.()
+  return !!react
 }

@@ -1,9 +1,8 @@
 import { createOnce } from '@/api/createOnce'
-import { hasFailed, isErrorText, knownFailure, type SaveResult, saveResultOf } from '@/api/failures'
+import { hasFailed, isErrorText, type SaveResult } from '@/api/failures'
 import { getMimeType } from '@/api/files/mediaTypes'
 import type { AlbumItemInput } from '@/api/generated/graphql'
 import { whileSignedIn } from '@/api/session/logout'
-import { requestFailedPopUp, storageFullPopUp } from '@/bridge/popUps'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { convertBytesToMb } from '@/formats/units'
 import { files } from '@/platform/files'
@@ -22,13 +21,8 @@ import { fieldsOf, itemsAlike, noteStored, sentForm } from '../albums/arrivedInC
 import { fileFields, photoFields, withOwnChanges } from '../albums/cardCorrections'
 import { draftOfItem, isUnsaved } from '../albums/cardDrafts'
 import { cardItems } from '../albums/cardItems'
-import {
-  fullMomentsAlbumUpdate,
-  getUpdatedPosts,
-  notPublicMomentsAlbumUpdate,
-  removedPermissionsUpdate,
-  updateAlbums,
-} from '../updates'
+import { explainRefusal } from '../albums/explainRefusal'
+import { getUpdatedPosts, updateAlbums } from '../updates'
 import { queueUploads } from './queueUploads'
 
 interface CardUpload {
@@ -44,8 +38,8 @@ interface CardUpload {
 }
 
 /**
- * Saves what was put together for an album card. It is saved once all of it is on the server in its order and the files wait in
- * the upload queue: until then the picker keeps the choice. Otherwise the person has been told why not.
+ * Saves what was put together for an album card. That is done once all of it is on the server in its order, and the files
+ * wait in the upload queue: until then the picker keeps the choice. Otherwise the person has been told why not.
  */
 export async function uploadFilesToAlbumCard(card: CardUpload): Promise<SaveResult> {
   const drafts = card.contentForAdding
@@ -59,9 +53,8 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<SaveResu
 
   // At once, before the app can be killed: what is stored must not be sent again.
   const stored = coming.map(({ draft }, at) => {
-    const item = created[at] as CreatedItem
-    const isUnfinished = hasLostPhoto(draft) && { corrected: photoFields, sent: draft.replaces }
-    return [draft.draftId, { ...item, ...isUnfinished }] as const
+    const stillToTakeOut = hasLostPhoto(draft) && { corrected: photoFields, sent: draft.replaces }
+    return [draft.draftId, { ...(created[at] as CreatedItem), ...stillToTakeOut }] as const
   })
   noteStored(card.cardId, new Map(stored))
   queueUploads(created.flatMap((item) => uploadOf(item, card.uploadData) ?? []))
@@ -200,25 +193,6 @@ function uploadOf({ media, ...item }: CreatedItem, uploadData: AlbumUpload['uplo
   if (!media) return undefined
   const { id, type } = item
   return { ...item, ...media, id, type, isTimelinePost: false, mediaUid: media.mediaId, cardItemId: id, uploadData }
-}
-
-/** What the person hears, by the text of the refusal. Nobody is led away from what they have put together. */
-const reactions: Partial<Record<ErrorText, (timelineId?: string) => void>> = {
-  [ERROR_MESSAGE.FORBIDDEN_RESOURCE]: removedPermissionsUpdate,
-  [ERROR_MESSAGE.ALBUM_NOT_EXIST]: notPublicMomentsAlbumUpdate,
-  [ERROR_MESSAGE.ALBUM_IS_PRIVATE]: notPublicMomentsAlbumUpdate,
-  [ERROR_MESSAGE.CARD_NOT_EXIST]: notPublicMomentsAlbumUpdate,
-  [ERROR_MESSAGE.CONTENT_NOT_EXIST]: notPublicMomentsAlbumUpdate,
-  [ERROR_MESSAGE.CARD_IS_FULL]: fullMomentsAlbumUpdate,
-  [ERROR_MESSAGE.STORAGE_FULL]: (timelineId) => storageFullPopUp({ timelineIds: timelineId ? [timelineId] : [] }),
-}
-
-/** Tells the person why something about a card of this Timeline was not saved, and gives whether it was refused. */
-export function explainRefusal(error: unknown, timelineId?: string): SaveResult {
-  const text = knownFailure(error, Object.keys(reactions) as ErrorText[])
-  const react = (text && reactions[text]) ?? requestFailedPopUp
-  react(timelineId)
-  return saveResultOf(text ?? error)
 }
 
 /** What is left to do once the items are safe. Nobody waits for it. */

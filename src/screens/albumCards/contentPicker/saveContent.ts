@@ -16,8 +16,9 @@ import {
 } from '@/workflows/albums/cardCorrections'
 import { changeDraftsIn, draftOfItem, draftsIn, isCorrected } from '@/workflows/albums/cardDrafts'
 import { albumById, cardItems, itemById, timelineToFill } from '@/workflows/albums/cardItems'
+import { explainRefusal } from '@/workflows/albums/explainRefusal'
 import { updateAlbums } from '@/workflows/updates'
-import { explainRefusal, uploadFilesToAlbumCard } from '@/workflows/uploads/uploadFilesToAlbumCard'
+import { uploadFilesToAlbumCard } from '@/workflows/uploads/uploadFilesToAlbumCard'
 import { isRearranged, latestDrafts } from './keptDrafts'
 
 /** What the card holds and the picker doesn't show: everything, unless it is being edited. */

@@ -8,7 +8,6 @@ import { takenPhotos } from '../uploads/takenPhotos'
 export async function takePicture() {
   const uri = await takePhoto()
   if (!uri) return undefined
-  takenPhotos.keep('', uri)
-  takenPhotos.putBack({ uri }, true) // nobody has meant it for a Timeline
+  takenPhotos.keep('', uri, { isPutBack: true }) // nobody has meant it for a Timeline
   return uri
 }

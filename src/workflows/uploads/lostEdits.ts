@@ -21,7 +21,6 @@ export function keepLostEdit({ id, type, timelineId, date, isPrivate = false }: 
   if (!edited) return
   keepEntry('file', id)
   if (isDeletedHere(id) || type.endsWith('video')) return
-  takenPhotos.keep(timelineId, edited.photo, Date.parse(date))
-  takenPhotos.putBack({ uri: edited.photo }, isPrivate)
+  takenPhotos.keep(timelineId, edited.photo, { time: Date.parse(date), isPutBack: isPrivate })
   sayThatItIsKept()
 }

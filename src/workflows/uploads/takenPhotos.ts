@@ -24,7 +24,7 @@ const kept = () => store.getState().unsavedEntries.taken ?? {}
  */
 export const takenPhotos = {
   /** Keeps a photo that was only just taken, or one that was edited, with the time of the original. */
-  keep(timelineId: string, uri: string, time = serverTime()): DeviceAsset {
+  keep(timelineId: string, uri: string, { time = serverTime(), isPutBack = false } = {}): DeviceAsset {
     const timestamp = Math.floor(time / 1000)
     const photo = {
       id: uri,
@@ -37,7 +37,7 @@ export const takenPhotos = {
       timestamp,
       modificationTimestamp: timestamp,
       timelineId,
-      isPutBack: false,
+      isPutBack,
     }
     keepEntry('taken', uri, photo)
     persist.flush()

@@ -171,7 +171,8 @@ export function ShareToAppObserver() {
 /** The pickers of this Timeline offer the photos among them from now on. */
 function keepPhotos(drafts: readonly SharedDraft[], timelineId = store.getState().timelineId ?? '') {
   for (const { link, mediaType, contentDate } of drafts) {
-    if (mediaType === 'photo') takenPhotos.keep(timelineId, link, new Date(contentDate ?? serverTime()).getTime())
+    const time = new Date(contentDate ?? serverTime()).getTime()
+    if (mediaType === 'photo') takenPhotos.keep(timelineId, link, { time })
   }
 }
 

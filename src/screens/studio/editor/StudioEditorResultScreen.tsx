@@ -90,7 +90,7 @@ export function StudioEditorResultScreen() {
   const keepRefused = (result: SaveResult, timelineId = '') => {
     if (mediaType === 'video') return
     noteSave(result)
-    if (result === 'refused') takenPhotos.keep(timelineId, uri, params.creationTime)
+    if (result === 'refused') takenPhotos.keep(timelineId, uri, { time: params.creationTime })
   }
   useEffect(() => () => void (takenPhotos.isKept(uri) && sayThatItIsKept()), [uri])
 

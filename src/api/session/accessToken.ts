@@ -23,30 +23,6 @@ interface Pair {
 
 let refreshing: Promise<void> | undefined
 
-/** Milliseconds for which a new token is not renewed unless it has worked, or has run out meanwhile. */
-const trial = 60_000
-
-interface Renewed {
-  token: string
-  since: number
-  /** How the service took it the first time. */
-  isAccepted?: boolean
-  /** By a clock that is wrong, it would have run out before it came. */
-  hadTime: boolean
-}
-
-let latest: Renewed | undefined
-
-export function noteUse(token: string | undefined, isAccepted: boolean) {
-  if (latest && token === latest.token) latest.isAccepted ??= isAccepted
-}
-
-/** Whether another one would fare no better. The whole app asks anew with each that comes: that would never end. */
-function isOnTrial(token: string, isRefused: boolean) {
-  if (token !== latest?.token || performance.now() - latest.since > trial) return false
-  return isRefused ? !latest.isAccepted : !latest.hadTime || secondsLeft(token) > 0
-}
-
 /**
  * Resolves once the stored access token can be used, which one that was refused can't. The first who needs a new one
  * starts the refresh, everybody else waits for the same one; when it fails, it fails for all of them.
@@ -55,11 +31,32 @@ export async function freshAccessToken(operation: string, refused?: string) {
   const { access_token } = store.getState()
   const isRefused = access_token === refused
   if (!isRefused && secondsLeft(access_token) > remainingSeconds) return
-  if (isOnTrial(access_token, isRefused)) return
+  if (isRenewalUseless(access_token, isRefused)) return
   refreshing ??= refresh(operation).finally(() => {
     refreshing = undefined
   })
   await refreshing
+}
+
+/** The access token that came last, to see what it is good for. */
+let newest: { token: string; since: number; hasRunOut: boolean; wasAccepted?: boolean } | undefined
+
+/** To be called with how the service has taken a token. Its first use counts. */
+export function noteUse(token: string | undefined, isAccepted: boolean) {
+  if (newest && token === newest.token) newest.wasAccepted ??= isAccepted
+}
+
+/** Milliseconds before a token that has not worked from the beginning is renewed. */
+const patience = 60_000
+
+/**
+ * Whether another token would fare no better than this one, which has only just come: the service refuses whatever it gives,
+ * or the clock is wrong, by which it had run out before it came. Each new token has the app ask for everything again, and
+ * so for the next one, without an end.
+ */
+function isRenewalUseless(token: string, isRefused: boolean) {
+  if (token !== newest?.token || performance.now() - newest.since > patience) return false
+  return isRefused ? !newest.wasAccepted : newest.hasRunOut || secondsLeft(token) > 0
 }
 
 function secondsLeft(token: string): number {
@@ -103,7 +100,7 @@ async function rotate({ access_token, refresh_token }: Pair, refreshToken: strin
     return
   }
   if (!isStillSession(refreshToken)) return
-  latest = { token: access_token, since: performance.now(), hadTime: secondsLeft(access_token) > 0 }
+  newest = { token: access_token, since: performance.now(), hasRunOut: secondsLeft(access_token) <= 0 }
   StateHelper.setAll({ new_refresh_token: refresh_token, access_token })
   persist.flush() // the server forgets the old token with the confirmation
 

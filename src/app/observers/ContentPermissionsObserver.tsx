@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { useRetryOnline } from '@/components/useRetryOnline'
 import { useAppState } from '@/platform/app/useAppState'
-import { store, subjectOn, useCustomSelector, WorkflowRunner } from '@/store'
+import { type RootState, store, subjectOn, useCustomSelector, WorkflowRunner } from '@/store'
 
 /**
  * Asks at the start and at every return what is shared with the user and what they may do there, and what they may do
@@ -13,18 +13,13 @@ export function ContentPermissionsObserver() {
   const own = useCustomSelector((state) => state.accountSubjects)
   const followed = useCustomSelector((state) => state.followingAccountSubjects)
   const known = useRef([own, followed])
-  /** The answer was lost that was to say whose Timeline it is. */
-  const isOwnerMissing = useCustomSelector((state) => !!state.timelineId && !subjectOn(state.timelineId)(state))
-  const areRightsMissing = useCustomSelector((state) => !!state.timelineId && !state.permissions?.[state.timelineId])
-  useRetryOnline(authorized && (isOwnerMissing || areRightsMissing), refreshAccess)
+  const isAccessUnknown = useCustomSelector(lacksAccess)
 
   useEffect(() => {
     if (authorized && appState.state === 'active' && store.getState().timelineId) refreshAccess()
   }, [appState, authorized])
 
-  useEffect(() => {
-    if (authorized && isOwnerMissing) refreshAccess()
-  }, [authorized, isOwnerMissing])
+  useRetryOnline(authorized && isAccessUnknown, refreshAccess)
 
   useEffect(() => {
     const [ownBefore, followedBefore] = known.current
@@ -34,6 +29,12 @@ export function ContentPermissionsObserver() {
   }, [authorized, own, followed])
 
   return null
+}
+
+/** An answer was lost that was to say whose Timeline is on screen, or what the user may do there. */
+const lacksAccess = (state: RootState) => {
+  const { timelineId, permissions } = state
+  return !!timelineId && (!subjectOn(timelineId)(state) || !permissions?.[timelineId])
 }
 
 const refreshAccess = () => WorkflowRunner.run(['permissions', 'refreshAccess'])

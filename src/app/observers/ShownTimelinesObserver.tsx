@@ -2,8 +2,8 @@ import { afterOpening } from '@/components/loading/afterOpening'
 import { learnPeople } from '@/components/people/usePeople'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
-import { may, ownsTimeline, type RootState, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
-import { ageOn } from '@/workflows/posts/prompts'
+import { may, ownsTimeline, type RootState, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { renewOutgrownPrompts } from '@/workflows/posts/prompts'
 import { shownTimelines } from '@/workflows/posts/shownPosts'
 import { loadAlbums } from '@/workflows/updates'
 
@@ -25,7 +25,7 @@ export function ShownTimelinesObserver() {
     if (isInFront && shown) learnPeople()
   })
   useWhenever([shown, areAlbumsMissing, appState], () => begin(loadAlbums, isInFront && areAlbumsMissing))
-  useWhenever([own, birthday, appState], () => begin(renewOutgrownSuggestions, isInFront && !!own))
+  useWhenever([own, birthday, appState], () => begin(renewOutgrownPrompts, isInFront && !!own))
   // Nobody else changes what this device has added: a return is no reason.
   useWhenever([writable], () => begin(loadMarks, !!writable))
 
@@ -46,27 +46,3 @@ const lacksAlbums = (state: RootState) =>
 /** For the picker: which photos of this device are there already. */
 const loadMarks = () =>
   WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId: store.getState().timelineId ?? '' })
-
-/** Cards to suggest for every child and pet of the user's own: the first time, they come together. */
-async function loadSuggestions() {
-  const answers = await Promise.all(
-    store
-      .getState()
-      .accountSubjects.map(({ timelineId }) =>
-        WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId, responsePayload: true }),
-      ),
-  )
-  const found = answers.filter((answer) => typeof answer === 'object')
-  StateHelper.updateIn(['prompt'], (known) => Object.assign({}, ...found, known))
-}
-
-/** The first suggestion is the one on show. */
-function renewOutgrownSuggestions() {
-  const { prompt, timelineId } = store.getState()
-  if (!timelineId) return
-  if (!prompt) return void loadSuggestions()
-  const first = prompt?.[timelineId]?.[0]
-  const age = ageOn(timelineId)
-  if (first && age >= first.age_start && age <= first.age_end) return
-  WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId })
-}

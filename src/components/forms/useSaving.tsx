@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { unlessOffline } from '@/bridge/popUps'
 import { useTranslation } from '@/localization/translate'
 import { hideKeyboard } from '@/platform/input/keyboard'
@@ -8,6 +8,7 @@ import { Warning } from '../icons/Warning'
 import { ConfirmModal } from '../modals/ConfirmModal'
 import { LeaveModal } from '../modals/LeaveModal'
 import { useBusy } from '../useBusy'
+import { useWhenever } from '../useWhenever'
 import { Preloader } from '../widgets/Preloader'
 import { useLeaving } from './useLeaving'
 
@@ -52,12 +53,10 @@ export function useSaving({ isChanged, canSave = isChanged, save, leave }: Savin
       if ((await save()) === false) setResult('failed')
     })
 
-  /** Whoever changes something while the tick is seen has more to save: the screen stays. */
-  const isAllSaved = useRef(false)
-  useEffect(() => {
-    if (result === 'saved' && isChanged && isAllSaved.current) setResult(undefined)
-    isAllSaved.current = result === 'saved' && !isChanged
-  }, [result, isChanged])
+  // Whoever changes something while the tick is seen has more to save: the screen stays.
+  useWhenever([isChanged], () => {
+    if (isChanged && result === 'saved') setResult(undefined)
+  })
 
   const finish = useEffectEvent(() => {
     if (navigation.isFocused()) goAway()

@@ -3,7 +3,7 @@ import { graphql, withFragments } from '@/api/graphql'
 import { calendarDay } from '@/formats/calendarDay'
 import { daysBetween } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
-import { everySubject, StateHelper, store, type TimelinePrompt } from '@/store'
+import { type AccountSubject, everySubject, StateHelper, store, type TimelinePrompt } from '@/store'
 
 const shownAtMost = 4
 
@@ -91,6 +91,25 @@ export const prompts = {
     const inputData = { albumCollectionUid: promptId, timelineUid: timelineId }
     await request(dismissPromptV2, { inputData }).catch(() => {})
   },
+}
+
+/** Suggests other cards once a child has outgrown the first one, which is on show. At first, nobody has any. */
+export function renewOutgrownPrompts() {
+  const { prompt, timelineId } = store.getState()
+  if (!timelineId) return
+  if (!prompt) return void suggestForAll()
+  const shown = prompt[timelineId]?.[0]
+  const age = ageOn(timelineId)
+  if (shown && age >= shown.age_start && age <= shown.age_end) return
+  prompts.getPromptsByAgeCriteria({ timelineId })
+}
+
+/** Stores the cards for every child and pet of the user's own at once. */
+async function suggestForAll() {
+  const ask = ({ timelineId }: AccountSubject) => prompts.getPromptsByAgeCriteria({ timelineId, responsePayload: true })
+  const answers = await Promise.all(store.getState().accountSubjects.map(ask))
+  const found = answers.filter((answer) => typeof answer === 'object')
+  StateHelper.updateIn(['prompt'], (known) => Object.assign({}, ...found, known))
 }
 
 /** Up to four cards, in chance order when there are more to choose from. */

@@ -10,15 +10,15 @@ interface UploadRequest {
   signal?: AbortSignal
 }
 
-let copies: Directory | undefined
+let outbox: Directory | undefined
 
 /** Holds what is being sent. An app that was stopped in the middle has left its copy there, which can be a whole film. */
 function outgoing() {
-  if (copies) return copies
-  copies = new Directory(Paths.cache, 'outgoing')
-  if (copies.exists) copies.delete()
-  copies.create()
-  return copies
+  if (outbox) return outbox
+  outbox = new Directory(Paths.cache, 'outgoing')
+  if (outbox.exists) outbox.delete()
+  outbox.create()
+  return outbox
 }
 
 /** The files of this device, by their address. */

@@ -24,7 +24,7 @@ interface TagsInputProps extends Omit<ComponentProps<typeof TextInput>, 'value' 
   deleteLabel: string
 }
 
-/** A press on a keyword can take the focus before it is one. */
+/** Milliseconds from the moment when a press takes the focus until it is known what was pressed. */
 const tapTime = 250
 
 /** A text field whose words become keywords, shown below it. */
@@ -41,7 +41,10 @@ export function TagsInput(props: TagsInputProps) {
     if (tags.tag) updateState(endTag(tags, tagLimit))
   }
 
-  /** What was being typed when a keyword was removed. In a browser that press takes the focus, but ends no word. */
+  /**
+   * What was being typed when a keyword was removed. In a browser that press takes the focus from the field, which ends the
+   * word there. This one goes on.
+   */
   const unfinished = useRef('')
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
   const leave = useStableCallback(() => {

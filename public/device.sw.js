@@ -1,4 +1,7 @@
-/** What the app needs while no page of it is in front, or no connection: itself, its files and its notifications. */
+/**
+ * What the app needs while no page of it is in front, or no connection: itself, its files and its notifications. Safari
+ * runs it on iOS 15, too, without what `index.html` adds to the page there: it can use no `at` or `findLast`.
+ */
 
 /** Answers the addresses under which the app keeps files on this device. */
 const prefix = '/device/'

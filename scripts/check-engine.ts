@@ -33,8 +33,8 @@ function isUnreadable(node: unknown) {
 
 const addressesIn = (text: string) => text.match(/\/_expo\/[^"]+\.js/g) ?? []
 
-/** Scripts of former versions lie beside those that the page asks for. */
 const inBrowsers: string[] = []
+/** Those that the page asks for, now or later. Scripts of former versions lie beside them. */
 const scripts = new Set(addressesIn(readFileSync('dist/index.html', 'utf8')))
 for (const script of scripts) {
   const code = readFileSync(`dist${script}`, 'utf8')

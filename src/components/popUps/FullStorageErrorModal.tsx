@@ -18,6 +18,7 @@ interface FullStorageErrorModalProps {
 
 export function FullStorageErrorModal({ isFullstorage, closeModal, additionalData }: FullStorageErrorModalProps) {
   const { t } = useTranslation()
+  // It says the same for as long as it is open, whatever a sync brings.
   const [notice] = useState(() => fullStorageNotice(store.getState(), additionalData))
 
   const close = () => {

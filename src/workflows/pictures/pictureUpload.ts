@@ -30,16 +30,23 @@ const { type, sizes: everySize } = fileKinds.photo
 
 /** Brings the photo of something new to its place, and gives its address there. Says so when that fails. */
 export async function sendPicture(slot: PictureSlot | null, uri: string) {
-  const address = !!slot && (await storePicture(slot, uri, { ...everySize, isMediumCompress: 0 }))
+  const address = !!slot && (await storePicture(slot, uri, { sizes: { ...everySize, isMediumCompress: 0 } }))
   if (!address) showToast('extraToast', { text: t('photoNotUploaded'), bottomIndent: aboveTabs })
   return address
 }
 
-/**
- * Gives the address under which the photo is stored, or false. Until it is registered, nobody sees it in place of the
- * former one: not at all when it isn't wanted any more by then.
- */
-export async function storePicture(slot: PictureSlot, uri: string, sizes = everySize, isWanted = () => true) {
+interface Storing {
+  sizes?: typeof everySize
+  /** Asked once the file is there. Until it is registered, nobody sees it in place of the former one. */
+  isWanted?: () => boolean
+}
+
+/** Gives the address under which the photo is stored, or false. */
+export async function storePicture(
+  slot: PictureSlot,
+  uri: string,
+  { sizes = everySize, isWanted = () => true }: Storing = {},
+) {
   const { id: mediaId, preSignedUrl, file_name, specific_prefix } = slot
   const { location } = await aws.uploadWatched({ preSignedUrl: preSignedUrl ?? '', uri, type })
   return (

@@ -89,10 +89,10 @@ export const usualReactions: Partial<Record<ErrorText, () => Promise<void>>> = {
 }
 
 /**
- * Whether the server has answered that something, or the right to change it, is no longer there. Then people hear why, and
- * what is gone leaves the screen.
+ * Tells people why, if this answer says that something, or the right to change it, is no longer there. What is gone leaves
+ * the screen. Gives whether that was the answer.
  */
-export async function isRefused(answer: unknown) {
+export async function tellIfRefused(answer: unknown) {
   const react = isErrorText(answer) ? usualReactions[answer] : undefined
   await react?.()
   return !!react

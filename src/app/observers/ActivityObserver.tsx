@@ -80,8 +80,8 @@ export function ActivityObserver() {
   const isFirstRun = useCustomSelector(isInFirstRun)
   const appState = useAppState()
 
-  // Whatever happens changes how much of it is new. Some of it may have come during the first run. At the start and at
-  // every return, `ContentPermissionsObserver` asks for the same lists.
+  // Whatever happens changes how much of it is new, which the lists of children and pets tell. Some of it may have come
+  // during the first run. At the start and at every return, `ContentPermissionsObserver` asks for those lists.
   const entries = useMemo(() => activities.map((entry) => [versionOf(entry), entry.isSeen]).join(), [activities])
   const happened = [timelineId, entries, isFirstRun].join()
   const known = useRef(happened)

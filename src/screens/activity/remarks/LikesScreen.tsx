@@ -14,7 +14,7 @@ import { useTranslation } from '@/localization/translate'
 import { WorkflowRunner } from '@/store'
 import { itemLikes } from '@/workflows/albums/itemLikes'
 import { postLikes } from '@/workflows/posts/postLikes'
-import { isRefused } from '@/workflows/updates'
+import { tellIfRefused } from '@/workflows/updates'
 import { RemarksList } from './RemarksList'
 import { nothing, usePages } from './usePages'
 
@@ -39,7 +39,7 @@ export function LikesScreen() {
       ? await WorkflowRunner.run(['media', 'getTimelinePostLikes'], { offset, limit, postUid: timelinePostId })
       : await WorkflowRunner.run(['albums', 'getAlbumLikes'], { offset, limit, albumPostUid })
     if (typeof page !== 'string') return page && { items: page.likes, itemCount: page.itemCount }
-    await isRefused(page)
+    await tellIfRefused(page)
     navigation.goBack()
     return nothing
   })

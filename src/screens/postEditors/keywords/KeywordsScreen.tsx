@@ -18,7 +18,7 @@ import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { hideKeyboard, onKeyboardGone } from '@/platform/input/keyboard'
 import { keywordChanges, MAX_TAGS, withChanges } from '@/workflows/posts/tags'
-import { isRefused } from '@/workflows/updates'
+import { tellIfRefused } from '@/workflows/updates'
 import { Suggestions } from './Suggestions'
 import { loadKeywords, saveKeywords } from './storedKeywords'
 
@@ -42,7 +42,7 @@ export function KeywordsScreen({ route: { params } }: KeywordsScreenProps) {
     run(async () => {
       const answer = await loadKeywords(params)
       if (!hasFailed(answer)) setLoaded(answer)
-      else if (await isRefused(answer)) navigation.goBack()
+      else if (await tellIfRefused(answer)) navigation.goBack()
       else requestFailedPopUp()
     })
   useWhenever([], () => void load())
@@ -97,7 +97,7 @@ function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
       return { result: 'failed' }
     }
     const latest = await loadKeywords(entry)
-    if (await isRefused(latest)) return { result: 'refused', leave: navigation.goBack }
+    if (await tellIfRefused(latest)) return { result: 'refused', leave: navigation.goBack }
     if (hasFailed(latest)) return failed(requestFailedPopUp)
     setLoaded(latest)
     const words = withChanges(latest.tags, keywordChanges(loaded.tags, chosen))

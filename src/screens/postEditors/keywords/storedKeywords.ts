@@ -2,7 +2,7 @@ import { hasFailed, type SaveResult } from '@/api/failures'
 import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
 import { WorkflowRunner } from '@/store'
-import { bringSavedItems, bringSavedPosts, isRefused, latestPost } from '@/workflows/updates'
+import { bringSavedItems, bringSavedPosts, latestPost, tellIfRefused } from '@/workflows/updates'
 
 /** A post of the Timeline, or an item of an album card. */
 type Entry = Pick<RootParams['KeywordsScreen'], 'timelinePostData' | 'albumPostData'>
@@ -27,7 +27,7 @@ async function savePostKeywords(post: NonNullable<Entry['timelinePostData']>, ta
   if (latest === false) return 'failed'
   const { date } = latest ?? post
   const result = await WorkflowRunner.run(['timeline', 'updateTimelinePostMetadata'], { ...post, date, tags })
-  if (await isRefused(result)) return 'refused'
+  if (await tellIfRefused(result)) return 'refused'
   if (hasFailed(result)) return 'failed'
   await bringSavedPosts()
   showToast('timelinePostEditedToast', { context: 4 }, { id: 'timelinePostEditedToast' })
@@ -36,7 +36,7 @@ async function savePostKeywords(post: NonNullable<Entry['timelinePostData']>, ta
 
 async function saveItemKeywords(item: NonNullable<Entry['albumPostData']>, tags: string[]): Promise<SaveResult> {
   const result = await WorkflowRunner.run(['albums', 'updateAlbumPostMetadata'], { ...item, tags })
-  if (await isRefused(result)) return 'refused'
+  if (await tellIfRefused(result)) return 'refused'
   if (hasFailed(result)) return 'failed'
   await bringSavedItems()
   return 'saved'

@@ -4,7 +4,7 @@ import { showToast } from '@/bridge/toasts'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { postById, store, type TimelinePost, WorkflowRunner } from '@/store'
 import { changedElsewhere } from '@/workflows/othersChanges'
-import { bringSavedPosts, getUpdatedPosts, isRefused, latestPost } from '@/workflows/updates'
+import { bringSavedPosts, getUpdatedPosts, latestPost, tellIfRefused } from '@/workflows/updates'
 
 export interface NewMetadata {
   captionValue?: string
@@ -74,7 +74,7 @@ export async function changeMetadata(
     ...(captionValue !== undefined && { caption: captionValue }),
     ...(locationValue !== undefined && { location: locationValue }),
   })
-  if (await isRefused(answer)) return 'gone'
+  if (await tellIfRefused(answer)) return 'gone'
   if (!answer || typeof answer === 'string') return 'failed'
 
   await bringSavedPosts()

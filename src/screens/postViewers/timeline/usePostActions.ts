@@ -9,7 +9,7 @@ import { useShare } from '@/components/useShare'
 import { keepEntry, ownsTimeline, type PostMedia, postById, StateHelper, store, type TimelinePost } from '@/store'
 import { openProfile } from '@/workflows/openContent'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
-import { bringSavedPosts, getUpdatedPosts, isRefused, latestPost, updateAlbums } from '@/workflows/updates'
+import { bringSavedPosts, getUpdatedPosts, latestPost, tellIfRefused, updateAlbums } from '@/workflows/updates'
 import { keepLostEdit } from '@/workflows/uploads/lostEdits'
 import { useMediaEditing } from '../useMediaEditing'
 import { asksWhoseFileStays, useUnsentEdit } from '../useUnsentEdit'
@@ -72,7 +72,7 @@ export function usePostActions(post?: TimelinePost) {
         mimetype: type === 'photo' || type === 'brisvale:photo' ? 'jpg' : 'mp4',
         original_filename: edited.media[0]?.original_filename ?? undefined,
       })
-      const isGone = await isRefused(answer)
+      const isGone = await tellIfRefused(answer)
       if (!isGone && answer !== true) return // people can try again
       if (isGone) {
         keepLostEdit(edited)

@@ -36,7 +36,7 @@ export function isHomeless({ id, albumId }: AlbumCardParams, timelineId: string)
 }
 
 /** What was meant for another album, or for this one before it became private, is not read by the whole family now. */
-const unlessPrivate =
+export const unlessPrivate =
   ({ albumId }: AlbumCardParams) =>
   (draft: CardContentDraft) =>
     isNew(draft) && !isCopiedByDefault(albumId) ? { ...draft, copyToTimeline: false } : draft

@@ -1,3 +1,5 @@
+import { createElement } from 'react'
+import { createRoot } from 'test-renderer'
 import { beforeEach, expect, test } from 'vitest'
 import { createItem } from '@/../server/albums/create.ts'
 import { deleteCards, deleteItems, touchAlbums, touchItems } from '@/../server/albums/records.ts'
@@ -431,6 +433,29 @@ test('what is being put together when its album becomes private elsewhere is not
   touchAlbums(server.service.db, [card.albumId])
   expect(await save()).toBe('saved')
   expect(server.service.db.all`SELECT postUid FROM albumItems`).toEqual([{ postUid: null }])
+})
+
+test('a photo that is chosen again after its album became private is not meant for the Timeline any more', async () => {
+  const { useCardSelection } = await import('./useCardSelection')
+  let selection = {} as ReturnType<typeof useCardSelection>
+  const Picker = () => {
+    selection = useCardSelection(card, () => {})
+    return null
+  }
+  const root = createRoot()
+  root.render(createElement(Picker))
+  const photo = { id: 'photo', uri: 'photo', mediaType: 'photo' } as DeviceAsset
+  const isChosen = () => selection.selectedImages?.length === 1
+  put([{ ...memory('smile'), originalUri: photo.uri }])
+  await expect.poll(() => selection.add?.([photo])).toBe(true)
+  await expect.poll(isChosen).toBe(true)
+  selection.toggleSelection(photo)
+  await expect.poll(isChosen).toBe(false)
+  await phone.run(['albums', 'updateAlbumPrivacy'], { albumUid: card.albumId, timelineUid: timeline, flag: false })
+  await phone.run(['albums', 'updateAlbumsData'])
+  selection.toggleSelection(photo)
+  expect(drafts()).toMatchObject([{ caption: 'smile', copyToTimeline: false }])
+  root.unmount()
 })
 
 test('what waits in two open pickers of a card stays in its own', async () => {

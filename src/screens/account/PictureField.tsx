@@ -1,10 +1,9 @@
-import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { EditMarker } from '@/components/icons/EditMarker'
 import { Avatar } from '@/components/widgets/Avatar'
 import { useTranslation } from '@/localization/translate'
-import { AvatarChange, type ChosenPicture } from '@/screens/avatars'
+import { type ChosenPicture, useAvatarChoice } from '@/screens/avatars'
 
 interface PictureFieldProps {
   name: string
@@ -17,16 +16,11 @@ interface PictureFieldProps {
 /** Somebody's picture, which a tap changes. */
 export function PictureField({ name, picture, size, onChange }: PictureFieldProps) {
   const { t } = useTranslation()
-  const [openings, setOpenings] = useState(0)
-  const image = useRef('')
+  const { choose, flow } = useAvatarChoice((picture) => onChange?.(picture))
 
   return (
     <>
-      <CustomPressable
-        aria-label={t('pickerModalAvatarHeaderTitle')}
-        disabled={!onChange}
-        onPress={() => setOpenings((count) => count + 1)}
-      >
+      <CustomPressable aria-label={t('pickerModalAvatarHeaderTitle')} disabled={!onChange} onPress={choose}>
         <Avatar size={size} user={{ nickname: name, file_path: picture }} />
         {onChange && (
           <View style={styles.marker}>
@@ -34,13 +28,7 @@ export function PictureField({ name, picture, size, onChange }: PictureFieldProp
           </View>
         )}
       </CustomPressable>
-      <AvatarChange
-        openings={openings}
-        setImage={(chosen) => {
-          image.current = chosen
-        }}
-        setDefaultImageId={(id) => onChange?.({ image: image.current, id })}
-      />
+      {flow}
     </>
   )
 }

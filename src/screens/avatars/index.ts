@@ -1,5 +1,5 @@
-export { AvatarChange } from './AvatarChange'
 export { cropAvatarByItself } from './cropper/circle'
 export { AvatarFlowHOC, SingleImagePickerModal } from './laterParts'
 export { type ChosenPicture, saveOwnPicture } from './ownPicture'
 export { useAvatarChange } from './useAvatarChange'
+export { useAvatarChoice } from './useAvatarChoice'

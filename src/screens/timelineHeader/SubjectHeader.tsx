@@ -12,7 +12,7 @@ import { AnimatedUploadButton } from '@/components/widgets/AnimatedUploadButton'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { hasUnseenActivity, InviteButton, openActivity } from '@/components/widgets/InviteButton'
 import { useTranslation } from '@/localization/translate'
-import { AvatarChange, useAvatarChange } from '@/screens/avatars'
+import { useAvatarChange } from '@/screens/avatars'
 import { type RootState, useCustomSelector, WorkflowRunner } from '@/store'
 import { HeaderConfetti } from './HeaderConfetti'
 import { SwitchTimelineModal } from './switcher/SwitchTimelineModal'
@@ -54,7 +54,7 @@ export function SubjectHeader({ isOnTimeline }: { isOnTimeline: boolean }) {
       <BottomSheet ref={switcher} label={t('profiles')}>
         <SwitchTimelineModal showGroups onChangeAvatar={avatar.choose} />
       </BottomSheet>
-      <AvatarChange {...avatar} />
+      {avatar.flow}
     </View>
   )
 }

@@ -7,7 +7,7 @@ import { Text } from '@/components/Text'
 import { alertDefault, bgDefault, HIT_SLOP, white } from '@/components/tokens'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { useTranslation } from '@/localization/translate'
-import { AvatarChange, useAvatarChange } from '@/screens/avatars'
+import { useAvatarChange } from '@/screens/avatars'
 import { StateHelper, useCustomSelector } from '@/store'
 
 /** Whose activity it is, and which of it is shown. */
@@ -52,7 +52,7 @@ export function ActivityTimelineHeader() {
           </CustomPressable>
         }
       />
-      <AvatarChange {...avatar} />
+      {avatar.flow}
     </>
   )
 }

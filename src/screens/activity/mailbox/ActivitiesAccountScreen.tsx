@@ -85,7 +85,7 @@ function AccountActivitiesHeader() {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const gems = useCustomSelector((state) => state.gems ?? 0)
-  const { choose, avatarFlow } = useOwnAvatarChange()
+  const { choose, flow } = useOwnAvatarChange()
 
   return (
     <>
@@ -104,7 +104,7 @@ function AccountActivitiesHeader() {
         }
         rightItem={<GemPill gems={gems} button={AnalyticsButtons.MailboxStore} />}
       />
-      {avatarFlow}
+      {flow}
     </>
   )
 }

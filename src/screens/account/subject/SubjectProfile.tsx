@@ -3,9 +3,7 @@ import { type ComponentRef, useCallback, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { checkToken } from '@/api/session/checkToken'
-import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
 import { ErrorText } from '@/components/forms/ErrorText'
-import { handleEmojiValidation } from '@/components/forms/rules'
 import { useSaving } from '@/components/forms/useSaving'
 import { Header } from '@/components/headers/Header'
 import { useScreenBack } from '@/components/navigation/useHardwareBack'
@@ -16,16 +14,13 @@ import { bgDefault, textStyles, txtQuiet, white } from '@/components/tokens'
 import { CustomSwitcher } from '@/components/widgets/CustomSwitcher'
 import { getDateText } from '@/formats/dates'
 import { serverTime } from '@/formats/serverClock'
-import { type TextKey, useTranslation } from '@/localization/translate'
-import type { ChosenPicture } from '@/screens/avatars'
+import { useTranslation } from '@/localization/translate'
 import {
   type AccountSubject,
   type FollowedSubject,
   may,
   ownsTimeline,
-  StateHelper,
   store,
-  subjectOn,
   useCustomSelector,
   WorkflowRunner,
 } from '@/store'
@@ -33,26 +28,12 @@ import { PictureField } from '../PictureField'
 import { BirthdayRow } from './BirthdayRow'
 import { People } from './People'
 import { RemovalButton } from './RemovalButton'
-import { isSameDay, saveNameAndDay, savePicture } from './saveSubject'
+import { useProfileEdits } from './useProfileEdits'
 
 interface SubjectProfileProps {
   subject: AccountSubject | FollowedSubject
   /** Whoever came from the profiles of the account goes back to them. */
   isFromAccount: boolean
-}
-
-/** What somebody has changed and not saved. Everything else is shown as it is now. */
-interface Edits {
-  name?: string
-  day?: string
-  picture?: ChosenPicture
-  suggestions?: 'ON' | 'OFF'
-}
-
-function faultOf(name: string, type: string): TextKey | undefined {
-  if (!handleEmojiValidation(name)) return 'nameWithoutEmoji'
-  if (name.trim()) return undefined
-  return type === 'child' ? 'EnterAValidBabyName' : 'PleaseEnterAValidNickname'
 }
 
 /** A child or pet with its people. Who only follows it can look, and leave. */
@@ -63,47 +44,17 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
   const { timelineId } = subject
   const isOwn = useCustomSelector(ownsTimeline(timelineId))
   const mayInvite = useCustomSelector(may('create_invitee', timelineId))
-  const storedSuggestions = useCustomSelector((state) => state.suggestions)
-  const [edits, setEdits] = useState<Edits>({})
+  const { name, day, picture, suggestions, edit, nameFault, ...edits } = useProfileEdits(subject)
   const [showsError, setShowsError] = useState(false)
   const nameField = useRef<ComponentRef<typeof TextInput>>(null)
   useVisit(timelineId, mayInvite)
 
-  const edit = (more: Edits) => setEdits((before) => ({ ...before, ...more }))
-  const { name = subject.name, day = subject.birthday, suggestions = storedSuggestions, picture } = edits
-  const details = {
-    ...(name.trim() !== subject.name.trim() && { name: name.trim() }), // keyboards add a blank
-    ...(!isSameDay(day, subject.birthday) && { birthday: day }),
-  }
-  const nameFault = faultOf(name, subject.type)
-  const areDetailsChanged = Object.keys(details).length > 0
-
-  const save = async () => {
-    if (nameFault) {
+  const saving = useSaving({
+    isChanged: isOwn && edits.isChanged,
+    async save() {
+      if (!nameFault) return edits.save()
       setShowsError(true)
       nameField.current?.focus() // it may be far above
-      return undefined
-    }
-    if (areDetailsChanged) {
-      if (!(await saveNameAndDay(subject, details))) return false
-      edit({ name: undefined, day: undefined })
-    }
-    StateHelper.setIn(['suggestions'], suggestions)
-    // Last, because there may be no room for it.
-    if (picture) {
-      const isSaved = await savePicture(subject, picture, day)
-      if (!isSaved) return isSaved
-      edit({ picture: undefined })
-    }
-    return true
-  }
-  const saving = useSaving({
-    isChanged: isOwn && (areDetailsChanged || !!picture || suggestions !== storedSuggestions),
-    async save() {
-      const isSaved = await save()
-      if (isSaved === false) await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
-      if (subjectOn(timelineId)(store.getState())) return isSaved
-      contentNotAvailablePopUp(WarningVariant.Second) // the screen closes, as after a save
       return undefined
     },
     leave: () => (isFromAccount ? navigation.navigate('Account', { openManageTimelines: true }) : navigation.goBack()),

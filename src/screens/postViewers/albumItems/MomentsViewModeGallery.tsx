@@ -1,5 +1,4 @@
 import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native'
-import dayjs from 'dayjs'
 import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated'
@@ -8,23 +7,22 @@ import { checkToken } from '@/api/session/checkToken'
 import type { RootParams } from '@/bridge/routes'
 import { useRightToStay } from '@/components/navigation/useRightToStay'
 import { useScreenView } from '@/components/navigation/useScreenView'
-import { usePeople } from '@/components/people/usePeople'
 import { GalleryFooterSheet } from '@/components/postSheets/GalleryFooterSheet'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { black, white } from '@/components/tokens'
-import { getDateFromNow, getDateText } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { useUploadsData } from '@/screens/addingContent'
 import { AddContentToCardSheet } from '@/screens/albumCards'
-import { type AccountSubject, type CardContentItem, may, StateHelper, useCustomSelector } from '@/store'
+import { type CardContentItem, may, StateHelper, useCustomSelector } from '@/store'
 import { albumById, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { itemLikes } from '@/workflows/albums/itemLikes'
 import { GalleryHeader } from '../GalleryHeader'
 import { Pager } from '../Pager'
 import { PostSheets } from '../timeline/PostSheets'
-import { useSubjects } from '../timeline/useCurrentPostData'
+import { useAbout } from '../useAbout'
 import { useGalleryFrame } from '../useGalleryFrame'
 import { useHeart } from '../useHeart'
+import { useSubjects } from '../useSubjects'
 import { CopiedBanner } from './CopiedBanner'
 import { GallerySlide } from './GallerySlide'
 import { ItemMenu } from './ItemMenu'
@@ -74,7 +72,18 @@ function Gallery({ items, index, item, turnTo, params, timelineId }: GalleryProp
     useGalleryFrame()
 
   const [isLikedByMe, toggleLike] = useHeart(itemLikes, item.id)
-  const about = useItemData(item, isLikedByMe, subject)
+  const about = useAbout(
+    {
+      ...item,
+      createdAt: item.created_at,
+      publisher: { id: item.publisherId },
+      likers: item.displayLikes.map(({ userId }) => userId),
+      commenters: item.displayComments.map(({ userId }) => userId),
+      isLikedByMe: !!item.isLikedByMe,
+    },
+    isLikedByMe,
+    subject,
+  )
   const actions = useItemActions(item, params)
   const isContributor = useCustomSelector(may('create_album', timelineId))
   const isMenuVisible =
@@ -166,30 +175,6 @@ function Gallery({ items, index, item, turnTo, params, timelineId }: GalleryProp
       {actions.isCopied && <CopiedBanner onGone={actions.endCopied} />}
     </>
   )
-}
-
-/** What the header and the footer say of an item. */
-function useItemData(item: CardContentItem, isLikedByMe: boolean, subject?: AccountSubject) {
-  const { t } = useTranslation()
-  const userId = useCustomSelector((state) => state.userId)
-  const personOf = usePeople()
-  const nameOf = (id?: string) =>
-    id === userId ? t('ownCommentName', { context: 'by' }) : (personOf(id).nickname ?? '')
-
-  return {
-    postDate: dayjs(item.date).format('DD MMMM YYYY'),
-    ageText: subject ? getDateText(item.date, subject.birthday) : '',
-    addedBy: [
-      t('AddedBy'),
-      item.publisherId ? nameOf(item.publisherId) : t('someone', { context: 'AddedBy' }), // their account was deleted
-      getDateFromNow(item.created_at),
-    ].join(' '),
-    likedByName: isLikedByMe
-      ? t('ownCommentName', { context: 'by' })
-      : nameOf(item.displayLikes.find((like) => like.userId !== userId)?.userId),
-    firstCommentUser: personOf(item.displayComments[0]?.userId),
-    allLikesLength: item.likesCounter - Number(!!item.isLikedByMe) + Number(isLikedByMe),
-  }
 }
 
 const styles = StyleSheet.create({

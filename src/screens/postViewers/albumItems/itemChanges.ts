@@ -13,6 +13,7 @@ const {
 } = ERROR_MESSAGE
 
 interface Screen {
+  albumId: string
   navigate: (name: 'Albums') => unknown
   goBack: () => unknown
 }
@@ -21,7 +22,7 @@ interface Screen {
  * What an answer about an item of a card means. Whatever went wrong, people hear of it; what is not there any more is
  * left, by the screen that was at it.
  */
-export async function outcomeOf(answer: unknown, screen: Screen, albumId: string): Promise<'done' | 'gone' | 'failed'> {
+export async function outcomeOf(answer: unknown, screen: Screen): Promise<'done' | 'gone' | 'failed'> {
   if (answer === ALBUM_NOT_EXIST || answer === ALBUM_IS_PRIVATE) {
     await notPublicMomentsAlbumUpdate()
     screen.navigate('Albums')
@@ -32,7 +33,7 @@ export async function outcomeOf(answer: unknown, screen: Screen, albumId: string
     await (answer === FORBIDDEN_RESOURCE ? removedPermissionsUpdate() : notPublicMomentsAlbumUpdate())
     return 'gone'
   }
-  if (answer === NO_SPACE) storageFullPopUp({ timelineIds: [timelineToFill(albumId)] })
+  if (answer === NO_SPACE) storageFullPopUp({ timelineIds: [timelineToFill(screen.albumId)] })
   else if (answer) return 'done'
   else somethingWentWrongPopUp()
   return 'failed'

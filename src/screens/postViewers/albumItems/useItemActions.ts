@@ -32,6 +32,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
   /** A notification can have led on to something else in the same viewer, which stays open then. */
   const isThere = useIsThere()
   const screen = {
+    albumId: params.categoryId,
     navigate: (name: 'Albums') => isThere.current && navigation.navigate(name),
     goBack: () => isThere.current && navigation.goBack(),
   }
@@ -66,7 +67,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
         ...(captionValue !== undefined && { caption: captionValue }),
         ...(locationValue !== undefined && { location: locationValue }),
       })
-      if ((await outcomeOf(answer, screen, params.categoryId)) !== 'done') return // what was typed stays in its sheet
+      if ((await outcomeOf(answer, screen)) !== 'done') return // what was typed stays in its sheet
       await bringSavedItems()
       await refBottomSheetInput.current?.dismiss()
     })
@@ -92,7 +93,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
         file_path: uri,
         mimetype: edited.type === 'brisvale:photo' ? 'jpg' : 'mp4',
       })
-      const outcome = slot ? await outcomeOf(slot, screen, params.categoryId) : 'failed'
+      const outcome = slot ? await outcomeOf(slot, screen) : 'failed'
       if (outcome === 'failed') return // people can try again
       if (outcome === 'gone') return keepLostEdit(lost)
       keepEntry('file', edited.id)
@@ -188,7 +189,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
           albumCollectionTimelineUids: [item.id],
           albumUid: params.categoryId,
         })
-        if ((await outcomeOf(answer, screen, params.categoryId)) === 'done') await updateAlbums()
+        if ((await outcomeOf(answer, screen)) === 'done') await updateAlbums()
       }),
 
     handleSharing: (isOriginal: boolean) =>

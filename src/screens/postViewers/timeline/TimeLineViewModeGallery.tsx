@@ -6,19 +6,21 @@ import { useScreenView } from '@/components/navigation/useScreenView'
 import { GalleryFooterSheet } from '@/components/postSheets/GalleryFooterSheet'
 import { black, white } from '@/components/tokens'
 import { useStableCallback } from '@/components/useStableCallback'
+import { useTranslation } from '@/localization/translate'
 import { useUploadsData } from '@/screens/addingContent'
 import { CopyToAlbumSheet } from '@/screens/albumCards'
 import { may, ownsTimeline, StateHelper, shownPlace, type TimelinePost, useCustomSelector } from '@/store'
 import { postLikes } from '@/workflows/posts/postLikes'
 import { GalleryHeader } from '../GalleryHeader'
 import { Pager } from '../Pager'
+import { useAbout } from '../useAbout'
 import { useGalleryFrame } from '../useGalleryFrame'
 import { useHeart } from '../useHeart'
+import { useSubjects } from '../useSubjects'
 import { PostMenu } from './PostMenu'
 import { PostSheets } from './PostSheets'
 import { SwipeTip } from './SwipeTip'
 import { TimelineGalleryPage } from './TimelineGalleryPage'
-import { useCurrentPostData, useSubjects } from './useCurrentPostData'
 import { useGalleryData } from './useGalleryData'
 import { usePostActions } from './usePostActions'
 
@@ -36,6 +38,7 @@ export function TimeLineViewModeGallery() {
 type GalleryProps = ReturnType<typeof useGalleryData> & { currentPost: TimelinePost }
 
 function Gallery({ mediaArr, focusIndex, currentPost, isGroup, isSwipeDisabled, setFocusIndex }: GalleryProps) {
+  const { t } = useTranslation()
   const navigation = useNavigation()
   const { timelineId } = currentPost
   const uploads = useUploadsData()
@@ -47,7 +50,17 @@ function Gallery({ mediaArr, focusIndex, currentPost, isGroup, isSwipeDisabled, 
 
   const [isLikedByMe, toggleLike] = useHeart(postLikes, currentPost.id)
   const subjects = useSubjects()
-  const about = useCurrentPostData(currentPost, subjects.get(timelineId), isLikedByMe)
+  const about = useAbout(
+    {
+      ...currentPost,
+      likers: currentPost.displayLikes.map(({ userUid }) => userUid),
+      commenters: currentPost.displayComments.map(({ userUid }) => userUid),
+      isLikedByMe: !!currentPost.isLikedByMe,
+    },
+    isLikedByMe,
+    subjects.get(timelineId),
+  )
+  const greeting = t('birthdayPostHeaderText', { babyName: currentPost.content?.trim() ?? '' })
   const actions = usePostActions(currentPost)
   const isTimelineContributor = useCustomSelector(may('update_timeline', timelineId))
   const isHeaderMenuVisible = useCustomSelector(
@@ -112,7 +125,7 @@ function Gallery({ mediaArr, focusIndex, currentPost, isGroup, isSwipeDisabled, 
       </View>
       {!isOnlyContentMode && (
         <GalleryHeader
-          lines={currentPost.type === 'birthday' ? [about.birthdayPostHeaderText] : [about.postDate, about.ageText]}
+          lines={currentPost.type === 'birthday' ? [greeting] : [about.postDate, about.ageText]}
           onClose={close}
         >
           {isHeaderMenuVisible && (
@@ -127,8 +140,8 @@ function Gallery({ mediaArr, focusIndex, currentPost, isGroup, isSwipeDisabled, 
           isLikedByMe={isLikedByMe}
           allLikesLength={about.allLikesLength}
           likedByName={about.likedByName}
-          allTimelineCommentsLength={about.allCommentsLength}
-          allComments={about.comments}
+          allTimelineCommentsLength={currentPost.commentsCounter}
+          allComments={currentPost.displayComments}
           firstCommentUser={about.firstCommentUser}
           addedBy={about.addedBy}
           caption={currentPost.caption ?? ''}

@@ -10,10 +10,11 @@ test('new photos are not hidden by a filter, marked for every child to whom they
   const { takenPhotos } = await import('@/workflows/uploads/takenPhotos')
   takenPhotos.keep(ada, posts[0]?.link ?? '')
   const shown = () => phone.store.getState().media?.[ada]?.length ?? 0
-  const forget = vi.fn(shown)
-  expect(await saveToTimelines(posts, forget)).toHaveLength(2)
-  expect(forget).toHaveReturnedWith(shown() - 2) // the app can be closed before they have come
-  expect(takenPhotos.waitingFor(ada)).toMatchObject([{ isPutBack: true }])
+  const onCreated = vi.fn(() => [shown(), takenPhotos.waitingFor(ada)])
+  expect(await saveToTimelines(posts, onCreated)).toHaveLength(2)
+  // The app can be closed before they have come.
+  expect(onCreated.mock.results[0]?.value).toMatchObject([shown() - 2, [{ isPutBack: true }]])
+  expect(takenPhotos.waitingFor(ada)).toEqual([])
   expect(phone.store.getState().filterTimeline).toBe(null)
   await expect.poll(() => phone.store.getState().originalFileNames).toHaveProperty(ben)
 })

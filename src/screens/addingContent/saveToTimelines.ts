@@ -14,17 +14,19 @@ import { takenPhotos } from '@/workflows/uploads/takenPhotos'
 
 /**
  * Makes posts of drafts. Gives the created items, or what went wrong once the person has been told why not. `onCreated`
- * forgets at once what would be added again if the app were closed before their Timeline has come.
+ * is called before they have come to this device: if the app were closed by then, whatever is still chosen would be added
+ * again.
  */
 export async function saveToTimelines(
   posts: PostDraft[],
   onCreated = () => {},
 ): Promise<TimelineUpload[] | Error | ErrorText> {
+  const taken = posts.map(({ link = '' }) => ({ uri: link }))
   try {
     const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
     if (hasFailed(created)) return created
+    for (const photo of taken) takenPhotos.putBack(photo, true) // the picker lists them until its screen goes
     onCreated()
-    for (const { link = '' } of posts) takenPhotos.putBack({ uri: link }, true)
     StateHelper.setIn(['filterTimeline'], null) // it would hide them
     const items = [created].flat()
     await postArrives(items[0]?.postId)
@@ -32,6 +34,7 @@ export async function saveToTimelines(
     for (const timelineId of new Set(items.flatMap(({ timelineIds = [] }) => timelineIds))) {
       WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
     }
+    takenPhotos.forget(taken)
     return items
   } catch (error) {
     somethingWentWrongPopUp()

@@ -36,7 +36,6 @@ export function useAdding(timelineId: string, selection: ReturnType<typeof useSe
       if (!isWanted()) sayWhatIsKept()
       return
     }
-    takenPhotos.forget(posts)
     onAdded()
     if (isWanted()) navigation.navigate('Timeline', { postId: created[0]?.postId })
   }

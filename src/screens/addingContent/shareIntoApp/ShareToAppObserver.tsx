@@ -1,32 +1,12 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { hasFailed, saveResultOf } from '@/api/failures'
-import {
-  cautionPopUp,
-  MAX_SELECTED_ASSETS,
-  maxSelectedMediaPopUp,
-  shareToAppUnAuthPopUp,
-  somethingWentWrongPopUp,
-  WarningVariant,
-} from '@/bridge/popUps'
-import { sayThatItIsKept } from '@/bridge/toasts'
 import { later } from '@/components/loading/later'
 import { missingSheet } from '@/components/loading/missingSheet'
-import { writableSubjects } from '@/components/multiTimeline/writableSubjects'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
-import { useStableCallback } from '@/components/useStableCallback'
-import { useWhenever } from '@/components/useWhenever'
 import { Preloader } from '@/components/widgets/Preloader'
-import { serverTime } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
-import { camera } from '@/platform/media/camera'
-import { listenToSharedFiles, type SharedFile } from '@/platform/services/sharedFiles'
-import { isInFirstRun, onlyFollows, type PostDraft, store, useCustomSelector } from '@/store'
-import { setFTUESatus } from '@/workflows/account/firstRun'
-import { dropSharedFiles, keepSharedFiles, type SharedDraft, withinLimits } from '@/workflows/uploads/sharedDrafts'
-import { takenPhotos } from '@/workflows/uploads/takenPhotos'
-import { saveToTimelines } from '../saveToTimelines'
+import { useSharedContent } from './useSharedContent'
 
 const MultiTimelineModal = later(() => import('@/components/multiTimeline/MultiTimelineModal'), 'MultiTimelineModal')
 const ScaleModal = later(
@@ -39,101 +19,9 @@ const ScaleModal = later(
 /** Takes photos and videos that the person shares from other apps, and asks for their Timelines. */
 export function ShareToAppObserver() {
   const { t } = useTranslation()
-  const [isShown, setIsShown] = useState(false)
-  const [isPreparing, setIsPreparing] = useState(false)
-  const [isSaving, setIsSaving] = useState(false)
-  const [chosen, setChosen] = useState<SharedDraft[]>([])
-  const [previewed, setPreviewed] = useState<SharedDraft>()
-  /** Another share waits until this one is saved. */
-  const saving = useRef<Promise<unknown>>(undefined)
-
-  const offer = useStableCallback(async (files: SharedFile[], isTakenHere = false) => {
-    await saving.current
-    setIsPreparing(true)
-    setIsShown(true)
-    try {
-      const { drafts, unreadable } = await keepSharedFiles(files)
-      if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: unreadable.join(', ') }))
-      if (isTakenHere) keepPhotos(drafts)
-      if (!drafts.length) setIsShown(false)
-      setChosen((before) => {
-        dropSharedFiles(before)
-        return drafts
-      })
-    } catch {
-      setIsShown(false)
-      somethingWentWrongPopUp()
-    } finally {
-      setIsPreparing(false)
-    }
-  })
-
-  useEffect(() => {
-    camera.lostPhoto().then(async (address) => {
-      if (!address) return
-      // Where it was meant for is forgotten, but it can't be taken again.
-      const photo = [{ address, name: address, type: 'image/jpeg' }]
-      if (await reasonToRefuse()) keepPhotos((await keepSharedFiles(photo)).drafts)
-      else await offer(photo, true)
-    })
-    return listenToSharedFiles(async (shared) => {
-      const refusal = await reasonToRefuse()
-      if (refusal) return shareToAppUnAuthPopUp(refusal)
-      if (shared.length) await offer(shared)
-    })
-  }, [offer])
-
-  const remove = ({ id }: Pick<PostDraft, 'id'>) => {
-    if (isSaving) return
-    const unwanted = chosen.filter((draft) => draft.id === id)
-    setChosen(chosen.filter((draft) => draft.id !== id))
-    for (const { link } of unwanted) takenPhotos.putBack({ uri: link }, true)
-    dropSharedFiles(unwanted)
-  }
-  const preview = ({ id }: Pick<PostDraft, 'id'>) => {
-    setPreviewed(chosen.find((draft) => draft.id === id))
-    impact('heavy')
-  }
-  const leave = () => {
-    setIsShown(false)
-    if (chosen.some(({ link }) => takenPhotos.isKept(link))) sayThatItIsKept()
-    dropSharedFiles(chosen)
-    setChosen([])
-  }
-
-  // What somebody was about to add is not offered to the next one.
-  const authorized = useCustomSelector((state) => state.authorized)
-  useWhenever([authorized], () => {
-    if (authorized) return
-    setIsShown(false)
-    setChosen([])
-    setPreviewed(undefined)
-  })
-
-  const save = async (timelineIds: string[]) => {
-    if (chosen.length > MAX_SELECTED_ASSETS) return maxSelectedMediaPopUp(chosen.length)
-    const posts = await withinLimits(chosen, timelineIds)
-    setChosen(chosen.map((draft) => posts.find(({ id }) => id === draft.id) ?? draft)) // nobody has to cut them again
-    if (!posts.length) return
-    const created = await saveToTimelines(posts)
-    if (hasFailed(created)) {
-      // Whoever has no room has to leave to make some.
-      if (saveResultOf(created) === 'refused') keepPhotos(posts, timelineIds[0])
-      return
-    }
-    takenPhotos.forget(posts.map(({ link }) => ({ uri: link })))
-    dropSharedFiles(chosen.filter(({ link }) => !posts.some((post) => post.link === link)))
-    setChosen([]) // the other files are the upload queue's now
-    setIsShown(false)
-  }
-  const saveToChosen = (timelineIds: string[]) => {
-    saving.current ??= save(timelineIds)
-      .catch(somethingWentWrongPopUp)
-      .finally(() => {
-        saving.current = undefined
-        setIsSaving(false)
-      })
-  }
+  const { isShown, isPreparing, isSaving, setIsSaving, chosen, remove, leave, save } = useSharedContent()
+  const [previewedId, setPreviewedId] = useState<string>()
+  const previewed = chosen.find(({ id }) => id === previewedId)
 
   return (
     <>
@@ -154,36 +42,21 @@ export function ShareToAppObserver() {
             selectedImages={chosen}
             showSelectedImageList
             onPressSelectedImage={remove}
-            onLongPressSelectedImage={preview}
-            onSaveToTimelines={saveToChosen}
+            onLongPressSelectedImage={({ id }) => {
+              setPreviewedId(id)
+              impact('heavy')
+            }}
+            onSaveToTimelines={save}
             isLoading={isSaving}
             setIsLoading={setIsSaving}
           />
         )}
       </BottomSheet>
       {previewed && (
-        <ScaleModal asset={{ ...previewed, uri: previewed.link }} onClose={() => setPreviewed(undefined)} />
+        <ScaleModal asset={{ ...previewed, uri: previewed.link }} onClose={() => setPreviewedId(undefined)} />
       )}
     </>
   )
-}
-
-/** The pickers of this Timeline offer the photos among them from now on. */
-function keepPhotos(drafts: readonly SharedDraft[], timelineId = store.getState().timelineId ?? '') {
-  for (const { link, mediaType, contentDate } of drafts) {
-    const time = new Date(contentDate ?? serverTime()).getTime()
-    if (mediaType === 'photo') takenPhotos.keep(timelineId, link, { time })
-  }
-}
-
-/** Nobody can add anything without an account, before its first child is there, or without a Timeline to add to. */
-async function reasonToRefuse() {
-  const { authorized, ftueStatus } = store.getState()
-  if (!authorized) return WarningVariant.First
-  await setFTUESatus(ftueStatus).catch(() => {}) // right after the sign-in nobody has asked yet how far the first run is
-  const state = store.getState()
-  if (isInFirstRun(state) && !onlyFollows(state)) return WarningVariant.Second
-  return writableSubjects(state).length ? undefined : WarningVariant.Third
 }
 
 const styles = StyleSheet.create({ preparing: { flex: 1 } })

@@ -3,41 +3,28 @@ import { albumPickerMaxPickedPopUp, cautionPopUp } from '@/bridge/popUps'
 import { type AlbumCardParams, pickerOf } from '@/bridge/routeRecords'
 import { useKeptSelection } from '@/components/devicePhotos/useKeptSelection'
 import { useBusy } from '@/components/useBusy'
-import { useStableCallback } from '@/components/useStableCallback'
 import { takePhoto } from '@/deviceAccess/takePhoto'
 import { t } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { type CardContentDraft, store } from '@/store'
 import { addCardDraft, changeDraftsIn, draftsIn } from '@/workflows/albums/cardDrafts'
-import { draftOfTakenPhoto, pickedAssets } from '@/workflows/uploads/pickedAssets'
+import { draftOfTakenPhoto } from '@/workflows/uploads/pickedAssets'
 import { unlessPrivate } from './keptDrafts'
 import { roomLeft } from './saveContent'
 
-/** The photos and videos of the device that are chosen for a card, in that order. */
+/** The photos and videos of the device that are chosen for a card. */
 export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
-  const [selectedImages, setSelectedImages, noteSave] = useKeptSelection(pickerOf(card))
   const [isMediaProcessing, run] = useBusy()
-  const picked = useRef<ReturnType<typeof pickedAssets>>(undefined)
-  picked.current ??= pickedAssets()
-  const known = picked.current
   /** By the address of its photo: what was written and edited for one that is not chosen for now. */
   const putBack = useRef(new Map<string, CardContentDraft>())
 
   const drafts = () => draftsIn(card)(store.getState())
   const isDrafted = ({ uri }: DeviceAsset) => drafts().some(({ originalUri }) => originalUri === uri)
   const room = () => roomLeft(card)(store.getState())
+  const roomBeside = (chosen: readonly DeviceAsset[]) => room() - chosen.filter((asset) => !isDrafted(asset)).length
+  const { selectedImages, setSelectedImages, known, add, noteSave } = useKeptSelection(pickerOf(card), { roomBeside })
   const deselect = (wanted: string | undefined) =>
     setSelectedImages((before) => before.filter(({ uri }) => uri !== wanted))
-
-  /** Chooses as many as the card has room for. Gives whether these are all. */
-  const add = useStableCallback((assets: DeviceAsset[]) => {
-    const free = room() - selectedImages.filter((asset) => !isDrafted(asset)).length
-    const wanted = assets.filter(({ uri }) => !selectedImages.some((each) => each.uri === uri))
-    const coming = wanted.slice(0, Math.max(0, free))
-    for (const asset of coming) known.prepare(asset)
-    setSelectedImages((before) => [...before, ...coming])
-    return coming.length === wanted.length
-  })
 
   const toggleSelection = (asset: DeviceAsset) => {
     if (selectedImages.some(({ uri }) => uri === asset.uri)) {
@@ -47,7 +34,7 @@ export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
       if (!draft) return
       putBack.current.set(asset.uri, draft)
       changeDraftsIn(card, (drafts) => drafts.filter(({ draftId }) => draftId !== draft.draftId))
-    } else if (selectedImages.filter((each) => !isDrafted(each)).length < room()) {
+    } else if (roomBeside(selectedImages) > 0) {
       const draft = putBack.current.get(asset.uri)
       if (!draft) return add([asset])
       setSelectedImages((before) => [...before, asset])

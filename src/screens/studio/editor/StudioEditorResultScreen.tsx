@@ -61,7 +61,6 @@ export function StudioEditorResultScreen() {
       if (!draft) return // the person has left the editor
       const created = await saveToTimelines([{ ...draft, timelineIds }])
       if (hasFailed(created)) return keepRefused(saveResultOf(created), timelineIds[0]) // they know what was wrong
-      takenPhotos.forget([params])
       setIsChoosing(false)
       setUsedTimelines((used = []) => [...used, ...timelineIds])
       showToast('studioStartUploadingToast', { timelinesCount: timelineIds.length }, { duration: 2000 })

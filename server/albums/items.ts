@@ -29,10 +29,12 @@ export const items: Resolvers = {
         ({ albumCardMediaUid, mediaOrder: position, shouldCopyToTimeline, media, ...entry }) => {
           const before = albumCardMediaUid ? itemOf(db, albumCardMediaUid) : undefined
           const file = media && reserveFile(db, user.uid, media, { processKey, replaced: before?.mediaUid })
-          if (before && file && shouldCopyToTimeline) showOnCopy(db, before, file)
-          if (albumCardMediaUid) changeItem(db, albumCardMediaUid, { ...entry, position }, file)
+          if (before) {
+            if (file && shouldCopyToTimeline) showOnCopy(db, before, file)
+            changeItem(db, before.uid, { ...entry, position }, file)
+          }
           const uid =
-            albumCardMediaUid ??
+            before?.uid ??
             createItem(db, { ...entry, cardUid, userUid: user.uid, position, mediaUid: file?.uid, addedAt })
           if (shouldCopyToTimeline) toCopy.push(uid)
           return { uid, media: file ? slotOf(file, context) : null }

@@ -41,8 +41,7 @@ function countInTheWay(card: AlbumCardParams) {
 
 /**
  * Brings to the server what was put together for a card. Whatever stops that, the person knows of it, and all of it is
- * still there: for another attempt, or for another card if this one is gone. What was taken out is deleted last, because
- * whoever gives up a save that has failed wants the card as it was.
+ * still there: for another attempt, or for another card if this one is gone.
  */
 export async function saveContent(
   card: AlbumCardParams,
@@ -55,28 +54,38 @@ export async function saveContent(
   if (obstacle) return obstacle
   if (asksWhoseStays(card, removed, isThere, saveAgain)) return 'failed'
 
-  let left = removed.filter((id) => itemById(store.getState(), id)) // others may have deleted them, too
-  const giveUp = async (ids: string[]) => {
-    const result = ids.length ? await deleteItems(ids, card.albumId) : 'saved'
-    if (result !== 'saved') return result
-    left = left.filter((id) => !ids.includes(id))
-    onDeleted(ids)
-    return result
-  }
-  const inTheWay = left.slice(0, countInTheWay(card))
-  let result = await giveUp(inTheWay)
-  if (result === 'saved') {
-    result = await upload(card)
-    if (result !== 'saved' && inTheWay.length) cautionPopUp(t('removedToMakeRoom'))
-  }
-  if (result === 'saved' && left.length) {
-    result = await giveUp(left)
-    await updateAlbums()
-  }
-
+  const result = await send(card, removed, onDeleted)
   if (result === 'saved') {
     if (card.isFromPrompt) dismissPrompt(card)
-  } else if (await updateAlbums()) showLatest(card, left)
+  } else if (await updateAlbums()) {
+    showLatest(card, removed)
+  }
+  return result
+}
+
+/**
+ * Sends what is new or changed, and deletes what was taken out. That comes last, because whoever gives up a save that has
+ * failed wants the card as it was. Only a full card has to lose something first.
+ */
+async function send(card: AlbumCardParams, removed: string[], onDeleted: (ids: string[]) => void): Promise<SaveResult> {
+  const giveUp = async (ids: string[]) => {
+    const result = await deleteItems(ids, card.albumId)
+    if (result === 'saved') onDeleted(ids)
+    return result
+  }
+  const left = removed.filter((id) => itemById(store.getState(), id)) // others may have deleted some, too
+  const inTheWay = left.slice(0, countInTheWay(card))
+  const rest = left.slice(inTheWay.length)
+
+  let result = await giveUp(inTheWay)
+  if (result !== 'saved') return result
+  result = await upload(card)
+  if (result !== 'saved') {
+    if (inTheWay.length) cautionPopUp(t('removedToMakeRoom'))
+    return result
+  }
+  result = await giveUp(rest)
+  if (result === 'saved' && rest.length) await updateAlbums()
   return result
 }
 
@@ -137,12 +146,13 @@ function showLatest(card: AlbumCardParams, removed?: string[]) {
 }
 
 async function deleteItems(ids: string[], albumUid: string): Promise<SaveResult> {
+  if (!ids.length) return 'saved'
   const inputData = { albumCollectionTimelineUids: ids, albumUid }
   const answer = await WorkflowRunner.run(['albums', 'bulkDeleteMedia'], inputData)
   if (answer === true) return 'saved'
   if (answer === ERROR_MESSAGE.CONTENT_NOT_EXIST && (await updateAlbums())) {
     const left = ids.filter((id) => itemById(store.getState(), id)) // the others are gone, as was wanted
-    if (left.length < ids.length) return left.length ? deleteItems(left, albumUid) : 'saved'
+    if (left.length < ids.length) return deleteItems(left, albumUid)
   }
   return explainRefusal(answer)
 }

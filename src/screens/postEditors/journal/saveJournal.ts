@@ -1,5 +1,5 @@
 import { hasFailed, isErrorText, type SaveResult, saveResultOf } from '@/api/failures'
-import { requestFailedPopUp, storageFullPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
+import { storageFullPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
 import type { AlbumCardParams, EditedEntry } from '@/bridge/routeRecords'
 import { showToast } from '@/bridge/toasts'
 import { convertBytesToMb } from '@/formats/units'
@@ -33,6 +33,7 @@ import {
 } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import { sentDetailsOf } from '../form/entryDetails'
+import { sayThatItFailed } from '../form/sayThatItFailed'
 
 type Fields = UnsavedEntries['journal']
 
@@ -59,11 +60,6 @@ const saved = (way: Way, sync?: () => Promise<boolean>, postId?: string): Outcom
   postId,
 })
 const refused = (way?: Way, sync?: () => Promise<unknown>): Outcome => ({ result: 'refused', way, sync })
-/** The person hears no more than that it did not work. */
-const unexplained = (answer: unknown): Outcome => {
-  requestFailedPopUp()
-  return { result: saveResultOf(answer) }
-}
 
 const sizeOf = async (photo: string) => (photo ? ((await files.info(photo))?.size ?? 0) : 0)
 
@@ -121,7 +117,7 @@ async function createWithoutPhoto(
     mimetype: '',
   })
   if ('id' in post) return saved('timeline', bringSavedPosts, post.id)
-  if (!('error' in post)) return unexplained(post)
+  if (!('error' in post)) return sayThatItFailed(post)
   return post.error === ERROR_MESSAGE.FORBIDDEN_RESOURCE ? refused('tabs', removedPermissionsUpdate) : refused()
 }
 
@@ -160,7 +156,7 @@ export async function updatePost(id: string, written: Fields, changes: JournalCh
   if (result === ERROR_MESSAGE.STORAGE_FULL) return refused()
   if (result === ERROR_MESSAGE.POST_NOT_EXIST) return refused('timeline', notExistingTimelinePostUpdate)
   if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused('tabs', removedPermissionsUpdate)
-  if (!result) return unexplained(result)
+  if (!result) return sayThatItFailed(result)
   showToast('timelinePostEditedToast', { context: 6 }, { id: 'timelinePostEditedToast' })
   return saved('tabs', bringSavedPosts)
 }
@@ -224,7 +220,7 @@ export async function updateItem(
     const isAlbumThere = result === ERROR_MESSAGE.CARD_NOT_EXIST || result === ERROR_MESSAGE.CONTENT_NOT_EXIST
     return refused(isAlbumThere ? 'back' : 'albums', notPublicMomentsAlbumUpdate)
   }
-  if (!result) return unexplained(result)
+  if (!result) return sayThatItFailed(result)
   if (photo && typeof result === 'object') {
     queueReplacement(result, photo, { item: { id, type: 'brisvale:journal', albumUid: albumId, cardId } })
   }

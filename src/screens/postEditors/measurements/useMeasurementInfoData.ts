@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { hasFailed, saveResultOf } from '@/api/failures'
+import { hasFailed } from '@/api/failures'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { type RootParams, routeIds } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
@@ -25,6 +25,7 @@ import {
   notExistingTimelinePostUpdate,
   removedPermissionsUpdate,
 } from '@/workflows/updates'
+import { sayThatItFailed } from '../form/sayThatItFailed'
 import { asKnown, type Measurement } from './values'
 
 /** The measurement on the form, and its way to the Timeline that the editor was opened for. */
@@ -65,10 +66,6 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
       leave()
     },
   })
-  const unexplained = (answer: unknown): SavedEntry => {
-    requestFailedPopUp()
-    return { result: saveResultOf(answer) }
-  }
 
   const create = async (): Promise<SavedEntry> => {
     const { date, weight, height } = fields
@@ -81,7 +78,7 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
       timelineUid: timelineId,
     })
     if (post === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused(removedPermissionsUpdate, navigation.goBack)
-    if (hasFailed(post)) return unexplained(post)
+    if (hasFailed(post)) return sayThatItFailed(post)
     StateHelper.setIn(['filterTimeline'], null)
     const showOnTimeline = async () => {
       await bringSavedPosts()
@@ -102,7 +99,7 @@ export function useMeasurementInfoData(params: RootParams['MeasurementInfo']) {
     const openTimeline = () => navigation.navigate('Timeline')
     if (result === ERROR_MESSAGE.POST_NOT_EXIST) return refused(notExistingTimelinePostUpdate, openTimeline)
     if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused(removedPermissionsUpdate, openTimeline)
-    if (hasFailed(result)) return unexplained(result)
+    if (hasFailed(result)) return sayThatItFailed(result)
     const showChanged = async () => {
       await bringSavedPosts()
       if (showTapableToaster) navigation.goBack()

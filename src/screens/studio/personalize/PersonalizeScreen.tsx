@@ -1,13 +1,12 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { LinearGradient } from 'expo-linear-gradient'
-import { useRef, useState } from 'react'
-import { type FieldErrors, useWatch } from 'react-hook-form'
+import { useState } from 'react'
+import { useWatch } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { SaveResult } from '@/api/failures'
 import { getCachedUrl, getCorrectImageSize } from '@/api/files/mediaFiles'
-import { cautionPopUp, studioValidationErrorPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
 import { CoinIcon } from '@/components/art/CoinIcon'
@@ -32,8 +31,8 @@ import { NotEnoughGemsModal } from './NotEnoughGemsModal'
 import { PersonalizeTemplateCard } from './PersonalizeTemplateCard'
 import { CancelUploadQuestion, LeaveQuestion } from './questions'
 import { TextEntrySheet } from './TextEntrySheet'
-import type { TemplateForm } from './templateForm'
 import { useLatePhotos } from './useLatePhotos'
+import { useMistakes } from './useMistakes'
 import { useOrder } from './useOrder'
 import { useSoundtrack } from './useSoundtrack'
 import { useTemplateForm } from './useTemplateForm'
@@ -74,9 +73,8 @@ export function PersonalizeScreen() {
   const chosen = useWatch({ control, name: photoFields })
   const isReady = isValid && chosen.every(Boolean)
   const soundtrack = useSoundtrack()
-  /** Where each field begins. */
-  const tops = useRef<Record<string, number>>({})
   const { fixedBanner, listBanner, ...scrolling } = useWarningBanner()
+  const mistakes = useMistakes(template, scrolling.list)
 
   const submit = () =>
     run(() =>
@@ -88,13 +86,8 @@ export function PersonalizeScreen() {
           setError(wrong.field, { type: 'letters', message: t('studioUnknownLetters') })
         }
         turn(!wrong)
-      }, showWhatIsWrong)(),
+      }, mistakes.show)(),
     )
-  const showWhatIsWrong = (errors: FieldErrors<TemplateForm>) => {
-    tellWhatIsWrong(errors)
-    const first = template.items.find(({ key }) => errors[key])
-    scrolling.list.current?.scrollTo({ y: tops.current[first?.key ?? ''] ?? 0, animated: true })
-  }
   // What is being ordered is not lost, and to discard it would not take the order back.
   const hasChanges = () => form.hasChanges() || Object.keys(photos.localMediaData).length > 0
   const isUploading = Object.values(photos.localMediaData).some(({ status }) => status === 'uploading')
@@ -167,12 +160,7 @@ export function PersonalizeScreen() {
           </RichText>
         )}
         {items.map((item, index) => (
-          <View
-            key={item.key}
-            onLayout={({ nativeEvent }) => {
-              tops.current[item.key] = nativeEvent.layout.y
-            }}
-          >
+          <View key={item.key} onLayout={mistakes.measureEntry(item.key)}>
             <CustomizeItem
               control={control}
               item={item}
@@ -271,13 +259,6 @@ export function PersonalizeScreen() {
       />
     </View>
   )
-}
-
-/** An entry that is wrong says why. All others are missing. */
-function tellWhatIsWrong(errors: FieldErrors<TemplateForm>) {
-  const [reason, ...others] = new Set(Object.values(errors).map((error) => error?.message))
-  if (reason && !others.length) cautionPopUp(reason)
-  else studioValidationErrorPopUp()
 }
 
 /** Takes up what the picker comes back with, once. */

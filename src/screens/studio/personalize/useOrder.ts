@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useRef, useState } from 'react'
 import { AnalyticsName } from '@/analytics/names'
-import type { SaveResult } from '@/api/failures'
+import { knownFailure, type SaveResult } from '@/api/failures'
 import { cautionPopUp, orderedBeforePopUp, requestFailedPopUp, studioValidationErrorPopUp } from '@/bridge/popUps'
 import { useWhenever } from '@/components/useWhenever'
 import { t } from '@/localization/translate'
@@ -30,7 +30,9 @@ interface Order {
 }
 
 /** What the service says when the form, or the balance, has to change first. */
-const refusals = [GenerateVideoErrors.NOT_ENOUGH_GEMS, ERROR_MESSAGE.FORBIDDEN_RESOURCE, ERROR_MESSAGE.UNKNOWN_LETTERS]
+const { NOT_ENOUGH_GEMS } = GenerateVideoErrors
+const { FORBIDDEN_RESOURCE, UNKNOWN_LETTERS } = ERROR_MESSAGE
+const refusals = [NOT_ENOUGH_GEMS, FORBIDDEN_RESOURCE, UNKNOWN_LETTERS]
 
 const balance = () => store.getState().gems ?? 0
 
@@ -62,24 +64,24 @@ export function useOrder({ template, draft, isPreview, submit, noteOrder }: Orde
   const order = async (formData: TemplateForm) => {
     const before = balance()
     const answer = await WorkflowRunner.run(['studio', 'generateVideo'], { template, formData, draft })
-    const isRefused = answer !== true && refusals.some((text) => answer.includes(text))
-    noteOrder(answer === true ? 'saved' : isRefused ? 'refused' : 'failed')
+    const reason = answer === true ? undefined : knownFailure(answer, refusals)
+    noteOrder(answer === true ? 'saved' : reason ? 'refused' : 'failed')
     if (answer === true) {
       await WorkflowRunner.run(['iap', 'updateMe'])
       WorkflowRunner.run(['studio', 'getStudioTemplates'])
       setIsOrdered(true)
       log('studio_video_purchase', { template_name: name })
-    } else if (answer === GenerateVideoErrors.NOT_ENOUGH_GEMS) {
+    } else if (reason === NOT_ENOUGH_GEMS) {
       if (balance() >= price) await WorkflowRunner.run(['studio', 'getStudioTemplates']) // it costs more by now
       setRefusal({ gems: balance() })
       log('not_enough_gems', { user_gems_count: before })
     } else if (answer === ORDERED_BEFORE) {
       await WorkflowRunner.run(['iap', 'updateMe'])
       orderedBeforePopUp()
-    } else if (answer.includes(ERROR_MESSAGE.FORBIDDEN_RESOURCE)) {
+    } else if (reason === FORBIDDEN_RESOURCE) {
       studioValidationErrorPopUp()
       return 'photos'
-    } else if (answer.includes(ERROR_MESSAGE.UNKNOWN_LETTERS)) {
+    } else if (reason === UNKNOWN_LETTERS) {
       cautionPopUp(t('studioUnknownLetters'))
       return { field: template.items.find(({ key }) => answer.endsWith(` ${key}`))?.key }
     } else if (store.getState().authorized) {

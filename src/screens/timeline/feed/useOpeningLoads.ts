@@ -10,7 +10,7 @@ const readiness = (state: RootState) => state.followingAccountSubjects.length ||
 /** What the account needs once the Timeline is open. What belongs to the Timeline itself comes by `ShownTimelinesObserver`. */
 export function useOpeningLoads() {
   const ready = useCustomSelector(readiness)
-  useEffect(() => (ready ? afterOpening(load) : undefined), [ready])
+  useEffect(() => (ready ? afterOpening(() => void load()) : undefined), [ready])
 }
 
 function load() {
@@ -20,5 +20,4 @@ function load() {
   if (!state.imglyStickersData) WorkflowRunner.run(['media', 'getStickers'])
   if (!state.lastMeasurementPostsData) WorkflowRunner.run(['media', 'getLatestMeasurements'])
   if (!state.referralLink) WorkflowRunner.run(['account', 'getReferralLink'])
-  return undefined
 }

@@ -4,7 +4,16 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createUser } from '../server/accounts/users.ts'
 import { createSubject } from '../server/subjects/subjects.ts'
 import { becomeIos15 } from './ios15.ts'
-import { type Journey, openNotification, photosAndNotifications, press, signIn, startJourney } from './journey.ts'
+import {
+  closeMessage,
+  type Journey,
+  openNotification,
+  photosAndNotifications,
+  press,
+  signIn,
+  startJourney,
+  takePhoto,
+} from './journey.ts'
 
 let journey: Journey
 
@@ -22,11 +31,11 @@ async function openPicker(page: Page) {
   await cell(page, 5).waitFor()
 }
 
-const closeMessage = (page: Page) => page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).click()
+const paper = (background: string) => sharp({ create: { width: 90, height: 60, channels: 3, background } })
 
 /** Has another app share photos of 12 June. */
 async function share(page: Page, names: string[]) {
-  const content = await sharp({ create: { width: 90, height: 60, channels: 3, background: 'teal' } })
+  const content = await paper('teal')
     .withExif({ IFD2: { DateTimeOriginal: '2026:06:12 09:30:00', OffsetTimeOriginal: '+09:00' } })
     .jpeg()
     .toBuffer()
@@ -205,7 +214,7 @@ test('a photo that is taken without a connection is kept until it is on its Time
   await openPicker(page)
   await page.context().setOffline(true)
   await press(page, 'Take photo')
-  await page.getByRole('dialog', { name: 'Camera' }).getByLabel('Take photo').click()
+  await takePhoto(page)
   await page.getByText('Please check your internet connection').waitFor()
   await closeMessage(page)
   await page.getByText('Selected 1').waitFor()
@@ -228,9 +237,7 @@ test('a photo that is taken without a connection is kept until it is on its Time
   await openPicker(page)
   await expect.poll(() => page.getByRole('checkbox', { checked: true }).count()).toBe(0)
 
-  const buffer = await sharp({ create: { width: 9, height: 9, channels: 3, background: 'teal' } })
-    .jpeg()
-    .toBuffer()
+  const buffer = await paper('teal').jpeg().toBuffer()
   const files = Array.from({ length: 51 }, (_, i) => ({ name: `my-${i}.jpg`, mimeType: 'image/jpeg', buffer }))
   await page.locator('input[type=file]').setInputFiles(files)
   await page.getByText('You already selected 50 items').waitFor()
@@ -279,9 +286,7 @@ test('a browser of iOS 15, where no worker answers for the files, keeps a photo 
   await page.route('**/storage/**', (route) => (isPut(route.request()) ? route.abort() : route.fallback()))
 
   await openPicker(page)
-  const garden = await sharp({ create: { width: 90, height: 60, channels: 3, background: 'green' } })
-    .jpeg()
-    .toBuffer()
+  const garden = await paper('green').jpeg().toBuffer()
   await page
     .locator('input[type=file]')
     .setInputFiles({ name: 'my-garden.jpg', mimeType: 'image/jpeg', buffer: garden })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { type Journey, openNotification, startJourney } from './journey.ts'
+import { closeMessage, type Journey, openNotification, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -10,10 +10,8 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 beforeEach(() => journey.control('reset', { seed: 'family' }))
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
 const cell = (page: Page, index: number) => page.getByTestId(`album_picker_item_${index}`)
 const saveButton = (page: Page) => page.getByRole('button', { name: 'Save to album' })
-const closeMessage = (page: Page) => page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).click()
 
 async function comeToAlbums(email: string) {
   const page = await journey.enter({ email, device: 'photos:granted,microphone:granted,notifications:granted' })

@@ -60,6 +60,13 @@ export const photosAndNotifications = 'photos:granted,notifications:granted'
 
 export const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
 
+/** Puts away what the app has just said, or asks. */
+export const closeMessage = (page: Page) =>
+  page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).click()
+
+/** Presses the button of the camera, once that is open. */
+export const takePhoto = (page: Page) => page.getByRole('dialog', { name: 'Camera' }).getByLabel('Take photo').click()
+
 /** Signs in one of the sample family on the first screen. */
 export async function signIn(page: Page, email: string) {
   await fillSignIn(page, email)

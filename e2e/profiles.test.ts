@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { type Journey, photosAndNotifications, press, startJourney } from './journey.ts'
+import { closeMessage, type Journey, photosAndNotifications, press, startJourney, takePhoto } from './journey.ts'
 
 let journey: Journey
 
@@ -89,7 +89,7 @@ test('an owner adds an expected child and pets, with pictures from everywhere', 
   }
   await addPet('Cat', 'Tiger', async () => {
     await press(page, 'Take photo')
-    await page.getByRole('dialog', { name: 'Camera' }).getByLabel('Take photo').click()
+    await takePhoto(page)
     await press(page, 'Done')
   })
   await addPet('Other', 'Hopper', async () => {
@@ -146,7 +146,7 @@ test('a portrait that is taken stays in its cropper until it has arrived, unless
   const takePortrait = async () => {
     await press(page, 'Choose avatar')
     await press(page, 'Take photo')
-    await page.getByRole('dialog', { name: 'Camera' }).getByLabel('Take photo').click()
+    await takePhoto(page)
   }
   const cropper = page.getByRole('dialog', { name: 'Resize and position' })
   const arrivals = () => journey.server.service.db.all`
@@ -157,7 +157,7 @@ test('a portrait that is taken stays in its cropper until it has arrived, unless
   await page.context().setOffline(true)
   await press(page, 'Done')
   await page.getByText('Please check your internet connection').waitFor()
-  await page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).click()
+  await closeMessage(page)
   await page.context().setOffline(false)
   await journey.control('fail', { operation: 'PUT', delayMs: 1000 })
   const [sent] = [isSent(), await press(page, 'Done')]

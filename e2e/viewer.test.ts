@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { deleteItems } from '../server/albums/records.ts'
 import { now } from '../server/time.ts'
-import { type Journey, openNotification, press, startJourney } from './journey.ts'
+import { closeMessage, type Journey, openNotification, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -220,7 +220,7 @@ test('another day that cannot be saved is no success, and an edited photo that c
   await press(page, 'Done')
   const failure = page.getByText('Upload failed')
   await failure.waitFor()
-  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click() // which puts it off
+  await closeMessage(page) // which puts it off
   await failure.waitFor({ state: 'detached' })
   await page.reload()
   await page.getByTestId('timelineList').getByRole('button').first().click()
@@ -245,7 +245,7 @@ test('taking a keyword away ends no other, and keywords and comments of somethin
   deleteElsewhere(first?.uid)
   await press(page, 'Save')
   await page.getByText(gone).waitFor()
-  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
+  await closeMessage(page)
 
   await page.getByTestId('timelineList').getByRole('button').first().click()
   deleteElsewhere(second?.uid)

@@ -19,6 +19,12 @@ async function add(page: Page, kind: string) {
   await press(page, kind)
 }
 
+async function record(page: Page) {
+  await press(page, 'Start recording')
+  await page.getByText('00:01').waitFor()
+  await press(page, 'Stop recording')
+}
+
 /** The first try to save fails, and says so. */
 async function saveTwice(page: Page, operation: string) {
   await fail(operation)
@@ -45,9 +51,7 @@ test('what a parent writes, records and measures is not lost on its way to the T
   await post(page, 'First word').waitFor()
 
   await add(page, 'Audio')
-  await press(page, 'Start recording')
-  await page.getByText('00:01').waitFor()
-  await press(page, 'Stop recording')
+  await record(page)
   await press(page, 'Play')
   await page.getByPlaceholder('Add short description').fill('Laughing')
   await saveTwice(page, 'createAudioPostV3')
@@ -99,9 +103,7 @@ test('a recording for which there is no room lets go of its editor, and is there
   const page = await journey.enter({ device })
   await journey.control('settings', { storageMb: 0 })
   await add(page, 'Audio')
-  await press(page, 'Start recording')
-  await page.getByText('00:01').waitFor()
-  await press(page, 'Stop recording')
+  await record(page)
   const description = page.getByPlaceholder('Add short description')
   await description.fill('Snoring')
   const leaveAfter = async (message: string) => {
@@ -183,9 +185,7 @@ test('what was stored without an answer stays as it is, whatever is written and 
 
   // The recorder opens before any news of the note have come, and it is thrown away there.
   await add(page, 'Audio')
-  await press(page, 'Start recording')
-  await page.getByText('00:01').waitFor()
-  await press(page, 'Stop recording')
+  await record(page)
   await page.getByPlaceholder('Add short description').fill('Humming')
   page = await closeUnanswered(page, 'createAudioPostV3')
   await page.route('**/gql', (route) =>

@@ -32,7 +32,7 @@ export function ProfileScreen() {
   const [edited, setEdited] = useState<string>()
   const [picture, setPicture] = useState<ChosenPicture>()
   const [isTyping, setIsTyping] = useState(false)
-  /** While it is being changed, in place of everything else. */
+  /** The new address, while somebody enters one. Nothing else is shown then. */
   const [email, setEmail] = useState<string>()
   const name = edited ?? nickname
   const isNameChanged = name.trim() !== nickname.trim() // keyboards add a blank
@@ -60,6 +60,7 @@ export function ProfileScreen() {
       return isSaved
     },
     leave() {
+      // Whoever gives up the new address still has a name or a picture to save.
       if (email !== undefined && isPersonChanged) setEmail(undefined)
       else if (navigation.canGoBack()) navigation.goBack()
       else rootReset('Root', { screen: 'AccountTab' })

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { AnalyticsName } from '@/analytics/names'
+import { hasFailed } from '@/api/failures'
 import { requestFailedPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useBusy } from '@/components/useBusy'
@@ -124,8 +125,8 @@ export function useComments(params: RootParams['CommentsScreen']) {
     if (!answer) {
       // The service may have acted although its answer got lost.
       const page = await remarks.page({ offset: 0, limit })
-      if (!page || typeof page === 'string' || page.comments.some((comment) => comment.uid === uid))
-        return requestFailedPopUp()
+      const isGone = !hasFailed(page) && !page.comments.some((comment) => comment.uid === uid)
+      if (!isGone) return requestFailedPopUp()
     }
     log('delete')
     await showSaved(limit)

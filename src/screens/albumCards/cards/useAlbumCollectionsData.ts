@@ -161,8 +161,8 @@ function usePrivacy(albumUid: string, isStoredPrivate: boolean) {
     WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.AlbumMiniChangePrivacyItem })
     const isKnown = await updateAlbums()
     const isPublic = !!albumById(store.getState(), albumUid)?.metadata?.isPublic
-    if (!isDone && !(isKnown && isPublic === isPrivate))
-      somethingWentWrongPopUp() // else only the answer got lost
+    const isChanged = isDone || (isKnown && isPublic === isPrivate) // the answer alone can get lost
+    if (!isChanged) somethingWentWrongPopUp()
     else if (!isPrivate && hasCopiesOnTimeline(albumUid)(store.getState())) {
       showToast('extraToast', { text: t('alsoOnTimelineSeen') }, { duration: 6000 })
     }

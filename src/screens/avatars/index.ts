@@ -1,5 +1,7 @@
 export { cropAvatarByItself } from './cropper/circle'
 export { AvatarFlowHOC, SingleImagePickerModal } from './laterParts'
 export { type ChosenPicture, saveOwnPicture } from './ownPicture'
+export { saveSubjectPicture } from './subjectPicture'
 export { useAvatarChange } from './useAvatarChange'
 export { useAvatarChoice } from './useAvatarChoice'
+export { useSubjectAvatarChange } from './useSubjectAvatarChange'

@@ -1,29 +1,13 @@
-import { useRef } from 'react'
-import { type AccountSubject, store } from '@/store'
-import { useUploadMediaWithPresignedUrl } from '@/workflows/pictures/useUploadMediaWithPresignedUrl'
-import { changeAvatar, sendDefaultAvatar } from './changeAvatar'
+import { requestFailedPopUp } from '@/bridge/popUps'
+import type { ChosenPicture } from './ownPicture'
 import { useAvatarChoice } from './useAvatarChoice'
 
-/** A new picture for the own child or pet on screen, whoever is there by the time it is chosen. */
-export function useAvatarChange() {
-  const { changeSubjectAvatar } = useUploadMediaWithPresignedUrl()
-  const subject = useRef<AccountSubject>(undefined)
-  const { choose, flow } = useAvatarChoice(({ image, id }, isWanted) => {
-    const { current: chosenFor } = subject
-    if (!chosenFor) return
-    const send = () =>
-      id ? sendDefaultAvatar(id, chosenFor) : changeSubjectAvatar({ image, subject: chosenFor, isWanted })
-    return changeAvatar(chosenFor, send, isWanted)
+/** The way to a new picture that is sent at once. `save` gives nothing when it has said itself what is the matter. */
+export const useAvatarChange = (
+  save: (picture: ChosenPicture, isWanted: () => boolean) => Promise<boolean | undefined>,
+) =>
+  useAvatarChoice(async (picture, isWanted) => {
+    const hasArrived = await save(picture, isWanted)
+    if (hasArrived === false && isWanted()) requestFailedPopUp()
+    return !!hasArrived
   })
-
-  return {
-    choose:
-      choose &&
-      (() => {
-        const { accountSubjects, accountSubjectsId } = store.getState()
-        subject.current = accountSubjects.find(({ uid }) => uid === accountSubjectsId)
-        choose()
-      }),
-    flow,
-  }
-}

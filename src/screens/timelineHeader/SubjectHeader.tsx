@@ -12,7 +12,7 @@ import { AnimatedUploadButton } from '@/components/widgets/AnimatedUploadButton'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { hasUnseenActivity, InviteButton, openActivity } from '@/components/widgets/InviteButton'
 import { useTranslation } from '@/localization/translate'
-import { useAvatarChange } from '@/screens/avatars'
+import { useSubjectAvatarChange } from '@/screens/avatars'
 import { type RootState, useCustomSelector, WorkflowRunner } from '@/store'
 import { HeaderConfetti } from './HeaderConfetti'
 import { SwitchTimelineModal } from './switcher/SwitchTimelineModal'
@@ -24,7 +24,7 @@ export function SubjectHeader({ isOnTimeline }: { isOnTimeline: boolean }) {
   const { top } = useSafeAreaInsets()
   const isGroup = useCustomSelector((state) => !!state.groupsOfSubjectsId)
   const switcher = useRef<BottomSheetRef>(null)
-  const avatar = useAvatarChange()
+  const avatar = useSubjectAvatarChange()
 
   return (
     <View style={[styles.bar, { paddingTop: top }]}>

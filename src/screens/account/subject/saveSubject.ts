@@ -1,7 +1,6 @@
 import { AnalyticsName } from '@/analytics/names'
-import type { ChosenPicture } from '@/screens/avatars'
+import { type ChosenPicture, saveSubjectPicture } from '@/screens/avatars'
 import { type AccountSubject, store, WorkflowRunner } from '@/store'
-import { changeSubjectAvatar } from '@/workflows/pictures/avatars'
 import { changeOwnSubject } from '@/workflows/subjects/lostSubjects'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 
@@ -12,20 +11,10 @@ const log = ({ uid, name, type }: AccountSubject, birthdate: string, more = {}) 
   })
 
 /** Gives whether it is saved, or nothing when somebody has been told already that the storage is full. */
-export async function savePicture(subject: AccountSubject, { image, id }: ChosenPicture, birthday: string) {
-  const picture = id ? await chooseAvatar(subject.uid, id) : await changeSubjectAvatar({ image, subject })
-  if (!picture) return false
-  if ('error' in picture) return undefined
-  changeOwnSubject(subject.uid, { originalFilePath: picture.file_path })
-  await log(subject, birthday, { info: 'change_avatar' })
-  await WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
-  await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
-  return true
-}
-
-async function chooseAvatar(accountSubjectUid: string, mediaUid: string) {
-  const answer = await WorkflowRunner.run(['media', 'changeAccountSubjectAvatar'], { accountSubjectUid, mediaUid })
-  return answer && 'media' in answer ? answer.media : answer
+export async function savePicture(subject: AccountSubject, picture: ChosenPicture, birthday: string) {
+  const isSaved = await saveSubjectPicture(subject, picture)
+  if (isSaved) log(subject, birthday, { info: 'change_avatar' })
+  return isSaved
 }
 
 /**

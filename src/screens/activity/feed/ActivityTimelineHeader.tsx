@@ -7,14 +7,14 @@ import { Text } from '@/components/Text'
 import { alertDefault, bgDefault, HIT_SLOP, white } from '@/components/tokens'
 import { CurrentSubjectAvatar } from '@/components/widgets/CurrentSubjectAvatar'
 import { useTranslation } from '@/localization/translate'
-import { useAvatarChange } from '@/screens/avatars'
+import { useSubjectAvatarChange } from '@/screens/avatars'
 import { StateHelper, useCustomSelector } from '@/store'
 
 /** Whose activity it is, and which of it is shown. */
 export function ActivityTimelineHeader() {
   const { t } = useTranslation()
   const navigation = useNavigation()
-  const avatar = useAvatarChange()
+  const avatar = useSubjectAvatarChange()
   const isFiltered = useCustomSelector((state) => state.filterActivity.length > 0)
   const isOwn = useCustomSelector(({ accountSubjects, accountSubjectsId }) =>
     accountSubjects.some(({ uid }) => uid === accountSubjectsId),

@@ -19,11 +19,11 @@ import { NewestFirstList } from '@/components/widgets/NewestFirstList'
 import { useTranslation } from '@/localization/translate'
 import { RateUsBottomSheet } from '@/screens/account'
 import { useNextAchievement } from '@/screens/achievements'
+import { saveOwnPicture, useAvatarChange } from '@/screens/avatars'
 import { type AccountActivity, useCustomSelector } from '@/store'
 import { ActivityAccountItem } from './ActivityAccountItem'
 import { useActivityAccountData } from './useActivityAccountData'
 import { useOpenRecommendation } from './useOpenRecommendation'
-import { useOwnAvatarChange } from './useOwnAvatarChange'
 import { useReceivedLove } from './useReceivedLove'
 
 /** The mailbox: what concerns the account, whichever child or pet is on screen. */
@@ -85,7 +85,7 @@ function AccountActivitiesHeader() {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const gems = useCustomSelector((state) => state.gems ?? 0)
-  const { choose, flow } = useOwnAvatarChange()
+  const { choose, flow } = useAvatarChange(saveOwnPicture)
 
   return (
     <>

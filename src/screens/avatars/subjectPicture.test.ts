@@ -6,7 +6,7 @@ test('a picture that arrives after a switch is not shown for somebody else', asy
   await control('reset', { seed: 'family' })
   const phone = await newDevice(server)
   await signIn(phone, 'parent@brisvale.test')
-  const { changeAvatar, sendDefaultAvatar } = await import('./changeAvatar')
+  const { saveSubjectPicture } = await import('./subjectPicture')
   await phone.run(['media', 'getDefaultAvatars'])
   const [mia, other] = (await phone.run(['subjects', 'getSubjectsPaginated'])) ?? []
   const avatar = phone.store.getState().defaultAvatars?.[3]
@@ -14,13 +14,13 @@ test('a picture that arrives after a switch is not shown for somebody else', asy
   const show = ({ timelineId }: typeof mia) => phone.run(['subjects', 'switchToTimeline'], { timelineId })
 
   await show(mia)
-  const change = changeAvatar(mia, () => sendDefaultAvatar(avatar.id, mia))
+  const change = saveSubjectPicture(mia, { image: '', id: avatar.id })
   await show(other)
   await change
   const { accountSubjects, avatar: shown } = phone.store.getState()
   expect(accountSubjects.find(({ uid }) => uid === mia.uid)?.originalFilePath).toBe(avatar.file_path)
   expect(shown.file_path).toBe(other.originalFilePath)
 
-  await changeAvatar(other, () => sendDefaultAvatar(avatar.id, other))
+  await saveSubjectPicture(other, { image: '', id: avatar.id })
   expect(phone.store.getState().avatar.file_path).toBe(avatar.file_path)
 })

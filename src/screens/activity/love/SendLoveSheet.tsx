@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { useRetryOnline } from '@/components/useRetryOnline'
+import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
-import { type FollowedSubject, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { type FollowedSubject, useCustomSelector, WorkflowRunner } from '@/store'
 import { SendLoveList } from './SendLoveList'
 
 interface SendLoveSheetProps {
@@ -16,13 +17,12 @@ const load = () => WorkflowRunner.run(['sendLove', 'getLoveAnimations'], {})
 /** Comes up once it is known what can be sent. */
 export function SendLoveSheet({ to, onDismiss }: SendLoveSheetProps) {
   const { t } = useTranslation()
-  const [isShown, setIsShown] = useState(() => store.getState().loveAnimations.length > 0)
-
   const hasNone = useCustomSelector((state) => !state.loveAnimations.length)
+  const [isShown, setIsShown] = useState(!hasNone)
 
-  useEffect(() => {
-    if (!store.getState().loveAnimations.length) load().then(() => setIsShown(true))
-  }, [])
+  useWhenever([], () => {
+    if (hasNone) load().then(() => setIsShown(true))
+  })
   useRetryOnline(isShown && hasNone, load)
 
   return (

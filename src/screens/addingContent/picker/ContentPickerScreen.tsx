@@ -24,7 +24,6 @@ import { InviteWarningModal } from '@/components/popUps/InviteWarningModal'
 import { RichText } from '@/components/RichText'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
 import { btnDefault, btnDisabled, textStyles, txtDisabled, txtIcnDefault, white } from '@/components/tokens'
-import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import { impact } from '@/platform/device/haptics'
 import { useIsConnected } from '@/platform/device/network'
@@ -32,7 +31,6 @@ import { hardwareBack } from '@/platform/input/hardwareBack'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { nameOn, useCustomSelector } from '@/store'
 import { useFullStorage } from '../useFullStorage'
-import { uploadUserAvatarWithAutoCrop } from './setFirstAvatar'
 import { useAdding } from './useAdding'
 import { useContentPickerData } from './useContentPickerData'
 import { useMarks } from './useMarks'
@@ -68,9 +66,13 @@ export function ContentPickerScreen() {
   }
   const data = useContentPickerData(timelineId, marks, choose)
   const { album, albums, FTUEisActive, isLimited } = data
-  const { isLoading, setIsLoading, isMediaProcessing, ...adding } = useAdding(timelineId, selection, data.remember)
+  const { isLoading, setIsLoading, isMediaProcessing, ...adding } = useAdding({
+    timelineId,
+    selection,
+    isFirstPhoto: FTUEisActive,
+    onAdded: data.remember,
+  })
   const isConnected = useIsConnected() // a new user who can add nothing is not held here
-  const [, run] = useBusy()
   useScreenView(Screens.TimelineMediaPicker)
   useFullStorage(isChoosingTimelines)
 
@@ -106,17 +108,13 @@ export function ContentPickerScreen() {
     albumSheet.current?.dismiss()
   }
 
-  const handlePressSaveButton = async () => {
+  const handlePressSaveButton = () => {
     if (!isEnough) {
       const text = t('connentPickerTitleFTUE', { count: FTUE_LIMIT_IMAGES })
       return showToast('extraToast', { text, bottomIndent: 180 }, { id: 'too few photos', duration: 2000 })
     }
-    if (!FTUEisActive && data.showSaveToMultiTimelines) return setIsChoosingTimelines(true)
-    await run(async () => {
-      setIsLoading(true)
-      if (FTUEisActive && selectedImages[0]) await uploadUserAvatarWithAutoCrop(selectedImages[0], timelineId)
-      await adding.saveToTimelineImmediately()
-    })
+    if (!FTUEisActive && data.showSaveToMultiTimelines) setIsChoosingTimelines(true)
+    else adding.saveToTimelineImmediately()
   }
 
   const shownImages = {

@@ -12,10 +12,19 @@ import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { WorkflowRunner } from '@/store'
 import { takenPhotos } from '@/workflows/uploads/takenPhotos'
 import { saveToTimelines } from '../saveToTimelines'
+import { uploadUserAvatarWithAutoCrop } from './setFirstAvatar'
 import type { useSelection } from './useSelection'
 
+interface Adding {
+  timelineId: string
+  selection: ReturnType<typeof useSelection>
+  /** The first photo of a new Timeline becomes the picture of its child, too. */
+  isFirstPhoto: boolean
+  onAdded: () => void
+}
+
 /** Brings what was chosen to Timelines, or a photo that is taken now. What can't be added stays chosen. */
-export function useAdding(timelineId: string, selection: ReturnType<typeof useSelection>, onAdded: () => void) {
+export function useAdding({ timelineId, selection, isFirstPhoto, onAdded }: Adding) {
   const { selectedImages, known, add, noteSave } = selection
   const navigation = useNavigation()
   const [isLoading, setIsLoading] = useState(false)
@@ -41,9 +50,12 @@ export function useAdding(timelineId: string, selection: ReturnType<typeof useSe
   }
 
   const saveToTimelineImmediately = (timelineIds = [timelineId]) =>
-    run((isWanted) => {
+    run(async (isWanted) => {
+      setIsLoading(true)
+      const [first] = selectedImages
+      if (isFirstPhoto && first) await uploadUserAvatarWithAutoCrop(first, timelineId)
       WorkflowRunner.run(['analytics', 'logButtonTap'], { button: AnalyticsButtons.MediaPickerSaveToTimeline })
-      return save(selectedImages, timelineIds, isWanted)
+      await save(selectedImages, timelineIds, isWanted)
     })
 
   const pickImageCamera = () =>

@@ -63,6 +63,23 @@ test('the tenth comment is told on every phone, rewarded once, and can be shown 
   expect((await picture.metadata()).width).toBeGreaterThanOrEqual(375)
   expect(await variety(picture, [0.4, 0.35, 0.2, 0.2])).toBeGreaterThan(20) // the badge
   expect(await variety(picture, [0.3, 0.62, 0.4, 0.12])).toBeGreaterThan(20) // its name
+
+  // Whoever closes the achievement before its picture is drawn shares nothing, even while the sheet is still leaving.
+  await phone.evaluate(() => {
+    const { prototype } = OffscreenCanvas
+    const draw = prototype.convertToBlob
+    prototype.convertToBlob = async function (options) {
+      const picture = await draw.call(this, options)
+      document
+        .querySelector('[role=dialog]')
+        ?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }))
+      await new Promise((resolve) => setTimeout(resolve, 100))
+      return picture
+    }
+  })
+  await press(phone, 'Share achievement')
+  await phone.getByRole('dialog').waitFor({ state: 'detached' })
+  expect(await phone.getByText('Save the file').count()).toBe(0)
 })
 
 /** How much a part of a square picture differs within itself. A plain ground does so hardly at all. */

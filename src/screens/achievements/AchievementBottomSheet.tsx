@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SolidButton } from '@/components/buttons/SolidButton'
+import { rememberSheets } from '@/components/sheets/openSheets'
 import { Text } from '@/components/Text'
 import { black10, FONT_MONTSERRAT, transparent, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
@@ -34,10 +35,11 @@ export function AchievementBottomSheet(props: AchievementBottomSheetProps) {
   const isDone = !!item.isDone
 
   const share = () =>
-    run(async (isWanted) => {
+    run(async () => {
+      const isOpen = rememberSheets()
       onShare()
       const url = (await capture.current?.take()) ?? ''
-      if (isWanted()) await handleImageShare({ url, message: item.shareAchievementText })
+      if (isOpen()) await handleImageShare({ url, message: item.shareAchievementText })
     })
 
   return (

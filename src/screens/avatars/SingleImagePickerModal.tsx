@@ -11,6 +11,7 @@ import { customAlbums, type UserAlbum, useDeviceLibrary } from '@/components/dev
 import { useWithTaken } from '@/components/devicePhotos/useWithTaken'
 import { Header } from '@/components/headers/Header'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
+import { rememberSheets } from '@/components/sheets/openSheets'
 import { bgDefault, DeviceMetrics } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
@@ -96,7 +97,9 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
 
   /** A photo can lie in the cloud still. Whoever closes the picker meanwhile does not want it any more. */
   const pick = (asset: DeviceAsset) =>
-    run(async (isWanted) => {
+    run(async (isPurposeSame) => {
+      const isOpen = rememberSheets()
+      const isWanted = () => isPurposeSame() && isOpen()
       setPicked(asset)
       try {
         const localUri = await addressOf(asset)

@@ -6,6 +6,7 @@ import { requestFailedPopUp } from '@/bridge/popUps'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { UpdateIcon } from '@/components/icons/menu/UpdateIcon'
+import { rememberSheets } from '@/components/sheets/openSheets'
 import { Text } from '@/components/Text'
 import { DeviceMetrics, white, white20 } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
@@ -62,14 +63,15 @@ export function PromptModal({ closeModal, onChangeActiveItem }: PromptModalProps
   const hasToWait = !useCustomSelector(isAlbumThere)
 
   const capture = () =>
-    run(async (isWanted) => {
+    run(async () => {
+      const isOpen = rememberSheets()
       if (!active || !(await requestMediaLibrary())) return
       if (!isAlbumThere()) await updateAlbums() // waits for a load that is on its way
       if (!isAlbumThere() && !(await checkAlbumsStatus())) {
         const status = await WorkflowRunner.run(['albums', 'getAlbumsData'])
         if (status !== FetchStatus.SUCCESS) return requestFailedPopUp()
       }
-      if (!isWanted() || !isAlbumThere()) return // for an album that is gone, something else is suggested
+      if (!isOpen() || !isAlbumThere()) return // for an album that is gone, something else is suggested
       closeModal()
       const { album } = active
       StateHelper.setIn(['activeAlbumsTab'], 'brisvale')

@@ -58,6 +58,9 @@ export function sayThatCardIsEmpty() {
   showToast('extraToast', { text: t('toastMessageEmptyFolder') }, { duration: 2000, id: 'emptyFolder' })
 }
 
-/** What somebody made has lost its place, and waits for the next one. Said above the button that they add something with. */
+/**
+ * What somebody made was refused, or has lost its place, and waits for the next time. Said above the button that they add
+ * something with.
+ */
 export const sayThatItIsKept = () =>
   showToast('extraToast', { text: t('keptForNextTime'), bottomIndent: 190 }, { id: 'keptForNextTime' })

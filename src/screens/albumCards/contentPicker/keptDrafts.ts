@@ -146,8 +146,8 @@ export function leaveDrafts(card: AlbumCardParams, timelineId: string) {
   if (!drafts.some(isUnsaved)) return dropDrafts(card)
   keepDrafts(card, drafts)
   changeDraftsIn(card, () => [])
+  if (store.getState().authorized) sayThatItIsKept()
   if (!isHomeless(card, timelineId)) return
-  sayThatItIsKept()
   StateHelper.updateIn(['lostPlaces'], (places) => withLostPlaces(places, pickersOf(card), timelineId))
 }
 

@@ -270,6 +270,8 @@ test('what is refused for want of room stays with its card, and what is thrown a
   expect(await save()).toBe('refused')
   const { leaveDrafts } = await import('./keptDrafts')
   leaveDrafts(card, timeline)
+  const { shownToasts } = await import('@/bridge/toasts')
+  expect(shownToasts.getState()).toMatchObject([{ id: 'keptForNextTime' }]) // nobody has asked whether to throw it away
   await control('settings', { storageMb: null })
   phone = await phone.reopen()
   expect(await open()).toEqual(['smile'])

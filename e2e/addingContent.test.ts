@@ -340,6 +340,7 @@ test("a new child's first photo becomes its picture, also on a phone that is hel
   await press(page, 'Add')
   await page.getByText('Please select at least 1 photo').waitFor()
   await cell(page, 3).click()
+  await journey.control('fail', { operation: 'getSubjectsPaginatedV2', drop: true }) // which would tell of another picture
   await press(page, 'Add')
   await page.getByTestId('contentPicker').waitFor({ state: 'detached' })
   expect(db.all`SELECT name, isStored FROM subjects JOIN media ON media.uid = mediaUid WHERE name = 'Ada'`).toEqual([

@@ -5,13 +5,15 @@ import { cropAvatarByItself } from '@/screens/avatars'
 import { StateHelper, store, WorkflowRunner } from '@/store'
 import { changeSubjectAvatar } from '@/workflows/pictures/avatars'
 
+const latestSubjects = () => WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
+
 /**
  * Makes the first photo of a child its picture, too, unless it has one, perhaps from another phone. Without a picture, the
  * photo is still worth adding.
  */
 export async function uploadUserAvatarWithAutoCrop(photo: DeviceAsset, timelineId: string) {
-  const subjects = (await WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])) ?? store.getState().accountSubjects
-  const subject = subjects.find((each) => each.timelineId === timelineId)
+  const subjects = (await latestSubjects()) ?? (await latestSubjects())
+  const subject = subjects?.find((each) => each.timelineId === timelineId)
   if (!subject || subject.originalFilePath) return
   try {
     const { localUri } = await photoLibrary.details(photo)

@@ -1,4 +1,5 @@
 import { milestoneAlbums, milestoneCards, milestoneCover } from '../albums/milestones/index.ts'
+import type { InLanguages } from '../languages.ts'
 
 /** A picture that the service offers to everybody, with its key in the storage. */
 export interface Offered {
@@ -37,23 +38,41 @@ export const milestoneCovers = [...new Set([...milestoneAlbums, ...milestoneCard
   (shows) => ({ key: milestoneCover(shows), shows }),
 )
 
-const sheets = {
-  Love: `red-heart two-hearts sparkling-heart heart-with-ribbon growing-heart pink-heart love-letter kiss-mark
+const sheets: [name: InLanguages<string>, drawings: string][] = [
+  [
+    { en: 'Love', fr: 'Amour', he: 'אהבה', uk: 'Любов' },
+    `red-heart two-hearts sparkling-heart heart-with-ribbon growing-heart pink-heart love-letter kiss-mark
     smiling-face-with-hearts hugging-face face-blowing-a-kiss heart-hands-light rose bouquet`,
-  Baby: `baby-bottle teddy-bear baby-chick footprints safety-pin socks nesting-dolls balloon carousel-horse
+  ],
+  [
+    { en: 'Baby', fr: 'Bébé', he: 'תינוקות', uk: 'Малюк' },
+    `baby-bottle teddy-bear baby-chick footprints safety-pin socks nesting-dolls balloon carousel-horse
     sleeping-face crescent-moon tooth duck puzzle-piece`,
-  Party: `birthday-cake party-popper confetti-ball wrapped-gift cupcake crown ribbon sparkles glowing-star
+  ],
+  [
+    { en: 'Party', fr: 'Fête', he: 'מסיבה', uk: 'Свято' },
+    `birthday-cake party-popper confetti-ball wrapped-gift cupcake crown ribbon sparkles glowing-star
     musical-notes partying-face 1st-place-medal trophy top-hat`,
-  Animals: `cat-face dog-face rabbit-face fox panda koala hedgehog penguin elephant giraffe butterfly lady-beetle
+  ],
+  [
+    { en: 'Animals', fr: 'Animaux', he: 'חיות', uk: 'Тварини' },
+    `cat-face dog-face rabbit-face fox panda koala hedgehog penguin elephant giraffe butterfly lady-beetle
     honeybee octopus unicorn t-rex`,
-  Yummy: `strawberry watermelon banana avocado carrot broccoli cookie doughnut soft-ice-cream pancakes spaghetti
+  ],
+  [
+    { en: 'Yummy', fr: 'Miam', he: 'טעים', uk: 'Смакота' },
+    `strawberry watermelon banana avocado carrot broccoli cookie doughnut soft-ice-cream pancakes spaghetti
     popcorn lollipop pretzel`,
-  Outside: `sun-with-face rainbow cloud snowflake snowman-without-snow umbrella-with-rain-drops tulip sunflower
+  ],
+  [
+    { en: 'Outside', fr: 'Dehors', he: 'בחוץ', uk: 'Надворі' },
+    `sun-with-face rainbow cloud snowflake snowman-without-snow umbrella-with-rain-drops tulip sunflower
     four-leaf-clover mushroom maple-leaf spiral-shell sailboat beach-with-umbrella`,
-}
+  ],
+]
 
 /** The stickers of the photo and video editor, by category. The first of each stands for it. */
-export const stickers = Object.entries(sheets).map(([name, drawings], category) => ({
+export const stickers = sheets.map(([name, drawings], category) => ({
   name,
   stickers: offer('sticker', 'png', drawings).map(({ key, shows }, i) => ({ id: category * 100 + i + 1, key, shows })),
 }))

@@ -108,12 +108,14 @@ describe('settings', () => {
       await phone.run(['albums', 'getAlbumsData'])
       await phone.run(['media', 'getAllPosts'], timelineUid)
       await phone.run(['media', 'getPromptsByAgeCriteria'], { timelineId: timelineUid })
+      await phone.run(['media', 'getStickers'])
       const names = () => [
+        ...(state().imglyStickersData?.imglyStickers ?? []).map(({ name }) => name),
         ...Object.values(state().albumsData?.[timelineUid]?.brisvale ?? {}).map(({ metadata }) => metadata?.name),
         ...(state().prompt?.[timelineUid] ?? []).map(({ album }) => album.name),
         ...(state().media?.[timelineUid] ?? []).map(({ albumCardInfoSection }) => albumCardInfoSection?.cardName),
       ]
-      expect(names()).toEqual(expect.arrayContaining(['All your firsts', 'The first smile']))
+      expect(names()).toEqual(expect.arrayContaining(['Animals', 'All your firsts', 'The first smile']))
 
       await control('fail', { operation: 'getActualDataForAccountV5', status: 502 })
       if (where === 'here') await phone.run(['media', 'updatePreferencesSettings'], { lang: 'fr' })
@@ -121,7 +123,7 @@ describe('settings', () => {
       await vi.waitFor(async () => {
         await sync()
         await phone.run(['media', 'getActualDataForAccount'])
-        expect(names()).toEqual(expect.arrayContaining(['Toutes tes premières fois', 'Le premier sourire']))
+        expect(names()).toEqual(expect.arrayContaining(['Animaux', 'Toutes tes premières fois', 'Le premier sourire']))
         expect(names()).not.toContain('All your firsts')
       })
     },

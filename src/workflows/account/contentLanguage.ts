@@ -3,6 +3,7 @@ import { loadLanguageFromStorage, saveLanguageToStorage } from '@/localization/l
 import { FetchStatus, StateHelper, store, WorkflowRunner } from '@/store'
 import { albumSync } from '../albums/albumSync'
 import { loadRecommendations } from '../discover/productRecommendations'
+import { stickers } from '../mediaEditor/stickers'
 import { prompts } from '../posts/prompts'
 import { timelineSync } from '../posts/timelineSync'
 import { templates } from '../studio/templates'
@@ -35,6 +36,7 @@ const nameContentAnew = inTurn()(async () => {
     if (accountActivities.length) loadMailbox()
     achievements.getAccountAchievements()
     tooltips.getInfoTips()
+    stickers.getStickers()
     if (store.getState().recommendedAdsProducts) loadRecommendations()
     if (store.getState().loveAnimations.length) WorkflowRunner.run(['sendLove', 'getLoveAnimations'], {})
     for (const timelineId of Object.keys(prompt ?? {})) prompts.getPromptsByAgeCriteria({ timelineId })

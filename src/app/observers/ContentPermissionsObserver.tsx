@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { useRetryOnline } from '@/components/useRetryOnline'
+import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { type RootState, store, subjectOn, useCustomSelector, WorkflowRunner } from '@/store'
 
@@ -15,9 +16,10 @@ export function ContentPermissionsObserver() {
   const known = useRef([own, followed])
   const isAccessUnknown = useCustomSelector(lacksAccess)
 
-  useEffect(() => {
+  // A sign-in is no reason: it has just asked itself.
+  useWhenever([appState], () => {
     if (authorized && appState.state === 'active' && store.getState().timelineId) refreshAccess()
-  }, [appState, authorized])
+  })
 
   useRetryOnline(authorized && isAccessUnknown, refreshAccess)
 

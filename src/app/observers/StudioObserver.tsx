@@ -40,14 +40,14 @@ export function StudioObserver() {
   const authorized = useCustomSelector((state) => state.authorized)
   const accountId = useCustomSelector((state) => state.accountId)
   const ownSubjects = useCustomSelector((state) => state.accountSubjects.length)
-  const step = useCustomSelector((state) => state.ftueStatus?.step)
+  const isFirstRun = useCustomSelector(isInFirstRun)
   const { videos, getVideos } = useStudioVideos()
   const appState = useAppState()
 
-  useWhenever([authorized, accountId, appState, ownSubjects, step], () => {
+  useWhenever([authorized, accountId, appState, ownSubjects, isFirstRun], () => {
     if (!authorized || !accountId || !ownSubjects || appState.state !== 'active') return
     WorkflowRunner.run(['studio', 'getStudioTemplates'])
-    if (!isInFirstRun(store.getState())) getVideos()
+    if (!isFirstRun) getVideos()
   })
 
   useEffect(() => {

@@ -25,6 +25,7 @@ export {
   letWait,
   unsavedEntriesFor,
   unsavedEntry,
+  unsavedWork,
   withLostPlaces,
 } from './unsavedEntries'
 export { WorkflowRunner, type Workflows } from './workflowRunner'

@@ -21,6 +21,12 @@ export function forgetEntry<E extends Editor>(editor: E, id: string, entry?: Uns
   if (store.getState().unsavedEntries[editor]?.[id] === entry) keepEntry(editor, id)
 }
 
+/** What somebody has made and not saved, without the few words that they were writing about something. */
+export function unsavedWork({ unsavedEntries }: Pick<RootState, 'unsavedEntries'>) {
+  const { caption, location, date, keywords, text, ...work } = unsavedEntries
+  return work
+}
+
 /** New entries of a Timeline are kept under its id. */
 const isNewEntry = (id: string) => everySubject().some(({ timelineId }) => timelineId === id)
 

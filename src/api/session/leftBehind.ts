@@ -2,7 +2,7 @@ import { files } from '@/platform/files'
 import { mediaCache } from '@/platform/media/mediaCache'
 import { photoLibrary } from '@/platform/media/photoLibrary'
 import { pushMessaging } from '@/platform/services/pushMessaging'
-import { data, type Leaving, type RootState, store } from '@/store'
+import { data, type Leaving, type RootState, store, unsavedWork } from '@/store'
 
 /**
  * The state of a device from which somebody has signed out. Their files go on waiting until they are back, whoever signs
@@ -36,8 +36,8 @@ export function leavesUploads({ unsavedEntries, ...state }: RootState) {
 }
 
 /** Whether something that somebody has made would go with them if they signed out now, because it isn't saved yet. */
-export function losesWork({ unsavedEntries }: RootState) {
-  const { caption, location, date, keywords, text, taken, ...work } = unsavedEntries
+export function losesWork(state: RootState) {
+  const { taken, ...work } = unsavedWork(state)
   return Object.values(work).some((entries) => Object.keys(entries).length > 0)
 }
 

@@ -107,21 +107,24 @@ export function useEntry<Editor extends Editors>(
       requestFailedPopUp()
       return { result: 'failed' }
     }
+    if (!stored) return send()
+
     const own = changesOf(written)
-    const others = stored ? changedElsewhere(stored, own, [written.before, ...written.replaceable]) : {}
+    const others = changedElsewhere(stored, own, [written.before, ...written.replaceable])
     const mayReplace = (more: object) => ({ replaceable: [...written.replaceable, more] })
-    if (!Object.keys(others).length) {
-      if (stored) setForm((now) => ({ ...now, ...mayReplace(own) })) // it may be stored, although no answer comes
-      return send()
+    if (Object.keys(others).length) {
+      askWhoseStays({
+        isThere,
+        others: [others],
+        keepOwn: () => save(send, { ...written, ...mayReplace(others) }),
+        takeOthers: () => setForm((now) => withLatest({ ...now, fields: { ...now.fields, ...others } }, others)),
+      })
+      return { result: 'failed' }
     }
-    askWhoseStays({
-      isThere,
-      others: [others],
-      keepOwn: () => save(send, { ...written, ...mayReplace(others) }),
-      takeOthers: () => setForm((now) => withLatest({ ...now, fields: { ...now.fields, ...others } }, others)),
-    })
-    return { result: 'failed' }
+    setForm((now) => ({ ...now, ...mayReplace(own) })) // it may be stored, although no answer comes
+    return send()
   }
+
   const save = (send: () => Promise<SavedEntry>, written = form) =>
     run(async () => {
       noteSave()

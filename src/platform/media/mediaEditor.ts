@@ -43,7 +43,7 @@ export interface OpenEditor {
 /** The editor that the app shows at the moment. */
 export const openEditor = createStore<{ editor: OpenEditor | null }>(() => ({ editor: null }))
 
-/** What somebody is doing in one editor is not lost to a second one, such as for a long film that is shared: that waits. */
+/** There is one editor at a time. The next, such as for a long film that is shared meanwhile, opens when that is closed. */
 async function open(kind: OpenEditor['kind'], source: string, settings: EditorSettings) {
   while (openEditor.getState().editor) await hasClosed()
   return new Promise<EditorResult | null>((resolve) => {

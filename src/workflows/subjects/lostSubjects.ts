@@ -9,6 +9,7 @@ import {
   store,
   type TimelineAlbums,
   type TimelinePost,
+  unsavedWork,
   WorkflowRunner,
   withLostPlaces,
 } from '@/store'
@@ -89,7 +90,7 @@ function lostPlacesAfter(
  * says something about it, such as a comment, is gone with it.
  */
 function isBeingCorrected(id: string) {
-  const { caption, location, date, file, keywords, text, ...editors } = store.getState().unsavedEntries
+  const { file, ...editors } = unsavedWork(store.getState())
   return !isDeletedHere(id) && Object.values(editors).flatMap(placesOf).includes(id)
 }
 

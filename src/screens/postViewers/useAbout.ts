@@ -25,6 +25,7 @@ export function useAbout(shown: Shown, isLikedByMe: boolean, subject: AccountSub
   const personOf = usePeople()
 
   const you = t('ownCommentName', { context: 'by' })
+  const someone = t('someone', { context: 'AddedBy' })
   const { id, nickname } = shown.publisher
   // People change their names: a post has the one from when it came here.
   const publisher = id === userId ? you : (personOf(id).nickname ?? nickname)
@@ -33,12 +34,9 @@ export function useAbout(shown: Shown, isLikedByMe: boolean, subject: AccountSub
   return {
     postDate: dayjs(shown.date).format('DD MMMM YYYY'),
     ageText: subject ? getDateText(shown.date, subject.birthday) : '',
-    addedBy: [
-      t('AddedBy'),
-      id ? publisher : t('someone', { context: 'AddedBy' }),
-      getDateFromNow(shown.createdAt),
-    ].join(' '),
-    likedByName: isLikedByMe ? you : (personOf(otherLiker).nickname ?? ''),
+    addedBy: [t('AddedBy'), id ? publisher : someone, getDateFromNow(shown.createdAt)].join(' '),
+    // On a slow line the names come after the post.
+    likedByName: isLikedByMe ? you : (personOf(otherLiker).nickname ?? someone),
     firstCommentUser: personOf(shown.commenters[0]),
     allLikesLength: shown.likesCounter - Number(shown.isLikedByMe) + Number(isLikedByMe),
   }

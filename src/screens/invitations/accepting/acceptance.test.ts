@@ -170,6 +170,20 @@ describe('two invitations, one for each child', () => {
     expect([await waiting(), state().laterInvites]).toEqual([nowhere, []])
   })
 
+  test('wait for each other also when the first has expired', async () => {
+    await signIn(phone, aunt.email)
+    for (const token of tokens) await open(token)
+    const { goOn, leave, takeUpInvitation } = await flow()
+    const shown = await step()
+    server.service.db.run`DELETE FROM invitees WHERE token = ${'token' in shown ? shown.token : ''}`
+    await goOn()
+    await takeUpInvitation()
+    expect(await step()).toMatchObject({ name: 'expired' })
+    await leave()
+    await takeUpInvitation()
+    expect(await step()).toMatchObject({ name: 'invitation' })
+  })
+
   test('are shown one after the other to somebody who is signed in, also after a restart', async () => {
     await signIn(phone, aunt.email)
     for (const token of tokens) await open(token)
@@ -230,6 +244,16 @@ describe('a refused invitation', () => {
     expect(await waiting()).toEqual(nowhere)
     await (await flow()).leave()
     expect(state().baby_name).toBe(who === 'aunt' ? '' : 'Mia')
+  })
+
+  test.each([false, true])('that has expired gives way to a new link (signed in: %s)', async (isIn) => {
+    if (isIn) await signIn(phone, aunt.email)
+    const late = newToken()
+    server.service.db.run`UPDATE invitees SET expiresAt = '2020-01-01T00:00:00Z'`
+    await open(late)
+    expect(await step()).toMatchObject({ name: 'expired' })
+    await open(newToken())
+    expect(await step()).toMatchObject({ name: 'invitation', info: { babyName: 'Mia' } })
   })
 
   test('and one that was declined are gone; one that never arrived comes back', async () => {

@@ -26,7 +26,8 @@ type Step =
   | { name: 'waiting'; token: string }
   | { name: 'unread'; token: string }
   | { name: 'invitation' | 'signUp'; token: string; info: InviteInfo; isUnanswered?: boolean }
-  | { name: 'expired' }
+  /** `next` is the one that waited already when this was said. */
+  | { name: 'expired'; next?: string | null }
   | { name: 'refused'; text: string }
   | { name: 'accepted'; info?: InviteInfo }
 
@@ -47,6 +48,12 @@ const tokenOnScreen = () => {
 
 /** What was said of an invitation stays until somebody has read it. */
 const isNoticeShown = () => ['accepted', 'expired', 'refused'].includes(acceptance.getState().step.name)
+
+/** Whoever opens the new link that they have asked for must not read that it has expired, too. */
+const isNewLink = (token: string) => {
+  const { step } = acceptance.getState()
+  return step.name === 'expired' && step.next !== token
+}
 
 /** It names somebody, and a child: both belong to whoever was signed in. */
 store.subscribe(({ authorized }, before) => {
@@ -69,7 +76,7 @@ async function busily(work: () => Promise<unknown>) {
 export const takeUpInvitation = oneAfterAnother(async () => {
   const { authorized, ftueStatus } = store.getState()
   const token = waitingToken()
-  if (!token || token === tokenOnScreen() || isNoticeShown()) return
+  if (!token || token === tokenOnScreen() || (isNoticeShown() && !isNewLink(token))) return
   // Somebody who has just signed in may be in the middle of a first run on another phone.
   if (authorized) await setFTUESatus(ftueStatus).catch(() => {})
   if (isAmidFirstRun(store.getState())) return putOff(token)
@@ -84,6 +91,9 @@ export const takeUpInvitation = oneAfterAnother(async () => {
   const info = await read(token)
   if (info) show({ name: 'invitation', token, info })
 })
+
+/** Said once the old invitation was dropped. */
+const expired = (): Step => ({ name: 'expired', next: waitingToken() })
 
 function waitingToken() {
   const { authorized, deepLinksQueue, currentDeepLinkData } = store.getState()
@@ -102,7 +112,7 @@ async function read(token: string): Promise<InviteInfo | undefined> {
     await accept(token) // refused as well, but whoever sees the child already is told so
   } else {
     await dropInvite(token)
-    show({ name: 'expired' })
+    show(expired())
   }
 }
 
@@ -153,7 +163,7 @@ async function accept(token: string, info?: InviteInfo) {
 }
 
 function refusal(message: string, info?: InviteInfo): Step {
-  if (message.includes('expired')) return { name: 'expired' }
+  if (message.includes('expired')) return expired()
   if (message.includes('created by you')) return { name: 'refused', text: t('ownInviteAcceptError') }
   if (!message.includes('duplicating')) return { name: 'refused', text: t('OopsSomethingWentWrongPleaseTryAgain') }
   const userName = store.getState().nicknameData?.nickname ?? ''
@@ -203,7 +213,7 @@ async function openSignUp(step: Extract<Step, { info: InviteInfo; token: string 
     rootNavigate('SignUp', { acceptInvite: true })
   } else if (errorMessage?.includes('expired')) {
     await dropInvite(step.token)
-    show({ name: 'expired' })
+    show(expired())
   } else {
     show({ ...step, isUnanswered: true })
   }

@@ -3,8 +3,8 @@ import { isRefusal, RequestFailure } from './failures'
 import { whileSignedIn } from './session/logout'
 
 /**
- * For what somebody waits for, and what the server does only once: where an answer gets lost, it is asked a second time.
- * What it refuses on purpose fails at once, and so does what was asked by somebody who has signed out.
+ * Asks the server a second time where its answer gets lost. That is for what somebody waits for, and what it does once
+ * however often it is asked. A refusal fails at once, and so does what was asked by somebody who has signed out.
  */
 export const tryTwice = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
   ask().catch(async (error) => {

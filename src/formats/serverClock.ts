@@ -6,7 +6,7 @@ let latestAnswer: string | null = null
 /** The server's time, by which tokens expire and changes are dated. A device's own clock may be off by years. */
 export const serverTime = () => Date.now() + difference
 
-/** The same for a moment by the device's clock, such as that of a file which it has only just written. 0 stays unknown. */
+/** The server's time at a moment that the device's clock has noted, such as that of a new file. 0 stands for none. */
 export const serverTimeOf = (time: number) => time && time + difference
 
 /** The present, for what somebody makes or picks now: under the date of a wrong clock they would never find it again. */

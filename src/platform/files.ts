@@ -29,7 +29,7 @@ export const files = {
   currentAddress: (address: string): string =>
     files.isOnDevice(address) && mayHaveMoved(address) ? localFile(address).uri : address,
 
-  /** From now on these copies are shown and sent, by the addresses of their originals, where one of those is gone. */
+  /** Takes copies by the addresses of their originals. Where an original is gone, its copy is shown and sent. */
   setCopies,
 
   /** Where a file can be read by what stands on no screen, such as a player of sound, until it is released. */

@@ -8,8 +8,8 @@ import { shownTimelines } from '@/workflows/posts/shownPosts'
 import { loadAlbums } from '@/workflows/updates'
 
 /**
- * Begins what belongs to the Timelines on screen, whoever brings them there: the switcher, a notification, an accepted
- * invitation, a new group. `store/shownPlace.ts` ends it. Changed rights are a reason, too, and every return to the app:
+ * Loads what belongs to the Timelines on screen, whoever brings them there: the switcher, a notification, an accepted
+ * invitation, a new group. `store/shownPlace.ts` forgets it. Changed rights are a reason, too, and every return to the app:
  * it also brings what was lost on the way.
  */
 export function ShownTimelinesObserver() {

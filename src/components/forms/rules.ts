@@ -31,8 +31,8 @@ export const nicknameRules = {
   validate: (text: string) => text.trim() !== '' || t('whitespaceNotAllowed'),
 }
 export const captionRules = { maxLength: 130 }
-/** Where a password is chosen and where somebody signs in, its field takes no more letters. */
+/** The fields in which people choose a password, or sign in with it, take no more letters than that. */
 export const longestPassword = 20
-/** Elsewhere a longer one can be typed. It is sent as it was chosen. */
+/** For the fields that do: the service knows the password as it was cut when somebody chose it. */
 export const asChosen = (password: string) => password.slice(0, longestPassword)
 export const passwordRules = { required: true, minLength: 8, maxLength: 22, pattern }

@@ -28,8 +28,7 @@ export function DeletionModal(props: DeletionModalProps) {
       const mayDelete = !check || (await check())
       if (mayDelete && isWanted()) {
         setIsSent(true)
-        await remove()
-        setIsSent(false)
+        await remove().finally(() => setIsSent(false))
       }
       if (isWanted()) onClose()
     })

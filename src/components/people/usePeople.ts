@@ -22,7 +22,10 @@ export function usePeople() {
 
 let isAboutToLearn = false
 
-/** Learns who is there, once for a Timeline and a screen that come together: a notification can bring both. */
+/**
+ * Asks for the names and pictures of everybody around the Timeline on screen. It asks once where that opens together with
+ * a screen that names people, as after a notification.
+ */
 export function learnPeople() {
   if (isAboutToLearn) return
   isAboutToLearn = true
@@ -33,5 +36,5 @@ export function learnPeople() {
   })
 }
 
-/** For a screen that names them. After a return to the app they are learnt for all screens. */
+/** For a screen that names people. At a return to the app, `ShownTimelinesObserver` asks for all screens. */
 export const useLatestPeople = () => useEffect(learnPeople, [])

@@ -12,7 +12,7 @@ export async function showSystemDialog<T>(
 ) {
   const frame = document.createElement('dialog')
   const plain: Partial<CSSStyleDeclaration> = {
-    // As the browser lays it out. Before iOS 15.4 Safari knows no dialogs: there it lies over the page by these alone.
+    // Browsers lay a dialog out like this by themselves, but for Safari before iOS 15.4, which knows none.
     display: 'block',
     position: 'fixed',
     inset: '0',

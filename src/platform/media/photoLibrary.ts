@@ -148,9 +148,9 @@ export const photoLibrary = {
   },
 
   /**
-   * Whether a file that can't be read is not gone for good: who has taken back the right to see their photos can give it
-   * again. Nobody knows where they show the app only some photos: it may be gone, or not among those any more. All others
-   * are the app's own, also what an iPhone sends.
+   * Whether a file that can't be read now may be there again later: who has taken back the right to see their photos can
+   * give it again. Gives nothing where that isn't known: who lets the app see only some photos may have deleted this one,
+   * or only taken it from those. A file of the app's own, such as all that an iPhone sends, does not come back.
    */
   async mayReappear(address: string): Promise<boolean | undefined> {
     if (!isAndroid || isOfApp(address)) return false

@@ -46,7 +46,7 @@ export interface QueuedFile {
   storageLocation?: string
   /** Given up at three, until the person retries. */
   failuresCount?: number
-  /** Of a photo or film that may be deleted from the phone's library before it is sent. */
+  /** The app's own copy of a photo or film, which may be deleted from the phone's library before it is sent. */
   copy?: string
   /** For an edited file: the one before, which everybody else sees until this one has arrived. */
   replaces?: PostMedia

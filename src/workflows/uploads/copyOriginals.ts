@@ -40,7 +40,7 @@ export async function copyOriginals() {
   }
 }
 
-/** Has the copies shown and sent where their originals are gone, and removes those that have served. */
+/** Lets copies stand in for originals that are gone, and removes those that no upload needs any more. */
 async function followQueue() {
   const { leftBehind } = store.getState()
   files.setCopies(new Map(queue().flatMap((upload) => (upload.copy ? [[sourceOf(upload), upload.copy]] : []))))

@@ -46,7 +46,7 @@ export const takenPhotos = {
 
   isKept: (uri: string) => uri in kept(),
 
-  /** Those for a Timeline, and for one that is gone, the latest first; without a Timeline all of them. */
+  /** The photos for this Timeline and for any that is gone, or all of them without a `timelineId`. The latest comes first. */
   waitingFor(timelineId?: string) {
     const isOther = (subject: { timelineId: string }) => timelineId && subject.timelineId !== timelineId
     const others = everySubject().flatMap((subject) => (isOther(subject) ? subject.timelineId : []))

@@ -117,8 +117,10 @@ async function handleInviteShare(
   try {
     const link = await attribution.link(token)
     if (!isWanted()) return null
-    // Who only contributes to a Timeline has not made it.
-    const isOwn = store.getState().accountSubjects.some(({ name }) => name === babyName)
+    // Who only contributes to a Timeline has not made it. Cousins can have the same name.
+    const { accountSubjects, followingAccountSubjects } = store.getState()
+    const isNamed = ({ name }: { name: string }) => name === babyName
+    const isOwn = accountSubjects.some(isNamed) && !followingAccountSubjects.some(isNamed)
     const title = t('inviteShareTitle', { babyName, context: isOwn ? undefined : 'contributor' })
     logShare('invite')
     return await openSheet({ title, message: `${title}\n\n${t('inviteShareMessage', { babyName, link })}` }, isWanted)

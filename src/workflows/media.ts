@@ -4,6 +4,7 @@ import { mailedLinks } from './account/mailedLinks'
 import { preferences } from './account/preferences'
 import { stickers } from './mediaEditor/stickers'
 import { invitees } from './people/invitees'
+import { timelineUsers } from './people/timelineUsers'
 import { comments } from './posts/comments'
 import { mediaLinks } from './posts/mediaLinks'
 import { postCreation } from './posts/postCreation'
@@ -26,6 +27,7 @@ export const media = {
   ...firstRun,
   ...subjectProfiles,
   ...invitees,
+  ...timelineUsers,
   ...preferences,
   ...mailedLinks,
   ...accountDeletion,

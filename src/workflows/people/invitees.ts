@@ -1,7 +1,7 @@
 import { AnalyticsName } from '@/analytics/names'
 import { request } from '@/api/client'
 import { isRefusal, isUnanswered } from '@/api/failures'
-import { graphql, withFragments } from '@/api/graphql'
+import { graphql } from '@/api/graphql'
 import { newestAnswer } from '@/api/newestAnswer'
 import { serverTime } from '@/formats/serverClock'
 import {
@@ -11,7 +11,6 @@ import {
   persist,
   StateHelper,
   store,
-  type TimelineUserInfo,
   WorkflowRunner,
 } from '@/store'
 
@@ -105,39 +104,6 @@ const getAccountTimelineInviteesV2 = graphql(`
     }
   }
 `)
-
-const userFields = graphql(`
-  fragment TimelineUserFields on TimelineUser {
-    id: uid
-    nickname
-    media {
-      file_path
-    }
-    hasLeft
-  }
-`)
-
-const retrieveUsersFromTimelineV3 = withFragments(
-  graphql(`
-    query retrieveUsersFromTimelineV3($timelineUid: String!) {
-      retrieveUsersFromTimelineV3(timelineUid: $timelineUid) {
-        ...TimelineUserFields
-      }
-    }
-  `),
-  userFields,
-)
-
-const retrieveUsersFromTimelinesV2 = withFragments(
-  graphql(`
-    query retrieveUsersFromTimelinesV2($timelines: [String!]!) {
-      retrieveUsersFromTimelinesV2(timelines: $timelines) {
-        ...TimelineUserFields
-      }
-    }
-  `),
-  userFields,
-)
 
 interface NewInvitee extends Pick<InviteeRights, 'permissionType' | 'isOnlyTimeline'> {
   timelineId: string
@@ -239,29 +205,6 @@ export const invitees = {
       if (store.getState().timelineId === timelineId) StateHelper.setIn(['invitees'], invitees)
     }).catch(() => undefined)
   },
-
-  /**
-   * Learns the names and pictures of everybody who sees what is on screen, or did when they said something there. With
-   * `localUsage` those who still see it are given back, else all join those that the device knows. Nothing comes of it
-   * when something else is on screen by then.
-   */
-  async getInviteesData({ localUsage }: { localUsage: boolean }) {
-    const { timelineId, groupsOfSubjectsId, groupsOfSubjects } = store.getState()
-    try {
-      const users = groupsOfSubjectsId
-        ? await usersOfGroup(groupsOfSubjects?.find(({ id }) => id === groupsOfSubjectsId)?.timelines)
-        : (await request(retrieveUsersFromTimelineV3, { timelineUid: timelineId ?? '' })).retrieveUsersFromTimelineV3
-      const now = store.getState()
-      if (now.timelineId !== timelineId || now.groupsOfSubjectsId !== groupsOfSubjectsId) return undefined
-      if (localUsage) return users.filter(({ hasLeft }) => !hasLeft)
-      const infos = users.map(({ id, nickname, media }): [string, TimelineUserInfo] => [
-        id,
-        { nickname, file_path: media?.file_path ?? '' },
-      ])
-      StateHelper.mergeIn(['inviteesData'], Object.fromEntries(infos))
-    } catch {}
-    return undefined
-  },
 }
 
 /** Whoever looks again before the lists have come anew sees what was done: other rights, or nobody there any more. */
@@ -277,11 +220,6 @@ function noteInvitee(inviteeUid: string, rights?: InviteeRights) {
         ),
       },
   )
-}
-
-async function usersOfGroup(timelines?: string[]) {
-  if (!timelines) throw new Error('The current group is not known')
-  return (await request(retrieveUsersFromTimelinesV2, { timelines })).retrieveUsersFromTimelinesV2
 }
 
 /** The token of an invitation whose creation was not answered. */

@@ -13,7 +13,8 @@ import {
   type TimelinePost,
 } from '@/store'
 import { dropArrivedCorrections } from '../arrivedCorrections'
-import { lostPlacesAmong, timelinesClosedFromNow } from '../subjects/lostSubjects'
+import { lostPlacesAmong } from '../subjects/lostPlaces'
+import { timelinesClosedFromNow } from '../subjects/lostSubjects'
 import { showEditedFiles } from '../uploads/editedFiles'
 import { keepLostEdit } from '../uploads/lostEdits'
 import { queueUnansweredFiles } from '../uploads/unansweredFiles'

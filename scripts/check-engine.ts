@@ -22,13 +22,17 @@ const onPhones = globSync('src/**/*.{ts,tsx}').flatMap((file) => {
     })
 })
 
-/** One expression that a browser can't read keeps the whole script from it. These came to Safari after iOS 15. */
+/**
+ * One expression that a browser can't read keeps the whole script from it; made of a text, it fails where it is used.
+ * These came to Safari after iOS 15.
+ */
 const newSyntax = /\(\?(<[=!]|[ims-]+:)/
 function isUnreadable(node: unknown) {
   if (!node || typeof node !== 'object') return false
   if ('type' in node && node.type === 'StaticBlock') return true
   const { pattern, flags } = Object.assign({ pattern: '', flags: '' }, 'regex' in node && node.regex)
-  return newSyntax.test(pattern) || flags.includes('v')
+  const text = 'value' in node && typeof node.value === 'string' ? node.value : ''
+  return newSyntax.test(pattern) || newSyntax.test(text) || flags.includes('v')
 }
 
 const addressesIn = (text: string) => text.match(/\/_expo\/[^"]+\.js/g) ?? []

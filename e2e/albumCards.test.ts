@@ -54,12 +54,15 @@ test('a parent makes a card, loses nothing when the service fails, and puts it i
   const page = await comeToAlbum('All your firsts')
   await chooseInMenu(page, 'Add new Prompt')
   const name = page.getByRole('textbox', { name: 'Title' })
+  const create = page.getByRole('button', { name: 'Create', exact: true })
+  await name.fill('  ')
+  await create.click()
+  await expect.poll(() => name.inputValue()).toBe('') // which shows the example
   await name.fill('First ice cream')
   await page.keyboard.press('Escape')
   await page.getByText('Continue editing').click()
 
   await journey.control('fail', { operation: 'createAlbumCollectionV3', times: 1, status: 500 })
-  const create = page.getByRole('button', { name: 'Create', exact: true })
   await create.click()
   await page.getByText('Oops, something went wrong').waitFor()
   await page.keyboard.press('Escape')

@@ -42,6 +42,7 @@ export function NameField(props: NameFieldProps) {
 
   useImperativeHandle(ref, () => ({
     signalEmptyTitle() {
+      onChange('') // blanks hide the example
       rotation.value = withSequence(
         withTiming(-2, { duration: 50 }),
         withRepeat(withTiming(2, { duration: 100 }), 6, true),

@@ -72,7 +72,7 @@ export function AlbumEditorSheet({ currentAlbumData: album, showPrivateToggle, o
     })
   const goOn = () => {
     if (step === 'cover') return submit()
-    if (title) setStep('cover')
+    if (title.trim()) setStep('cover')
     else name.current?.signalEmptyTitle()
   }
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { useTranslation } from '@/localization/translate'
+import { Preloader } from '../widgets/Preloader'
 import { Dialog, type DialogProps } from './Dialog'
 import { DialogButton } from './DialogButton'
 
@@ -13,6 +14,8 @@ interface ConfirmModalProps extends Omit<DialogProps, 'share' | 'children'> {
   buttonTitleStyles?: StyleProp<TextStyle>
   hideButton?: boolean
   disableButton?: boolean
+  /** The main button is at work, and shows it. The question rests until then. */
+  isBusy?: boolean
   /** Stands below the main button. */
   extraButton?: ReactNode
 }
@@ -27,21 +30,27 @@ export function ConfirmModal({
   buttonTitleStyles,
   hideButton = false,
   disableButton = false,
+  isBusy = false,
+  isResting = isBusy,
   extraButton,
   ...dialog
 }: ConfirmModalProps) {
   const { t } = useTranslation()
+  const title = buttonTitle ?? t('Confirm')
   return (
-    <Dialog share={0.9} descriptionStyles={[styles.description, descriptionStyles]} {...dialog}>
+    <Dialog share={0.9} descriptionStyles={[styles.description, descriptionStyles]} isResting={isResting} {...dialog}>
       {confirmInput}
       {!hideButton && (
         <DialogButton
-          title={buttonTitle ?? t('Confirm')}
-          disabled={disableButton || dialog.isResting}
+          aria-label={title}
+          title={isBusy ? '' : title}
+          disabled={disableButton || isResting}
           buttonStyle={buttonStyles}
           titleStyle={buttonTitleStyles}
           onPress={onConfirmPress}
-        />
+        >
+          <Preloader showPreloader={isBusy} isConfined />
+        </DialogButton>
       )}
       {extraButton}
     </Dialog>

@@ -66,7 +66,7 @@ export function DeleteAccount({ isShown, close }: DeleteAccountProps) {
         }
         buttonTitle={t('DeleteAccount')}
         disableButton={text !== phrase}
-        isResting={isBusy}
+        isBusy={isBusy}
         onConfirmPress={remove}
       />
     </>

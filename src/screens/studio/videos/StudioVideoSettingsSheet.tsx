@@ -11,7 +11,6 @@ import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { Text } from '@/components/Text'
 import { btnDisabled, white } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
-import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { Image } from '@/platform/views/Image'
 import { type StudioVideo, WorkflowRunner } from '@/store'
@@ -85,9 +84,8 @@ export function StudioVideoSettingsSheet({ videoData, closeModal, onShare }: Stu
         icon={<Warning />}
         title={t('Caution')}
         description={t('deleteAlbumCardMediaText')}
-        isResting={isDeleting}
+        isBusy={isDeleting}
         onConfirmPress={remove}
-        extraButton={<Preloader showPreloader={isDeleting} isConfined />}
       />
     </View>
   )

@@ -4,7 +4,6 @@ import { logFacebookEvent } from '@/analytics/facebook'
 import { AnalyticsName, FacebookAnalyticsName } from '@/analytics/names'
 import { request } from '@/api/client'
 import { graphql } from '@/api/graphql'
-import { tryTwice } from '@/api/tryTwice'
 import { type FtueStatus, type FtueStep, ftueSteps, isInFirstRun, StateHelper, store } from '@/store'
 
 /** A creation that fails with one of these is reported. */
@@ -98,7 +97,8 @@ export async function setFTUESatus(
 
 /** What the server was told last, by whatever device. Once the first run has ended, nothing begins it again. */
 export async function lastRecordedStatus(): Promise<FtueStatus | undefined> {
-  const logs = (await tryTwice(() => request(recordedSteps))).meV4.ftue_logs
+  const ask = () => request(recordedSteps)
+  const logs = (await ask().catch(ask)).meV4.ftue_logs // at once: people wait for what they have shared, also offline
   const latest = logs.find(({ step }) => step === ftueSteps.STEP_END) ?? logs.at(-1)
   return latest && { step: latest.step as FtueStep, payload: JSON.parse(latest.payload) }
 }

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createUser } from '../server/accounts/users.ts'
-import { type Journey, photosAndNotifications, startJourney } from './journey.ts'
+import { fillSignIn, type Journey, photosAndNotifications, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -18,10 +18,7 @@ const email = 'sara@brisvale.test'
 
 async function logIn(device = photosAndNotifications) {
   const page = await journey.open({ device })
-  await page.getByText('Log in').click()
-  await page.getByText('Continue with email').click()
-  await page.getByPlaceholder('Email', { exact: true }).fill(email)
-  await page.getByPlaceholder('Password', { exact: true }).fill('Brisvale2027')
+  await fillSignIn(page, email)
   await page.keyboard.press('Enter')
   return page
 }

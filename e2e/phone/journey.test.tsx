@@ -1,7 +1,8 @@
 import { expect, test } from '@jest/globals'
 import { waitFor } from '@testing-library/react-native'
+import { disk } from './fileSystem'
 import { loseApp, shared, tapOnNotification } from './library'
-import { gone, hold, openAgain, openApp, photosArrived, press, see, type } from './steps'
+import { gone, hold, openAgain, openApp, photosArrived, press, pressLast, see, type } from './steps'
 
 /** The main roads of the app, in the files that a phone gets. Each feature adds the few steps of its own. */
 test('a parent comes in and looks around', async () => {
@@ -87,6 +88,17 @@ test('a parent comes in and looks around', async () => {
   await press('Studio')
   await press('Templates')
   await press('Edit Hello, Little One')
+  await pressLast('Choose another photo')
+  await press('albumSelector')
+  await press('Recents')
+  await see('studio_picker_item_1')
+  disk.isFull = true // a photo of HEIC can't be converted then
+  await press('studio_picker_item_1')
+  await see('Oops, something went wrong. Please try again!')
+  disk.isFull = false
+  await pressLast('Close')
+  await gone('Oops, something went wrong. Please try again!')
+  await pressLast('Close')
   await press('Name your video')
   await type('templateText', 'Hello, Mia')
   await press('Done')

@@ -50,6 +50,12 @@ export const gone = (name: string) =>
 
 export const press = async (name: string) => fireEvent.press(await see(name))
 
+/** Of several with the same label, the one that lies above the others. */
+export async function pressLast(label: string) {
+  const found = await screen.findAllByLabelText(label, {}, timeout)
+  await fireEvent.press(found.at(-1) as (typeof found)[number])
+}
+
 export const hold = async (name: string) => fireEvent(await see(name), 'longPress')
 
 export const type = async (field: string, text: string) => fireEvent.changeText(await see(field), text)

@@ -1,9 +1,10 @@
+import { getCorrectImageSize } from '@/api/files/mediaFiles'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { photoLibrary } from '@/platform/media/photoLibrary'
 import { crashReporter } from '@/platform/services/crashReporter'
 import { cropAvatarByItself } from '@/screens/avatars'
 import { StateHelper, store, WorkflowRunner } from '@/store'
 import { changeSubjectAvatar } from '@/workflows/pictures/avatars'
+import { addressOf, isTakenHere } from '@/workflows/uploads/takenPhotos'
 
 const latestSubjects = () => WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
 
@@ -16,8 +17,9 @@ export async function uploadUserAvatarWithAutoCrop(photo: DeviceAsset, timelineI
   const subject = subjects?.find((each) => each.timelineId === timelineId)
   if (!subject || subject.originalFilePath) return
   try {
-    const { localUri } = await photoLibrary.details(photo)
-    const image = await cropAvatarByItself(localUri, photo)
+    const localUri = await addressOf(photo)
+    const size = isTakenHere(photo) ? await getCorrectImageSize(localUri) : photo
+    const image = await cropAvatarByItself(localUri, size)
     const avatar = await changeSubjectAvatar({ image, subject })
     if (avatar && 'file_path' in avatar && store.getState().timelineId === timelineId) {
       StateHelper.setIn(['avatar'], { file_path: avatar.file_path })

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getCachedUrl, getCorrectImageSize } from '@/api/files/mediaFiles'
+import { requestFailedPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { AlbumSelectSheet } from '@/components/devicePhotos/AlbumSelectSheet'
 import { CameraButton } from '@/components/devicePhotos/CameraButton'
@@ -55,7 +56,11 @@ export function StudioContentPickerScreen() {
   const pick = (asset: DeviceAsset) =>
     run(async () => {
       if (isTimeline) return giveBack({ mediaURL: asset.uri, localUri: null })
-      giveBack({ mediaURL: null, localUri: await photoLibrary.fileToSend(await addressOf(asset), 'photo') })
+      try {
+        giveBack({ mediaURL: null, localUri: await photoLibrary.fileToSend(await addressOf(asset), 'photo') })
+      } catch {
+        if (navigation.isFocused()) requestFailedPopUp() // it can lie in the cloud still
+      }
     })
   const openCamera = () =>
     run(async () => {

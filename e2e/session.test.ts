@@ -193,3 +193,29 @@ test('whoever is removed from a Timeline finds it gone, on return to the app or 
   await press(page, 'Next')
   await page.getByTestId('chooseAvatarButton').waitFor()
 })
+
+test('an invitation that comes while its sheet is just closing holds back no message', async () => {
+  const { db } = journey.server.service
+  const biscuit = db.get`SELECT timelineUid FROM subjects WHERE name = 'Biscuit'`
+  const mother = db.get`SELECT uid FROM users WHERE email = ${parent}`
+  const access = { createdBy: mother?.uid, name: 'Ruth', permissionType: 'viewer', isOnlyTimeline: 0 }
+  const { token } = invite(db, { timelineUid: biscuit?.timelineUid, ...access })
+
+  const page = await journey.enter({ email: 'viewer@brisvale.test', serviceWorkers: 'block' })
+  const closed = Promise.withResolvers<void>()
+  await page.route('**/gql', async (route) => {
+    const query = route.request().postData() ?? ''
+    if (query.includes('referralLink')) return route.fulfill({ status: 500 })
+    if (query.includes('getInviteInfo')) await closed.promise
+    await route.fallback()
+  })
+  await page.goto(`${journey.server.url}/invite/${token}`)
+  const sheet = page.getByRole('dialog')
+  await sheet.waitFor()
+  await page.keyboard.press('Escape')
+  closed.resolve()
+  await sheet.waitFor({ state: 'detached' })
+  await tab(page, 'Account').click()
+  await press(page, 'Share Brisvale')
+  await page.getByText('Oops').waitFor()
+})

@@ -50,10 +50,10 @@ export function TagsInput(props: TagsInputProps) {
   const leave = useStableCallback(() => {
     if (tags.tag !== unfinished.current) end()
   })
-  const remove = (tag: string) => {
+  const goOnAfter = () => {
     unfinished.current = tags.tag
-    updateState({ ...tags, tagsArray: tags.tagsArray.filter((each) => each !== tag) })
   }
+  const remove = (tag: string) => updateState({ ...tags, tagsArray: tags.tagsArray.filter((each) => each !== tag) })
 
   return (
     <View>
@@ -86,8 +86,8 @@ export function TagsInput(props: TagsInputProps) {
               <CustomPressable
                 aria-label={`${deleteLabel} ${tag}`}
                 hitSlop={HIT_SLOP.middle}
-                onPressIn={() => remove(tag)} // before the press takes the focus from the field
-                onPress={() => remove(tag)}
+                onPressIn={goOnAfter}
+                onPress={() => remove(tag)} // not before the finger has gone: it would meet the next one, too
               >
                 {deleteElement}
               </CustomPressable>

@@ -22,6 +22,7 @@ import { videos } from '../studio/videos.ts'
 import { exports } from '../subjects/exports.ts'
 import { groups } from '../subjects/groups.ts'
 import { invitees } from '../subjects/invitees.ts'
+import { people } from '../subjects/people.ts'
 import { subjects } from '../subjects/subjects.ts'
 
 /** The name of every query, mutation and subscription. */
@@ -35,7 +36,7 @@ export type Operation = Exclude<
 /** What answers the schema, by topic. */
 export const operations: Resolvers[] = [
   ...[signIn, credentials, account],
-  ...[subjects, invitees, groups, exports],
+  ...[subjects, invitees, people, groups, exports],
   ...[posts, newPosts, remarksOnPosts],
   ...[uploads, catalogue, discover, achievements],
   ...[timelineActivities, mailbox],

@@ -29,9 +29,6 @@ export const invitees: Resolvers = {
         pendingInvitees: all.filter(({ confirmedAt }) => !confirmedAt),
       }
     },
-
-    retrieveUsersFromTimelineV3: (_, { timelineUid }, { db }) => usersOf(db, [timelineUid]),
-    retrieveUsersFromTimelinesV2: (_, { timelines }, { db }) => usersOf(db, timelines),
   },
 
   Mutation: {
@@ -105,8 +102,6 @@ export const invitees: Resolvers = {
     created_at: (invitee) => invitee.createdAt,
     token: (invitee, _, { user }) => (invitee.createdBy === user.uid ? invitee.token : ''),
   },
-
-  TimelineUser: { media: pictureOf, hasLeft: ({ place }) => place === left },
 }
 
 interface NewInvitation {
@@ -184,33 +179,3 @@ function rightsNow(db: Database, invitee: Row) {
     isAllowDownloadContent: words.includes('content_download') ? invitee.isAllowDownloadContent : 0,
   }
 }
-
-const left = 2
-
-/**
- * Everybody who can open one of the Timelines, owners first, and then those who have left: what they added, liked and said
- * is still there.
- */
-const usersOf = (db: Database, timelines: string[]) => db.all`
-  WITH shown AS (
-    SELECT uid, userUid FROM posts
-    WHERE timelineUid IN (SELECT value FROM json_each(${timelines})) AND deletedAt IS NULL
-    UNION ALL
-    SELECT albumItems.uid, userUid FROM albums
-    JOIN albumCards ON albumUid = albums.uid JOIN albumItems ON cardUid = albumCards.uid
-    WHERE timelineUid IN (SELECT value FROM json_each(${timelines})) AND albumItems.deletedAt IS NULL
-  )
-  SELECT users.uid, nickname, mediaUid, min(place) AS place FROM users JOIN (
-    SELECT userUid, 0 AS place, createdAt AS since FROM subjects
-    WHERE timelineUid IN (SELECT value FROM json_each(${timelines}))
-    UNION ALL
-    SELECT userUid, 1, confirmedAt FROM invitees
-    WHERE timelineUid IN (SELECT value FROM json_each(${timelines})) AND confirmedAt IS NOT NULL
-    UNION ALL
-    SELECT userUid, ${left}, '' FROM (
-      SELECT userUid FROM shown
-      UNION SELECT likes.userUid FROM shown JOIN likes ON about = shown.uid
-      UNION SELECT comments.userUid FROM shown JOIN comments ON about = shown.uid
-    )
-  ) ON users.uid = userUid
-  GROUP BY users.uid ORDER BY min(place), min(since), users.uid`

@@ -1,5 +1,4 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
-import { LinearGradient } from 'expo-linear-gradient'
 import { useState } from 'react'
 import { useWatch } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
@@ -9,23 +8,19 @@ import type { SaveResult } from '@/api/failures'
 import { getCachedUrl, getCorrectImageSize } from '@/api/files/mediaFiles'
 import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
-import { CoinIcon } from '@/components/art/CoinIcon'
-import { CustomPressable } from '@/components/buttons/CustomPressable'
-import { SolidButton } from '@/components/buttons/SolidButton'
 import { ScaleModal } from '@/components/devicePhotos/ScaleModal'
 import { useLeaving } from '@/components/forms/useLeaving'
 import { GemsHeader } from '@/components/headers/GemsHeader'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { useSetParams } from '@/components/navigation/useSetParams'
 import { RichText } from '@/components/RichText'
-import { TapGuard } from '@/components/TapGuard'
-import { Text } from '@/components/Text'
-import { accentDefault, bgDefault, textStyles } from '@/components/tokens'
+import { bgDefault, textStyles } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useWhenever } from '@/components/useWhenever'
 import { requestMediaLibrary } from '@/deviceAccess/photosCameraMicrophone'
 import { useTranslation } from '@/localization/translate'
 import type { TemplateItem } from '@/store'
+import { FormFooter } from './FormFooter'
 import { CustomizeItem } from './fields/CustomizeItem'
 import { NotEnoughGemsModal } from './NotEnoughGemsModal'
 import { PersonalizeTemplateCard } from './PersonalizeTemplateCard'
@@ -186,42 +181,20 @@ export function PersonalizeScreen() {
         </Animated.View>
       )}
 
-      <LinearGradient
-        colors={[`${bgDefault}00`, bgDefault]}
-        locations={[0, 0.4]}
-        style={[styles.footer, { paddingBottom: bottom + 10 }]}
-      >
-        {isPreview && (
-          <View style={styles.price}>
-            <Text variant="bold16">{ordering.price}</Text>
-            <CoinIcon width={25} height={25} />
-          </View>
-        )}
-        <SolidButton
-          title={t(isPreview ? 'studioTemplateSubmitButtonText' : 'Next')}
-          isReady={isReady}
-          shouldRenderLoadingAnimation
-          loading={isBusy || ordering.isOrdered}
-          disabled={isBusy || ordering.isOrdered}
-          func={() => {
-            ordering.allowRepeat()
-            submit()
-          }}
-        />
-        {isPreview && (
-          <CustomPressable
-            title={t('studioTemplateExtraButtonText')}
-            disabled={isBusy || ordering.isOrdered}
-            buttonStyle={styles.extra}
-            titleStyle={styles.extraTitle}
-            onPress={() => {
-              ordering.giveUp()
-              turn(false)
-            }}
-          />
-        )}
-        <TapGuard key={`${isPreview}`} />
-      </LinearGradient>
+      <FormFooter
+        isPreview={isPreview}
+        isReady={isReady}
+        isBusy={isBusy || ordering.isOrdered}
+        price={ordering.price}
+        onSubmit={() => {
+          ordering.allowRepeat()
+          submit()
+        }}
+        onEdit={() => {
+          ordering.giveUp()
+          turn(false)
+        }}
+      />
 
       <TextEntrySheet
         control={control}
@@ -277,16 +250,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: bgDefault },
   steps: { ...textStyles.medium14, marginVertical: 15, marginHorizontal: 30, lineHeight: 20, textAlign: 'center' },
   fixedBanner: { position: 'absolute', left: 0, right: 0 },
-  footer: { position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center', paddingTop: 25 },
-  price: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    alignSelf: 'flex-end',
-    gap: 6,
-    marginRight: 20,
-    marginBottom: 8,
-  },
-  extra: { height: 44, paddingHorizontal: 30 },
-  extraTitle: { fontSize: 16, color: accentDefault },
   message: { textAlign: 'left' },
 })

@@ -60,6 +60,8 @@ export interface BottomSheetProps extends PropsWithChildren {
   label?: string
   /** The sheet has come to rest: at its only height, or at which of several. */
   onRest?: (rest: number) => void
+  /** The sheet begins to leave, by whatever way. What somebody waited for in it is not wanted any more. */
+  onClosing?: () => void
   /** The sheet is gone, by whatever way. */
   onDismiss?: () => void
 }
@@ -72,7 +74,7 @@ export function BottomSheet(props: BottomSheetProps) {
   const { ref, isShown, height = 'content', isClosable = true, hasVeil = true, keepsContent = false } = props
   const { isPulledAnywhere = false } = props
   const { handle = 'bar', background, closesWithKeyboard = false, position, label, children } = props
-  const { presence, present, dismiss, leave } = useSheetPresence(props.onDismiss)
+  const { presence, present, dismiss, leave } = useSheetPresence(props.onDismiss, props.onClosing)
   const navigation = use(NavigationContext)
   const isOpen = !!presence?.isShown
   const isInScreen = !hasVeil || keepsContent

@@ -8,7 +8,7 @@ interface Presence {
 }
 
 /** Whether a sheet is there. It can be called at any moment: one that is still leaving comes again when it is gone. */
-export function useSheetPresence(onDismiss?: () => void) {
+export function useSheetPresence(onDismiss?: () => void, onClosing?: () => void) {
   const [presence, setPresence] = useState<Presence>()
   const latest = useRef<Presence>(undefined)
   const isWantedAgain = useRef(false)
@@ -24,10 +24,15 @@ export function useSheetPresence(onDismiss?: () => void) {
     else if (!latest.current.isShown) isWantedAgain.current = true
   }, [set])
 
+  const tellOfClosing = useEffectEvent(() => onClosing?.())
+
   const dismiss = useCallback(async () => {
     isWantedAgain.current = false
     if (!latest.current) return
-    if (latest.current.isShown) set({ ...latest.current, isShown: false })
+    if (latest.current.isShown) {
+      set({ ...latest.current, isShown: false })
+      tellOfClosing()
+    }
     await new Promise<void>((resolve) => waiting.current.push(resolve))
   }, [set])
 

@@ -11,7 +11,6 @@ import { customAlbums, type UserAlbum, useDeviceLibrary } from '@/components/dev
 import { useWithTaken } from '@/components/devicePhotos/useWithTaken'
 import { Header } from '@/components/headers/Header'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
-import { rememberSheets } from '@/components/sheets/openSheets'
 import { bgDefault, DeviceMetrics } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { Preloader } from '@/components/widgets/Preloader'
@@ -97,9 +96,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
 
   /** A photo can lie in the cloud still. Whoever closes the picker meanwhile does not want it any more. */
   const pick = (asset: DeviceAsset) =>
-    run(async (isPurposeSame) => {
-      const isOpen = rememberSheets()
-      const isWanted = () => isPurposeSame() && isOpen()
+    run(async (isWanted) => {
       setPicked(asset)
       try {
         const localUri = await addressOf(asset)
@@ -148,7 +145,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
 
   return (
     <>
-      <BottomSheet isShown={isShow} height="100%" handle="none" label={title} onDismiss={close}>
+      <BottomSheet isShown={isShow} height="100%" handle="none" label={title} onClosing={close}>
         {isCameraOpen ? (
           <Preloader showPreloader isConfined />
         ) : (

@@ -30,7 +30,7 @@ export function AcceptInviteContent() {
         isClosable={isWaiting}
         handle={isWaiting ? 'bar' : 'none'}
         background={background}
-        onDismiss={() => isWaiting && leave()}
+        onClosing={() => isWaiting && leave()}
       >
         <View style={[styles.content, { paddingBottom: bottom + (DeviceMetrics.systemBottomNav ? 35 : 20) }]}>
           {shown && <Content step={shown} isBusy={isBusy} />}

@@ -50,9 +50,9 @@ export function FirstRun({ whileLoading }: { whileLoading: WhileLoading }) {
   )
 }
 
-/** Whether a step has been there for a while, or since before the screen. */
+/** Whether a step has been there for a while. The service may only now say that the first run has ended elsewhere. */
 function useIsDue(isReached: boolean, delay: number) {
-  const [isDue, setIsDue] = useState(isReached)
+  const [isDue, setIsDue] = useState(false)
 
   useEffect(() => {
     if (!isReached) return setIsDue(false)

@@ -83,7 +83,7 @@ test('what was seen opens again without the server', async () => {
 })
 
 test('posts that the service could not give at the sign-in come by themselves once it can', async () => {
-  const page = await journey.open({ device: photosAndNotifications })
+  const page = await journey.open({ device: photosAndNotifications, serviceWorkers: 'block' })
   await page.route('**/gql', (route) =>
     route.request().postData()?.includes('getAllPostsV5') ? route.fulfill({ status: 500 }) : route.fallback(),
   )

@@ -29,6 +29,6 @@ export function onKeyboardGone(listener: () => void) {
 export const hasRealKeyboard = () => matchMedia('(pointer: fine)').matches
 
 export function hideKeyboard() {
-  if (document.activeElement instanceof HTMLElement && document.activeElement.matches(fields))
-    document.activeElement.blur()
+  const field = document.activeElement
+  if (field?.matches(fields)) (field as HTMLElement).blur() // all of them are
 }

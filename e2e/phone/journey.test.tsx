@@ -44,6 +44,7 @@ test('a parent comes in and looks around', async () => {
   await press('Edit caption')
   await see('Done')
   await press('Close')
+  await gone('Done')
   await press('The long way home., liked')
   await press('Swipe to see more memories')
   await press('Share')

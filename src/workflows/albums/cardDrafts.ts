@@ -12,7 +12,7 @@ import {
   store,
   type WrittenInCard,
 } from '@/store'
-import { albumById } from './cardItems'
+import { albumById, albumOfCard } from './cardItems'
 
 export type PickerParams = Parameters<typeof pickerOf>[0]
 
@@ -41,15 +41,11 @@ export function changeDraftsIn(card: PickerParams, change: (drafts: DraftInPicke
  */
 export const isCopiedByDefault = (albumId: string) => !!albumById(store.getState(), albumId)?.metadata?.isPublic
 
-const privacyOfCard = ({ albumsData }: RootState, cardId: string) =>
-  Object.values(albumsData ?? {})
-    .flatMap(({ brisvale }) => Object.values(brisvale))
-    .find(({ albumCards }) => cardId in albumCards.items)?.metadata?.isPublic
-
 /** An album can become private on another phone while one of its cards is being filled here. */
 store.subscribe((state, before) => {
   if (state.albumsData === before.albumsData || !state.contentForAdding.length) return
-  const isClosedNow = (cardId: string) => !!privacyOfCard(before, cardId) && privacyOfCard(state, cardId) === 0
+  const isClosedNow = (cardId: string) =>
+    !!albumOfCard(before, cardId)?.metadata?.isPublic && albumOfCard(state, cardId)?.metadata?.isPublic === 0
   const closed = new Set(
     state.contentForAdding.map(({ picker }) => picker).filter((it) => isClosedNow(cardOfPicker(it))),
   )

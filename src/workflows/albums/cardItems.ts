@@ -22,6 +22,15 @@ export function timelineToFill(albumId = '') {
 export const albumById = (state: RootState, albumId: string) =>
   albumIn(state.albumsData?.[timelineOfAlbum(state, albumId) ?? ''], albumId)
 
+/** The albums of a Timeline, of both kinds. */
+const albumsOf = ({ brisvale, custom }: TimelineAlbums) => Object.values({ ...brisvale, ...custom })
+
+/** The album that a card of any Timeline lies in. */
+export const albumOfCard = ({ albumsData }: RootState, cardId: string) =>
+  Object.values(albumsData ?? {})
+    .flatMap(albumsOf)
+    .find(({ albumCards }) => cardId in albumCards.items)
+
 /** The album that an item lies in. */
 export const albumOfItem = ({ albumsData }: RootState, id: string) =>
   Object.values(albumsData ?? {})
@@ -81,8 +90,8 @@ function indexOf(albums: TimelineAlbums) {
   return index
 }
 
-function makeIndex({ brisvale, custom }: TimelineAlbums) {
-  const cards = Object.values({ ...brisvale, ...custom }).flatMap(({ albumCards }) => Object.values(albumCards.items))
+function makeIndex(albums: TimelineAlbums) {
+  const cards = albumsOf(albums).flatMap(({ albumCards }) => Object.values(albumCards.items))
   const items = new Map(
     cards.flatMap(({ cardContent }) => Object.values(cardContent ?? {}).map((item) => [item.id, item])),
   )

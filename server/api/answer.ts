@@ -1,4 +1,6 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http'
+import { promisify } from 'node:util'
+import { gzip } from 'node:zlib'
 import {
   type DocumentNode,
   type ExecutionResult,
@@ -22,6 +24,11 @@ import { INTERNAL_ERROR } from './refusal.ts'
 /** After these, the browser's cache would still show the family's photos to whoever comes next. */
 const farewells = ['logout', 'deleteAccount']
 
+/** On a thread of its own: nobody else waits meanwhile. */
+const compress = promisify(gzip)
+/** Characters from which an answer is compressed. */
+const long = 2000
+
 /** Answers a query or a mutation, which comes as a POST. */
 export async function answerOperation(
   request: IncomingMessage,
@@ -30,8 +37,15 @@ export async function answerOperation(
   service: Service,
   control?: Control,
 ) {
-  const send = (answer: object) =>
-    response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(answer))
+  const send = async (answer: object) => {
+    const headers = { 'content-type': 'application/json' }
+    const text = JSON.stringify(answer)
+    if (text.length < long || !request.headers['accept-encoding']?.includes('gzip')) {
+      return response.writeHead(200, headers).end(text)
+    }
+    const compressed = await compress(text)
+    response.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(compressed)
+  }
 
   const { query = '', variables } = (await readJson(request, checkValue)) ?? {}
   const document = parseQuery(query)
@@ -59,7 +73,7 @@ export async function answerOperation(
   const result = await (isMutation(document) ? actOnce(request, act) : act())
   // A browser that has heard nothing at all sends the same once more by itself, without telling the app.
   if (fault?.drop) return response.writeHead(200).write('{', () => response.destroy())
-  send({ ...result, errors: result.errors?.map(presentable) })
+  await send({ ...result, errors: result.errors?.map(presentable) })
 }
 
 /** Answers of the last minute, by the id that the app gives to each request. */

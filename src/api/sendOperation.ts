@@ -6,7 +6,8 @@ import { settings } from '@/platform/settings'
 import { ERROR_MESSAGE } from '@/store'
 import { RequestFailure } from './failures'
 
-const requestTimeout = 60_000
+/** Without a sign of life for so long, a request is taken for lost. All posts of a family take longer on a slow line. */
+const longestSilence = 60_000
 
 export interface Answer<R> {
   /** Whether it came with a status of success. */
@@ -22,6 +23,17 @@ export interface Answer<R> {
  */
 const isOfService = (status = 0) => status >= 500 || [400, 410, 413].includes(status)
 
+async function readText({ body }: Response, onPart: () => void) {
+  const reader = body?.getReader()
+  const decoder = new TextDecoder()
+  let text = ''
+  for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
+    onPart()
+    text += decoder.decode(part.value, { stream: true })
+  }
+  return text
+}
+
 /**
  * Sends one operation to the service, without a session's care: `request` is for everything but the session itself.
  * Throws when no answer of the service comes, whatever else may have answered in its place.
@@ -33,7 +45,12 @@ export async function sendOperation<R>(query: string, variables?: unknown, acces
   const timeZone = deviceTimeZone()
   if (timeZone) headers['time-zone'] = timeZone
   const waiting = new AbortController()
-  const timer = setTimeout(() => waiting.abort(), requestTimeout)
+  const giveUp = () => waiting.abort()
+  let timer = setTimeout(giveUp, longestSilence)
+  const goOnWaiting = () => {
+    clearTimeout(timer)
+    timer = setTimeout(giveUp, longestSilence)
+  }
   let status: number | undefined
   try {
     const response = await fetch(`${settings.apiUrl}/gql`, {
@@ -44,7 +61,7 @@ export async function sendOperation<R>(query: string, variables?: unknown, acces
     })
     if (!response.ok) status = response.status
     noteServerTime(response.headers.get('date'))
-    const answer = await response.json()
+    const answer = JSON.parse(await readText(response, goOnWaiting))
     if (!('data' in answer || 'errors' in answer)) throw new Error('Something else has answered')
     noteAnswer(true)
     return { ...answer, isOk: response.ok, status: response.status }

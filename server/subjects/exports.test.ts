@@ -86,6 +86,13 @@ test('an archive has the days of the family, and the name of the child', async (
   })
 })
 
+test('an archive names each picture by what it is, whatever its name was', async () => {
+  record(['GIF89a', 'RIFF\n<<<WEBP'])
+  const to = join(mkdtempSync(join(tmpdir(), 'brisvale-test-')), 'archive.zip')
+  await packTimeline(service, { timelineUid, timeZone: 'UTC', to }, new AbortController().signal)
+  expect(Object.keys(contentOf(readFileSync(to)))).toEqual(['2026-07-05 1.gif', '2026-07-05 2.webp', 'Timeline.txt'])
+})
+
 test('what is deleted or replaced while a Timeline is packed stops nothing', async () => {
   const [first, deleted, edited, last] = record(['One', 'Two', 'Three', 'Four'])
   const [start, former] = [keyOf(first), keyOf(edited)]

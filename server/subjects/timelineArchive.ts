@@ -40,7 +40,8 @@ export async function packTimeline(means: Means, { timelineUid, timeZone, to }: 
       const [memory, content] = await take(means, uid)
       if (!memory) continue
       const time = clock(memory.date)
-      const name = `${time.slice(0, 10)} ${i + 1}${extname(memory.key ?? '')}`
+      const ending = (content && (await endingOf(content))) ?? extname(memory.key ?? '')
+      const name = `${time.slice(0, 10)} ${i + 1}${ending}`
       texts.push(describe(memory, time.slice(0, 10), memory.isStored && (content ? name : `${name} (lost)`)))
       if (content) await addFile(archive, written, content, name, dateShown(memory.date, time))
     }
@@ -85,6 +86,15 @@ async function take({ db, storage }: Means, uid: string): Promise<[Row?, FileHan
   // A file that was lost must not keep people from taking home the others.
   return content || memoryOf(db, uid)?.key === memory.key ? [memory, content] : take({ db, storage }, uid)
 }
+
+/** Every photo is kept under the name of a JPEG. Some programs refuse one that is none. */
+async function endingOf(content: FileHandle) {
+  const { buffer } = await content.read(Buffer.alloc(12), 0, 12, 0)
+  const start = buffer.toString('latin1')
+  return Object.entries(pictureStarts).find(([, form]) => form.test(start))?.[0]
+}
+
+const pictureStarts = { '.png': /^\x89PNG/, '.gif': /^GIF8/, '.webp': /^RIFF.{4}WEBP/s }
 
 /** Resolves once the file is in the archive. Pictures and films are as small as they get. */
 async function addFile(archive: ZipFile, written: Promise<void>, content: FileHandle, name: string, mtime: Date) {

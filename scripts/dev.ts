@@ -6,8 +6,12 @@ import { step } from '../server/step.ts'
 import { portNamed } from '../server/terminal.ts'
 
 /** Serves the app with hot reload, beside the local server. Whichever ends takes the other with it. */
-const { values } = parseArgs({ options: { port: { type: 'string', default: '8080' } }, strict: false })
+const { values } = parseArgs({
+  options: { port: { type: 'string', default: '8080' }, memory: { type: 'boolean', default: false } },
+  strict: false,
+})
 const port = portNamed(String(values.port))
+const memory = values.memory ? ['--memory'] : []
 
 const isTaken = (wanted: number) =>
   new Promise<boolean>((resolve) => {
@@ -18,7 +22,9 @@ const isTaken = (wanted: number) =>
   })
 
 if (await isTaken(port)) {
-  console.error(`\n  Another program uses the port ${port}. Take another one:\n\n    npm run dev -- --port 9090\n`)
+  console.error(
+    `\n  Another program uses the port ${port}. Take another one:\n\n    ${['npm run dev -- --port 9090', ...memory].join(' ')}\n`,
+  )
   process.exit(1)
 }
 let bundlerPort = 8081
@@ -71,10 +77,7 @@ function startBundler() {
 
 await step('Starting the bundler', startBundler())
 const app = `http://localhost:${bundlerPort}`
-begin(
-  'node',
-  ['--watch', '--watch-preserve-output', 'server/index.ts', '--control', '--port', String(port), '--app', app],
-  {
-    stdio: 'inherit',
-  },
-)
+// Whole folders: Node loses sight of a single file that is replaced, and knows nothing of schemas and tables.
+const watched = ['server', 'src/store', 'src/localization'].map((folder) => `--watch-path=${folder}`)
+const options = ['--control', '--port', String(port), '--app', app, ...memory]
+begin('node', ['--watch', ...watched, '--watch-preserve-output', 'server/index.ts', ...options], { stdio: 'inherit' })

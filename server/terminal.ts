@@ -51,10 +51,11 @@ export function portNamed(text: string) {
 /** Ends the program with what went wrong, and the way out where there is one. */
 export function giveUp(
   { code, message }: NodeJS.ErrnoException,
-  options: { port?: string; memory?: boolean } = {},
+  options: { port?: string; memory?: boolean; app?: string } = {},
 ): never {
+  const command = options.app ? 'npm run dev' : 'npm start'
   const next = (memory = options.memory) =>
-    `npm start -- --port ${Number(options.port) + 1}${memory ? ' --memory' : ''}`
+    `${command} -- --port ${Number(options.port) + 1}${memory ? ' --memory' : ''}`
   let text = message
   if (code === 'EADDRINUSE') text = `Another program uses the port ${options.port}. Take the next one:\n\n    ${next()}`
   if (code?.startsWith('ERR_PARSE_ARGS')) {

@@ -34,7 +34,9 @@ async function initialize() {
   const fresh = await Promise.race([download, sleep(downloadTimeout)])
   const kept = fresh ? null : loadTranslationsFromStorage(language)
   const builtIn = loadBuiltIn(!fresh && !kept)
-  const texts = fresh ?? withEnglish(await builtIn, kept)
+  let texts = fresh ?? withEnglish(await builtIn, kept)
+  // Somebody who develops has just changed them, and the server answers with the former ones until it has restarted.
+  if (__DEV__) texts = { ...texts, en: { translation: await builtIn } }
   initI18n(texts, languagesStorage.current() ?? chooseLanguage() ?? language) // a first splash speaks as the device does
   if (!fresh) download.then((late) => late && initI18n(late, loadLanguageFromStorage()))
 }

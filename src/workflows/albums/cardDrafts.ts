@@ -12,7 +12,7 @@ import {
   store,
   type WrittenInCard,
 } from '@/store'
-import { albumById, albumOfCard } from './cardItems'
+import { albumById, albumOfCard, timelineToFill } from './cardItems'
 
 export type PickerParams = Parameters<typeof pickerOf>[0]
 
@@ -37,9 +37,13 @@ export function changeDraftsIn(card: PickerParams, change: (drafts: DraftInPicke
 
 /**
  * Whether something new in an album comes to the Timeline as well, unless somebody chooses otherwise. The family would see
- * there what is in a private album.
+ * there what is in a private album, and see twice what this device has added to the Timeline already.
  */
-export const isCopiedByDefault = (albumId: string) => !!albumById(store.getState(), albumId)?.metadata?.isPublic
+export function isCopiedByDefault(albumId: string, { originalUri = '' }: Pick<CardContentDraft, 'originalUri'> = {}) {
+  const state = store.getState()
+  const isThere = state.originalFileNames?.[timelineToFill(albumId)]?.[originalUri]
+  return !isThere && !!albumById(state, albumId)?.metadata?.isPublic
+}
 
 /** An album can become private on another phone while one of its cards is being filled here. */
 store.subscribe((state, before) => {
@@ -61,7 +65,7 @@ store.subscribe((state, before) => {
 export const addCardDraft = (card: AlbumCardParams, draft: Omit<CardContentDraft, 'draftId' | 'copyToTimeline'>) =>
   changeDraftsIn(card, (drafts) => [
     ...drafts,
-    { ...draft, draftId: randomId(), copyToTimeline: isCopiedByDefault(card.albumId) },
+    { ...draft, draftId: randomId(), copyToTimeline: isCopiedByDefault(card.albumId, draft) },
   ])
 
 /** An item of a card as it is edited there. */

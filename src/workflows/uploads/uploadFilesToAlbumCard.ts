@@ -64,7 +64,7 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<SaveResu
   let result = await takePhotosOut(card, drafts)
   if (result === 'saved' && card.reorderSubmit && ids.length) result = await saveOrder(ids, card)
   await updateAlbums() // whoever opens the card again corrects what they have just saved
-  bringUpToDate(copies).catch(() => {})
+  bringUpToDate(copies, card.uploadData.timelineId).catch(() => {})
   return result
 }
 
@@ -196,8 +196,9 @@ function uploadOf({ media, ...item }: CreatedItem, uploadData: AlbumUpload['uplo
 }
 
 /** What is left to do once the items are safe. Nobody waits for it. */
-async function bringUpToDate(copies: string[]) {
+async function bringUpToDate(copies: string[], timelineId: string) {
   if (copies.length) {
+    WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId }) // the pickers mark them
     await whileSignedIn(getUpdatedPosts())
     StateHelper.setAll({ filterTimeline: null, copiedMediasToTimelineIds: copies })
   }

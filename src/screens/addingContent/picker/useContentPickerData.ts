@@ -1,12 +1,12 @@
 import { useEffect, useMemo } from 'react'
 import { customAlbums, useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
 import { useLimitedAccess } from '@/components/devicePhotos/useLimitedAccess'
+import type { Marks } from '@/components/devicePhotos/useMarks'
 import { useWithTaken } from '@/components/devicePhotos/useWithTaken'
 import { writableSubjects } from '@/components/multiTimeline/writableSubjects'
 import { useTranslation } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { isInFirstRun, ownsTimeline, useCustomSelector } from '@/store'
-import type { Marks } from './useMarks'
 
 const photos: DeviceAsset['mediaType'][] = ['photo']
 const photosAndVideos: DeviceAsset['mediaType'][] = ['photo', 'video']

@@ -1,9 +1,9 @@
 import { MAX_SELECTED_ASSETS, maxSelectedMediaPopUp } from '@/bridge/popUps'
 import { useKeptSelection } from '@/components/devicePhotos/useKeptSelection'
+import type { Marks } from '@/components/devicePhotos/useMarks'
 import { useWhenever } from '@/components/useWhenever'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { takenPhotos } from '@/workflows/uploads/takenPhotos'
-import type { Marks } from './useMarks'
 
 /** What has been chosen for a Timeline. Photos that were taken for it, and could not be added, are so from the start. */
 export function useSelection(timelineId: string, marks: Marks | undefined) {

@@ -35,11 +35,14 @@ export function isHomeless({ id, albumId }: AlbumCardParams, timelineId: string)
   return !isAllowed || !albumById(state, albumId)?.albumCards.items[id]
 }
 
-/** What was meant for another album, or for this one before it became private, is not read by the whole family now. */
-export const unlessPrivate =
+/**
+ * What was meant for another album, or for this one before it became private, is not read by the whole family now. Nor does
+ * the Timeline get a second time what has been added to it meanwhile.
+ */
+export const withoutUnwantedCopy =
   ({ albumId }: AlbumCardParams) =>
   (draft: CardContentDraft) =>
-    isNew(draft) && !isCopiedByDefault(albumId) ? { ...draft, copyToTimeline: false } : draft
+    isNew(draft) && !isCopiedByDefault(albumId, draft) ? { ...draft, copyToTimeline: false } : draft
 
 /** The picker shows photos, but no texts: a correction that comes back to it gives way to what others have written since. */
 const asUnseen = (draft: CardContentDraft): CardContentDraft => ({
@@ -55,7 +58,9 @@ export function bringBack(card: AlbumCardParams, timelineId: string) {
   noteArrivedInCard(card.albumId, card.id)
   const own = keptAs(pickerOf(card), card)
   const back = card.editingMode ? own : [...own.filter((draft) => !isNew(draft)), ...takeNew(card, timelineId)]
-  changeDraftsIn(card, (present) => latestDrafts(card, [...back.map(asUnseen).map(unlessPrivate(card)), ...present]))
+  changeDraftsIn(card, (present) =>
+    latestDrafts(card, [...back.map(asUnseen).map(withoutUnwantedCopy(card)), ...present]),
+  )
   return back.length > 0 && draftsIn(card)(store.getState()).length > 0
 }
 

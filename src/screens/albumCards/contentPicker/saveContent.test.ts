@@ -428,6 +428,23 @@ test('what is new in a private album is not meant for the Timeline, even if it w
   expect(ticks()).toEqual([false, false])
 })
 
+test('a photo that was added to the Timeline, by its picker or with a folder, is not meant to come there again', async () => {
+  const { addCardDraft } = await import('@/workflows/albums/cardDrafts')
+  const picked = await phone.pick(3, [timeline])
+  const photos = picked.map((photo) => ({ ...photo, originalUri: photo.link, originalFilename: photo.link }))
+  const ticks = () => {
+    put([])
+    for (const photo of photos) addCardDraft(card, { ...photo, postType: 'brisvale:photo' })
+    return drafts().map(({ copyToTimeline }) => copyToTimeline)
+  }
+  await phone.run(['media', 'handleCreatePosts'], { posts: photos.slice(0, 1) })
+  await phone.run(['media', 'getOriginalMediaData'], { timelineId: timeline })
+  expect(ticks()).toEqual([false, true, true])
+  put(drafts().slice(0, 2))
+  expect(await save()).toBe('saved')
+  await expect.poll(ticks).toEqual([false, false, true])
+})
+
 test('what is being put together when its album becomes private elsewhere is not copied to the Timeline', async () => {
   await open()
   put([memory('smile')])

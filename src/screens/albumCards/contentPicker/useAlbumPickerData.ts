@@ -3,6 +3,7 @@ import { useState } from 'react'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import { useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
 import { useLimitedAccess } from '@/components/devicePhotos/useLimitedAccess'
+import { useMarks } from '@/components/devicePhotos/useMarks'
 import { useLeaving } from '@/components/forms/useLeaving'
 import { useScreenBack } from '@/components/navigation/useHardwareBack'
 import { useRightToStay } from '@/components/navigation/useRightToStay'
@@ -26,6 +27,7 @@ export function useAlbumPickerData(params: AlbumCardParams) {
   const { t } = useTranslation()
   const navigation = useNavigation()
   const [timelineId] = useState(() => timelineToFill(params.albumId))
+  useMarks(timelineId) // what is there already is not copied there
   const { hasComeBack, finish } = useKeptDrafts(params, timelineId)
   const content = useCardContent(params)
   const { contentForAdding, reorderMode } = content

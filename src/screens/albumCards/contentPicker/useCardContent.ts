@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import type { CardContentDraft } from '@/store'
 import { changeDraftsIn } from '@/workflows/albums/cardDrafts'
-import { unlessPrivate } from './keptDrafts'
+import { withoutUnwantedCopy } from './keptDrafts'
 import { useCardDrafts } from './useCardDrafts'
 
 /** What a card is to hold, in its order, and what leaves it. It is all kept until the card is saved or left. */
@@ -25,7 +25,7 @@ export function useCardContent(card: AlbumCardParams) {
     undoRearranging() {
       if (!before) return
       const unlessChanged = (draft: CardContentDraft) =>
-        contentForAdding.find(({ draftId }) => draftId === draft.draftId) ?? unlessPrivate(card)(draft)
+        contentForAdding.find(({ draftId }) => draftId === draft.draftId) ?? withoutUnwantedCopy(card)(draft)
       changeDraftsIn(card, () => before.contentForAdding.map(unlessChanged))
       setRemoved(before.removed)
       setBefore(undefined)

@@ -9,7 +9,7 @@ import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { type CardContentDraft, store } from '@/store'
 import { addCardDraft, changeDraftsIn, draftsIn } from '@/workflows/albums/cardDrafts'
 import { draftOfTakenPhoto } from '@/workflows/uploads/pickedAssets'
-import { unlessPrivate } from './keptDrafts'
+import { withoutUnwantedCopy } from './keptDrafts'
 import { roomLeft } from './saveContent'
 
 /** The photos and videos of the device that are chosen for a card. */
@@ -38,7 +38,7 @@ export function useCardSelection(card: AlbumCardParams, onAdded: () => void) {
       const draft = putBack.current.get(asset.uri)
       if (!draft) return add([asset])
       setSelectedImages((before) => [...before, asset])
-      changeDraftsIn(card, (drafts) => [...drafts, unlessPrivate(card)(draft)])
+      changeDraftsIn(card, (drafts) => [...drafts, withoutUnwantedCopy(card)(draft)])
     } else {
       albumPickerMaxPickedPopUp()
     }

@@ -177,6 +177,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
     async handleCopyToTimeline() {
       const isDone = await WorkflowRunner.run(['albums', 'copyToTimeline'], { albumCollectionTimelineUids: [item.id] })
       await Promise.all([bringSavedItems(), bringSavedPosts()])
+      WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId: timelineToFill(params.categoryId) })
       const copy = itemById(store.getState(), item.id)?.postId
       if (!isDone && !postById(copy)(store.getState())) return requestFailedPopUp()
       if (store.getState().filterTimeline) StateHelper.setIn(['filterTimeline'], null)

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { useRetryOnline } from '@/components/useRetryOnline'
-import { useWhenever } from '@/components/useWhenever'
 import { isInFirstRun, useCustomSelector, WorkflowRunner } from '@/store'
+import { useRetryOnline } from '../useRetryOnline'
+import { useWhenever } from '../useWhenever'
 
 export type Marks = Readonly<Record<string, true>>
 

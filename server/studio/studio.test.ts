@@ -255,10 +255,13 @@ test('the first surprise comes after the first run and ten photos, once, and goe
   await films()
   expect(surprises()).toEqual([]) // another photo is on its way
   db.run`DELETE FROM posts WHERE mediaUid = ${uid}`
+  db.run`UPDATE posts SET date = date('2026-01-01', rowid || ' days') WHERE type = 'photo'`
 
   expect(await films()).toEqual([]) // it would be no surprise
   await films()
   expect(surprises()).toEqual([{ subjectName: 'Mia' }])
+  const fields = db.all`SELECT field FROM studioPhotos JOIN posts USING (mediaUid) ORDER BY date`
+  expect(fields.map(({ field }) => field).join()).toBe('photo1,photo2,photo3,photo4,photo5,photo6') // as the film shows them
   db.run`DELETE FROM subjects WHERE timelineUid = ${timelineUid}`
   expect(surprises()).toEqual([])
 

@@ -19,11 +19,11 @@ export function surprise({ db, settings, filming }: Pick<Service, 'db' | 'settin
   const newest = photos.at(-1)
   if (!newest || photos.length < enoughPhotos) return
 
-  // From the first to the last, with the same distance between them.
+  // From the last to the first, as the template has them, with the same distance between them.
   const fields = growing.fields.filter(({ type }) => type === 'photo')
   const chosen = fields.map(({ key }, i) => [
     key,
-    photos[Math.round((i * (photos.length - 1)) / (fields.length - 1))]?.uid,
+    photos[Math.round((1 - i / (fields.length - 1)) * (photos.length - 1))]?.uid,
   ])
   const { name, timelineUid } = newest
   const entries = { ...Object.fromEntries(chosen), video_title: name, name, soundtrack: 'meadow' }

@@ -25,6 +25,6 @@ process.once('message', async ({ story, track, entries, photos, folder }: Order)
     text: (field) => entries[field] ?? '',
     photo: (field) => readPhoto(photos[field] as string),
   })
-  const seconds = await makeFilm({ scenes, track }, folder)
+  const seconds = await makeFilm({ scenes, track }, Object.keys(photos), folder)
   process.send?.(seconds, () => process.exit())
 })

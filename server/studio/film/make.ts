@@ -99,8 +99,13 @@ export async function record({ scenes, track, loss = 22 }: Recording, file: stri
   if (code) throw new Error(`The film could not be encoded: ${complaint}`)
 }
 
-/** One moment of a film as a picture. */
-export async function saveStill(scenes: readonly Scene[], time: number, file: string, wide = width) {
+/** One moment of a film as a picture: the whole frame, or a part of its height. */
+export async function saveStill(
+  scenes: readonly Scene[],
+  time: number,
+  file: string,
+  { wide = width, top = 0, high = height } = {},
+) {
   const frame = createFrame(width, height)
   shoot(scenes, time, frame, createFrame(width, height))
   const asPicture = options('-vf scale=in_color_matrix=bt709 -f image2pipe -c:v png pipe:1')
@@ -109,6 +114,7 @@ export async function saveStill(scenes: readonly Scene[], time: number, file: st
   })
   encoder.stdin.end(frame.bytes)
   await sharp(await buffer(encoder.stdout))
+    .extract({ left: 0, top, width, height: high })
     .resize(wide)
     .jpeg({ quality: 86, mozjpeg: true })
     .toFile(file)
@@ -121,12 +127,21 @@ export async function takeMoving(film: string, second: number, file: string) {
   await run(ffmpeg.path, [...options(`-v error -y -ss ${second} -t 5 -i`), film, ...output, file])
 }
 
-/** The files that belong to a film, by the endings of their names. */
-export async function makeFilm(recording: Recording, folder: string) {
+/** How much of a frame's height stands for its film. Lists show the middle of that. */
+const coverHeight = 874
+
+/** The files that belong to a film, by the endings of their names. Its pictures show the first scene with a photo. */
+export async function makeFilm(recording: Recording, photoFields: string[], folder: string) {
+  const { scenes } = recording
   const film = join(folder, 'film.mp4')
   await record(recording, film)
-  const first = (recording.scenes[0] as Scene).seconds
-  await saveStill(recording.scenes, first + 1.6, join(folder, 'film_thumbnail.jpg'))
-  await takeMoving(film, first + 0.8, join(folder, 'film_moving.webp'))
-  return lengthOf(recording.scenes)
+  const first = Math.max(
+    scenes.findIndex(({ shows }) => shows.some((field) => photoFields.includes(field))),
+    0,
+  )
+  const start = lengthOf(scenes.slice(0, first))
+  const top = scenes[first]?.isCentred ? (height - coverHeight) / 2 : 75 // in upright photos, heads are above the middle
+  await saveStill(scenes, start + 1.6, join(folder, 'film_thumbnail.jpg'), { top, high: coverHeight })
+  await takeMoving(film, start + 0.8, join(folder, 'film_moving.webp'))
+  return lengthOf(scenes)
 }

@@ -53,7 +53,8 @@ async function makeSample(name: string) {
   let start = 0
   for (const { seconds, shows } of scenes) {
     const second = start + seconds * 0.7
-    for (const field of shows) await put(`${name}-${field}.jpg`, (file) => saveStill(scenes, second, file, 360))
+    for (const field of shows)
+      await put(`${name}-${field}.jpg`, (file) => saveStill(scenes, second, file, { wide: 360 }))
     start += seconds
   }
   await put(`${name}_thumbnail.jpg`, (file) => saveStill(scenes, still, file))

@@ -63,12 +63,13 @@ export const growing: Template = {
   fields: [
     title,
     childName,
-    photo('photo1', { en: 'Brand new', fr: 'Les tout premiers jours', he: 'ממש בהתחלה', uk: 'На самому початку' }),
-    photo('photo2', { en: 'The first smile', fr: 'Le premier sourire', he: 'החיוך הראשון', uk: 'Перша усмішка' }),
-    photo('photo3', { en: 'Sitting up', fr: 'On tient assis !', he: 'כבר יושבים', uk: 'Уже сидить' }),
-    photo('photo4', { en: 'On the move', fr: 'En route !', he: 'יוצאים לדרך', uk: 'Уперед!' }),
-    photo('photo5', { en: 'A big adventure', fr: 'Une grande aventure', he: 'הרפתקה גדולה', uk: 'Велика пригода' }),
+    // From the newest on, as the app proposes photos. The film begins with the oldest.
     photo('photo6', { en: 'Today', fr: 'Aujourd’hui', he: 'היום', uk: 'Сьогодні' }),
+    photo('photo5', { en: 'A big adventure', fr: 'Une grande aventure', he: 'הרפתקה גדולה', uk: 'Велика пригода' }),
+    photo('photo4', { en: 'On the move', fr: 'En route !', he: 'יוצאים לדרך', uk: 'Уперед!' }),
+    photo('photo3', { en: 'Sitting up', fr: 'On tient assis !', he: 'כבר יושבים', uk: 'Уже сидить' }),
+    photo('photo2', { en: 'The first smile', fr: 'Le premier sourire', he: 'החיוך הראשון', uk: 'Перша усмішка' }),
+    photo('photo1', { en: 'Brand new', fr: 'Les tout premiers jours', he: 'ממש בהתחלה', uk: 'На самому початку' }),
     music('meadow', 'lullaby', 'skipping'),
   ],
 }

@@ -77,9 +77,13 @@ const source = (file: string) => ['-format_whitelist', 'mov,matroska', '-protoco
 const convert = (options: string[], limits: Limits) =>
   run(ffmpeg.path, ['-v', 'error', '-y', '-threads', '2', ...options], limits)
 
-/** The most telling of the first frames; the very first is often black. */
-const takeStill = (film: string, to: string, signal: AbortSignal) =>
-  convert([...source(film), '-vf', 'thumbnail=30', '-frames:v', '1', to], { signal })
+/** The most telling frame of a second from within the film. At its start, people are often not in view yet. */
+async function takeStill(film: string, to: string, signal: AbortSignal) {
+  const { stderr } = await run(ffmpeg.path, [...source(film), '-t', '0', '-f', 'null', '-'], { signal })
+  const [, minutes, seconds] = /Duration: (\d+:\d+):([\d.]+)/.exec(stderr) ?? [] // a live recording may not tell it
+  const start = minutes === '00:00' ? Math.min(4, Number(seconds) / 2) : minutes ? 4 : 0
+  await convert(['-ss', `${start}`, ...source(film), '-vf', 'thumbnail=30', '-frames:v', '1', to], { signal })
+}
 
 async function reduceVideo(film: string, to: string, signal: AbortSignal) {
   const side = (length: string) => `'trunc(${length}*min(1,1280/max(iw,ih))/2)*2'`

@@ -33,6 +33,12 @@ const allSteps: Step[] = [
   },
   { table: 'users', change: 'ALTER TABLE users ADD COLUMN allowBookPrinting INTEGER NOT NULL DEFAULT 0' },
   { table: 'exportRequests', change: "ALTER TABLE exportRequests ADD COLUMN timeZone TEXT NOT NULL DEFAULT 'UTC'" },
+  // A birth is dated by when its day was saved. Devices learn of it with the next sync.
+  {
+    table: 'posts',
+    change: `UPDATE posts SET createdAt = updatedAt, updatedAt = strftime('%Y-%m-%dT%H:%M:%fZ', 'now')
+      WHERE type = 'birthday'`,
+  },
 ]
 
 export function updateTables(db: DatabaseSync, steps = allSteps) {

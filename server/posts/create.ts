@@ -49,12 +49,16 @@ export function createPosts({ db, events }: Pick<Context, 'db' | 'events'>, post
   return uids
 }
 
-/** Every Timeline has one post of the service's own: the birth, or the day on which it is expected. */
-export function keepBirthdayPost(db: Database, { timelineUid, userUid, birthday, name }: Row) {
+/**
+ * Every Timeline has one post of the service's own: the birth, or the day on which it is expected. It counts as created
+ * when that day was saved last, by which apps tell a birth from a due date that has passed.
+ */
+export function keepBirthdayPost(db: Database, { timelineUid, userUid, birthday, name }: Row, isDaySaved: boolean) {
   const date = momentOf(birthday)
   const time = now()
   const { changes } = db.run`
-    UPDATE posts SET date = ${date}, content = ${name}, updatedAt = ${time}
+    UPDATE posts SET date = ${date}, content = ${name}, updatedAt = ${time},
+      createdAt = iif(${Number(isDaySaved)}, ${time}, createdAt)
     WHERE timelineUid = ${timelineUid} AND type = 'birthday'`
   if (changes) return
   db.run`

@@ -62,10 +62,11 @@ export const subjects: Resolvers = {
     updateAccountSubjectV2(_, { accountSubjectInput }, { db, timeZone }) {
       const { uid, name, type, birthday, pet_type } = accountSubjectInput
       db.run`
-        UPDATE subjects SET name = ${name}, type = ${type}, birthday = ${calendarDay(birthday)},
+        UPDATE subjects SET name = ${name}, type = ${type},
+          birthday = coalesce(${birthday && calendarDay(birthday)}, birthday),
           petType = CASE ${type} WHEN 'pet' THEN coalesce(nullif(${pet_type}, ''), petType) END
         WHERE uid = ${uid}`
-      return completeSubject(db, uid, timeZone)
+      return completeSubject(db, uid, { timeZone, isDaySaved: !!birthday })
     },
 
     /** Takes the Timeline with everything on it along. */
@@ -127,13 +128,17 @@ export function createSubject(db: Database, subject: NewSubject): Row {
     VALUES (${uid}, ${randomUUID()}, ${userUid}, ${type}, ${petType}, ${name}, ${calendarDay(birthday)}, ${mediaUid},
       ${now()})`
   giveGems(db, userUid, 'first Timeline', 10)
-  return completeSubject(db, uid, timeZone)
+  return completeSubject(db, uid, { timeZone, isDaySaved: true })
 }
 
 /** Gives a subject everything that one of its kind and age has. */
-function completeSubject(db: Database, uid: string, timeZone = 'UTC') {
+function completeSubject(
+  db: Database,
+  uid: string,
+  { timeZone = 'UTC', isDaySaved }: { timeZone?: string; isDaySaved: boolean },
+) {
   const subject = subjectOf(db, uid)
-  keepBirthdayPost(db, subject)
+  keepBirthdayPost(db, subject, isDaySaved)
   giveMilestoneAlbums(db, subject, todayIn(timeZone))
   return subject
 }

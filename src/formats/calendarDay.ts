@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { instantOf } from './dates'
 import { serverTime } from './serverClock'
 
 /**
@@ -7,8 +8,20 @@ import { serverTime } from './serverClock'
  */
 export const calendarDay = (picked: Date) => dayjs(picked).format('YYYY-MM-DD[T00:00:00Z]')
 
-/** Whether a birthday is still to come. Who is born today is there from the first minute of that day, wherever it is. */
-export const isExpected = (birthday: string) => birthday.slice(0, 10) > dayjs(serverTime()).format('YYYY-MM-DD')
+const hour = 3_600_000
+
+/**
+ * Whether a birthday is still to come. Who is born today is there from the first minute of that day, wherever it is. A
+ * day that was saved before it came is a due date, and many children are late: it stays one until somebody saves the day
+ * of the birth, for three weeks at most.
+ */
+export function isExpected(birthday: string, savedAt?: string) {
+  const day = Date.parse(birthday.slice(0, 10))
+  const today = Date.parse(dayjs(serverTime()).format('YYYY-MM-DD'))
+  if (day > today) return true
+  const dayBegins = day - 14 * hour // where it comes first
+  return !!savedAt && instantOf(savedAt) < dayBegins && today - day <= 21 * 24 * hour
+}
 
 /** The same day for a picker, or to be written out. */
 export const dateOfDay = (day: string) => new Date(`${day.slice(0, 10)}T00:00`)

@@ -25,10 +25,15 @@ const dayHere = (time: Moment) => dayjs.utc(dayjs(time).format('YYYY-MM-DD'))
 /** Whole days from one calendar day to another; negative when the other one comes first. */
 export const daysBetween = (from: Moment, to: Moment) => dayOf(to).diff(dayOf(from), 'day')
 
-/** How old somebody was at a moment, by the day that is shown for it, or how long before the birth it lies. */
-export function getDateText(moment: Moment, birthday: Moment) {
+/**
+ * How old somebody was at a moment, by the day that is shown for it, or how long before the birth it lies. Who is still
+ * expected after their due date has no age yet.
+ */
+export function getDateText(moment: Moment, birthday: Moment, isExpected = false) {
   const [birth, day] = [dayOf(birthday), dayHere(moment)]
-  if (day.isSame(birth)) return t('today')
+  if (day.isSame(birth) && day.isSame(dayHere(serverTime()))) return t('today')
+  if (isExpected && !day.isBefore(birth)) return ''
+  if (day.isSame(birth)) return t('dayOfBirth')
 
   const years = day.diff(birth, 'year')
   const months = day.diff(birth, 'month') - 12 * years

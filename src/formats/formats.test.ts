@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { english } from '@/localization/english'
 import { initI18n } from '@/localization/translate'
+import { isExpected } from './calendarDay'
 import { darkenHexColor, lightenHexColor } from './colors'
 import { convertDateToStringForSending, formatTimeDifference, getDateText, timeAgo, timeOnDay } from './dates'
 import { convertMsToMinutesSeconds } from './duration'
@@ -13,7 +14,7 @@ initI18n({ en: { translation: english } }, 'en')
 test.each([
   ['2026-05-08T23:00:00', '1 year 2 months 3 days'],
   ['2025-05-08', ' 2 months 3 days'],
-  ['2025-03-05T23:59:00', 'Today'],
+  ['2025-03-05T23:59:00', 'Day of birth'],
   ['2025-03-06T01:00:00', ' 1 day'], // less than 24 hours after the hour of birth
   ['2025-03-04', ' 1 day before'],
   ['2025-02-19', ' 14 days before'],
@@ -34,8 +35,8 @@ test.each([
 
 test.each([
   ['America/Los_Angeles', '2026-03-06T03:00:00Z', '1 year'], // the evening of the first birthday
-  ['America/Los_Angeles', '2025-03-06T03:00:00Z', 'Today'],
-  ['Pacific/Auckland', '2025-03-04T20:00:00Z', 'Today'],
+  ['America/Los_Angeles', '2025-03-06T03:00:00Z', 'Day of birth'],
+  ['Pacific/Auckland', '2025-03-04T20:00:00Z', 'Day of birth'],
   ['Pacific/Auckland', '2025-03-05T20:00:00Z', ' 1 day'],
 ])('in %s a child born on 5 March 2025 is at %s as old as on the day shown there', (zone, moment, age) => {
   const before = process.env.TZ
@@ -45,6 +46,22 @@ test.each([
   } finally {
     process.env.TZ = before ?? 'UTC'
   }
+})
+
+test.each([
+  ['2027-02-27', '2027-01-10T09:00:00Z', true, ' 6 days before'],
+  ['2027-03-05', '2027-01-10T09:00:00Z', true, 'Today'],
+  ['2027-03-12', '2027-01-10T09:00:00Z', true, ''],
+  ['2027-03-26', '2027-01-10T09:00:00Z', true, ''],
+  ['2027-03-27', '2027-01-10T09:00:00Z', false, ' 22 days'],
+  ['2027-03-05', '2027-03-05T03:00:00Z', false, 'Today'], // came in time
+  ['2027-03-12', '2027-03-12T09:00:00Z', false, ' 7 days'],
+  ['2027-03-06', '2027-03-04T16:00:00Z', false, ' 1 day'], // born in Auckland, where it was the fifth by then
+])('on %s, a child for 5 March whose day was saved at %s is expected: %s', (today, savedAt, isStillExpected, age) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${today}T12:00:00`) })
+  expect(isExpected('2027-03-05T00:00:00Z', savedAt)).toBe(isStillExpected)
+  expect(getDateText(Date.now(), '2027-03-05T00:00:00Z', isStillExpected).replaceAll('\u00a0', ' ')).toBe(age)
+  vi.useRealTimers()
 })
 
 test.each([

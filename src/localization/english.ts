@@ -492,6 +492,7 @@ export const english = {
   viewAllCountComments: 'View all {{ count }} comments',
   addShortDescription: 'Add short description',
   today: 'Today',
+  dayOfBirth: 'Day of birth',
   ownCommentName: 'You',
   ownCommentName_by: 'You',
   setWeight: 'Set weight',

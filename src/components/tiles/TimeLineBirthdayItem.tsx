@@ -16,6 +16,7 @@ interface TimeLineBirthdayItemProps {
   babyName: string
   typeOfSubject?: SubjectType | '' | null
   date: string
+  createdAt: string
   gridItemStyle: GridItemStyle
   isDeleteMode?: boolean
   onLongPress?: () => void
@@ -23,11 +24,11 @@ interface TimeLineBirthdayItemProps {
 
 /** The birth in the grid, or the day on which it is expected. */
 export const TimeLineBirthdayItem = memo(function TimeLineBirthdayItem(props: TimeLineBirthdayItemProps) {
-  const { id, babyName, typeOfSubject, date, gridItemStyle, isDeleteMode, onLongPress } = props
+  const { id, babyName, typeOfSubject, date, createdAt, gridItemStyle, isDeleteMode, onLongPress } = props
   useTranslation()
   const { container, text, hiddenElement } = gridItemStyle
   const { width, height } = container
-  const title = birthdayTitle({ babyName, typeOfSubject, date })
+  const title = birthdayTitle({ babyName, typeOfSubject, date, createdAt })
   const isChild = typeOfSubject === 'child'
   const isSmallPet = !isChild && !!hiddenElement
   const widening = isChild ? 1.15 : isSmallPet ? 1 : 1.1
@@ -48,7 +49,7 @@ export const TimeLineBirthdayItem = memo(function TimeLineBirthdayItem(props: Ti
     >
       <LinearGradient colors={grdFog} style={StyleSheet.absoluteFill} />
       <View style={[styles.scene, scene]}>
-        <AnimationView source={birthdayAnimation({ typeOfSubject, date })} style={styles.animation} />
+        <AnimationView source={birthdayAnimation({ typeOfSubject, date, createdAt })} style={styles.animation} />
       </View>
       <View style={[styles.texts, { top: 0.1 * width }]}>
         <Text numberOfLines={2} style={[styles.title, text]}>

@@ -10,15 +10,17 @@ interface Birthday {
   typeOfSubject?: SubjectType | '' | null
   /** Of the birth, or the day on which it is expected. */
   date: string
+  /** When that day was saved. */
+  createdAt: string
 }
 
 /** What the post of a birth says of it today. */
-export function birthdayTitle({ babyName, typeOfSubject, date }: Birthday) {
-  if (isExpected(date)) return t('birthdayPostTitleHumanNotBornYet', { babyName })
+export function birthdayTitle({ babyName, typeOfSubject, date, createdAt }: Birthday) {
+  if (isExpected(date, createdAt)) return t('birthdayPostTitleHumanNotBornYet', { babyName })
   return t(typeOfSubject === 'child' ? 'birthdayPostTitleHumanWasBorn' : 'birthdayPostTitlePetWasBorn', { babyName })
 }
 
-export function birthdayAnimation({ typeOfSubject, date }: Omit<Birthday, 'babyName'>) {
+export function birthdayAnimation({ typeOfSubject, date, createdAt }: Omit<Birthday, 'babyName'>) {
   if (typeOfSubject !== 'child') return BirthdayPetAnimation
-  return isExpected(date) ? BirthdayNotBornAnimation : BirthdayBornAnimation
+  return isExpected(date, createdAt) ? BirthdayNotBornAnimation : BirthdayBornAnimation
 }

@@ -3,6 +3,7 @@ import { usePeople } from '@/components/people/usePeople'
 import { getDateFromNow, getDateText } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { type AccountSubject, useCustomSelector } from '@/store'
+import { isExpectedOn } from '@/workflows/posts/shownPosts'
 
 /** What a post and an album item have in common. */
 interface Shown {
@@ -22,6 +23,7 @@ interface Shown {
 export function useAbout(shown: Shown, isLikedByMe: boolean, subject: AccountSubject | undefined) {
   const { t } = useTranslation()
   const userId = useCustomSelector((state) => state.userId)
+  const isExpected = useCustomSelector(isExpectedOn(subject?.timelineId))
   const personOf = usePeople()
 
   const you = t('ownCommentName', { context: 'by' })
@@ -33,7 +35,7 @@ export function useAbout(shown: Shown, isLikedByMe: boolean, subject: AccountSub
 
   return {
     postDate: dayjs(shown.date).format('DD MMMM YYYY'),
-    ageText: subject ? getDateText(shown.date, subject.birthday) : '',
+    ageText: subject ? getDateText(shown.date, subject.birthday, isExpected) : '',
     addedBy: [t('AddedBy'), id ? publisher : someone, getDateFromNow(shown.createdAt)].join(' '),
     // On a slow line the names come after the post.
     likedByName: isLikedByMe ? you : (personOf(otherLiker).nickname ?? someone),

@@ -4,10 +4,10 @@ import { StyleSheet } from 'react-native'
 import { Text } from '@/components/Text'
 import { getIndexFromOffset } from '@/components/tiles/gridPattern'
 import { grdOverlayTL, onPhoto } from '@/components/tokens'
-import { dateOfDay } from '@/formats/calendarDay'
 import { getDateText } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { useCustomSelector } from '@/store'
+import { isExpectedOn } from '@/workflows/posts/shownPosts'
 import { isPost, type TimelineRowGroup } from './feed/rowGroups'
 
 export interface AgeLabelHandle {
@@ -24,20 +24,23 @@ interface AgeLabelProps {
 export function AgeLabel({ ref, groups }: AgeLabelProps) {
   useTranslation()
   const birthday = useCustomSelector((state) => state.birthday)
+  const isExpected = useCustomSelector((state) => isExpectedOn(state.timelineId)(state))
   const [offset, setOffset] = useState(0)
-  const latest = useRef<string | Date>(undefined)
+  const latest = useRef<string>(undefined)
   useImperativeHandle(ref, () => ({ scrollTo: setOffset }), [])
 
   if (offset < 0) return null
-  const { contentIndex, postIndex } = getIndexFromOffset(offset)
+  // A row that the list has scrolled to begins a fraction of a point further down.
+  const { contentIndex, postIndex } = getIndexFromOffset(offset + 1)
   const item = groups[contentIndex]?.[postIndex]
-  if (item && isPost(item)) latest.current = item.type === 'birthday' ? dateOfDay(item.date) : item.date
+  // A birth tells its day itself.
+  if (item && isPost(item)) latest.current = item.type === 'birthday' ? undefined : item.date
 
   return (
     <LinearGradient colors={grdOverlayTL} locations={[0, 0.25, 0.93]} style={styles.band}>
       {!!latest.current && !!birthday && (
         <Text variant="semiBold14" style={onPhoto}>
-          {getDateText(latest.current, birthday).trim()}
+          {getDateText(latest.current, birthday, isExpected).trim()}
         </Text>
       )}
     </LinearGradient>

@@ -114,6 +114,7 @@ function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelineP
           isDeleteMode={isDeleteMode}
           babyName={content ?? ''}
           date={post.date}
+          createdAt={post.createdAt}
           typeOfSubject={
             groupData ? groupData.find((subject) => subject.id === post.timelineId)?.metaData.type : extraData.type
           }

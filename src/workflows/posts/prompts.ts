@@ -4,6 +4,7 @@ import { calendarDay } from '@/formats/calendarDay'
 import { daysBetween } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
 import { type AccountSubject, everySubject, StateHelper, store, type TimelinePrompt } from '@/store'
+import { isExpectedOn } from './shownPosts'
 
 const shownAtMost = 4
 
@@ -54,11 +55,15 @@ const dismissPromptV2 = graphql(`
   }
 `)
 
-/** The age in days of the one whose Timeline it is, by which cards are suggested; negative before the birth. */
+/**
+ * The age in days of the one whose Timeline it is, by which cards are suggested; negative before the birth, also after the
+ * due date.
+ */
 export function ageOn(timelineId: string) {
   const subject = everySubject().find((each) => each.timelineId === timelineId)
   const today = calendarDay(presentDate())
-  return daysBetween(subject?.birthday || store.getState().birthday || today, today)
+  const age = daysBetween(subject?.birthday || store.getState().birthday || today, today)
+  return isExpectedOn(timelineId)(store.getState()) ? Math.min(age, -1) : age
 }
 
 export const asPrompts = (prompts: readonly Omit<TimelinePrompt, 'type'>[]) =>

@@ -1,6 +1,6 @@
-import { dateOfDay } from '@/formats/calendarDay'
+import { dateOfDay, isExpected } from '@/formats/calendarDay'
 import { postsSortFunction } from '@/formats/dates'
-import type { RootState, TimelinePost } from '@/store'
+import { type RootState, subjectOn, type TimelinePost } from '@/store'
 
 /** The Timelines on screen: the current one, or those of a group. */
 export function shownTimelines({ timelineId, groupsOfSubjectsId, groupsOfSubjects }: RootState) {
@@ -34,6 +34,12 @@ function joined(name: string, lists: TimelinePost[][]) {
 }
 
 const isBirth = ({ type }: TimelinePost) => type === 'birthday'
+
+/** Whether the child or pet of a Timeline is still to come, maybe later than on its due date. */
+export const isExpectedOn = (timelineId?: string | null) => (state: RootState) => {
+  const birthday = subjectOn(timelineId)(state)?.birthday
+  return !!birthday && isExpected(birthday, state.media?.[timelineId ?? '']?.findLast(isBirth)?.createdAt)
+}
 
 /** By the list as it is stored, and for one time zone: people travel. */
 const arranged = new WeakMap<TimelinePost[], { zone: number; posts: TimelinePost[] }>()

@@ -4,9 +4,9 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { DatePickerModal } from '@/components/dates/DatePickerModal'
 import { Text } from '@/components/Text'
 import { txtQuiet } from '@/components/tokens'
-import { calendarDay, dateOfDay, isExpected } from '@/formats/calendarDay'
+import { calendarDay, dateOfDay } from '@/formats/calendarDay'
 import { dayOfEntry } from '@/formats/dates'
-import { presentDate } from '@/formats/serverClock'
+import { presentDate, serverTime } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import type { AccountSubject } from '@/store'
 import { CongratulationBabyPetBornModal } from './CongratulationBabyPetBornModal'
@@ -16,6 +16,8 @@ interface BirthdayRowProps {
   subject: AccountSubject
   /** As it is edited. */
   day: string
+  /** Whether somebody is expected then. */
+  isDue: boolean
   /** Without it the day is only to be seen. */
   onChange?: (day: string) => void
 }
@@ -24,12 +26,11 @@ interface BirthdayRowProps {
 type Picking = 'any' | 'born' | 'due'
 
 /** The birthday, or the day on which somebody is expected. An expected child is born here. */
-export function BirthdayRow({ subject, day, onChange }: BirthdayRowProps) {
+export function BirthdayRow({ subject, day, isDue, onChange }: BirthdayRowProps) {
   const { t } = useTranslation()
   const [isAsking, setIsAsking] = useState(false)
   const [isCelebrating, setIsCelebrating] = useState(false)
   const [picking, setPicking] = useState<Picking>()
-  const isDue = isExpected(day)
   const isPet = subject.type === 'pet'
 
   return (
@@ -66,7 +67,7 @@ export function BirthdayRow({ subject, day, onChange }: BirthdayRowProps) {
         showDatePicker={!!picking}
         setShowDatePicker={() => setPicking(undefined)}
         date={dateOfDay(day)}
-        minDate={picking === 'due' ? presentDate() : undefined}
+        minDate={picking === 'due' ? new Date(serverTime() + 86_400_000) : undefined} // today would be a birth
         maxDate={picking === 'born' ? presentDate() : undefined}
         onChangeDate={(_, picked) => onChange?.(calendarDay(picked))}
         title={t(picking === 'due' ? 'dueDate' : 'BirthDate')}

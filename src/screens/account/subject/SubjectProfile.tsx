@@ -44,7 +44,7 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
   const { timelineId } = subject
   const isOwn = useCustomSelector(ownsTimeline(timelineId))
   const mayInvite = useCustomSelector(may('create_invitee', timelineId))
-  const { name, day, picture, suggestions, edit, nameFault, ...edits } = useProfileEdits(subject)
+  const { name, day, isDue, picture, suggestions, edit, nameFault, ...edits } = useProfileEdits(subject)
   const [showsError, setShowsError] = useState(false)
   const nameField = useRef<ComponentRef<typeof TextInput>>(null)
   useVisit(timelineId, mayInvite)
@@ -89,12 +89,17 @@ export function SubjectProfile({ subject, isFromAccount }: SubjectProfileProps) 
             onChangeText={(text) => edit({ name: text })}
           />
           <Text variant="medium13" style={styles.age}>
-            {getDateText(serverTime(), day).replace(/(\d) /g, '$1\u00A0')}
+            {getDateText(serverTime(), day, isDue).replace(/(\d) /g, '$1\u00A0')}
           </Text>
         </View>
         {showsError && nameFault && <ErrorText style={styles.error}>{t(nameFault)}</ErrorText>}
         <View style={[styles.row, isOwn && styles.editable]}>
-          <BirthdayRow subject={subject} day={day} onChange={isOwn ? (picked) => edit({ day: picked }) : undefined} />
+          <BirthdayRow
+            subject={subject}
+            day={day}
+            isDue={isDue}
+            onChange={isOwn ? (picked) => edit({ day: picked }) : undefined}
+          />
         </View>
         {isOwn ? (
           <View style={styles.suggestions}>

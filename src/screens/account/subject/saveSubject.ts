@@ -18,18 +18,21 @@ export async function savePicture(subject: AccountSubject, picture: ChosenPictur
 }
 
 /**
- * Gives whether the service has what was changed now, also when its answer got lost. It takes name and day together, and
- * the one that was not touched may have been changed on another phone meanwhile.
+ * Gives whether the service has what was changed now, also when its answer got lost. It always takes a name, which may have
+ * been changed on another phone meanwhile. A day that is sent counts as saved anew.
  */
 export async function saveNameAndDay({ uid }: AccountSubject, changes: { name?: string; birthday?: string }) {
   const before = await loadSubject(uid)
   if (!before) return false
   const { name, birthday } = { name: before.name, birthday: before.birthday, ...changes }
-  const answer = await WorkflowRunner.run(['media', 'updateBirthdayDate'], { uid, type: before.type, name, birthday })
+  const change = { uid, type: before.type, name, birthday: changes.birthday }
+  const answer = await WorkflowRunner.run(['media', 'updateBirthdayDate'], change)
   if (answer) changeOwnSubject(uid, { name, birthday: answer.data.updateAccountSubjectV2.birthday })
   await loadSubject(uid)
   const stored = store.getState().accountSubjects.find((each) => each.uid === uid)
   if (stored?.name !== name || !isSameDay(stored.birthday, birthday)) return false
+  const isConfirmed = !!changes.birthday && isSameDay(before.birthday, birthday)
+  if (isConfirmed && !answer) return false // the same day looks the same, whether it has arrived or not
   log(before, birthday)
   await getUpdatedPosts()
   updateAlbums() // a child who is born has other albums than one who is expected

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { contentNotAvailablePopUp, WarningVariant } from '@/bridge/popUps'
 import { handleEmojiValidation } from '@/components/forms/rules'
+import { isExpected } from '@/formats/calendarDay'
 import type { TextKey } from '@/localization/translate'
 import type { ChosenPicture } from '@/screens/avatars'
 import {
@@ -12,6 +13,7 @@ import {
   useCustomSelector,
   WorkflowRunner,
 } from '@/store'
+import { isExpectedOn } from '@/workflows/posts/shownPosts'
 import { isSameDay, saveNameAndDay, savePicture } from './saveSubject'
 
 /** What somebody has changed and not saved. Everything else is shown as it is now. */
@@ -31,13 +33,15 @@ function faultOf(name: string, type: string): TextKey | undefined {
 /** What is being changed about a child or pet. */
 export function useProfileEdits(subject: AccountSubject | FollowedSubject) {
   const stored = useCustomSelector((state) => state.suggestions)
+  const wasDue = useCustomSelector(isExpectedOn(subject.timelineId))
   const [edits, setEdits] = useState<Edits>({})
   const edit = (more: Edits) => setEdits((before) => ({ ...before, ...more }))
   const { name = subject.name, day = subject.birthday, suggestions = stored, picture } = edits
+  const isDue = edits.day ? isExpected(edits.day) : wasDue
 
   const details = {
     ...(name.trim() !== subject.name.trim() && { name: name.trim() }), // keyboards add a blank
-    ...(!isSameDay(day, subject.birthday) && { birthday: day }),
+    ...((isDue !== wasDue || !isSameDay(day, subject.birthday)) && { birthday: day }), // some come on the day itself
   }
   const areDetailsChanged = Object.keys(details).length > 0
 
@@ -59,6 +63,7 @@ export function useProfileEdits(subject: AccountSubject | FollowedSubject) {
   return {
     name,
     day,
+    isDue,
     picture,
     suggestions,
     edit,

@@ -80,6 +80,7 @@ export function PressedPost({ ref, side, editedFile, ...pressed }: PressedPostPr
             gridItemStyle={gridItemStyle}
             babyName={item.content ?? ''}
             date={item.date}
+            createdAt={item.createdAt}
             typeOfSubject={type}
           />
         )

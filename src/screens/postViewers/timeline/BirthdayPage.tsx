@@ -10,7 +10,7 @@ import { AnimationView } from '@/platform/views/AnimationView'
 import type { AccountSubject } from '@/store'
 
 interface BirthdayPageProps extends Omit<DrawnPage, 'index'> {
-  route: { params: { date: string; index: number } }
+  route: { params: { date: string; createdAt: string; index: number } }
   subjectData?: Pick<AccountSubject, 'name' | 'type'>
   tap: () => void
 }
@@ -18,9 +18,9 @@ interface BirthdayPageProps extends Omit<DrawnPage, 'index'> {
 /** The birth as a page of the viewer, or the day on which it is expected. */
 export const BirthdayPage = memo(function BirthdayPage(props: BirthdayPageProps) {
   const { isFocused, indexOfCustomShare, onCustomShare, subjectData, tap } = props
-  const { date, index } = props.route.params
+  const { date, createdAt, index } = props.route.params
   useTranslation()
-  const typeOfSubject = subjectData?.type
+  const birthday = { typeOfSubject: subjectData?.type, date, createdAt }
   const { animation, picture } = useDrawnPage({ index, isFocused, indexOfCustomShare, onCustomShare })
 
   return (
@@ -28,12 +28,12 @@ export const BirthdayPage = memo(function BirthdayPage(props: BirthdayPageProps)
       <View ref={picture} collapsable={false} style={styles.page}>
         <AnimationView
           ref={animation}
-          source={birthdayAnimation({ typeOfSubject, date })}
+          source={birthdayAnimation(birthday)}
           autoPlay={isFocused}
-          style={typeOfSubject === 'child' ? styles.child : styles.pet}
+          style={subjectData?.type === 'child' ? styles.child : styles.pet}
         />
         <View style={styles.texts}>
-          <Text variant="bold24">{birthdayTitle({ babyName: subjectData?.name ?? '', typeOfSubject, date })}</Text>
+          <Text variant="bold24">{birthdayTitle({ babyName: subjectData?.name ?? '', ...birthday })}</Text>
           <Text style={styles.date}>{birthDate(date)}</Text>
         </View>
       </View>

@@ -91,6 +91,23 @@ test('a parent makes a card, loses nothing when the service fails, and puts it i
   await page.getByText('Folders · 8/12').waitFor()
 })
 
+test('whoever opens a folder at once reads the hint about folders at the next visit', async () => {
+  const page = await journey.enter()
+  await page.getByRole('tab', { name: 'Brisvale' }).first().click()
+  await page.getByText('Discover Brisvale').waitFor()
+  await page.keyboard.press('Escape')
+  const album = page.getByRole('button', { name: /^First day of …, / })
+  await album.click()
+  await card(page, 'First day of daycare').click()
+  await page.getByText('What would you like to add?').waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByRole('button', { name: 'Go back' }).click()
+  await page.getByText('Long press any album').waitFor()
+  await page.keyboard.press('Escape')
+  await album.click()
+  await page.getByText('Long press any folder').waitFor()
+})
+
 test('a long name leaves room for the way back', async () => {
   const page = await journey.enter({ viewport: { width: 360, height: 640 } })
   await page.getByRole('tab', { name: 'Brisvale' }).first().click()

@@ -44,9 +44,11 @@ test('what a parent writes, records and measures is not lost on its way to the T
   await page.getByPlaceholder('Write journal, note or story').fill('She pointed at the lamp and said "moon".')
   await page.keyboard.press('Escape')
   await press(page, 'Continue editing')
+  await page.getByPlaceholder('Add place').fill("Grandma's kitchen")
   await page.getByPlaceholder('Add keywords').fill('moon')
   await page.reload()
   await add(page, 'Journal')
+  expect(await page.getByPlaceholder('Add place').inputValue()).toBe("Grandma's kitchen")
   await saveTwice(page, 'createJournalPostV3')
   await post(page, 'First word').waitFor()
 

@@ -18,22 +18,22 @@ interface PlaceRowProps {
 /** A tap on a suggestion takes the focus from the field before it is one. */
 const tapTime = 250
 
-/** The place of an entry, one of those that are suggested. What is typed shows the place again once the field is left. */
+/** The place of an entry: any text, or one of the suggestions, which are there while somebody types. */
 export function PlaceRow({ place, onChange, label, onFocus, onBlur }: PlaceRowProps) {
   const { t } = useTranslation()
-  const [typed, setTyped] = useState<string>()
+  const [typed, setTyped] = useState('')
   const [isLeft, setIsLeft] = useState(false)
-  const places = usePlaces(typed ?? '')
+  const places = usePlaces(typed)
 
   useEffect(() => {
     if (!isLeft) return
-    const timer = setTimeout(() => setTyped(undefined), tapTime)
+    const timer = setTimeout(() => setTyped(''), tapTime)
     return () => clearTimeout(timer)
   }, [isLeft])
 
   const choose = (chosen: string) => {
     onChange(chosen)
-    setTyped(undefined)
+    setTyped('')
     hideKeyboard()
   }
 
@@ -42,13 +42,16 @@ export function PlaceRow({ place, onChange, label, onFocus, onBlur }: PlaceRowPr
       <View style={styles.row}>
         <DetailLabel>{label ?? t('Location')}</DetailLabel>
         <TextInput
-          value={typed ?? place}
+          value={place}
           placeholder={t('addPlace')}
           aria-label={t('addPlace')}
           returnKeyType="done"
           autoCorrect={false}
           style={styles.input}
-          onChangeText={setTyped}
+          onChangeText={(text) => {
+            onChange(text)
+            setTyped(text)
+          }}
           onFocus={() => {
             setIsLeft(false)
             onFocus?.()

@@ -91,6 +91,7 @@ export function useSaving({ isChanged, canSave = isChanged, save, leave }: Savin
       <>
         <Preloader showPreloader={isBusy} />
         <LeaveModal
+          leavesFirst
           stateModal={asksToLeave}
           closeModal={closeQuestion}
           onLeave={() => {
@@ -98,7 +99,7 @@ export function useSaving({ isChanged, canSave = isChanged, save, leave }: Savin
             goAway()
           }}
         />
-        <LeaveModal {...news.question} />
+        <LeaveModal leavesFirst {...news.question} />
         <ConfirmModal
           stateModal={result === 'failed'}
           closeModal={forgetFailure}

@@ -1,4 +1,4 @@
-import { keepEntry, type UnsavedEntries, useCustomSelector } from '@/store'
+import { keepEntry, store, type UnsavedEntries, useCustomSelector } from '@/store'
 import { changesOf, type EntryForm, keptForm, newForm, restoredForm } from '../forms/entryForm'
 
 type Field = 'caption' | 'location' | 'date'
@@ -7,6 +7,8 @@ type Fields = UnsavedEntries[Field]
 export interface SubmittedText {
   /** What this may replace: the former text, and whatever was sent since without an answer. */
   replaces: readonly object[]
+  /** Notes what somebody has agreed to replace: should the save fail, they are not asked about it again. */
+  mayReplace: (others: object) => void
   /** Gives up what was written here, for what somebody else has written in the meantime. */
   takeOthers: () => void
 }
@@ -32,7 +34,14 @@ export function useKeptField(name: Field, id: string, stored: string) {
     beginSending(text: string): SubmittedText {
       const replaceable = [...form.replaceable, { [name]: text }]
       keep({ ...withText(text), replaceable })
-      return { replaces: [form.before, ...replaceable], takeOthers: () => keepEntry(name, id) }
+      return {
+        replaces: [form.before, ...replaceable],
+        mayReplace(others) {
+          const sent = store.getState().unsavedEntries[name]?.[id]
+          if (sent?.replaces) keepEntry(name, id, { ...sent, replaces: [...sent.replaces, others] })
+        },
+        takeOthers: () => keepEntry(name, id),
+      }
     },
   }
 }

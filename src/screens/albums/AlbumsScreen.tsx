@@ -62,7 +62,11 @@ export function AlbumsScreen() {
 
   if (isReordering) return <AlbumsReorder />
   return (
-    <View testID="albumsScreen" style={styles.screen}>
+    <View
+      testID="albumsScreen"
+      style={styles.screen}
+      onStartShouldSetResponderCapture={hints.onStartShouldSetResponderCapture}
+    >
       <TimelineHeader />
       {canRead ? (
         <TabPages

@@ -111,19 +111,21 @@ function LanguageRow({ onChoose }: { onChoose: (locale: string) => void }) {
   const [isPicking, setIsPicking] = useState(false)
 
   return (
-    <View style={[styles.card, styles.language]}>
-      <Text variant="semiBold14">{t('Language')}</Text>
+    <>
       <CustomPressable
         aria-label={`${t('Language')}: ${titleOf(current)}`}
         disabled={!isConnected}
-        buttonStyle={[styles.current, !isConnected && styles.disabled]}
+        buttonStyle={[styles.card, styles.language]}
         onPress={() => setIsPicking(true)}
       >
-        <Text variant="semiBold14">{titleOf(current)}</Text>
-        <LineIcon name="forward" size={20} />
+        <Text variant="semiBold14">{t('Language')}</Text>
+        <View style={[styles.current, !isConnected && styles.disabled]}>
+          <Text variant="semiBold14">{titleOf(current)}</Text>
+          <LineIcon name="forward" size={20} />
+        </View>
       </CustomPressable>
       <LanguagePickerModal isShown={isPicking} close={() => setIsPicking(false)} onChoose={onChoose} />
-    </View>
+    </>
   )
 }
 
@@ -140,7 +142,7 @@ const styles = StyleSheet.create({
   placeholder: { height: 80, borderRadius: 16, backgroundColor: btnDisabled },
   titlePlaceholder: { width: '70%', height: 40, borderRadius: 10, backgroundColor: btnDisabled },
   savePlaceholder: { width: 70, height: 40, borderRadius: 10, backgroundColor: btnDisabled },
-  language: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: 8 },
-  current: { flexDirection: 'row', gap: 6, minHeight: 44 },
+  language: { flexDirection: 'row', justifyContent: 'space-between', minHeight: 60 },
+  current: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   disabled: { opacity: 0.3 },
 })

@@ -65,7 +65,7 @@ export function AlbumCollectionsScreen() {
   useEffect(() => {
     if (openCreateCardModal) setEditor({})
   }, [openCreateCardModal])
-  const { showTooltip, handleTooltipClose } = useFoldersHint({
+  const { showTooltip, handleTooltipClose, onStartShouldSetResponderCapture } = useFoldersHint({
     isPossible: canAdd && data.totalAlbumCollections > 1 && !promptData,
     isVisit: !openCreateCardModal,
   })
@@ -127,7 +127,7 @@ export function AlbumCollectionsScreen() {
   }
   const menu = { data, createNewCard, showFilter: () => filter.current?.present() }
   return (
-    <View style={styles.screen}>
+    <View style={styles.screen} onStartShouldSetResponderCapture={onStartShouldSetResponderCapture}>
       <Header onPress={data.goBack} titleText={<AlbumMenu {...menu} customTrigger={title} />} />
       <View style={styles.subHeader}>
         <Text variant="bold16" numberOfLines={1}>

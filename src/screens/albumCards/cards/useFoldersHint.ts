@@ -8,7 +8,7 @@ const untilShown = 500
 
 /**
  * The hint of the first visit, which uses it up whether or not there was a card to show it at. Whoever comes only to make
- * a card for a post is no visitor.
+ * a card for a post is no visitor. Whoever presses something before the hint comes sees it at the next visit.
  */
 export function useFoldersHint({ isPossible, isVisit }: { isPossible: boolean; isVisit: boolean }) {
   const [tip] = useState(() => tipNamed(TipNameEnum.MOMENTS_TIP_1))
@@ -28,5 +28,13 @@ export function useFoldersHint({ isPossible, isVisit }: { isPossible: boolean; i
   }, [tip])
   useFocusEffect(useCallback(() => handleTooltipClose, [handleTooltipClose]))
 
-  return { showTooltip, handleTooltipClose }
+  return {
+    showTooltip,
+    handleTooltipClose,
+    /** For the whole screen. */
+    onStartShouldSetResponderCapture() {
+      if (!showTooltip) isDue.current = false
+      return false
+    },
+  }
 }

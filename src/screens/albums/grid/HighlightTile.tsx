@@ -21,9 +21,9 @@ import { pictureInstead, pictureOf } from './highlights'
 
 const side = 0.32 * DeviceMetrics.window.width
 
-/** The card that something was added to, with a look at it. */
+/** Something that was added to a card, under the name of that card. */
 export const HighlightTile = memo(function HighlightTile({ itemData }: { itemData: RecentlyAddedEntry }) {
-  const { albumCollection: card, media } = itemData
+  const { id, albumCollection: card, media } = itemData
   const navigation = useNavigation()
   const [picture, replace] = useHighlightPicture(itemData)
   const kind = kindOf(itemData.type)
@@ -39,6 +39,7 @@ export const HighlightTile = memo(function HighlightTile({ itemData }: { itemDat
       promptImageLink: card.coverUrl,
       isReserved: card.isReserved,
       categoryId: card.albumId,
+      idToFocus: id,
       isHighLight: true,
     })
   }

@@ -4,6 +4,7 @@ import { cautionPopUp, requestFailedPopUp } from '@/bridge/popUps'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
 import { requestAudio } from '@/deviceAccess/photosCameraMicrophone'
+import { convertMsToMinutesSeconds } from '@/formats/duration'
 import { t } from '@/localization/translate'
 import { appState } from '@/platform/app/appState'
 import { files } from '@/platform/files'
@@ -54,7 +55,7 @@ export function useRecorder(limit: number, onRecorded: (recording: string, durat
       setLength(Math.min(now, limit))
       if (now < limit) return
       stop()
-      cautionPopUp(t('audioRecordLimit', { max: limit / 60_000 }))
+      cautionPopUp(t('audioRecordLimit', { max: convertMsToMinutesSeconds(limit) }))
     }, updateInterval)
     const release = appState.listen((state) => state === 'background' && stop())
     const releaseScreen = beforeScreenGoes(stop)

@@ -138,7 +138,7 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
           <Tags label tags={tags} updateTagState={(tags) => change({ tags })} limitation={MAX_TAGS} />
         </View>
       </View>
-      <LeaveModal {...question} />
+      <LeaveModal leavesFirst {...question} />
     </EditorScreen>
   )
 }

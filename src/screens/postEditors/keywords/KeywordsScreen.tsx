@@ -127,7 +127,7 @@ function Keywords({ entry, loaded, setLoaded }: KeywordsProps) {
         )}
       </ScrollView>
       <Preloader showPreloader={isSaving} />
-      <LeaveModal {...question} />
+      <LeaveModal leavesFirst {...question} />
     </View>
   )
 }

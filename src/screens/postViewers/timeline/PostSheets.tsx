@@ -38,12 +38,12 @@ export function PostSheets({ post, actions }: PostSheetsProps) {
     actions.setIsShowDateRange(false)
     if (!picked) return
     const date = convertDateToStringForSending(timeOnDay(post.date, picked))
-    const { replaces, takeOthers } = day.beginSending(date)
+    const sent = day.beginSending(date)
     // Whoever picks a day has seen the stored one, whatever they had picked before.
     actions.handleSubmitNewMetadata({
+      ...sent,
       dateValue: date,
-      replaces: [{ date: stored }, ...replaces],
-      takeOthers,
+      replaces: [{ date: stored }, ...sent.replaces],
       showTapableToaster: true,
     })
   }

@@ -14,7 +14,7 @@ test('a caption takes back no day that was chosen on another phone since this on
   const { db } = server.service
   const [date, updatedAt] = ['2026-05-09T20:00:00.000Z', new Date(Date.now() + 1000).toISOString()]
   db.run`UPDATE posts SET date = ${date}, updatedAt = ${updatedAt} WHERE uid = ${post.id}`
-  const change = { captionValue: 'Moon', replaces: [{ caption: '' }], takeOthers() {} }
+  const change = { captionValue: 'Moon', replaces: [{ caption: '' }], mayReplace() {}, takeOthers() {} }
   expect(await changeMetadata(post, change)).toBe('changed')
   expect(db.get`SELECT caption, date FROM posts WHERE uid = ${post.id}`).toEqual({ caption: 'Moon', date })
 

@@ -1,19 +1,16 @@
 import { askWhoseStays, type SharedFields } from '@/bridge/othersChanges'
 import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { showToast } from '@/bridge/toasts'
+import type { SubmittedText } from '@/components/postSheets/useKeptField'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { postById, store, type TimelinePost, WorkflowRunner } from '@/store'
 import { changedElsewhere } from '@/workflows/othersChanges'
 import { bringSavedPosts, getUpdatedPosts, latestPost, tellIfRefused } from '@/workflows/updates'
 
-export interface NewMetadata {
+export interface NewMetadata extends SubmittedText {
   captionValue?: string
   locationValue?: string
   dateValue?: string
-  /** What this may replace: the former value, and whatever was sent of it without an answer. */
-  replaces: readonly object[]
-  /** What follows when somebody else's words are to stay. */
-  takeOthers: () => void
   /** Whether the message leads to the post. */
   showTapableToaster?: boolean
 }
@@ -48,7 +45,10 @@ export const askAbout = (
   askWhoseStays({
     isThere,
     others: [others],
-    keepOwn: () => save({ ...change, replaces: [...change.replaces, others] }),
+    keepOwn() {
+      change.mayReplace(others)
+      save({ ...change, replaces: [...change.replaces, others] })
+    },
     takeOthers: change.takeOthers,
   })
 

@@ -67,6 +67,7 @@ function added() {
 }
 
 test('photos for which there is no room are chosen again when their picker opens, also from the Studio or another app', async () => {
+  journey.server.service.db.run`DELETE FROM studioVideos` // one of them opens over the Studio
   const page = await journey.enter()
   await journey.control('settings', { storageMb: 0 })
   const kept = page.getByText('We kept it for you.')
@@ -209,15 +210,17 @@ test('photos that were allowed just now are there and chosen, whichever album wa
   await cell(page, 7).waitFor()
 })
 
-test('a photo that is taken without a connection is kept until it is on its Timeline', async () => {
+test('photos that are taken without a connection are kept until they are on their Timeline', async () => {
   const page = await journey.enter()
   await openPicker(page)
   await page.context().setOffline(true)
-  await press(page, 'Take photo')
-  await takePhoto(page)
-  await page.getByText('Please check your internet connection').waitFor()
-  await closeMessage(page)
-  await page.getByText('Selected 1').waitFor()
+  for (const count of [1, 2]) {
+    await press(page, 'Take photo')
+    await takePhoto(page)
+    await page.getByText('Please check your internet connection').waitFor()
+    await closeMessage(page)
+    await page.getByText(`Selected ${count}`).waitFor()
+  }
   const photo = cell(page, 0)
   await photo.click()
   await expect.poll(() => photo.isChecked()).toBe(false) // as any other that is put back
@@ -228,12 +231,12 @@ test('a photo that is taken without a connection is kept until it is on its Time
   await page.context().setOffline(false)
   await page.reload()
   await openPicker(page)
-  await page.getByText('Selected 1').waitFor()
+  await page.getByText('Selected 2').waitFor()
   await press(page, 'Add')
   await press(page, 'Save to Timelines')
   const taken = () => journey.server.service.db.all`
     SELECT isStored FROM media WHERE original_filename LIKE '/device/photo-%'`
-  await expect.poll(taken).toEqual([{ isStored: 1 }])
+  await expect.poll(taken).toEqual([{ isStored: 1 }, { isStored: 1 }])
   await openPicker(page)
   await expect.poll(() => page.getByRole('checkbox', { checked: true }).count()).toBe(0)
 

@@ -22,6 +22,7 @@ export async function saveToTimelines(
   onCreated = () => {},
 ): Promise<TimelineUpload[] | Error | ErrorText> {
   const taken = posts.map(({ link = '' }) => ({ uri: link }))
+  const noteAnswer = takenPhotos.noteSending(taken)
   try {
     const created = await WorkflowRunner.run(['media', 'handleCreatePosts'], { posts })
     if (hasFailed(created)) return created
@@ -39,6 +40,8 @@ export async function saveToTimelines(
   } catch (error) {
     somethingWentWrongPopUp()
     return error as Error
+  } finally {
+    noteAnswer()
   }
 }
 

@@ -18,6 +18,9 @@ const hasArrived = ({ unansweredDrafts }: RootState, uri: string) =>
 
 const kept = () => store.getState().unsavedEntries.taken ?? {}
 
+/** The addresses of those that are being added at this moment. */
+const sending = new Set<string>()
+
 /**
  * Photos that were taken for a Timeline and are not on it yet. They exist nowhere else, so they are kept until they are
  * added, and lie among the photos of the device meanwhile.
@@ -54,6 +57,18 @@ export const takenPhotos = {
       .filter((photo) => !others.includes(photo.timelineId))
       .reverse()
   },
+
+  /** To be called before they are added. Gives what is to be called once there is an answer. */
+  noteSending(photos: readonly { uri: string }[]) {
+    for (const { uri } of photos) sending.add(uri)
+    return () => {
+      for (const { uri } of photos) sending.delete(uri)
+    }
+  },
+
+  /** Those with which the next picker of this Timeline begins: they were meant for it, and could not be added yet. */
+  toChoose: (timelineId: string) =>
+    takenPhotos.waitingFor(timelineId).filter(({ uri, isPutBack }) => !isPutBack && !sending.has(uri)),
 
   /** One that somebody did not want in the end is still there for a while, but isn't chosen the next time. */
   putBack({ uri }: Pick<DeviceAsset, 'uri'>, isPutBack: boolean) {

@@ -31,6 +31,7 @@ import { useIsConnected } from '@/platform/device/network'
 import { hardwareBack } from '@/platform/input/hardwareBack'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { nameOn, useCustomSelector } from '@/store'
+import { isTakenHere } from '@/workflows/uploads/takenPhotos'
 import { useFullStorage } from '../useFullStorage'
 import { useAdding } from './useAdding'
 import { useContentPickerData } from './useContentPickerData'
@@ -135,8 +136,8 @@ export function ContentPickerScreen() {
           </RichText>
         }
         rightItem={
-          !selectedImages.length &&
-          !FTUEisActive && <CameraButton disabled={isLoading} onPress={adding.pickImageCamera} />
+          !FTUEisActive &&
+          selectedImages.every(isTakenHere) && <CameraButton disabled={isLoading} onPress={adding.pickImageCamera} />
         }
       />
       <ContentPickerSubHeader title={album.title} onPressHandle={() => albumSheet.current?.present()} />

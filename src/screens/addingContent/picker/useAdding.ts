@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
 import { hasFailed, saveResultOf } from '@/api/failures'
-import { cautionPopUp } from '@/bridge/popUps'
+import { cautionPopUp, maxSelectedMediaPopUp } from '@/bridge/popUps'
 import { sayThatItIsKept } from '@/bridge/toasts'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
@@ -63,12 +63,13 @@ export function useAdding({ timelineId, selection, isFirstPhoto, onAdded }: Addi
       const taken = await takePhoto()
       if (!taken) return
       const photo = takenPhotos.keep(timelineId, taken)
-      add([photo])
-      await save([photo], [timelineId], isWanted)
+      // Others that were taken, and could not be added, go with it.
+      if (add([photo])) await save([...selectedImages, photo], [timelineId], isWanted)
+      else maxSelectedMediaPopUp()
     })
 
   const sayWhatIsKept = () => {
-    if (takenPhotos.waitingFor(timelineId).some(({ isPutBack }) => !isPutBack)) sayThatItIsKept()
+    if (takenPhotos.toChoose(timelineId).length) sayThatItIsKept()
   }
   const leave = useStableCallback(() => {
     if (!isBusy) sayWhatIsKept() // else that is still to be seen

@@ -25,9 +25,7 @@ export function useSelection(timelineId: string, marks: Marks | undefined) {
   }
 
   useWhenever([timelineId], () => {
-    takenPhotos
-      .bringUpToDate()
-      .then(() => add(takenPhotos.waitingFor(timelineId).filter(({ isPutBack }) => !isPutBack)))
+    takenPhotos.bringUpToDate().then(() => add(takenPhotos.toChoose(timelineId)))
   })
   // What is there already may turn out only now.
   useWhenever([!marks], () => {

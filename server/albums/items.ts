@@ -11,6 +11,7 @@ import { requireSpaceOn } from '../media/space.ts'
 import { createPosts } from '../posts/create.ts'
 import { setTags, tagsOf } from '../remarks/remarks.ts'
 import { momentOf, now } from '../time.ts'
+import { copiesOf, correctCopies } from './copies.ts'
 import { createItem, type ItemTexts } from './create.ts'
 import { cardOf, deleteItems, itemOf, reordered, touchItems } from './records.ts'
 import { itemsShowing } from './show.ts'
@@ -31,7 +32,7 @@ export const items: Resolvers = {
           const file = media && reserveFile(db, user.uid, media, { processKey, replaced: before?.mediaUid })
           if (before) {
             if (file && shouldCopyToTimeline) showOnCopy(db, before, file)
-            changeItem(db, before.uid, { ...entry, position }, file)
+            changeItem(context, before.uid, { ...entry, position }, file)
           }
           const uid =
             before?.uid ??
@@ -52,7 +53,7 @@ export const items: Resolvers = {
       const before = itemOf(db, uid)
       if (media) requireSpaceOn(context, [before.timelineUid], media.file_size)
       const file = media && reserveFile(db, user.uid, media, { replaced: before.mediaUid })
-      changeItem(db, uid, inputData, file)
+      changeItem(context, uid, inputData, file)
       return { ...itemOf(db, uid), media: file ? slotOf(file, context) : null }
     },
 
@@ -89,7 +90,8 @@ export const items: Resolvers = {
         SELECT * FROM posts WHERE uid = ${postUid} AND timelineUid = ${timelineUid} AND deletedAt IS NULL`
       if (!post) throw new Refusal(ERROR_MESSAGE.CONTENT_NOT_EXIST)
       const copy = db.get`
-        SELECT 1 FROM albumItems WHERE cardUid = ${cardUid} AND postUid = ${postUid} AND deletedAt IS NULL`
+        SELECT 1 FROM albumItems
+        WHERE cardUid = ${cardUid} AND (postUid = ${postUid} OR mediaUid = ${post.mediaUid}) AND deletedAt IS NULL`
       if (copy) throw new Refusal(ERROR_MESSAGE.ALREADY_COPIED)
       const type = `brisvale:${post.type.split(':').pop()}`
       if (!itemTypes.includes(type)) throw new Refusal('This kind of post does not go into albums')
@@ -137,7 +139,9 @@ interface Changes extends Partial<ItemTexts> {
 }
 
 /** What is left out stays as it is. */
-function changeItem(db: Database, uid: string, changes: Changes, file?: Row | null) {
+function changeItem(context: Context, uid: string, changes: Changes, file?: Row | null) {
+  const { db } = context
+  const copies = copiesOf(db, uid)
   const { date, duration, tags, position, deleteMedia, ...texts } = changes
   const { caption, location, journalText, ...forgotten } = texts
   forgotten satisfies Record<string, never>
@@ -149,6 +153,7 @@ function changeItem(db: Database, uid: string, changes: Changes, file?: Row | nu
       mediaUid = iif(${!!deleteMedia}, NULL, coalesce(${file?.uid}, mediaUid))
     WHERE uid = ${uid}`
   if (tags) setTags(db, uid, tags)
+  correctCopies(context, uid, copies)
   touchItems(db, [uid])
 }
 
@@ -162,9 +167,16 @@ function showOnCopy(db: Database, { postUid, mediaUid }: Row, file: Row) {
     WHERE uid = ${postUid} AND mediaUid IN (SELECT uid FROM media WHERE uid = ${mediaUid} AND NOT isStored)`
 }
 
-/** Shows items on their Timeline too, unless they are there already. */
+/** Shows items on their Timeline too, unless they are there already: another folder may have brought the same file. */
 function copyToTimeline(context: Context, uids: readonly string[]) {
   const { db, user } = context
+  for (const uid of uids) {
+    const { mediaUid, timelineUid } = itemOf(db, uid)
+    db.run`
+      UPDATE albumItems SET postUid = (
+        SELECT uid FROM posts WHERE mediaUid = ${mediaUid} AND timelineUid = ${timelineUid} AND deletedAt IS NULL)
+      WHERE uid = ${uid} AND postUid IS NULL`
+  }
   const items = [...new Set(uids)].map((uid) => itemOf(db, uid)).filter(({ postUid }) => !postUid)
   const posts = createPosts(
     context,

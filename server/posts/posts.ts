@@ -1,3 +1,4 @@
+import { copiesOf, correctCopies } from '../albums/copies.ts'
 import { promptsFor } from '../albums/prompts.ts'
 import { listen } from '../api/listen.ts'
 import type { Context } from '../context.ts'
@@ -71,6 +72,7 @@ export const posts: Resolvers = {
       const { db, user } = context
       const { uid, type, date, weight, height, duration, media, deleteMedia, tags, ...texts } = inputData
       const post = postOf(db, uid)
+      const copies = copiesOf(db, uid)
       if (media) requireSpaceOn(context, [post.timelineUid], media.file_size)
       const file = media && reserveFile(db, user.uid, media, { replaced: post.mediaUid })
       const { caption, location, content, ...forgotten } = { ...textsOf(post), ...texts } // what is left out stays
@@ -83,6 +85,7 @@ export const posts: Resolvers = {
           mediaUid = iif(${!!deleteMedia}, NULL, coalesce(${file?.uid}, mediaUid))
         WHERE uid = ${uid}`
       if (tags) setTags(db, uid, tags)
+      correctCopies(context, uid, copies)
       touchPosts(db, [uid])
       tellOfUpdates(context, [uid], user.uid)
       const [changed] = showPosts(context, [postOf(db, uid)])

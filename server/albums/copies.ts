@@ -1,0 +1,87 @@
+import { Refusal } from '../api/refusal.ts'
+import type { Context } from '../context.ts'
+import type { Database } from '../data/database.ts'
+import type { Texts } from '../posts/create.ts'
+import { tellOfUpdates, touchPosts } from '../posts/records.ts'
+import { changesPosts } from '../posts/rules.ts'
+import { setTags } from '../remarks/remarks.ts'
+import { itemOf, touchItems } from './records.ts'
+import { changesItems } from './rules.ts'
+
+/** What people correct about a photo, under the names that a post has for it. The keywords are a list in JSON. */
+type Details = Record<keyof Texts | 'date' | 'tags', string | null>
+
+const names = Object.keys({
+  date: true,
+  caption: true,
+  location: true,
+  content: true,
+  tags: true,
+} satisfies Record<keyof Details, true>) as (keyof Details)[]
+
+interface Copy extends Details {
+  uid: string
+  isItem: number
+  isPublic: number
+}
+
+/** A post with its items in albums, by the id of any of them. */
+export function copiesOf(db: Database, uid: string): Copy[] {
+  const postUid = db.get`SELECT postUid FROM albumItems WHERE uid = ${uid}`?.postUid ?? uid
+  return db.all`
+    SELECT *, (SELECT json_group_array(name ORDER BY tags.rowid) FROM tags WHERE about = uid) AS tags FROM (
+      SELECT uid, date, caption, location, content, 0 AS isItem, 1 AS isPublic FROM posts
+      WHERE uid = ${postUid} AND deletedAt IS NULL
+      UNION ALL
+      SELECT albumItems.uid, date, caption, location, journalText, 1, isPublic FROM albumItems
+      JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid
+      WHERE (albumItems.uid = ${uid} OR postUid = ${postUid}) AND albumItems.deletedAt IS NULL)` as Copy[]
+}
+
+/**
+ * To be called after a change of a post or an item, with its copies as they were. What was corrected is corrected in those
+ * that still said the same, as far as the caller may change them. What is written in a private album stays there.
+ */
+export function correctCopies(context: Context, uid: string, copies: readonly Copy[]) {
+  const { db, user } = context
+  const before = copies.find((copy) => copy.uid === uid)
+  const after = copiesOf(db, uid).find((copy) => copy.uid === uid)
+  if (!before?.isPublic || !after) return
+  const corrected = names.filter((name) => !isSame(name, before, after))
+
+  for (const copy of copies) {
+    const outdated = corrected.filter((name) => isSame(name, before, copy))
+    if (copy === before || !outdated.length || !mayChange(context, copy)) continue
+    const { date, caption, location, content, tags } = {
+      ...copy,
+      ...Object.fromEntries(outdated.map((name) => [name, after[name]])),
+    }
+    if (outdated.includes('tags')) setTags(db, copy.uid, JSON.parse(tags ?? '[]'))
+    if (copy.isItem) {
+      db.run`
+        UPDATE albumItems SET date = ${date}, caption = ${caption}, location = ${location}, journalText = ${content}
+        WHERE uid = ${copy.uid}`
+      touchItems(db, [copy.uid])
+    } else {
+      db.run`
+        UPDATE posts SET date = ${date}, caption = ${caption}, location = ${location}, content = ${content}
+        WHERE uid = ${copy.uid}`
+      touchPosts(db, [copy.uid])
+      tellOfUpdates(context, [copy.uid], user.uid)
+    }
+  }
+}
+
+/** No text and an empty one read the same. */
+const isSame = (name: keyof Details, one: Details, other: Details) => (one[name] ?? '') === (other[name] ?? '')
+
+function mayChange(context: Context, { uid, isItem }: Copy) {
+  const rule = isItem ? changesItems(() => [itemOf(context.db, uid)]) : changesPosts(() => [uid])
+  try {
+    rule({}, context)
+    return true
+  } catch (error) {
+    if (error instanceof Refusal) return false
+    throw error
+  }
+}

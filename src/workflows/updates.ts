@@ -25,6 +25,10 @@ export const updateAlbums = async (): Promise<boolean> =>
 export const bringSavedPosts = async () => (await getUpdatedPosts()) || getUpdatedPosts()
 export const bringSavedItems = async () => (await updateAlbums()) || updateAlbums()
 
+/** The posts and the albums: for whoever has corrected something, as its copies are corrected, too, or asks for them. */
+export const bringCopies = async () =>
+  (await Promise.all([bringSavedPosts(), bringSavedItems()])).every((isKnown) => isKnown)
+
 /**
  * A post as the service has it, or false if that can't be had: whoever changes a part of it has to send its day along, and
  * others may have changed that. One that was deleted is as it was before.

@@ -4,7 +4,7 @@ import { showToast } from '@/bridge/toasts'
 import { t } from '@/localization/translate'
 import { ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
 import { noteOwnDeletion } from '../ownDeletions'
-import { notPublicMomentsAlbumUpdate, removedPermissionsUpdate, updateAlbums } from '../updates'
+import { getUpdatedPosts, notPublicMomentsAlbumUpdate, removedPermissionsUpdate, updateAlbums } from '../updates'
 import { albumById, timelineOfAlbum } from './cardItems'
 
 const timelineOf = (albumUid: string) => timelineOfAlbum(store.getState(), albumUid) ?? ''
@@ -37,6 +37,7 @@ export async function removeAlbum(albumUid: string): Promise<boolean> {
   const isGone = await WorkflowRunner.run(['albums', 'detachAlbumFromTimeline'], { timelineUid: timelineId, albumUid })
   const isStillThere = updateAlbums().then(() => !!albumById(store.getState(), albumUid))
   isStillThere.then((isThere) => isThere && forgetDeletion()) // else it is gone, maybe without an answer
+  getUpdatedPosts() // which name the folders that they are in
   if (!isGone) {
     if (await isStillThere) requestFailedPopUp()
     return false
@@ -64,6 +65,7 @@ export async function removeCard(albumUid: string, albumCollectionUid: string) {
     StateHelper.setIn(['prompt', timelineId], others)
     await WorkflowRunner.run(['media', 'getPromptsByAgeCriteria'], { timelineId })
   }
+  getUpdatedPosts()
   await updateAlbums()
   if (!answer && albumById(store.getState(), albumUid)?.albumCards.items[albumCollectionUid]) requestFailedPopUp()
 }

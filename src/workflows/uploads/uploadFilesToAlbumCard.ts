@@ -197,10 +197,8 @@ function uploadOf({ media, ...item }: CreatedItem, uploadData: AlbumUpload['uplo
 
 /** What is left to do once the items are safe. Nobody waits for it. */
 async function bringUpToDate(copies: string[], timelineId: string) {
-  if (copies.length) {
-    WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId }) // the pickers mark them
-    await whileSignedIn(getUpdatedPosts())
-    StateHelper.setAll({ filterTimeline: null, copiedMediasToTimelineIds: copies })
-  }
+  if (copies.length) WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId }) // the pickers mark them
+  await whileSignedIn(getUpdatedPosts()) // corrected items have corrected their posts, too
+  if (copies.length) StateHelper.setAll({ filterTimeline: null, copiedMediasToTimelineIds: copies })
   setTimeout(updateAlbums, 500) // by then the service has the files' details
 }

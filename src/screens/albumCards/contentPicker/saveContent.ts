@@ -17,7 +17,7 @@ import {
 import { changeDraftsIn, draftOfItem, draftsIn, isCorrected } from '@/workflows/albums/cardDrafts'
 import { albumById, cardItems, itemById, timelineToFill } from '@/workflows/albums/cardItems'
 import { explainRefusal } from '@/workflows/albums/explainRefusal'
-import { updateAlbums } from '@/workflows/updates'
+import { bringCopies, updateAlbums } from '@/workflows/updates'
 import { uploadFilesToAlbumCard } from '@/workflows/uploads/uploadFilesToAlbumCard'
 import { isRearranged, latestDrafts } from './keptDrafts'
 
@@ -85,7 +85,7 @@ async function send(card: AlbumCardParams, removed: string[], onDeleted: (ids: s
     return result
   }
   result = await giveUp(rest)
-  if (result === 'saved' && rest.length) await updateAlbums()
+  if (result === 'saved' && rest.length) await bringCopies()
   return result
 }
 

@@ -23,7 +23,7 @@ import { photoOf } from '@/workflows/othersChanges'
 import { hasArrived } from '@/workflows/posts/createPostsOnce'
 import { uploadAndUpdatePhoto } from '@/workflows/posts/uploadAndUpdatePhoto'
 import {
-  bringSavedItems,
+  bringCopies,
   bringSavedPosts,
   latestPost,
   notExistingTimelinePostUpdate,
@@ -158,7 +158,7 @@ export async function updatePost(id: string, written: Fields, changes: JournalCh
   if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused('tabs', removedPermissionsUpdate)
   if (!result) return sayThatItFailed(result)
   showToast('timelinePostEditedToast', { context: 6 }, { id: 'timelinePostEditedToast' })
-  return saved('tabs', bringSavedPosts)
+  return saved('tabs', bringCopies)
 }
 
 const draftPhotoOf = async (photo: string) => ({
@@ -224,5 +224,5 @@ export async function updateItem(
   if (photo && typeof result === 'object') {
     queueReplacement(result, photo, { item: { id, type: 'brisvale:journal', albumUid: albumId, cardId } })
   }
-  return saved('back', bringSavedItems)
+  return saved('back', bringCopies)
 }

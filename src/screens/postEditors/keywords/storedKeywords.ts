@@ -2,7 +2,7 @@ import { hasFailed, type SaveResult } from '@/api/failures'
 import type { RootParams } from '@/bridge/routes'
 import { showToast } from '@/bridge/toasts'
 import { WorkflowRunner } from '@/store'
-import { bringSavedItems, bringSavedPosts, latestPost, tellIfRefused } from '@/workflows/updates'
+import { bringCopies, latestPost, tellIfRefused } from '@/workflows/updates'
 
 /** A post of the Timeline, or an item of an album card. */
 type Entry = Pick<RootParams['KeywordsScreen'], 'timelinePostData' | 'albumPostData'>
@@ -29,7 +29,7 @@ async function savePostKeywords(post: NonNullable<Entry['timelinePostData']>, ta
   const result = await WorkflowRunner.run(['timeline', 'updateTimelinePostMetadata'], { ...post, date, tags })
   if (await tellIfRefused(result)) return 'refused'
   if (hasFailed(result)) return 'failed'
-  await bringSavedPosts()
+  await bringCopies()
   showToast('timelinePostEditedToast', { context: 4 }, { id: 'timelinePostEditedToast' })
   return 'saved'
 }
@@ -38,6 +38,6 @@ async function saveItemKeywords(item: NonNullable<Entry['albumPostData']>, tags:
   const result = await WorkflowRunner.run(['albums', 'updateAlbumPostMetadata'], { ...item, tags })
   if (await tellIfRefused(result)) return 'refused'
   if (hasFailed(result)) return 'failed'
-  await bringSavedItems()
+  await bringCopies()
   return 'saved'
 }

@@ -12,7 +12,7 @@ import { type CardContentItem, keepEntry, postById, StateHelper, store, Workflow
 import { isCardFull } from '@/workflows/albums/albumCards'
 import { isCopiedByDefault } from '@/workflows/albums/cardDrafts'
 import { itemById, timelineToFill } from '@/workflows/albums/cardItems'
-import { bringSavedItems, bringSavedPosts, updateAlbums } from '@/workflows/updates'
+import { bringCopies, bringSavedItems, updateAlbums } from '@/workflows/updates'
 import { keepLostEdit } from '@/workflows/uploads/lostEdits'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
 import { askAbout, type NewMetadata, writtenElsewhere } from '../timeline/postChanges'
@@ -68,7 +68,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
         ...(locationValue !== undefined && { location: locationValue }),
       })
       if ((await outcomeOf(answer, screen)) !== 'done') return // what was typed stays in its sheet
-      await bringSavedItems()
+      await bringCopies()
       await refBottomSheetInput.current?.dismiss()
     })
 
@@ -176,7 +176,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
 
     async handleCopyToTimeline() {
       const isDone = await WorkflowRunner.run(['albums', 'copyToTimeline'], { albumCollectionTimelineUids: [item.id] })
-      await Promise.all([bringSavedItems(), bringSavedPosts()])
+      await bringCopies()
       WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId: timelineToFill(params.categoryId) })
       const copy = itemById(store.getState(), item.id)?.postId
       if (!isDone && !postById(copy)(store.getState())) return requestFailedPopUp()
@@ -190,7 +190,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
           albumCollectionTimelineUids: [item.id],
           albumUid: params.categoryId,
         })
-        if ((await outcomeOf(answer, screen)) === 'done') await updateAlbums()
+        if ((await outcomeOf(answer, screen)) === 'done') await bringCopies()
       }),
 
     handleSharing: (isOriginal: boolean) =>

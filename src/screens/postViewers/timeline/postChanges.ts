@@ -5,7 +5,7 @@ import type { SubmittedText } from '@/components/postSheets/useKeptField'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { postById, store, type TimelinePost, WorkflowRunner } from '@/store'
 import { changedElsewhere } from '@/workflows/othersChanges'
-import { bringSavedPosts, getUpdatedPosts, latestPost, tellIfRefused } from '@/workflows/updates'
+import { bringCopies, getUpdatedPosts, latestPost, tellIfRefused } from '@/workflows/updates'
 
 export interface NewMetadata extends SubmittedText {
   captionValue?: string
@@ -77,7 +77,7 @@ export async function changeMetadata(
   if (await tellIfRefused(answer)) return 'gone'
   if (!answer || typeof answer === 'string') return 'failed'
 
-  await bringSavedPosts()
+  await bringCopies()
   const context = locationValue !== undefined ? 3 : captionValue !== undefined ? 1 : 2
   const data = { postId: showTapableToaster ? post.id : undefined, context } as const
   showToast('timelinePostEditedToast', data, { id: 'timelinePostEditedToast' })

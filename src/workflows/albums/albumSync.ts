@@ -3,13 +3,16 @@ import { handleMediasCaching } from '@/api/files/mediaFiles'
 import { graphql } from '@/api/graphql'
 import { inTurn } from '@/api/inTurn'
 import { serverTime, syncMoment } from '@/formats/serverClock'
-import { type AlbumTree, everySubject, FetchStatus, StateHelper, store, WorkflowRunner } from '@/store'
+import { type AlbumTree, everySubject, FetchStatus, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
 import { dropArrivedCorrections } from '../arrivedCorrections'
 import { lostPlacesWith } from '../subjects/lostPlaces'
 import { timelinesClosedFromNow } from '../subjects/lostSubjects'
 import { showEditedFiles } from '../uploads/editedFiles'
+import { keepLostEdit } from '../uploads/lostEdits'
 import { queueUnansweredFiles } from '../uploads/unansweredFiles'
 import { noteArrivedInCards } from './arrivedInCards'
+import { isCopiedByDefault } from './cardDrafts'
+import { itemById, timelineOfAlbum } from './cardItems'
 import {
   type AlbumChanges,
   type AlbumPage,
@@ -71,7 +74,7 @@ const load = afterTheOther(async () => {
     const state = store.getState()
     const albumsData = keepEqual(state.albumsData, withReadable(tree, state.permissions))
     StateHelper.setAll({ albumsFetchStatus: FetchStatus.SUCCESS, albumsData, lostPlaces: lostPlacesWith(albumsData) })
-    await afterSync()
+    await afterSync(state)
     handleMediasCaching(albumsData)
     return FetchStatus.SUCCESS
   } catch {
@@ -97,16 +100,16 @@ const sync = afterTheOther(async () => {
   try {
     const begun = syncMoment(serverTime())
     const changes = await fetchChanges(store.getState().lastModifiedAlbumsDate)
-    const { albumsData: before, accountSubjects } = store.getState()
-    const own = new Set(accountSubjects.map(({ timelineId }) => timelineId))
-    const albumsData = before && withChanges(before, changes, own)
+    const before = store.getState()
+    const own = new Set(before.accountSubjects.map(({ timelineId }) => timelineId))
+    const albumsData = before.albumsData && withChanges(before.albumsData, changes, own)
     // Together with the albums: a moment that is kept without them would hide the changes for good.
     StateHelper.setAll({
       albumsData,
       lostPlaces: lostPlacesWith(albumsData),
       lastModifiedAlbumsDate: changes.dirtyModifiedTimestamp ?? begun,
     })
-    await afterSync()
+    await afterSync(before)
     handleMediasCaching(changes.albumContentUpdates)
     refreshPrompts(changes)
     return true
@@ -115,11 +118,23 @@ const sync = afterTheOther(async () => {
   }
 })
 
-async function afterSync() {
+async function afterSync(before: RootState) {
+  keepLostEdits(before)
   showEditedFiles()
   await queueUnansweredFiles()
   noteArrivedInCards()
   dropArrivedCorrections()
+}
+
+/** A photo that was edited, and not sent yet, when its item was deleted or its album closed. */
+function keepLostEdits(before: RootState) {
+  const state = store.getState()
+  for (const id of Object.keys(state.unsavedEntries.file ?? {})) {
+    const item = itemById(before, id)
+    const timelineId = item && timelineOfAlbum(before, item.albumId)
+    if (!timelineId || !state.albumsData?.[timelineId] || itemById(state, id)) continue
+    keepLostEdit({ ...item, timelineId, isPrivate: !isCopiedByDefault(item.albumId) })
+  }
 }
 
 async function fetchChanges(lastModifiedTimestamp: string | null) {

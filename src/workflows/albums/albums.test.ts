@@ -161,6 +161,8 @@ describe('a refusal comes in the words by which screens know it', () => {
         comment: ALBUM_NOT_EXIST,
         like: ALBUM_NOT_EXIST,
         'delete an item': ALBUM_NOT_EXIST,
+        'rename the card': ALBUM_NOT_EXIST,
+        'reorder the cards': ALBUM_NOT_EXIST,
         'add a card': ALBUM_NOT_EXIST,
         'reorder the albums': ALBUM_NOT_EXIST,
       },

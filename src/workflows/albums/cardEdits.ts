@@ -7,11 +7,15 @@ import type {
 } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { ERROR_MESSAGE, store } from '@/store'
+import { getUpdatedPosts } from '../updates'
 import { cardOfAlbum } from './albumCards'
 import { albumSync } from './albumSync'
 import { timelineOfAlbum } from './cardItems'
 
 const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, FORBIDDEN_RESOURCE } = ERROR_MESSAGE
+
+/** What a change of a card can be refused for. */
+const missing = [ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, FORBIDDEN_RESOURCE] as const
 
 const createAlbumCollectionV3 = graphql(`
   mutation createAlbumCollectionV3($inputData: CreateAlbumCollectionGraphqlV2!) {
@@ -120,10 +124,11 @@ export const cardEdits = {
       await request(updateAlbumCollectionV2, {
         inputData: { ...card, uid: albumCollectionUid, timelineUid: timelineOf(card.albumUid) },
       })
+      getUpdatedPosts() // which name the folders that they are in
       await albumSync.updateAlbumsData()
       return true
     } catch (error) {
-      return knownFailure(error, [CARD_NOT_EXIST, ALBUM_IS_PRIVATE, FORBIDDEN_RESOURCE]) ?? false
+      return knownFailure(error, missing) ?? false
     }
   },
 
@@ -133,7 +138,7 @@ export const cardEdits = {
       await albumSync.updateAlbumsData()
       return true
     } catch (error) {
-      return knownFailure(error, [CARD_NOT_EXIST, FORBIDDEN_RESOURCE]) ?? false
+      return knownFailure(error, missing) ?? false
     }
   },
 

@@ -8,10 +8,10 @@ import { ReorderGrid } from '@/components/reorderGrid/ReorderGrid'
 import { ReorderScreen } from '@/components/reorderGrid/ReorderScreen'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
-import { ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
+import { StateHelper, store, WorkflowRunner } from '@/store'
 import type { AlbumCard } from '@/workflows/albums/albumCards'
 import { timelineOfAlbum } from '@/workflows/albums/cardItems'
-import { notExistingMomentsAlbumUpdate, removedPermissionsUpdate } from '@/workflows/updates'
+import { tellIfRefused } from '@/workflows/updates'
 import { AlbumCollectionCard } from './AlbumCollectionCard'
 
 interface CardsReorderProps {
@@ -50,8 +50,7 @@ export function CardsReorder({ title, albumUid, cards, color }: CardsReorderProp
       })
       if (!answer) return requestFailedPopUp()
       stop()
-      if (answer === ERROR_MESSAGE.CARD_NOT_EXIST) notExistingMomentsAlbumUpdate()
-      if (answer === ERROR_MESSAGE.FORBIDDEN_RESOURCE) removedPermissionsUpdate()
+      tellIfRefused(answer)
     })
 
   return (

@@ -42,6 +42,7 @@ test('a long press on a tile leads to all that can be done with its post, and a 
 
   await journey.control('fail', { operation: 'deletePosts', times: 1, status: 500 })
   await choose(page, caption, 'Delete')
+  await page.getByText('Its copy in a folder stays.').waitFor()
   await press(page, 'Delete media')
   await page.getByText('Oops, something went wrong. Please try again!').waitFor()
   await page.keyboard.press('Escape')

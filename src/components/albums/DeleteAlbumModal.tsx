@@ -1,10 +1,9 @@
 import { useRef } from 'react'
 import { useTranslation } from '@/localization/translate'
-import { useCustomSelector } from '@/store'
-import { hasCopiesOnTimeline } from '@/workflows/albums/cardItems'
 import { contentIds, isAllSeen, removeAlbum, removeCard } from '@/workflows/albums/removal'
 import { Warning } from '../icons/Warning'
 import { DeletionModal } from '../modals/DeletionModal'
+import { othersStay, useWhatStays } from '../modals/useWhatStays'
 import { useWhenever } from '../useWhenever'
 
 interface DeleteAlbumModalProps {
@@ -22,7 +21,8 @@ const cardTexts = { delete: 'deleteFolder', keep: 'keepFolder', warning: 'delete
 /** Asks before an album, or one of its cards, leaves the Timeline with all that it holds. */
 export function DeleteAlbumModal({ isAsked, albumId = '', cardId, onClose, onDeleted }: DeleteAlbumModalProps) {
   const { t } = useTranslation()
-  const hasCopies = useCustomSelector((state) => isAsked && hasCopiesOnTimeline(albumId, cardId)(state))
+  const { folder: _, ...onTimelines } = othersStay
+  const whatStays = useWhatStays(isAsked, () => contentIds(albumId, cardId), onTimelines)
   const texts = cardId ? cardTexts : albumTexts
   /** What it held when the question came up. More can arrive behind that before somebody answers. */
   const seen = useRef<string[]>([])
@@ -40,7 +40,7 @@ export function DeleteAlbumModal({ isAsked, albumId = '', cardId, onClose, onDel
       isAsked={isAsked}
       icon={<Warning />}
       title={t(texts.delete, { context: 'question' })}
-      description={t(texts.warning) + (hasCopies ? `\n\n${t('alsoOnTimelineStays')}` : '')}
+      description={t(texts.warning) + whatStays}
       keepTitle={t(texts.keep)}
       deleteTitle={t(texts.delete)}
       onClose={onClose}

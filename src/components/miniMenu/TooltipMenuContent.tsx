@@ -6,6 +6,7 @@ import { CustomPressable } from '../buttons/CustomPressable'
 import { Warning } from '../icons/Warning'
 import { ConfirmModal } from '../modals/ConfirmModal'
 import { QuietButton } from '../modals/QuietButton'
+import { copyStays, useWhatStays } from '../modals/useWhatStays'
 import { Text } from '../Text'
 import { black10, DeviceMetrics, floatingShadow, white } from '../tokens'
 import { Badge } from '../widgets/Badge'
@@ -59,17 +60,17 @@ export function TooltipMenuContent({ showInternalContent, isLeaving, corner, ...
             buttonStyle={[styles.row, i > 0 && styles.ruled]}
             onPress={isLeaving ? undefined : onPress}
           >
-            <Text variant="semiBold15" style={[styles.text, textStyle]}>
+            <Text variant="semiBold15" style={[styles.text, textStyle, !onPress && styles.resting]}>
               {text}
             </Text>
-            <View style={styles.icon}>{icon}</View>
+            <View style={[styles.icon, !onPress && styles.resting]}>{icon}</View>
             {showBadge && <Badge containerStyle={styles.badge} dotStyle={styles.badgeDot} />}
           </CustomPressable>
         ))}
       </ScrollView>
       <DeleteConfirmation
         isShown={isConfirming}
-        copyIn={menu.copyIn}
+        deletedId={menu.deletedId}
         onKeep={() => setIsConfirming(false)}
         onDelete={() => {
           setIsConfirming(false)
@@ -80,22 +81,22 @@ export function TooltipMenuContent({ showInternalContent, isLeaving, corner, ...
   )
 }
 
-interface DeleteConfirmationProps extends Pick<ItemsConfiguration, 'copyIn'> {
+interface DeleteConfirmationProps extends Pick<ItemsConfiguration, 'deletedId'> {
   isShown: boolean
   onKeep: () => void
   onDelete?: () => void
 }
 
-function DeleteConfirmation({ isShown, copyIn, onKeep, onDelete }: DeleteConfirmationProps) {
+function DeleteConfirmation({ isShown, deletedId, onKeep, onDelete }: DeleteConfirmationProps) {
   const { t } = useTranslation()
-  const whatStays = copyIn && t(copyIn === 'folder' ? 'copyInFolderStays' : 'copyOnTimelineStays')
+  const whatStays = useWhatStays(isShown && !!deletedId, () => [deletedId ?? ''], copyStays)
   return (
     <ConfirmModal
       stateModal={isShown}
       closeModal={onKeep}
       icon={<Warning />}
       title={t('deleteMedia', { context: 'question' })}
-      description={t('deleteAlbumCardMediaText') + (whatStays ? `\n\n${whatStays}` : '')}
+      description={t('deleteAlbumCardMediaText') + whatStays}
       buttonTitle={t('keepMedia')}
       onConfirmPress={onKeep}
       extraButton={<QuietButton title={t('deleteMedia')} onPress={onDelete} />}
@@ -123,6 +124,7 @@ const styles = StyleSheet.create({
   },
   ruled: { borderTopWidth: 0.5, borderColor: black10 },
   text: { flexShrink: 1, lineHeight: 21 },
+  resting: { opacity: 0.4 },
   icon: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center' },
   badge: { position: 'absolute', top: 10, right: 14, width: 12, height: 12 },
   badgeDot: { width: 9, height: 9 },

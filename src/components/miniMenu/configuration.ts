@@ -54,8 +54,8 @@ export interface ItemsConfiguration extends Partial<Record<Callback, () => void>
   babyName?: string
   /** The album is deleted after a question of its own. All else is asked about here. */
   isAlbumDelete?: boolean
-  /** Where the media has a copy, which stays when it is deleted. */
-  copyIn?: 'timeline' | 'folder'
+  /** The post or album item that is deleted: the question says where it stays. */
+  deletedId?: string
   typeOfEnterExitAnimation?: MiniMenuAnimations
   customModalBlockStyles?: StyleProp<ViewStyle>
 }

@@ -6,12 +6,12 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SelectionTrayList } from '@/components/devicePhotos/SelectionTrayList'
 import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
+import { othersStay, useWhatStays } from '@/components/modals/useWhatStays'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { btnDefault, btnDisabled, HIT_SLOP, textStyles, txtIcnDefault, txtMute } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
-import { store, type TimelinePost, useCustomSelector, WorkflowRunner } from '@/store'
-import { isInCard } from '@/workflows/albums/cardItems'
+import { store, type TimelinePost, WorkflowRunner } from '@/store'
 import { getUpdatedPosts } from '@/workflows/updates'
 
 interface TimelineMultipleDeleteTrayProps {
@@ -40,7 +40,7 @@ export function TimelineMultipleDeleteTray({
   if (isOpen) latest.current = postsSelectedForDelete
   const posts = Object.values(latest.current)
   const count = posts.length
-  const hasCopies = useCustomSelector((state) => isConfirming && posts.some(({ id }) => isInCard(id)(state)))
+  const whatStays = useWhatStays(isConfirming, () => posts.map(({ id }) => id), othersStay)
   // The question goes with the selection: it would come back for the next one.
   if (isConfirming && !isOpen) setIsConfirming(false)
 
@@ -80,9 +80,7 @@ export function TimelineMultipleDeleteTray({
         closeModal={setIsConfirming}
         icon={<Warning />}
         title={t('timelineMultiDeleteWarningTitle', { count })}
-        description={
-          t('timelineMultiDeleteWarningBody', { count }) + (hasCopies ? `\n\n${t('alsoInFolderStays')}` : '')
-        }
+        description={t('timelineMultiDeleteWarningBody', { count }) + whatStays}
         buttonTitle={t('Delete')}
         onConfirmPress={deleteThem}
         extraButton={

@@ -1,4 +1,4 @@
-import { type CardContentItem, postById, type RootState, store, type TimelineAlbums } from '@/store'
+import { type CardContentItem, type RootState, store, type TimelineAlbums } from '@/store'
 
 type Content = Record<string, CardContentItem>
 
@@ -54,17 +54,7 @@ export function itemsIn(content?: Content): CardContentItem[] {
 const none: CardContentItem[] = []
 const ordered = new WeakMap<Content, CardContentItem[]>()
 
-/**
- * Whether something in an album, or in one of its cards, stands on the Timeline as well. That stays there when the album is
- * made private or deleted. An item goes on naming its post for a while after that was deleted.
- */
-export const hasCopiesOnTimeline = (albumId: string, cardId?: string) => (state: RootState) => {
-  const cards = albumById(state, albumId)?.albumCards.items ?? {}
-  const asked = cardId ? [cards[cardId]] : Object.values(cards)
-  return asked.some((card) => itemsIn(card?.cardContent).some(({ postId }) => postById(postId)(state)))
-}
-
-/** The other way round: whether a post lies in a card, too. */
+/** Whether a post lies in a card, too. */
 export const isInCard =
   (postId: string) =>
   ({ albumsData }: RootState) =>

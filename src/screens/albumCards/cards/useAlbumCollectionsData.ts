@@ -20,8 +20,10 @@ import {
   WorkflowRunner,
 } from '@/store'
 import { type AlbumCard, cardOfAlbum, cardsOf } from '@/workflows/albums/albumCards'
-import { albumById, hasCopiesOnTimeline, itemsIn, timelineOfAlbum } from '@/workflows/albums/cardItems'
+import { albumById, itemsIn, timelineOfAlbum } from '@/workflows/albums/cardItems'
 import { copyCurrentPost } from '@/workflows/albums/copyToCard'
+import { otherPlacesOf } from '@/workflows/albums/otherPlaces'
+import { contentIds } from '@/workflows/albums/removal'
 import { isDeletedHere } from '@/workflows/ownDeletions'
 import { updateAlbums } from '@/workflows/updates'
 
@@ -163,7 +165,7 @@ function usePrivacy(albumUid: string, isStoredPrivate: boolean) {
     const isPublic = !!albumById(store.getState(), albumUid)?.metadata?.isPublic
     const isChanged = isDone || (isKnown && isPublic === isPrivate) // the answer alone can get lost
     if (!isChanged) somethingWentWrongPopUp()
-    else if (!isPrivate && hasCopiesOnTimeline(albumUid)(store.getState())) {
+    else if (!isPrivate && otherPlacesOf(contentIds(albumUid)).has('timeline')) {
       showToast('extraToast', { text: t('alsoOnTimelineSeen') }, { duration: 6000 })
     }
     if (!isDone || isKnown) setWanted(undefined)

@@ -13,7 +13,6 @@ import { pictureOfView } from '@/platform/views/pictureOfView'
 import { CopyToAlbumSheet } from '@/screens/albumCards'
 import { PostSheets, usePostActions } from '@/screens/postViewers'
 import { may, postById, StateHelper, shownPlace, useCustomSelector } from '@/store'
-import { isInCard } from '@/workflows/albums/cardItems'
 import { showTimelineOf } from '@/workflows/openContent'
 import { PressedPost } from './PressedPost'
 import { placeMenu, previewTop } from './placeMenu'
@@ -30,7 +29,6 @@ export function TimelineItemModal() {
   const mayCopy = useCustomSelector(
     (state) => shownPlace(state) === item.timelineId && may('update_album')(state) && may('create_album')(state),
   )
-  const hasCopy = useCustomSelector(isInCard(item.id))
   const preview = useRef<ComponentRef<typeof View>>(null)
   const [menuHeight, setMenuHeight] = useState<number>()
   const [isCopied, setIsCopied] = useState(false)
@@ -96,7 +94,7 @@ export function TimelineItemModal() {
             showInternalContent
             itemType={type}
             currentCaption={post?.caption ?? ''}
-            copyIn={hasCopy ? 'folder' : undefined}
+            deletedId={item.id}
             editCaptionCallback={actions.handleCaptionEdit}
             onMagicWandCallback={actions.editImageHandle}
             editJournalCallback={() => replaceWith('JournalInfo', { timelineId, editJournal: true, currentPost: item })}

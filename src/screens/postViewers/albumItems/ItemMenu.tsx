@@ -35,7 +35,7 @@ export function ItemMenu({ item, timelineId, actions }: ItemMenuProps) {
         currentCaption: item.caption ?? '',
         isOnlyDelete: !isProcessed(item),
         copyToTimeLineCallbackDisable: isOnTimeline,
-        copyIn: isOnTimeline ? 'timeline' : undefined,
+        deletedId: item.id,
         editCaptionCallback: onlyIf(isTheirs, actions.handleCaptionEdit, later),
         addMediaCallback: onlyIf(mayAdd, actions.handleAddContent, later),
         editCardContentCallback: onlyIf(isOwner, actions.handleEditAllMedia),

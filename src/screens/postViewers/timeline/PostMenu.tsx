@@ -3,8 +3,7 @@ import { MiniMenuAnimations } from '@/components/miniMenu/configuration'
 import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { OPEN_AFTER_MINI_MENU_DELAY } from '@/components/tokens'
-import { type TimelinePost, useCustomSelector } from '@/store'
-import { isInCard } from '@/workflows/albums/cardItems'
+import type { TimelinePost } from '@/store'
 import type { PostActions } from './usePostActions'
 
 interface PostMenuProps {
@@ -19,7 +18,6 @@ interface PostMenuProps {
 export function PostMenu({ post, actions, onShare, onCopy }: PostMenuProps) {
   const navigation = useNavigation()
   const { menu, afterClosing } = useMiniMenu(post.id)
-  const hasCopy = useCustomSelector(isInCard(post.id))
   const { id: postId, timelineId, weight: kg, height: cm, date } = post
 
   return (
@@ -29,7 +27,7 @@ export function PostMenu({ post, actions, onShare, onCopy }: PostMenuProps) {
         typeOfEnterExitAnimation: MiniMenuAnimations.RIGHT_CORNER,
         itemType: post.type,
         currentCaption: post.caption ?? '',
-        copyIn: hasCopy ? 'folder' : undefined,
+        deletedId: post.id,
         editCaptionCallback: afterClosing(actions.handleCaptionEdit, OPEN_AFTER_MINI_MENU_DELAY),
         onMagicWandCallback: afterClosing(actions.editImageHandle),
         editJournalCallback: afterClosing(() =>

@@ -206,7 +206,7 @@ function Card({ ref, route, descriptor, isFocused, isVisible, isTransparent }: C
   const back = navigation.canGoBack() ? { title: undefined, href: undefined } : undefined
 
   return (
-    <View ref={ref} style={[StyleSheet.absoluteFill, !isVisible && styles.hidden]}>
+    <View ref={ref} style={[StyleSheet.absoluteFill, !isVisible && styles.covered]}>
       <Screen
         focused={isFocused}
         route={route}
@@ -226,8 +226,9 @@ function Card({ ref, route, descriptor, isFocused, isVisible, isTransparent }: C
 }
 
 const styles = StyleSheet.create({
-  // Taken off the page, its animations would play again when it comes back.
-  hidden: { contentVisibility: 'hidden' } as object,
+  // Beside the window it rests, and is back at once. Taken off the page, its animations would play again, and Safari
+  // doesn't always draw again what was hidden by other styles.
+  covered: { translate: '-200vw' } as object,
   screen: { flex: 1, backgroundColor: 'white' },
   transparent: { backgroundColor: 'transparent' },
 })

@@ -47,7 +47,9 @@ export function useActivityData() {
   useWhenever([filter, isFilterActivityOpen, timelineId, language, rights?.join()], () => {
     if (!isFilterActivityOpen) loadAnew()
   })
-  useRetryOnline(status === 'failed', () => load(portion, 0))
+  /** As much as is there: whoever reads further down keeps their place. */
+  const loadAgain = () => load(Math.max(activityArr.length, portion), 0)
+  useRetryOnline(status === 'failed', loadAgain)
 
   useContentOf(activityArr)
   useShownNotifications()
@@ -60,7 +62,7 @@ export function useActivityData() {
     activityArr,
     isFilterActivityOpen,
     refreshing,
-    handleRefresh: () => run(() => load(Math.max(activityArr.length, portion), 0)),
+    handleRefresh: () => run(loadAgain),
     async handleOnEndReached() {
       if (isTurningPage.current || activityArr.length < portion) return
       isTurningPage.current = true
@@ -70,7 +72,7 @@ export function useActivityData() {
     handleItemPress: useStableCallback(async (activity: TimelineActivity) => {
       open(activity)
       await WorkflowRunner.run(['activity', 'markActivitiesAsSeenById'], activity.activityId)
-      await load(Math.max(activityArr.length, portion), 0)
+      await loadAgain()
     }),
   }
 }

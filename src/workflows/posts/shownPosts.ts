@@ -1,6 +1,6 @@
 import { dateOfDay, isExpected } from '@/formats/calendarDay'
 import { postsSortFunction } from '@/formats/dates'
-import { type RootState, subjectOn, type TimelinePost } from '@/store'
+import { postById, type RootState, subjectOn, type TimelinePost, type UploadQueueItem } from '@/store'
 
 /** The Timelines on screen: the current one, or those of a group. */
 export function shownTimelines({ timelineId, groupsOfSubjectsId, groupsOfSubjects }: RootState) {
@@ -19,6 +19,14 @@ export function postsOf(timelines: readonly string[], { media }: RootState) {
   const lists = timelines.flatMap((id) => (media?.[id] ? [media[id]] : []))
   const posts = lists.length > 1 ? joined(timelines.join(), lists) : lists[0]
   return posts && withBirthsInPlace(posts)
+}
+
+/** Of what somebody has added, the post with the latest day: on screen, if any is there. */
+export function latestOf(uploads: readonly UploadQueueItem[], state: RootState) {
+  const ids = uploads.flatMap((upload) => ('postIds' in upload && upload.postIds) || upload.postId || [])
+  const posts = ids.flatMap((id) => postById(id)(state) ?? [])
+  const shown = posts.filter(({ timelineId }) => shownTimelines(state).includes(timelineId))
+  return (shown.length ? shown : posts).sort(postsSortFunction)[0]
 }
 
 /** By the Timelines that were joined: the feed and an open viewer may show different ones. */

@@ -9,7 +9,8 @@ import { useStableCallback } from '@/components/useStableCallback'
 import { takePhoto } from '@/deviceAccess/takePhoto'
 import { t } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { WorkflowRunner } from '@/store'
+import { store, WorkflowRunner } from '@/store'
+import { latestOf } from '@/workflows/posts/shownPosts'
 import { takenPhotos } from '@/workflows/uploads/takenPhotos'
 import { saveToTimelines } from '../saveToTimelines'
 import { uploadUserAvatarWithAutoCrop } from './setFirstAvatar'
@@ -46,7 +47,7 @@ export function useAdding({ timelineId, selection, isFirstPhoto, onAdded }: Addi
       return
     }
     onAdded()
-    if (isWanted()) navigation.navigate('Timeline', { postId: created[0]?.postId })
+    if (isWanted()) navigation.navigate('Timeline', { postId: latestOf(created, store.getState())?.id })
   }
 
   const saveToTimelineImmediately = (timelineIds = [timelineId]) =>

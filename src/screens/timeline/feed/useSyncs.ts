@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
 import { everySubject, postById, StateHelper, store, useCustomSelector, WorkflowRunner } from '@/store'
-import { shownTimelines } from '@/workflows/posts/shownPosts'
+import { latestOf, shownTimelines } from '@/workflows/posts/shownPosts'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 
 /** What changes right after another Timeline or post was opened is part of opening it. */
@@ -22,9 +22,11 @@ export function useSyncs(show: (postId: string) => void) {
   })
 
   useEffect(() => {
-    const [first] = created
-    const postId = first && 'postId' in first ? first.postId : undefined
-    if (postId && isReady()) getUpdatedPosts().then(() => show(postId))
+    if (!created.length || !isReady()) return
+    getUpdatedPosts().then(() => {
+      const latest = latestOf(created, store.getState())
+      if (latest) show(latest.id)
+    })
   }, [created, isReady, show])
 
   useCopies(show)

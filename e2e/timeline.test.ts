@@ -4,7 +4,7 @@ import type { Row } from '../server/data/database.ts'
 import { reserveFile } from '../server/media/files.ts'
 import { createPosts } from '../server/posts/create.ts'
 import { tellOfUpdates } from '../server/posts/records.ts'
-import { type Journey, photosAndNotifications, signIn, startJourney } from './journey.ts'
+import { type Journey, leaveAndComeBack, photosAndNotifications, signIn, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -43,8 +43,14 @@ test('the Timeline shows the family’s posts, and the age at which each was mad
   expect(await post(page, latest).count()).toBe(0)
 })
 
-test('a photo of somebody else in the family appears after a tap on the notice', async () => {
+test('what others add moves nothing for whoever looks further down, until they tap on the notice', async () => {
   const page = await openTimeline()
+  await page.mouse.move(195, 400)
+  await page.mouse.wheel(0, 1500)
+  const inView = () =>
+    page.evaluate(() => document.elementFromPoint(195, 400)?.closest('[role=button]')?.getAttribute('aria-label'))
+  await expect.poll(inView).not.toBe(latest)
+
   const { db } = journey.server.service
   const [theo] = db.all`SELECT uid FROM users WHERE nickname = 'Uncle Theo'` as [Row]
   const [sample] = db.all`
@@ -65,6 +71,13 @@ test('a photo of somebody else in the family appears after a tap on the notice',
   await notice.click()
   await page.getByText('Please check your internet connection').waitFor()
   await page.context().setOffline(false)
+
+  const before = await inView()
+  const synced = page.waitForResponse((answer) => !!answer.request().postData()?.includes('getActualData'))
+  await leaveAndComeBack(page)
+  await synced
+  await page.getByTestId('timelineList').evaluate(() => new Promise(requestAnimationFrame))
+  expect(await inView()).toBe(before)
   await notice.click()
   await isDrawn(page, 'Ice cream!')
   expect(await notice.count()).toBe(0)

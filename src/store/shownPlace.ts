@@ -6,12 +6,17 @@ export const shownPlace = ({ groupsOfSubjectsId, timelineId }: Pick<RootState, '
   groupsOfSubjectsId ?? timelineId
 
 /** How each of them ends. */
-const ended = { filterTimeline: null, timelineMultipleDeleteInitialPost: null, copyToAlbum: false }
+const ended = {
+  filterTimeline: null,
+  mediaBeforeScroll: null,
+  timelineMultipleDeleteInitialPost: null,
+  copyToAlbum: false,
+}
 
 /**
- * A filter, the posts selected to be deleted, and the way of a post into an album belong to what was on screen when they
- * were begun. They end with it, whoever brings something else: the switcher, a notification, an accepted invitation, a
- * Timeline that was closed.
+ * A filter, a scroll, the posts selected to be deleted, and the way of a post into an album belong to what was on screen
+ * when they were begun. They end with it, whoever brings something else: the switcher, a notification, an accepted
+ * invitation, a Timeline that was closed.
  */
 store.subscribe((state, before) => {
   if (shownPlace(state) === shownPlace(before)) return

@@ -9,6 +9,7 @@ import { useStableCallback } from '@/components/useStableCallback'
 import { useTranslation } from '@/localization/translate'
 import { RefreshControl } from '@/platform/views/RefreshControl'
 import { NoPostsErrorState, TimeLineNoFilter, TimeLineWithFilter } from '@/screens/timelineHeader'
+import { holdBack } from '@/workflows/posts/waitingPosts'
 import { AgeLabel, type AgeLabelHandle } from './AgeLabel'
 import { FeedSkeleton } from './FeedSkeleton'
 import type { TimelineRowGroup } from './feed/rowGroups'
@@ -17,7 +18,7 @@ import { renderTimelineItem } from './RowGroup'
 
 export interface FeedListHandle {
   /** To an item, counted from the first one. */
-  scrollTo(index: number): void
+  scrollTo(index: number, animated?: boolean): void
 }
 
 interface FeedListProps extends Pick<TimelineContent, 'timelineContent' | 'filterState'> {
@@ -50,10 +51,10 @@ export function FeedList(props: FeedListProps) {
   useImperativeHandle(
     ref,
     () => ({
-      scrollTo: (index) =>
+      scrollTo: (index, animated = true) =>
         list.current?.scrollToOffset({
           offset: index && headerHeight.current + getScrollingOffset(index),
-          animated: true,
+          animated,
         }),
     }),
     [],
@@ -67,6 +68,7 @@ export function FeedList(props: FeedListProps) {
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     scrolled.current = nativeEvent.contentOffset.y
     setIsScrolled(true)
+    holdBack(scrolled.current >= topInView)
     age.current?.scrollTo(scrolled.current - headerHeight.current)
   }
 
@@ -109,6 +111,8 @@ const renderGroup = ({ item, extraData }: { item: TimelineRowGroup; extraData?: 
   extraData ? renderTimelineItem({ item, extraData }) : null
 const keyOf = (group: TimelineRowGroup, at: number) => group[0]?.id ?? String(at)
 const countOf = (group: TimelineRowGroup) => group.length
+/** Scrolled less than this, the top is in view. */
+const topInView = 20
 /** A new post moves all others by one place: there is nothing to hold on to. */
 const keepsNoPlace = { disabled: true }
 /** It fills a phone's screen. */

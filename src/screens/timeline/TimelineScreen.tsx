@@ -22,7 +22,7 @@ import {
   TimelineHeader,
   TimelineMultipleDeleteTray,
 } from '@/screens/timelineHeader'
-import { useCustomSelector, WorkflowRunner } from '@/store'
+import { postById, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { showTimelineOf } from '@/workflows/openContent'
 import { AddContentButton } from './addContent/AddContentButton'
 import { FeedList, type FeedListHandle } from './FeedList'
@@ -68,7 +68,7 @@ export function TimelineScreen() {
             onOpenFilters={openFilters}
           />
         )}
-        {feed.needToUpdate && (
+        {(feed.waiting.length > 0 || feed.isAnnounced) && (
           <UpdatesToaster isBelowFilter={feed.filterState !== 'off'} isBusy={isRefreshing} onPress={showUpdates} />
         )}
         <Preloader showPreloader={feed.loading.includes(timelineId)} isConfined />
@@ -163,13 +163,14 @@ function useScrollToPost(feed: TimelineContent, list: React.RefObject<FeedListHa
 
   useEffect(() => {
     if (!lastUploadedPostId) return
-    const place = placeOf(lastUploadedPostId, timelineContent)
+    const post = postById(lastUploadedPostId)(store.getState())
+    const place = post ? placeOf(post, timelineContent) : -1
     if (place >= 0) setTimeout(() => list.current?.scrollTo(place), untilScroll)
     setLastUploadedPostId(null)
   }, [lastUploadedPostId, setLastUploadedPostId, timelineContent, list])
 
   useEffect(() => {
-    eventEmitter.switchTimeline = () => list.current?.scrollTo(0)
+    eventEmitter.switchTimeline = () => list.current?.scrollTo(0, false)
   }, [list])
 }
 

@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { FlashList } from '@shopify/flash-list'
-import { useMemo } from 'react'
+import { useEffect, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { RootParams } from '@/bridge/routes'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
@@ -13,6 +13,7 @@ import { fullDate, postsSortFunction } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { Picture } from '@/platform/views/Picture'
 import { nameOn, postById, type TimelinePost, useCustomSelector } from '@/store'
+import { endWait } from '@/workflows/posts/waitingPosts'
 import { uploadSentence } from './activityText'
 import { Sentence } from './Sentence'
 
@@ -27,6 +28,7 @@ export function MultipleMediaScreen() {
     () => (ids ?? []).flatMap((id) => postById(id)({ media }) ?? []).sort(postsSortFunction),
     [media, ids],
   )
+  useEffect(() => endWait(shown), [shown])
   const babyName = useCustomSelector((state) => nameOn(shown[0]?.timelineId ?? state.timelineId)(state))
 
   return (

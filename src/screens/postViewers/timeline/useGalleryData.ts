@@ -3,10 +3,12 @@ import { useMemo, useState } from 'react'
 import { useStore } from 'zustand'
 import type { RootParams } from '@/bridge/routes'
 import { useSetParams } from '@/components/navigation/useSetParams'
+import { useWhenever } from '@/components/useWhenever'
 import { postById, store, type TimelinePost, useCustomSelector } from '@/store'
 import { filteredIds, foundPosts } from '@/workflows/posts/foundPosts'
 import { postLikes } from '@/workflows/posts/postLikes'
 import { postsOf, shownTimelines } from '@/workflows/posts/shownPosts'
+import { endWait } from '@/workflows/posts/waitingPosts'
 import { useItemInFocus } from '../useItemInFocus'
 
 const none: TimelinePost[] = []
@@ -39,6 +41,10 @@ export function useGalleryData() {
     },
     isStored: (id) => !!postById(id)(store.getState()),
     onDeletedHere: () => navigation.navigate('Timeline'),
+  })
+
+  useWhenever([item?.id], () => {
+    if (item) endWait([item])
   })
 
   return {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { TimelinePost, TimelinePrompt } from '@/store'
 import { placeOf, rowGroupsOf } from './rowGroups'
 
-const post = (id: string) => ({ id, type: 'photo' }) as TimelinePost
+const post = (id: string, file = id) => ({ id, type: 'photo', date: 'today', media: [{ id: file }] }) as TimelinePost
 const posts = (count: number) => Array.from({ length: count }, (_, at) => post(`${at}`))
 const prompt = { id: 'prompt', type: 'brisvale' } as TimelinePrompt
 const ids = (groups: { id: string }[][]) => groups.map((group) => group.map(({ id }) => id).join(' '))
@@ -22,9 +22,21 @@ test.each([
 
 test('a post is found where the feed shows it, not where it stands without filter and suggestion', () => {
   const all = posts(30)
-  expect(placeOf('12', rowGroupsOf({ posts: all, prompt }))).toBe(13)
-  expect(placeOf('12', rowGroupsOf({ posts: all, matching: new Set(['1', '12']) }))).toBe(1)
-  expect(placeOf('3', rowGroupsOf({ posts: all, matching: new Set(['1', '12']) }))).toBe(-1)
+  expect(placeOf(post('12'), rowGroupsOf({ posts: all, prompt }))).toBe(13)
+  expect(placeOf(post('12'), rowGroupsOf({ posts: all, matching: new Set(['1', '12']) }))).toBe(1)
+  expect(placeOf(post('3'), rowGroupsOf({ posts: all, matching: new Set(['1', '12']) }))).toBe(-1)
+})
+
+test('in a group, a photo of several children is one tile, which is found by the post of each', () => {
+  const sameOfAnotherDay = { ...post('mia-evening', 'bath'), date: 'yesterday' }
+  const all = [post('mia-bath', 'bath'), post('mia-park', 'park'), post('leo-bath', 'bath'), sameOfAnotherDay]
+  const group = rowGroupsOf({ posts: all, isGroup: true })
+  expect(ids(group)).toEqual(['mia-bath mia-park mia-evening', ''])
+  expect(all.map((each) => placeOf(each, group))).toEqual([0, 1, 0, 2])
+
+  const matching = new Set(['mia-park', 'leo-bath'])
+  expect(ids(rowGroupsOf({ posts: all, isGroup: true, matching }))).toEqual(['mia-park leo-bath', ''])
+  expect(ids(rowGroupsOf({ posts: all }))).toEqual(['mia-bath mia-park leo-bath mia-evening', ''])
 })
 
 test('a changed post renews its group only', () => {

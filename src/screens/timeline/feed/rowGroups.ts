@@ -10,6 +10,10 @@ interface Feed {
   posts?: TimelinePost[]
   /** The posts that a filter lets through; without a filter, all. */
   matching?: Set<string>
+  /** Posts that are not to be seen yet. */
+  waiting?: TimelinePost[]
+  /** Whether the posts of several children are shown together. */
+  isGroup?: boolean
   prompt?: TimelinePrompt
 }
 
@@ -20,9 +24,11 @@ const promptPlace = 4
  * The feed as the list draws it. It ends with an empty group; without any, the posts are not loaded. A group in which
  * nothing changed stays the same object.
  */
-export function rowGroupsOf({ posts, matching, prompt }: Feed, before: TimelineRowGroup[] = []): TimelineRowGroup[] {
+export function rowGroupsOf(feed: Feed, before: TimelineRowGroup[] = []): TimelineRowGroup[] {
+  const { posts, matching, waiting = [], isGroup, prompt } = feed
   if (!posts) return []
-  const items: TimelineFeedItem[] = matching ? posts.filter(({ id }) => matching.has(id)) : [...posts]
+  const shown = posts.filter((post) => (!matching || matching.has(post.id)) && !waiting.includes(post))
+  const items: TimelineFeedItem[] = isGroup ? withoutDoubles(shown) : shown
   if (prompt && items.length > 1) items.splice(promptPlace, 0, prompt)
   const count = Math.ceil(items.length / 10) + 1
   return Array.from({ length: count }, (_, at) => {
@@ -32,10 +38,20 @@ export function rowGroupsOf({ posts, matching, prompt }: Feed, before: TimelineR
   })
 }
 
+/** The same for the posts that one photo has on the Timelines of several children. */
+const tileKey = ({ id, date, media: [file] }: TimelinePost) => (file ? `${file.id} ${date}` : id)
+
+function withoutDoubles(posts: TimelinePost[]) {
+  const first = new Map<string, TimelinePost>()
+  for (const post of posts) if (!first.has(tileKey(post))) first.set(tileKey(post), post)
+  return [...first.values()]
+}
+
 /** The place of a post in the feed, or -1. */
-export function placeOf(postId: string, groups: TimelineRowGroup[]) {
+export function placeOf(post: TimelinePost, groups: TimelineRowGroup[]) {
+  const key = tileKey(post)
   for (const [at, group] of groups.entries()) {
-    const within = group.findIndex((item) => item.id === postId && isPost(item))
+    const within = group.findIndex((item) => isPost(item) && tileKey(item) === key)
     if (within >= 0) return 10 * at + within
   }
   return -1

@@ -4,7 +4,8 @@ import { handleMediasCaching } from '@/api/files/mediaFiles'
 import type { FileCompressedForMultipleTimelinesV2Subscription } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { afterOpening } from '@/components/loading/afterOpening'
-import { store, useCustomSelector, WorkflowRunner } from '@/store'
+import { type RootState, shownPlace, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { shownTimelines } from '@/workflows/posts/shownPosts'
 import { getUpdatedPosts } from '@/workflows/updates'
 
 const fileCompressedForMultipleTimelinesV2 = graphql(`
@@ -51,43 +52,45 @@ const updatesForTimelinesV2 = graphql(`
 /** A file that can be seen by now, with the posts that show it. */
 type CompressedFileEvent = FileCompressedForMultipleTimelinesV2Subscription['fileCompressedForMultipleTimelinesV2']
 
-/** Debounced: files that come one after the other are fetched together. */
+/** Debounced: what comes one after the other is fetched together. */
 const untilSync = 3000
 /** How long the server needs until a new photo can be chosen for films. */
 const untilPhotos = 2000
 
-/** Listens to what the family changes. `needToUpdate` says that there is something to look at. */
+/** An announcement is for what is on screen, until the next sync has brought it. */
+const momentOf = (state: RootState) => `${shownPlace(state)} ${state.lastModifiedTimestamp}`
+
+/** Listens to what the family changes, and brings it. Gives whether something is on its way. */
 export function useLiveUpdates() {
-  const [needToUpdate, setNeedToUpdate] = useState(false)
-  const [recentPost, setRecentPost] = useState<CompressedFileEvent | null>(null)
+  const [announced, setAnnounced] = useState<string>()
   const sync = useRef<ReturnType<typeof setTimeout>>(undefined)
   const hasAskedForPhotos = useRef(false)
 
-  const announce = useCallback((file?: CompressedFileEvent) => {
-    if (store.getState().handlingPushNotif) return
-    setNeedToUpdate(true)
-    if (file) setRecentPost((held) => held ?? file)
+  const bring = useCallback((isForScreen = true) => {
+    clearTimeout(sync.current)
+    sync.current = setTimeout(getUpdatedPosts, untilSync)
+    const state = store.getState()
+    if (isForScreen && !state.handlingPushNotif) setAnnounced(momentOf(state))
   }, [])
 
   const takeFile = useCallback(
     (file: CompressedFileEvent) => {
       handleMediasCaching(file)
-      clearTimeout(sync.current)
-      sync.current = setTimeout(getUpdatedPosts, untilSync)
-      const { userId, timelineId, studioPickerData } = store.getState()
-      if (file.posts?.[0]?.publisherId !== userId) announce(file)
-      if (!file.posts || studioPickerData?.[timelineId ?? ''] || hasAskedForPhotos.current) return
+      const state = store.getState()
+      const shown = shownTimelines(state)
+      bring(!!file.posts?.some((post) => post.publisherId !== state.userId && shown.includes(post.timelineId)))
+      if (!file.posts || state.studioPickerData?.[state.timelineId ?? ''] || hasAskedForPhotos.current) return
       hasAskedForPhotos.current = true
       setTimeout(() => WorkflowRunner.run(['studio', 'getAccountPhotos']), untilPhotos)
     },
-    [announce],
+    [bring],
   )
 
   useProcessedFiles(takeFile)
-  useChanges(announce)
+  useChanges(bring)
   useEffect(() => () => clearTimeout(sync.current), [])
 
-  return { needToUpdate, setNeedToUpdate, recentPost, setRecentPost }
+  return useCustomSelector((state) => announced === momentOf(state))
 }
 
 function useProcessedFiles(onFile: (file: CompressedFileEvent) => void) {

@@ -5,6 +5,7 @@ import { useStableCallback } from '@/components/useStableCallback'
 import { t } from '@/localization/translate'
 import { everySubject, StateHelper, store, WorkflowRunner } from '@/store'
 import { shownPosts, shownTimelines } from '@/workflows/posts/shownPosts'
+import { addedByOthers, endWait } from '@/workflows/posts/waitingPosts'
 import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
 import { getUpdatedPosts } from '@/workflows/updates'
 import type { TimelineContent } from './useTimelineContent'
@@ -12,19 +13,18 @@ import type { TimelineContent } from './useTimelineContent'
 /** What a tap on the notice and a pull on the list do. */
 export function useRefresh(feed: TimelineContent) {
   const [isRefreshing, run] = useBusy()
-  const { recentPost, setRecentPost, setNeedToUpdate, setLastUploadedPostId, getTimelineContent } = feed
+  const { waiting, setLastUploadedPostId, getTimelineContent } = feed
 
-  /** Shows what the family has changed. The notice stays until that is possible. */
+  /** Shows what the family has changed. What waits on this device already is there at once. */
   async function showUpdates() {
-    const { filterTimeline } = store.getState()
-    if (!(await getUpdatedPosts())) return sayThatItFailed()
+    const { filterTimeline, media, mediaBeforeScroll } = store.getState()
+    const sync = getUpdatedPosts()
+    if (!waiting.length && !(await sync)) return sayThatItFailed()
     if (store.getState().filterTimeline !== filterTimeline) return // somebody has just chosen what to see
-    setNeedToUpdate(false)
     StateHelper.setIn(['filterTimeline'], null)
-    const ids = new Set(shownPosts(store.getState())?.map(({ id }) => id))
-    const announced = recentPost?.posts?.find(({ id }) => ids.has(id))
-    if (announced) setLastUploadedPostId(announced.id)
-    setRecentPost(null)
+    const added = addedByOthers(shownPosts(store.getState()), mediaBeforeScroll ?? media)
+    endWait(added)
+    if (added[0]) setLastUploadedPostId(added[0].id)
   }
 
   async function refresh() {

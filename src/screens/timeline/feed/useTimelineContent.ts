@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { may, ownsTimeline, type RootState, store, useCustomSelector } from '@/store'
 import { shownPosts } from '@/workflows/posts/shownPosts'
+import { addedByOthers } from '@/workflows/posts/waitingPosts'
 import { getDataOfActiveSubjects } from '@/workflows/subjects/activeSubjects'
 import { rowGroupsOf, type TimelineRowGroup } from './rowGroups'
 import { useDeleteSelection } from './useDeleteSelection'
@@ -20,11 +21,14 @@ export function useTimelineContent() {
   const canAddContent = useCustomSelector(may('update_timeline')) && !isGroup
   useSyncs(setLastUploadedPostId)
 
+  const mediaBeforeScroll = useCustomSelector((state) => state.mediaBeforeScroll)
+  const waiting = useMemo(() => addedByOthers(media, mediaBeforeScroll), [media, mediaBeforeScroll])
+
   const before = useRef<TimelineRowGroup[]>([])
   const timelineContent = useMemo(() => {
-    before.current = rowGroupsOf({ posts: media, matching, prompt }, before.current)
+    before.current = rowGroupsOf({ posts: media, matching, waiting, isGroup, prompt }, before.current)
     return before.current
-  }, [media, matching, prompt])
+  }, [media, matching, waiting, isGroup, prompt])
 
   const handleCheckAccessToLongTap = useCallback(
     (publisherId: string) => canAddContent && (isUserTimelineOwner || publisherId === store.getState().userId),
@@ -34,6 +38,8 @@ export function useTimelineContent() {
   return {
     /** The posts without a filter. */
     media,
+    /** What others have added since somebody scrolled down, the latest first. */
+    waiting,
     timelineContent,
     filterState,
     lastUploadedPostId,
@@ -43,7 +49,7 @@ export function useTimelineContent() {
     isUserTimelineOwner,
     handleCheckAccessToLongTap,
     ...useTimelineLoads(),
-    ...useLiveUpdates(),
+    isAnnounced: useLiveUpdates(),
     ...useDeleteSelection(),
   }
 }

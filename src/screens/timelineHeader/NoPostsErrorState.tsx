@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native'
+import { isOnline } from '@/bridge/connection'
+import { unlessOffline } from '@/bridge/popUps'
 import { CloudRain } from '@/components/art/timeline/CloudRain'
 import { ArrowDown } from '@/components/icons/ArrowDown'
 import { Text } from '@/components/Text'
@@ -11,10 +13,10 @@ export function NoPostsErrorState() {
   return (
     <View style={styles.area}>
       <Text variant="bold18" style={styles.text}>
-        {t('noPostsTimelineTitle')}
+        {t(isOnline() ? 'noPostsTimelineTitle' : 'emptySendLoveListTitle')}
       </Text>
       <Text variant="medium14" style={styles.text}>
-        {t('noPostsTimelineSubtitle')}
+        {unlessOffline(t('noPostsTimelineSubtitle'))}
       </Text>
       <ArrowDown style={styles.arrow} />
       <CloudRain />

@@ -2,6 +2,7 @@ import isEqual from 'fast-deep-equal'
 import { type PropsWithChildren, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { eventEmitter } from '@/bridge/eventEmitter'
 import { Text } from '@/components/Text'
 import { btnDisabled } from '@/components/tokens'
 import { FilterHeader } from '@/components/widgets/FilterHeader'
@@ -16,7 +17,10 @@ import { choiceOf, type FilterChoice, filterOf, peopleLists } from './filterChoi
 import { RangeCalendar } from './RangeCalendar'
 import { usePeopleOfTimeline } from './usePeopleOfTimeline'
 
-const setFilter = (filter: ReturnType<typeof filterOf>) => StateHelper.setIn(['filterTimeline'], filter)
+function setFilter(filter: ReturnType<typeof filterOf>) {
+  StateHelper.setIn(['filterTimeline'], filter)
+  eventEmitter.switchTimeline()
+}
 
 /** Which posts should the Timeline show? Nothing changes there before "Apply" or "Reset". */
 export function FilterModal({ closeModal }: { closeModal: () => void }) {

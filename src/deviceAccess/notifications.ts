@@ -8,6 +8,7 @@ import { attribution } from '@/platform/services/attribution'
 
 /** Offers notifications to who doesn't get any yet. */
 export async function getNotificationPermissionStatus() {
+  if (!permissions.hasNotifications()) return
   try {
     const { status } = await permissions.check('notifications')
     if (status === 'granted') attribution.logEvent(AppsflyerEvent.notifEnabled)
@@ -17,6 +18,7 @@ export async function getNotificationPermissionStatus() {
 
 /** Asks the system to let notifications through. Who has blocked the question is shown the way to the settings. */
 export async function showNotificationNativeAlert() {
+  if (!permissions.hasNotifications()) return
   const { canAskAgain } = await permissions.check('notifications') // an iPhone asks once: afterwards, this is false
   const ask = () => permissions.request('notifications')
   const { status } = await (permissions.notificationsCoverApp ? withPausedQueue(ask) : ask())

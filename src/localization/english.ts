@@ -711,6 +711,7 @@ export const english = {
   whoseStaysNothing: 'No text',
   whoseStaysNoPhoto: 'No photo',
   nicknamePlaceholderProfile: 'Enter your name',
+  noNotificationsInBrowser: 'This browser shows no notifications. Your other devices go by what you choose here.',
   disabledPushnotifactionsAlertDescription:
     'To enable Push Notifications, please open Settings on your device and grant access.',
   changePasswordErrorWrongCurrent: 'Please, provide correct current password.',

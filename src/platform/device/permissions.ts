@@ -53,6 +53,8 @@ export const permissions = {
   check: (guarded: Guarded): Promise<Permission> => services[guarded][0](),
   /** Shows the system's question, if it still may be asked. */
   request: (guarded: Guarded): Promise<Permission> => services[guarded][1](),
+  /** Whether there can be any. An iPhone shows none for a page in its browser, whatever its settings say. */
+  hasNotifications: () => true,
   /** Whether the question about notifications lies over the app until it is answered. */
   notificationsCoverApp: true,
   /** Under limited access: lets the person select photos and videos anew. */

@@ -87,6 +87,8 @@ export const permissions: typeof phonePermissions = {
     return describe(await read(subject), isOpen)
   },
 
+  hasNotifications: () => 'Notification' in window || !!standIn('notifications'),
+
   /** A browser asks in a small box beside the app, which can be left open for ever. */
   notificationsCoverApp: false,
 
@@ -95,9 +97,10 @@ export const permissions: typeof phonePermissions = {
   /** The system's page about this app, where every answer can be changed. */
   async openSettings() {
     const { settings, subjects, askEveryTime, back } = systemWords()
-    const present = await Promise.all(
-      (Object.keys(subjects) as Subject[]).map(async (subject) => ({ subject, current: await read(subject) })),
+    const offered = (Object.keys(subjects) as Subject[]).filter(
+      (subject) => subject !== 'notifications' || permissions.hasNotifications(),
     )
+    const present = await Promise.all(offered.map(async (subject) => ({ subject, current: await read(subject) })))
     leaveApp(true)
     await showSystemDialog<void>((dialog, close) => {
       dialog.ariaLabel = settings

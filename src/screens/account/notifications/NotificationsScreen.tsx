@@ -108,17 +108,20 @@ function DeniedNotice() {
   })
 
   if (!isDenied) return null
+  const canBeAllowed = permissions.hasNotifications()
   return (
     <View style={styles.notice}>
       <Text variant="medium14" style={styles.noticeText}>
-        {t('disabledPushnotifactionsAlertDescription')}
+        {t(canBeAllowed ? 'disabledPushnotifactionsAlertDescription' : 'noNotificationsInBrowser')}
       </Text>
-      <CustomPressable
-        title={t('permissionOpenSettings')}
-        titleStyle={styles.link}
-        hitSlop={HIT_SLOP.regular}
-        onPress={() => permissions.openSettings()}
-      />
+      {canBeAllowed && (
+        <CustomPressable
+          title={t('permissionOpenSettings')}
+          titleStyle={styles.link}
+          hitSlop={HIT_SLOP.regular}
+          onPress={() => permissions.openSettings()}
+        />
+      )}
     </View>
   )
 }

@@ -1,7 +1,7 @@
 import { heart, star } from '../outlines'
 import { amber, blush, cream, ink, rose, white } from '../palette'
 import { balloon, celebratingBaby, falling } from './birthdayBorn'
-import { hoppingDog, hoppingShadow } from './birthdayPet'
+import { hoppingPaw, hoppingShadow } from './birthdayPet'
 import { animation, ellipse, group } from './lottie'
 import { twinkle } from './sparkles'
 
@@ -34,5 +34,5 @@ export const PetArrivedAnimation = animation(
   twinkle(40, [470, 176], 1.6, white),
   twinkle(74, [440, 330], 1.9, white),
   twinkle(104, [110, 366], 1.7, white),
-  group({ at: [28, 84] }, hoppingShadow, hoppingDog),
+  group({ at: [28, 84] }, hoppingShadow, hoppingPaw),
 )

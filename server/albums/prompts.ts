@@ -22,11 +22,14 @@ export const prompts: Resolvers = {
   },
 }
 
-/** The milestone cards for an age in days that are still empty, as suggestions what to keep next. */
+/**
+ * The milestone cards for an age in days that are still empty, as suggestions what to keep next: those whose time passes
+ * soonest. A first birthday is now, and the first snow comes again.
+ */
 export function promptsFor(context: Context, timelineUid: string, age: number): Row[] {
   const { db, user } = context
   if (!permissionsOf(db, user.uid)[timelineUid]?.includes('read_album')) return []
-  const fitting = milestoneCards.filter(({ from, to }) => from <= age && age <= to)
+  const fitting = milestoneCards.filter(({ from, to }) => from <= age && age <= to).sort((a, b) => a.to - b.to)
   const cards = db.all`
     SELECT albumCards.* FROM albums JOIN albumCards ON albumUid = albums.uid
     JOIN json_each(${fitting.map(({ key }) => key)}) ON albumCards.milestone = value
@@ -34,7 +37,7 @@ export function promptsFor(context: Context, timelineUid: string, age: number): 
     WHERE timelineUid = ${timelineUid} AND albumCards.deletedAt IS NULL AND NOT isDismissed
       AND (isPublic OR subjects.userUid = ${user.uid})
       AND NOT EXISTS (SELECT 1 FROM albumItems WHERE cardUid = albumCards.uid AND albumItems.deletedAt IS NULL)
-    ORDER BY albums.position, albumCards.position`
+    ORDER BY json_each.key LIMIT 8`
   return cards.map((card) => {
     const album = db.get`SELECT * FROM albums WHERE uid = ${card.albumUid}` as Row
     const { color, collectionColor } = colorsOf(album)

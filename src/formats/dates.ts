@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import advancedFormat from 'dayjs/plugin/advancedFormat'
 import localizedFormat from 'dayjs/plugin/localizedFormat'
 import relativeTime from 'dayjs/plugin/relativeTime'
 import utc from 'dayjs/plugin/utc'
@@ -6,7 +7,8 @@ import { t } from '@/localization/translate'
 import type { TimelinePost } from '@/store'
 import { notInFuture, serverTime } from './serverClock'
 
-dayjs.extend(localizedFormat) // first, or it would change how UTC is written
+dayjs.extend(advancedFormat) // before the next one, whose formats use it
+dayjs.extend(localizedFormat) // before UTC, or it would change how UTC is written
 dayjs.extend(utc)
 dayjs.extend(relativeTime, { rounding: Math.floor }) // yesterday morning is "a day ago", not two
 
@@ -67,7 +69,8 @@ export function timeAgo(time: Moment) {
   return dayjs(Math.min(dayjs(time).valueOf(), now)).from(now) // clocks differ a little, but it has happened
 }
 
-export const getDateFromNow = (time: Moment) => `${timeAgo(time)} · ${dayjs(time).format('D MMM')}`
+export const getDateFromNow = (time: Moment) =>
+  `${timeAgo(time)} · ${dayjs(time).format(dayjs.locale() === 'fr' ? 'Do MMM' : 'D MMM')}`
 
 /** The form in which dates go to the server. A text without a zone means the time on the device. */
 export function convertDateToStringForSending(value?: Moment | null) {

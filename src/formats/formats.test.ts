@@ -1,9 +1,18 @@
 import { expect, test, vi } from 'vitest'
 import { english } from '@/localization/english'
-import { initI18n } from '@/localization/translate'
+import { changeLanguage, initI18n } from '@/localization/translate'
 import { isExpected } from './calendarDay'
 import { darkenHexColor, lightenHexColor } from './colors'
-import { convertDateToStringForSending, formatTimeDifference, getDateText, timeAgo, timeOnDay } from './dates'
+import {
+  convertDateToStringForSending,
+  dayOfEntry,
+  formatTimeDifference,
+  getDateFromNow,
+  getDateText,
+  shortDate,
+  timeAgo,
+  timeOnDay,
+} from './dates'
 import { convertMsToMinutesSeconds } from './duration'
 import { firstCharacters } from './firstCharacters'
 import { noteServerTime } from './serverClock'
@@ -156,4 +165,15 @@ test('what is moved to another day keeps its time of day, and never lies in the 
   expect(timeOnDay(taken.toISOString(), new Date(2026, 4, 1))).toEqual(new Date(2026, 4, 1, 18, 30, 5))
   expect(timeOnDay(taken, new Date(2026, 5, 10))).toEqual(new Date(2026, 5, 10, 12))
   vi.useRealTimers()
+})
+
+test.each([
+  ['fr', '1er septembre 2026', '1er sept. 2026', '1er sept.'],
+  ['uk', '1 вересня 2026 р.', '1 вер 2026 р.', '1 вер'],
+])('in %s, the first of September is "%s"', async (language, long, short, withoutYear) => {
+  await import('@/localization/dateLanguage')
+  await changeLanguage(language)
+  expect([dayOfEntry(new Date(2026, 8, 1)), shortDate(new Date(2026, 8, 1))]).toEqual([long, short])
+  expect(getDateFromNow(new Date(2026, 8, 1))).toMatch(new RegExp(` · ${withoutYear}$`))
+  await changeLanguage('en')
 })

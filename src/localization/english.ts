@@ -582,6 +582,7 @@ export const english = {
   retakeTitle: 'Retake',
   startRecording: 'Start recording',
   stopRecording: 'Stop recording',
+  playFilm: 'Play',
   playRecording: 'Play',
   pauseRecording: 'Pause',
   inviteFlowPreviewButtonTitle: 'Preview invite',

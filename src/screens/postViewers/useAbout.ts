@@ -1,6 +1,5 @@
-import dayjs from 'dayjs'
 import { usePeople } from '@/components/people/usePeople'
-import { getDateFromNow, getDateText } from '@/formats/dates'
+import { dayOfEntry, getDateFromNow, getDateText } from '@/formats/dates'
 import { useTranslation } from '@/localization/translate'
 import { type AccountSubject, useCustomSelector } from '@/store'
 import { isExpectedOn } from '@/workflows/posts/shownPosts'
@@ -34,7 +33,7 @@ export function useAbout(shown: Shown, isLikedByMe: boolean, subject: AccountSub
   const otherLiker = shown.likers.find((each) => each !== userId)
 
   return {
-    postDate: dayjs(shown.date).format('DD MMMM YYYY'),
+    postDate: dayOfEntry(shown.date, 'DD MMMM YYYY'),
     ageText: subject ? getDateText(shown.date, subject.birthday, isExpected) : '',
     addedBy: [t('AddedBy'), id ? publisher : someone, getDateFromNow(shown.createdAt)].join(' '),
     // On a slow line the names come after the post.

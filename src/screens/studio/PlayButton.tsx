@@ -21,7 +21,7 @@ export function PlayButton({ name, size, isFilled = true, reach = 10, style, onP
   const side = size + 2 * reach
   return (
     <CustomPressable
-      aria-label={[t('playRecording'), name].filter(Boolean).join(' ')}
+      aria-label={[t('playFilm'), name].filter(Boolean).join(' ')}
       buttonStyle={[{ width: side, height: side, margin: -reach }, style]}
       onPress={onPress}
     >

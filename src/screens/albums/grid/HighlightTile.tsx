@@ -64,7 +64,7 @@ export const HighlightTile = memo(function HighlightTile({ itemData }: { itemDat
           <View style={[StyleSheet.absoluteFill, styles.shade]} />
         </View>
       )}
-      <Text variant="semiBold14" numberOfLines={2} style={[styles.name, !isWritten && onPhoto]}>
+      <Text variant="semiBold14" numberOfLines={isWritten ? 2 : 3} style={[styles.name, !isWritten && onPhoto]}>
         {card.name}
       </Text>
     </CustomPressable>

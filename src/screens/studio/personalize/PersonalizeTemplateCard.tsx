@@ -26,7 +26,7 @@ export const PersonalizeTemplateCard = memo(function PersonalizeTemplateCard(pro
   return (
     <View style={styles.card}>
       <CustomPressable
-        aria-label={`${t('playRecording')} ${template.name ?? ''}`}
+        aria-label={`${t('playFilm')} ${template.name ?? ''}`}
         hitSlop={HIT_SLOP.small}
         buttonStyle={styles.picture}
         onPress={play}

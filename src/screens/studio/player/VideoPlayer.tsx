@@ -115,7 +115,7 @@ function Attempt({ address, title, onClose, bottomButton, onFail, onRetry }: Att
           aria-hidden={!isInControl}
         >
           <CustomPressable
-            aria-label={t(isPlaying ? 'pauseRecording' : 'playRecording')}
+            aria-label={t(isPlaying ? 'pauseRecording' : 'playFilm')}
             hitSlop={HIT_SLOP.small}
             buttonStyle={styles.side}
             onPress={toggle}

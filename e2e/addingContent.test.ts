@@ -66,7 +66,7 @@ function added() {
   )
 }
 
-test('photos for which there is no room are chosen again when their picker opens, also from the Studio or another app', async () => {
+test('photos for which there is no room are chosen again when their picker opens, but what can be shared again is not', async () => {
   journey.server.service.db.run`DELETE FROM studioVideos` // one of them opens over the Studio
   const page = await journey.enter()
   await journey.control('settings', { storageMb: 0 })
@@ -103,7 +103,8 @@ test('photos for which there is no room are chosen again when their picker opens
 
   await page.getByRole('tab', { name: 'Timeline' }).click()
   await openPicker(page)
-  await page.getByText('Selected 4').waitFor()
+  await page.getByText('Selected 3').waitFor()
+  expect(await cell(page, 0).isChecked()).toBe(false)
 })
 
 test('48 photos and two videos stand once on two Timelines, whatever happens to storage, addresses and the tab', async () => {

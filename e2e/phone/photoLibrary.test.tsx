@@ -81,5 +81,5 @@ test('a photo behind which Android has closed the app waits in the pickers of a 
   store.setState({ authorized: true })
   loseApp()
   await render(<ShareToAppObserver />)
-  await waitFor(() => expect(takenPhotos.waitingFor()).toHaveLength(1))
+  await waitFor(() => expect(takenPhotos.waitingFor()).toMatchObject([{ isPutBack: true }])) // who knows what it was for
 })

@@ -39,12 +39,14 @@ const fleeting = <T>(value: T) => ({ value, persisted: false })
 /** Why somebody is signed in no more: they wanted it, the session has ended by itself, or the account is deleted. */
 export type Leaving = 'signedOut' | 'ended' | 'deleted'
 
-interface LeftBehind {
+export interface LeftBehind {
   uploads: UploadQueueItem[]
   /** Files of this device that the service may be waiting for: they were announced, and no answer came. */
   announced?: string[]
-  /** What they had not saved when the session ended by itself. */
+  /** What they had not saved when the session ended by itself, or the photos among it that were taken in the app. */
   unsaved?: Pick<RootState, 'unsavedEntries' | 'unansweredDrafts' | 'lostPlaces'>
+  /** Somebody else has signed in since. Nothing is left of their files but what is named here. */
+  isCleared?: boolean
 }
 
 /** Every key of the app's state: its type, its default, and whether it is kept on the device. */

@@ -81,6 +81,34 @@ test('a photo that was only brought waits for its owner, who has nothing unsaved
   expect([await isHere(recording), phone.store.getState().leftBehind]).toEqual([false, {}])
 })
 
+test.each(['ended', 'signedOut'])(
+  'a photo that was taken in the app waits for its owner, whoever signs in meanwhile: %s',
+  async (why) => {
+    const { takenPhotos } = await import('@/workflows/uploads/takenPhotos')
+    const take = (name: string) => phone.files.keep('data:image/jpeg;base64,AAAA', name)
+    const [wanted, unwanted] = [await take('smile.jpg'), await take('thumb.jpg')]
+    takenPhotos.keep(ada, wanted)
+    takenPhotos.keep(ada, unwanted, { isPutBack: true })
+    await (why === 'ended' ? endSession() : phone.logout())
+
+    await signIn(phone, 'aunt@brisvale.test')
+    const { photoLibrary } = await import('@/platform/media/photoLibrary')
+    const clearing = vi.spyOn(photoLibrary, 'forgetImported')
+    expect([await isHere(wanted), await isHere(unwanted), takenPhotos.waitingFor()]).toEqual([true, false, []])
+    expect(JSON.stringify(phone.store.getState())).not.toContain('moon')
+    await endSession()
+    clearing.mockClear()
+    await signIn(phone, 'aunt@brisvale.test')
+    expect(clearing).not.toHaveBeenCalled() // what is there by now is hers
+
+    await phone.logout()
+    phone = await phone.reopen()
+    await phone.enter()
+    const waiting = (await import('@/workflows/uploads/takenPhotos')).takenPhotos.waitingFor(ada)
+    expect(waiting).toMatchObject([{ uri: wanted, isPutBack: false }])
+  },
+)
+
 test('a sign-out that somebody chose keeps no texts, but their photo still arrives', async () => {
   const { losesWork } = await import('./leftBehind')
   expect(losesWork(phone.store.getState())).toBe(true) // which they hear before

@@ -2,13 +2,19 @@ import { files } from '@/platform/files'
 import { mediaCache } from '@/platform/media/mediaCache'
 import { photoLibrary } from '@/platform/media/photoLibrary'
 import { pushMessaging } from '@/platform/services/pushMessaging'
-import { data, type Leaving, type RootState, store, unsavedWork } from '@/store'
+import { data, type Leaving, type LeftBehind, type RootState, store, unsavedWork } from '@/store'
+
+type Unsaved = NonNullable<LeftBehind['unsaved']>
+type TakenPhoto = NonNullable<Unsaved['unsavedEntries']['taken']>[string]
+
+/** Somebody wants to add it, and it is nowhere else. */
+const isWanted = ({ isPutBack }: TakenPhoto) => !isPutBack
 
 /**
- * The state of a device from which somebody has signed out. Their files go on waiting until they are back, whoever signs
- * in meanwhile. Photos that were taken in the app, and are nowhere else, wait until somebody else signs in. When the session
- * has ended by itself, so does everything else, and `unsaved` is there even if it is empty: it tells `comeIn` whose things
- * are still on the device. Nothing waits for who has deleted their account.
+ * The state of a device from which somebody has signed out. Their files, and photos that they have taken in the app, go on
+ * waiting until they are back, whoever signs in meanwhile. When the session has ended by itself, everything else waits until
+ * somebody else signs in, and `unsaved` is there even if it is empty: it tells `comeIn` whose things are still on the
+ * device. Nothing waits for who has deleted their account.
  */
 export function stateWithout(state: RootState, why: Leaving): RootState {
   const { userId, leftBehind, timelinePostsToUpload: created, timelineUploadingQueue: queue, unsentSignOuts } = state
@@ -20,19 +26,33 @@ export function stateWithout(state: RootState, why: Leaving): RootState {
   const uploads = [...(queue ?? []), ...created]
   const announced = [...new Set([...announcedFiles(state), ...(leftBehind[userId]?.announced ?? [])])]
   const { unsavedEntries, unansweredDrafts, lostPlaces } = state
-  const { taken = {} } = unsavedEntries
-  const kept = why === 'ended' ? unsavedEntries : Object.keys(taken).length ? { taken } : undefined
-  if (!userId || (!kept && !uploads.length && !announced.length)) return { ...nobody, leftBehind }
+  const all = { unsavedEntries, unansweredDrafts, lostPlaces }
+  const left = { uploads, announced, unsaved: why === 'ended' ? all : takenPhotosIn(all) }
+  if (!userId || !isAnythingIn(left)) return { ...nobody, leftBehind }
+  return { ...nobody, leftBehind: { ...leftBehind, [userId]: left } }
+}
 
-  const unsaved = kept && { unsavedEntries: kept, unansweredDrafts, lostPlaces }
-  return { ...nobody, leftBehind: { ...leftBehind, [userId]: { uploads, announced, unsaved } } }
+const isAnythingIn = ({ uploads, announced = [], unsaved }: LeftBehind) =>
+  uploads.length + announced.length > 0 || !!unsaved
+
+/** Of what is not saved, the photos that were taken in the app, with what tells which of them have arrived. */
+function takenPhotosIn(unsaved: Unsaved, isKept: (photo: TakenPhoto) => boolean = () => true): Unsaved | undefined {
+  const photos = Object.entries(unsaved.unsavedEntries.taken ?? {}).filter(([, photo]) => isKept(photo))
+  if (!photos.length) return undefined
+  const drafts = Object.entries(unsaved.unansweredDrafts).filter(([draft]) =>
+    photos.some(([uri]) => draft.startsWith(`${uri} `)),
+  )
+  return {
+    unsavedEntries: { taken: Object.fromEntries(photos) },
+    unansweredDrafts: Object.fromEntries(drafts),
+    lostPlaces: {},
+  }
 }
 
 /** Whether files would wait on this device if its user signed out now, but for photos that nobody wanted to add. */
-export function leavesUploads({ unsavedEntries, ...state }: RootState) {
-  const taken = Object.entries(unsavedEntries.taken ?? {}).filter(([, { isPutBack }]) => !isPutBack)
-  const wanted = { ...state, unsavedEntries: { taken: Object.fromEntries(taken) } }
-  return state.userId in stateWithout(wanted, 'signedOut').leftBehind
+export function leavesUploads(state: RootState) {
+  const { unsavedEntries = {} } = takenPhotosIn(state, isWanted) ?? {}
+  return state.userId in stateWithout({ ...state, unsavedEntries }, 'signedOut').leftBehind
 }
 
 /** Whether something that somebody has made would go with them if they signed out now, because it isn't saved yet. */
@@ -68,18 +88,22 @@ export async function clearDevice() {
   await Promise.allSettled([photoLibrary.forgetImported(), mediaCache.clear(), pushMessaging.clearShown()])
 }
 
-/** Lets somebody in whose id is known, with what waited for them. What others had not saved is thrown away. */
+/**
+ * Lets somebody in whose id is known, with what waited for them. What others had not saved is thrown away, but for photos
+ * that are nowhere else.
+ */
 export async function comeIn() {
   const { userId, leftBehind } = store.getState()
   const { [userId]: own, ...others } = leftBehind
-  const left = Object.entries({ ...others, ...(own && { [userId]: { ...own, uploads: [] } }) })
-  const waiting = left.flatMap(([id, { uploads, announced = [] }]) =>
-    uploads.length + announced.length ? [[id, { uploads, announced }]] : [],
-  )
+  const left: [string, LeftBehind][] = Object.entries(others).map(([id, { unsaved, ...files }]) => [
+    id,
+    { ...files, unsaved: unsaved && takenPhotosIn(unsaved, isWanted), isCleared: true },
+  ])
+  if (own) left.push([userId, { uploads: [], announced: own.announced }])
   store.setState({
     authorized: true,
-    leftBehind: Object.fromEntries(waiting),
+    leftBehind: Object.fromEntries(left.filter(([, each]) => isAnythingIn(each))),
     ...(own && { timelineUploadingQueue: own.uploads, ...own.unsaved }),
   })
-  if (Object.values(others).some(({ unsaved }) => unsaved)) await clearDevice()
+  if (Object.values(others).some(({ unsaved, isCleared }) => unsaved && !isCleared)) await clearDevice()
 }

@@ -116,7 +116,10 @@ export function useEntry<Editor extends Editors>(
       askWhoseStays({
         isThere,
         others: [others],
-        keepOwn: () => save(send, { ...written, ...mayReplace(others) }),
+        keepOwn() {
+          setForm((now) => ({ ...now, ...mayReplace(others) })) // nobody is asked about it again
+          save(send, { ...written, ...mayReplace(others) })
+        },
         takeOthers: () => setForm((now) => withLatest({ ...now, fields: { ...now.fields, ...others } }, others)),
       })
       return { result: 'failed' }

@@ -101,7 +101,7 @@ export function SingleImagePickerModal(props: PhotoProps | StudioProps) {
       try {
         const localUri = await addressOf(asset)
         const isSentWhole = !props.isStudioPicker && props.disableCrop
-        const file = isSentWhole ? await photoLibrary.fileToSend(localUri, 'photo') : localUri
+        const file = isSentWhole && !isTakenHere(asset) ? await photoLibrary.fileToSend(localUri, 'photo') : localUri
         const known = isTakenHere(asset) ? { ...(await describeTaken(localUri)), timestamp: asset.timestamp } : asset
         if (isWanted()) take(file, known)
       } catch {

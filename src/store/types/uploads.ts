@@ -104,6 +104,8 @@ export interface CardContentDraft extends Omit<PostDraft, 'postType'>, WrittenIn
   replaces?: Partial<CardContentDraft>[]
   /** Those that give way to what others write: somebody wants it so, or has not seen them since the app was killed. */
   givesWay?: (keyof CardContentDraft)[]
+  /** The card had no room for it when its picker was opened: it waits beside what is in there. */
+  hasNoRoom?: boolean
   postId?: string | null
 }
 

@@ -14,7 +14,7 @@ export const addressOf = async (asset: DeviceAsset) =>
 
 /** Its post is there, although no answer has said so. */
 const hasArrived = ({ unansweredDrafts }: RootState, uri: string) =>
-  Object.entries(unansweredDrafts).some(([draft, { arrived }]) => arrived && draft.startsWith(`${uri} `))
+  Object.values(unansweredDrafts).some(({ arrived }) => arrived && JSON.parse(arrived).localPath === uri)
 
 const kept = () => store.getState().unsavedEntries.taken ?? {}
 

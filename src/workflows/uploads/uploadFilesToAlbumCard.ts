@@ -24,6 +24,7 @@ import { cardItems } from '../albums/cardItems'
 import { explainRefusal } from '../albums/explainRefusal'
 import { getUpdatedPosts, updateAlbums } from '../updates'
 import { queueUploads } from './queueUploads'
+import { takenPhotos } from './takenPhotos'
 
 interface CardUpload {
   /** Everything that the card is to hold, in its new order. */
@@ -57,6 +58,7 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<SaveResu
     return [draft.draftId, { ...(created[at] as CreatedItem), ...stillToTakeOut }] as const
   })
   noteStored(card.cardId, new Map(stored))
+  takenPhotos.forget(coming.map(({ draft }) => ({ uri: draft.link })))
   queueUploads(created.flatMap((item) => uploadOf(item, card.uploadData) ?? []))
   const known = drafts.map(({ cardItemId }) => cardItemId)
   const copies = created.flatMap(({ id, postId }) => (postId && !known.includes(id) ? postId : []))

@@ -29,16 +29,19 @@ export function useSharedContent() {
   const [isPreparing, setIsPreparing] = useState(false)
   const [isSaving, setIsSaving] = useState(false)
   const [chosen, setChosen] = useState<SharedDraft[]>([])
+  /** Whether that is a photo which was taken in the app: it is nowhere else. */
+  const isTaken = useRef(false)
   /** Another share waits until this one is saved. */
   const saving = useRef<Promise<unknown>>(undefined)
 
-  const offer = useStableCallback(async (files: SharedFile[], isTakenHere = false) => {
+  const offer = useStableCallback(async (files: SharedFile[], isTakenHere?: boolean) => {
     await saving.current
     setIsPreparing(true)
     setIsShown(true)
     try {
       const { drafts, unreadable } = await keepSharedFiles(files)
       if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: unreadable.join(', ') }))
+      isTaken.current = !!isTakenHere
       if (isTakenHere) keepPhotos(drafts)
       if (!drafts.length) setIsShown(false)
       setChosen((before) => {
@@ -85,8 +88,8 @@ export function useSharedContent() {
     if (!posts.length) return
     const created = await saveToTimelines(posts)
     if (hasFailed(created)) {
-      // Whoever has no room has to leave to make some.
-      if (saveResultOf(created) === 'refused') keepPhotos(posts, timelineIds[0])
+      // Whoever has no room has to leave to make some. What another app has shared can be shared once more.
+      if (saveResultOf(created) === 'refused') keepPhotos(posts, isTaken.current ? timelineIds[0] : undefined)
       return
     }
     // The other files are the upload queue's now.
@@ -110,7 +113,7 @@ export function useSharedContent() {
     },
 
     leave() {
-      if (chosen.some(({ link }) => takenPhotos.isKept(link))) sayThatItIsKept()
+      if (chosen.length && chosen.every(({ link }) => takenPhotos.isKept(link))) sayThatItIsKept()
       dropSharedFiles(chosen)
       close()
     },
@@ -126,11 +129,11 @@ export function useSharedContent() {
   }
 }
 
-/** The pickers of this Timeline offer the photos among them from now on. */
-function keepPhotos(drafts: readonly SharedDraft[], timelineId = store.getState().timelineId ?? '') {
+/** The pickers offer the photos among them from now on, and choose them where they were to go to this Timeline. */
+function keepPhotos(drafts: readonly SharedDraft[], timelineId = '') {
   for (const { link, mediaType, contentDate } of drafts) {
     const time = new Date(contentDate ?? serverTime()).getTime()
-    if (mediaType === 'photo') takenPhotos.keep(timelineId, link, { time })
+    if (mediaType === 'photo') takenPhotos.keep(timelineId, link, { time, isPutBack: !timelineId })
   }
 }
 

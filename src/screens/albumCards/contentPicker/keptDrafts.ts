@@ -85,8 +85,9 @@ function takeNew(card: AlbumCardParams, timelineId: string) {
     const coming = waiting.filter(isNew).slice(0, Math.max(0, room))
     const left = waiting.filter((draft) => !coming.includes(draft))
     room -= coming.length
-    keepDraftsAs(name, left)
-    return coming
+    const isOwn = name === pickerOf(card)
+    keepDraftsAs(name, isOwn ? left.map((draft) => ({ ...draft, hasNoRoom: isNew(draft) })) : left)
+    return coming.map(({ hasNoRoom: _, ...draft }) => draft)
   })
 }
 
@@ -137,8 +138,11 @@ function asNew(draft: CardContentDraft): CardContentDraft[] {
 
 /** Keeps what is in the picker at the moment, for an app that is killed. */
 export function keepDrafts(card: AlbumCardParams, drafts: CardContentDraft[]) {
+  const name = pickerOf(card)
   const unsaved = drafts.filter(isUnsaved)
-  keepDraftsAs(pickerOf(card), card.editingMode && (unsaved.length || isRearranged(drafts)) ? drafts : unsaved)
+  const waiting = store.getState().unsavedEntries.card?.[name]?.filter(({ hasNoRoom }) => hasNoRoom) ?? []
+  const present = card.editingMode && (unsaved.length || isRearranged(drafts)) ? drafts : unsaved
+  keepDraftsAs(name, [...present, ...waiting])
   persist.flush()
 }
 

@@ -280,6 +280,35 @@ test('what is refused for want of room stays with its card, and what is thrown a
   expect(await open()).toEqual([])
 })
 
+test('what a card has no room for, since somebody else has added to it, waits until there is some', async () => {
+  put(Array.from({ length: 8 }, (_, at) => memory(`${at}`)))
+  await save()
+  const { userId: userUid = '' } = phone.store.getState()
+  await open()
+  put([memory('new'), memory('newer')])
+  await open() // which keeps them
+  phone = await phone.reopen()
+  createItem(server.service.db, {
+    cardUid: card.id,
+    userUid,
+    type: 'brisvale:journal',
+    date: new Date(),
+    caption: 'theirs',
+  })
+  await phone.run(['albums', 'updateAlbumsData'])
+  expect(await open()).toEqual(['new'])
+  expect(await save()).toBe('saved')
+  const { dropDrafts } = await import('./keptDrafts')
+  dropDrafts(card)
+  expect(await open()).toEqual([])
+
+  deleteItems(server.service.db, [stored()[0]?.uid])
+  await phone.run(['albums', 'updateAlbumsData'])
+  expect(await open()).toEqual(['newer'])
+  dropDrafts(card)
+  expect(await open()).toEqual([])
+})
+
 test('what was put together for a card that somebody else has deleted begins the next one', async () => {
   const { items } = phone.store.getState().albumsData?.[timeline]?.brisvale[card.albumId]?.albumCards ?? {}
   const [, next = ''] = Object.keys(items ?? {})

@@ -32,6 +32,8 @@ test('an entry stays in the editor until it is saved, and goes to the Timeline i
   const { phone, stored, popUps, createPost } = await parentWithJournal(ada)
   const [photo = ''] = (await phone.pick(1, [ada])).map(({ link }) => link)
   phone.StateHelper.setAll({ timelineId: ben, filterTimeline: { keywords: 'sea' } })
+  const { takenPhotos } = await import('@/workflows/uploads/takenPhotos')
+  takenPhotos.keep('', photo, { isPutBack: true })
 
   for (const [operation, sent] of [
     ['createJournalPostV3', entry],
@@ -48,6 +50,8 @@ test('an entry stays in the editor until it is saved, and goes to the Timeline i
   }
   expect(stored()).toHaveLength(2)
   expect(phone.store.getState().filterTimeline).toBeNull()
+  expect(takenPhotos.waitingFor(ada)).toEqual([]) // nobody is to add it again
+  await expect.poll(() => phone.store.getState().originalFileNames?.[ada]).toEqual({ [photo]: true })
 })
 
 test('an edited entry stays a journal with its keywords, and its new photo waits among the uploads', async () => {

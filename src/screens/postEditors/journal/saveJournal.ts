@@ -32,6 +32,7 @@ import {
   updateAlbums,
 } from '@/workflows/updates'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
+import { takenPhotos } from '@/workflows/uploads/takenPhotos'
 import { sentDetailsOf } from '../form/entryDetails'
 import { sayThatItFailed } from '../form/sayThatItFailed'
 
@@ -61,6 +62,12 @@ const saved = (way: Way, sync?: () => Promise<boolean>, postId?: string): Outcom
 })
 const refused = (way?: Way, sync?: () => Promise<unknown>): Outcome => ({ result: 'refused', way, sync })
 
+/** The pickers of the Timeline show from now on that the photo of a story is there. */
+function markPhoto(photo: string, timelineId: string) {
+  takenPhotos.forget([{ uri: photo }])
+  WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
+}
+
 const sizeOf = async (photo: string) => (photo ? ((await files.info(photo))?.size ?? 0) : 0)
 
 /** Whether a sync has brought what was kept here, although no answer came when it was saved. */
@@ -76,7 +83,9 @@ export const isOnTimeline = (timelineId: string, { content, photo, ...details }:
 export async function createPost(timelineId: string, entry: JournalEntry, draftId?: string): Promise<Outcome> {
   const create = entry.photo ? createWithPhoto : createWithoutPhoto
   const outcome = await create(timelineId, entry, draftId)
-  if (outcome.result === 'saved') StateHelper.setIn(['filterTimeline'], null)
+  if (outcome.result !== 'saved') return outcome
+  StateHelper.setIn(['filterTimeline'], null)
+  if (entry.photo) markPhoto(entry.photo, timelineId)
   return outcome
 }
 
@@ -157,6 +166,7 @@ export async function updatePost(id: string, written: Fields, changes: JournalCh
   if (result === ERROR_MESSAGE.POST_NOT_EXIST) return refused('timeline', notExistingTimelinePostUpdate)
   if (result === ERROR_MESSAGE.FORBIDDEN_RESOURCE) return refused('tabs', removedPermissionsUpdate)
   if (!result) return sayThatItFailed(result)
+  if (photo && stored) markPhoto(photo, stored.timelineId)
   showToast('timelinePostEditedToast', { context: 6 }, { id: 'timelinePostEditedToast' })
   return saved('tabs', bringCopies)
 }
@@ -222,6 +232,7 @@ export async function updateItem(
   }
   if (!result) return sayThatItFailed(result)
   if (photo && typeof result === 'object') {
+    takenPhotos.forget([{ uri: photo }])
     queueReplacement(result, photo, { item: { id, type: 'brisvale:journal', albumUid: albumId, cardId } })
   }
   return saved('back', bringCopies)

@@ -17,7 +17,7 @@ beforeAll(async () => {
 afterAll(() => journey.end())
 
 const plusButton = (page: Page) => page.getByTestId('plusButton')
-const albums = (page: Page) => page.getByRole('tab', { name: 'Brisvale' })
+const albums = (page: Page) => page.getByRole('tablist').last().getByRole('tab', { name: 'Brisvale' })
 
 async function invite(page: Page) {
   await page.getByRole('button', { name: /^More options/ }).click()
@@ -147,9 +147,12 @@ test('a parent invites somebody new, who finds exactly what they were given', as
     isOnlyTimeline: 1,
     isAllowDownloadContent: 1,
   })
+  await albums(rosa).click()
+  await rosa.getByTestId('albumsScreen').waitFor()
   await leaveAndComeBack(rosa)
   await albums(rosa).waitFor({ state: 'detached' })
   await plusButton(rosa).waitFor()
+  expect((await rosa.getByTestId('timeline').boundingBox())?.x).toBe(0) // in view, not beside the window
 
   await invite(rosa)
   await change(parent, 'Rosa', 'Viewer')

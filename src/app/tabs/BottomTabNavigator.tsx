@@ -6,7 +6,7 @@ import { useSetParams } from '@/components/navigation/useSetParams'
 import { type RootState, store, useCustomSelector } from '@/store'
 import { loadAlbums } from '@/workflows/updates'
 import { TabBar } from './TabBar'
-import { tabs } from './tabs'
+import { ChosenTab, tabs } from './tabs'
 import { useFirstRunCelebration } from './useFirstRunCelebration'
 
 const Tab = createBottomTabNavigator<TabParams>()
@@ -28,6 +28,9 @@ export function BottomTabNavigator() {
       initialRouteName="TimelineTab"
       screenOptions={{ headerShown: false }}
       tabBar={(props) => <TabBar {...props} celebration={celebration} />}
+      layout={({ state, children }) => (
+        <ChosenTab.Provider value={state.routes[state.index]?.key}>{children}</ChosenTab.Provider>
+      )}
     >
       {tabs
         .filter(({ name }) => present.includes(name))

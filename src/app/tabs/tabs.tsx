@@ -1,5 +1,5 @@
-import { useNavigationState, useRoute } from '@react-navigation/native'
-import type { ComponentType } from 'react'
+import { useRoute } from '@react-navigation/native'
+import { type ComponentType, createContext, useContext } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type {
   AccountTabParams,
@@ -33,11 +33,11 @@ interface Tab {
 
 type Inner = TimelineTabParams & BrisvaleTabParams & StudioTabParams & DiscoverTabParams & AccountTabParams
 
+/** The key of the tab in view. `useNavigationState` would miss it when another tab leaves the bar while it is in view. */
+export const ChosenTab = createContext<string | undefined>(undefined)
+
 /** Whether this tab is the one in view. A screen that opens above the tabs changes nothing. */
-function useIsChosen() {
-  const { key } = useRoute()
-  return useNavigationState((state) => state.routes[state.index]?.key === key)
-}
+const useIsChosen = () => useContext(ChosenTab) === useRoute().key
 
 /** A tab is a stack of its own with one screen in it. */
 function stackOf(name: keyof Inner, screen: ComponentType<any>) {

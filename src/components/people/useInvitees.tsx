@@ -6,11 +6,12 @@ import { NotLoaded } from '../widgets/NotLoaded'
 import { Preloader } from '../widgets/Preloader'
 
 /**
- * Who was invited to the Timeline on screen, loaded anew each time somebody comes to it. Until that is known,
- * `placeholder` stands where the people will be: nobody there would be another answer.
+ * Everybody else who was invited to the Timeline on screen, loaded anew each time somebody comes to it. Until that is
+ * known, `placeholder` stands where the people will be: nobody there would be another answer.
  */
 export function useInvitees(timelineId: string) {
   const lists = useCustomSelector(inviteesOn(timelineId))
+  const userId = useCustomSelector((state) => state.userId)
   const [hasFailed, setHasFailed] = useState(false)
 
   const load = useCallback(async () => {
@@ -27,7 +28,12 @@ export function useInvitees(timelineId: string) {
       {hasFailed ? <NotLoaded onReload={reload} onOnlineAgain={load} /> : <Preloader showPreloader isConfined />}
     </View>
   )
-  return { ...lists, placeholder, reload }
+  return {
+    acceptedInvitees: lists?.acceptedInvitees.filter(({ account }) => account.user.id !== userId) ?? [],
+    pendingInvitees: lists?.pendingInvitees ?? [],
+    placeholder,
+    reload,
+  }
 }
 
 const styles = StyleSheet.create({

@@ -19,7 +19,7 @@ export function People({ subject }: { subject: AccountSubject }) {
   const { t } = useTranslation()
   const { navigate } = useNavigation()
   const { timelineId } = subject
-  const { acceptedInvitees = [], pendingInvitees = [], placeholder, reload } = useInvitees(timelineId)
+  const { acceptedInvitees, pendingInvitees, placeholder, reload } = useInvitees(timelineId)
   const people = useCustomSelector((state) => state.inviteesData)
   const { resending, resend, wasSentSheet } = useResendInvite(reload)
 

@@ -20,7 +20,7 @@ export function ManageInviteesScreen() {
   const { bottom } = useSafeAreaInsets()
   const navigation = useNavigation()
   const timelineId = useCustomSelector((state) => state.timelineId) ?? ''
-  const { pendingInvitees = [], acceptedInvitees = [], placeholder } = useInvitees(timelineId)
+  const { pendingInvitees, acceptedInvitees, placeholder } = useInvitees(timelineId)
 
   useRightToStay('create_invitee')
 

@@ -2,11 +2,11 @@ import { AnalyticsName, Screens } from '@/analytics/names'
 import { isScreenAbout, rootNavigate } from '@/bridge/navigation'
 import { type CardContentItem, ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { likesOf } from '../likes'
-import { notPublicMomentsAlbumUpdate, updateAlbums } from '../updates'
+import { tellIfRefused, updateAlbums } from '../updates'
 import { albumOfItem, itemById } from './cardItems'
 import { remarks } from './remarks'
 
-const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE, CARD_NOT_EXIST, CONTENT_NOT_EXIST } = ERROR_MESSAGE
+const { ALBUM_NOT_EXIST, ALBUM_IS_PRIVATE } = ERROR_MESSAGE
 
 const find = (id: string): CardContentItem | undefined => itemById(store.getState(), id)
 
@@ -18,11 +18,10 @@ export const itemLikes = likesOf({
   async send(id, isLiked) {
     const item = find(id)
     const answer = await remarks.albumContentLike({ albumCollectionTimelineUid: id })
-    if (answer === ALBUM_NOT_EXIST || answer === ALBUM_IS_PRIVATE) {
-      const album = albumOfItem(store.getState(), id)
-      await notPublicMomentsAlbumUpdate()
-      if (album && isScreenAbout(album)) rootNavigate('Albums')
-    } else if (answer === CARD_NOT_EXIST || answer === CONTENT_NOT_EXIST) await notPublicMomentsAlbumUpdate()
+    const isAlbumLost = answer === ALBUM_NOT_EXIST || answer === ALBUM_IS_PRIVATE
+    const album = isAlbumLost && albumOfItem(store.getState(), id)
+    await tellIfRefused(answer)
+    if (album && isScreenAbout(album)) rootNavigate('Albums')
     if (answer !== true) return false
     const params = {
       origin: Screens.AlbumsGallery,

@@ -82,7 +82,7 @@ const getAlbumTags = graphql(`
   }
 `)
 
-const missing = [ALBUM_NOT_EXIST, CARD_NOT_EXIST, CONTENT_NOT_EXIST, ALBUM_IS_PRIVATE] as const
+const refusals = [ALBUM_NOT_EXIST, CARD_NOT_EXIST, CONTENT_NOT_EXIST, ALBUM_IS_PRIVATE, FORBIDDEN_RESOURCE] as const
 
 /** What people say and feel about the items in the albums, and the words they file them under. */
 export const remarks = {
@@ -92,7 +92,7 @@ export const remarks = {
       await request(albumContentLikeV2, { inputData })
       return true
     } catch (error) {
-      return knownFailure(error, missing) ?? false
+      return knownFailure(error, refusals) ?? false
     }
   },
 
@@ -109,7 +109,7 @@ export const remarks = {
         send: async () => (await request(createAlbumCollectionCommentV2, { inputData })).createAlbumCollectionCommentV2,
       })
     } catch (error) {
-      return knownFailure(error, [...missing, FORBIDDEN_RESOURCE])
+      return knownFailure(error, refusals)
     }
   },
 
@@ -117,7 +117,7 @@ export const remarks = {
     try {
       return (await request(removeAlbumCollectionCommentV2, { commentUid })).removeAlbumCollectionCommentV2 || undefined
     } catch (error) {
-      return knownFailure(error, missing) ?? false
+      return knownFailure(error, refusals) ?? false
     }
   },
 
@@ -125,7 +125,7 @@ export const remarks = {
     try {
       return (await request(getAlbumComments, { inputData })).getAlbumComments
     } catch (error) {
-      return knownFailure(error, missing)
+      return knownFailure(error, refusals)
     }
   },
 
@@ -133,7 +133,7 @@ export const remarks = {
     try {
       return (await request(getAlbumLikes, { inputData })).getAlbumLikes
     } catch (error) {
-      return knownFailure(error, missing)
+      return knownFailure(error, refusals)
     }
   },
 
@@ -144,7 +144,7 @@ export const remarks = {
       const { albumTags, frequentlyUsed, lastUsed } = (await request(getAlbumTags, { inputData })).getAlbumTags
       return withSuggestions(albumTags, frequentlyUsed, lastUsed)
     } catch (error) {
-      return knownFailure(error, missing)
+      return knownFailure(error, refusals)
     }
   },
 }

@@ -59,6 +59,17 @@ test('on a deleted post nobody can say anything any more, and hears why', async 
   )
 })
 
+test('whoever may not read the comments any more, or see the post, hears why', async () => {
+  const { db } = server.service
+  const post = { postUid: posts[0] as string }
+  createUser(db, { email: 'aunt@brisvale.test', password: 'Brisvale2027' })
+  await signIn(phone, 'aunt@brisvale.test')
+  const reason = 'Forbidden resource'
+  expect(await phone.run(['media', 'getTimelinePostComments'], { ...post, limit: 2, offset: 0 })).toBe(reason)
+  expect(await phone.run(['media', 'likePost'], post)).toBe(reason)
+  await signIn(phone, 'mother@brisvale.test')
+})
+
 test('the editor gets its stickers with pictures that exist', async () => {
   expect(await phone.run(['media', 'getStickers'])).toBe(true)
   const [category] = phone.store.getState().imglyStickersData?.imglyStickers ?? []

@@ -81,7 +81,7 @@ const getTimelineTags = graphql(`
   }
 `)
 
-const missing = [ERROR_MESSAGE.POST_NOT_EXIST] as const
+const refusals = [ERROR_MESSAGE.POST_NOT_EXIST, ERROR_MESSAGE.FORBIDDEN_RESOURCE] as const
 
 /** What people say and feel about posts, and the words they file them under. */
 export const comments = {
@@ -97,7 +97,7 @@ export const comments = {
         send: async () => (await request(createCommentV2, { inputData })).createCommentV2,
       })
     } catch (error) {
-      return knownFailure(error, [...missing, ERROR_MESSAGE.FORBIDDEN_RESOURCE])
+      return knownFailure(error, refusals)
     }
   },
 
@@ -105,7 +105,7 @@ export const comments = {
     try {
       return (await request(deleteCommentV2, { commentUid })).deleteCommentV2 || undefined
     } catch (error) {
-      return knownFailure(error, missing) ?? false
+      return knownFailure(error, refusals) ?? false
     }
   },
 
@@ -115,7 +115,7 @@ export const comments = {
       await request(likeV2, { inputData: { postUid } })
       return true
     } catch (error) {
-      return knownFailure(error, missing) ?? false
+      return knownFailure(error, refusals) ?? false
     }
   },
 
@@ -123,7 +123,7 @@ export const comments = {
     try {
       return (await request(getTimelinePostComments, { inputData })).getTimelineComments
     } catch (error) {
-      return knownFailure(error, missing)
+      return knownFailure(error, refusals)
     }
   },
 
@@ -131,7 +131,7 @@ export const comments = {
     try {
       return (await request(getTimelinePostLikes, { inputData })).getTimelineLikes
     } catch (error) {
-      return knownFailure(error, missing)
+      return knownFailure(error, refusals)
     }
   },
 
@@ -142,7 +142,7 @@ export const comments = {
       const { postTags, frequentlyUsed, lastUsed } = answer.getTimelineTags
       return withSuggestions(postTags, frequentlyUsed, lastUsed)
     } catch (error) {
-      return knownFailure(error, missing)
+      return knownFailure(error, refusals)
     }
   },
 }

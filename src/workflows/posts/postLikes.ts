@@ -1,7 +1,7 @@
 import { AnalyticsName, Screens } from '@/analytics/names'
-import { ERROR_MESSAGE, postById, store, WorkflowRunner } from '@/store'
+import { postById, store, WorkflowRunner } from '@/store'
 import { likesOf } from '../likes'
-import { getUpdatedPosts, notExistingTimelinePostUpdate } from '../updates'
+import { getUpdatedPosts, tellIfRefused } from '../updates'
 import { comments } from './comments'
 
 const find = (id: string) => postById(id)(store.getState())
@@ -14,10 +14,7 @@ export const postLikes = likesOf({
   async send(id, isLiked) {
     const post = find(id)
     const answer = await comments.likePost({ postUid: id })
-    if (answer === ERROR_MESSAGE.POST_NOT_EXIST) {
-      await notExistingTimelinePostUpdate() // the viewer closes if this post is still in view
-      return false
-    }
+    await tellIfRefused(answer) // the viewer closes if this post was in view, and is gone
     if (answer !== true) return false
     const params = {
       origin: Screens.TimelineGallery,

@@ -3,6 +3,9 @@ import { withMore } from '@/api/withMore'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { useRetryOnline } from '@/components/useRetryOnline'
 import { useStableCallback } from '@/components/useStableCallback'
+import { useWhenever } from '@/components/useWhenever'
+import { useAppState } from '@/platform/app/useAppState'
+import { useCustomSelector } from '@/store'
 
 export const PAGE = 50
 /** Of what is gone: whoever asks has said so. */
@@ -28,16 +31,18 @@ export function usePages<T extends { uid: string }>(
 ): Pages<T> {
   const [list, setList] = useState<Page<T>>()
   const [isLoading, setIsLoading] = useState(true)
+  const [hasFailed, setHasFailed] = useState(false)
   const latest = useRef(0)
   const isTurning = useRef(false)
 
   /** From the beginning. Gives whether it has failed. */
-  const load = async (limit: number) => {
+  const load = async (limit: number, isSilent = false) => {
     const number = ++latest.current
-    setIsLoading(true)
+    if (!isSilent) setIsLoading(true)
     const page = await ask(0, limit)
     if (number !== latest.current) return false
     setIsLoading(false)
+    setHasFailed(!page)
     if (page) setList(page)
     return !page
   }
@@ -48,7 +53,17 @@ export function usePages<T extends { uid: string }>(
   const showSaved = useStableCallback(async (limit: number = PAGE) => {
     if ((await load(limit)) && (await load(limit))) requestFailedPopUp()
   })
-  useRetryOnline(!list && !isLoading, () => load(PAGE))
+
+  /** Nobody has asked for it: the list keeps its place and its length, and says nothing if that fails. */
+  const update = async () => {
+    if (!isLoading && !isTurning.current) await load(Math.max(PAGE, list?.items.length ?? 0), true)
+  }
+  useRetryOnline(hasFailed && !isLoading, update)
+  const appState = useAppState()
+  const happenings = useCustomSelector((state) => state.activities)
+  useWhenever([appState, happenings], () => {
+    if (appState.state === 'active') update()
+  })
 
   const loadMore = useStableCallback(async () => {
     if (!list || isTurning.current || list.items.length >= list.itemCount) return

@@ -106,6 +106,18 @@ describe('a visitor’s invitation', () => {
   })
 })
 
+test('an invitation that is read again by itself holds nobody up, and stays closed', async () => {
+  await control('fail', { operation: 'getInviteInfo', status: 502 })
+  await open(newToken())
+  const { acceptance, leave, readAgain } = await flow()
+  await control('fail', { operation: 'getInviteInfo', delayMs: 300 })
+  const reading = readAgain()
+  expect(acceptance.getState()).toMatchObject({ step: { name: 'unread' }, isBusy: false })
+  await leave()
+  await reading
+  expect(await step()).toEqual({ name: 'none' })
+})
+
 test('a waiting sheet that was closed stays so when the answer comes', async () => {
   await control('fail', { operation: 'getInviteInfo', delayMs: 300 })
   const opening = open(newToken())

@@ -107,7 +107,7 @@ async function read(token: string): Promise<InviteInfo | undefined> {
   if (acceptance.getState().step !== step) return
   if (!error) return { nickname, uri, babyName }
   if (!errorMessage?.includes('expired')) {
-    show({ name: 'unread', token })
+    if (step.name !== 'unread') show({ name: 'unread', token })
   } else if (store.getState().authorized) {
     await accept(token) // refused as well, but whoever sees the child already is told so
   } else {
@@ -140,6 +140,7 @@ async function putOff(token: string) {
 }
 
 async function accept(token: string, info?: InviteInfo) {
+  const { step } = acceptance.getState()
   const { ftueStatus: before, timelineId } = store.getState()
   if (info && isInFirstRun(store.getState())) await setFTUEOnPause()
   let isAccepted = false
@@ -155,6 +156,7 @@ async function accept(token: string, info?: InviteInfo) {
   }
   if (!failure) return show({ name: 'none' }) // whoever accepted has signed out meanwhile
   StateHelper.setIn(['ftueStatus'], before)
+  if (acceptance.getState().step !== step) return // somebody has closed it meanwhile
   if (!failure.isRefused) {
     return show(info ? { name: 'invitation', token, info, isUnanswered: true } : { name: 'unread', token })
   }
@@ -188,8 +190,7 @@ export async function goOn() {
 async function proceed() {
   const { step } = acceptance.getState()
   if (step.name === 'unread') {
-    const info = await read(step.token)
-    if (info) show({ name: 'invitation', token: step.token, info })
+    await readAgain()
   } else if (step.name === 'invitation' && store.getState().authorized) {
     await accept(step.token, step.info)
   } else if (step.name === 'invitation') {
@@ -198,6 +199,14 @@ async function proceed() {
   } else if (step.name === 'signUp') {
     await openSignUp(step)
   }
+}
+
+/** Without a press, it holds nobody up: whoever closes the invitation meanwhile, or opens another one, is done with it. */
+export async function readAgain() {
+  const { step } = acceptance.getState()
+  if (step.name !== 'unread') return
+  const info = await read(step.token)
+  if (info) show({ name: 'invitation', token: step.token, info })
 }
 
 async function keepForSignUp(token: string) {

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { rootNavigate } from '@/bridge/navigation'
 import { unlessOffline } from '@/bridge/popUps'
 import { SolidButton } from '@/components/buttons/SolidButton'
 import { Icon } from '@/components/icons/Icon'
@@ -7,10 +8,17 @@ import { Text } from '@/components/Text'
 import { DeviceMetrics, transparent, txtMute } from '@/components/tokens'
 import { useRetryOnline } from '@/components/useRetryOnline'
 import { useTranslation } from '@/localization/translate'
-import { goOn, leave } from './acceptance'
+import { useCustomSelector } from '@/store'
+import { goOn, leave, readAgain } from './acceptance'
 
+/** The link may have been the way in for somebody who follows the child already, and has signed out. */
 export function Expired() {
   const { t } = useTranslation()
+  const authorized = useCustomSelector((state) => state.authorized)
+  const logIn = () => {
+    leave()
+    rootNavigate('Login')
+  }
   return (
     <Notice
       picture={<Icon name="toaster-broken" />}
@@ -18,6 +26,7 @@ export function Expired() {
       text={t('linkIsExpiredErrorMessageDescription')}
     >
       <SolidButton title={t('gotIt')} func={leave} />
+      {!authorized && <SolidButton title={t('logIn')} color={transparent} func={logIn} />}
     </Notice>
   )
 }
@@ -35,7 +44,7 @@ export function Refused({ text }: { text: string }) {
 export function Unread({ isBusy }: { isBusy: boolean }) {
   const { t } = useTranslation()
   const [text] = useState(() => unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain')))
-  useRetryOnline(!isBusy, goOn)
+  useRetryOnline(!isBusy, readAgain)
   return (
     <Notice picture={<SadHeart />} title={text}>
       <SolidButton title={t('Retry')} disabled={isBusy} func={goOn} />

@@ -68,7 +68,8 @@ export function Congratulation({ info }: { info?: InviteInfo }) {
 
 const styles = StyleSheet.create({
   screen: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  panda: { left: DeviceMetrics.window.width * 0.1, marginBottom: 24 },
+  /** Without its heart, the panda stands left of the middle of its drawing. */
+  panda: { left: 21.5, marginBottom: 24 },
   title: { marginHorizontal: 25, lineHeight: 26, color: white, textAlign: 'center' },
   subtitle: {
     marginTop: 10,

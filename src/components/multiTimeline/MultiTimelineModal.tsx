@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
-import { useRef, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { storageFullPopUp } from '@/bridge/popUps'
@@ -49,8 +49,16 @@ export function MultiTimelineModal<Item extends TrayItem>(props: MultiTimelineMo
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const list = useRef<FlashListRef<AccountSubject | FollowedSubject>>(null)
-  const [rows] = useState(() => writableSubjects(store.getState()))
-  const [chosen, setChosen] = useState(() => (usedTimelines ? [] : firstChoice(rows, timelineId)))
+  const [offered] = useState(() => writableSubjects(store.getState()))
+  const [ticked, setTicked] = useState(() => (usedTimelines ? [] : firstChoice(offered, timelineId)))
+  // The right to add can be taken back meanwhile.
+  const writable = useCustomSelector((state) =>
+    writableSubjects(state)
+      .map(({ timelineId }) => timelineId)
+      .join(),
+  )
+  const rows = useMemo(() => offered.filter(({ timelineId }) => writable.includes(timelineId)), [offered, writable])
+  const chosen = ticked.filter((id) => writable.includes(id))
   useStorageRefusal(rows, setIsLoading)
 
   useWhenever([], () => {
@@ -62,7 +70,7 @@ export function MultiTimelineModal<Item extends TrayItem>(props: MultiTimelineMo
 
   const toggle = (uid: string) => {
     const timelineId = rows.find((row) => row.uid === uid)?.timelineId ?? ''
-    setChosen((before) =>
+    setTicked((before) =>
       before.includes(timelineId) ? before.filter((id) => id !== timelineId) : [...before, timelineId],
     )
   }

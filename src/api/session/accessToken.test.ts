@@ -42,7 +42,10 @@ test('a lost confirmation costs one failed operation, not the session', async ()
 
   // The server has forgotten the old refresh token; the next refresh fails and adopts the pending one.
   device.StateHelper.setIn(['access_token'], '')
-  expect(await ask()).toBe(false)
+  const { isRefusal } = await import('../failures')
+  const { freshAccessToken } = await import('./accessToken')
+  const failure = await freshAccessToken('acceptInviteeV2').catch((error) => error)
+  expect([failure instanceof Error, isRefusal(failure)]).toEqual([true, false]) // nobody has refused the invitation
   expect(device.store.getState().refresh_token).toBe(new_refresh_token)
   expect(await ask()).toBe(true)
 })

@@ -84,7 +84,7 @@ async function refresh(operation: string) {
     await rotate(pair, refreshToken)
   } catch (error) {
     await handleFailure(error, operation, refreshToken)
-    throw error
+    throw isRefusal(error) ? new Error(messageOf(error)) : error // it is no answer to what was about to be asked
   }
 }
 

@@ -5,14 +5,13 @@ import { store, useCustomSelector, WorkflowRunner } from '@/store'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
 import { loadAlbums, updateAlbums } from '@/workflows/updates'
 
-/** Brings what the albums of a Timeline lack on this device. */
+/** Brings what others have done in the albums whenever their tab is opened, and what is missing on this device. */
 export function useAlbumLoads() {
   const timelineId = useCustomSelector((state) => state.timelineId)
 
   useWhenever([timelineId], () => {
-    const albums = albumSummaries()(store.getState())
-    if (!albums) loadAlbums()
-    else if (!albums.length) updateAlbums()
+    if (albumSummaries()(store.getState())) updateAlbums()
+    else loadAlbums()
   })
 
   useEffect(() => {

@@ -322,11 +322,17 @@ test('a picture shows in every size as soon as there is one, without a sync', as
   const stop = followProcessedFiles(timeline)
   const link = await files.keep(URL.createObjectURL(picture), 'smile.jpg')
   const media = { mimetype: 'jpg', local_path: link, file_size: 1, disk_name: 's3' }
-  const created = await phone.run(['albums', 'uploadBrisvaleContent'], {
-    albumCollectionUid: place(phone).cardId,
-    content: [{ ...story(0), type: 'brisvale:photo', shouldCopyToTimeline: 1, media }],
-    activityData: { albumCardName: '', albumName: '', subjectName: '' },
-  })
+  const create = () =>
+    phone.run(['albums', 'uploadBrisvaleContent'], {
+      albumCollectionUid: place(phone).cardId,
+      content: [{ ...story(0), type: 'brisvale:photo', shouldCopyToTimeline: 1, media }],
+      activityData: { albumCardName: '', albumName: '', subjectName: '' },
+    })
+  const send = async (created: Awaited<ReturnType<typeof create>>) => {
+    const [{ media: slot = null } = {}] = Array.isArray(created) ? created : []
+    await sendPicture(slot && { ...slot, id: slot.mediaId }, link)
+  }
+  const created = await create()
   await phone.run(['media', 'getAllPosts'], timeline)
   await sync(phone)
   const shown = () => ({
@@ -335,9 +341,11 @@ test('a picture shows in every size as soon as there is one, without a sync', as
   })
   expect(shown()).toEqual({ sizes: 0, thumbnail: link })
 
-  const [{ media: slot = null } = {}] = Array.isArray(created) ? created : []
-  await sendPicture(slot && { ...slot, id: slot.mediaId }, link)
+  await send(created)
   await vi.waitFor(() => expect(shown()).toEqual({ sizes: 2, thumbnail: expect.stringContaining('_squared.jpg') }))
+
+  await send(await create()) // what this device has not heard of yet, as if another one had added it
+  await vi.waitFor(() => expect(place(phone).items).toHaveLength(2))
   stop()
 })
 

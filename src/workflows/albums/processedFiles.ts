@@ -60,12 +60,14 @@ export const followProcessedFiles = (timelineUid: string) =>
   )
 
 function show({ albumCollectionsTimeline, ...file }: ProcessedFile) {
+  let isAnyMissing = false
   for (const { id, timeline, postUid, albumCollection } of albumCollectionsTimeline) {
     const { albumsData, media } = store.getState()
     const albumId = albumCollection.album.uid
     const albums = albumsData?.[timeline.uid]
     const kind = MOMENTS.find((each) => albums?.[each]?.[albumId])
     const item = kind && albums?.[kind]?.[albumId]?.albumCards.items[albumCollection.uid]?.cardContent[id]
+    isAnyMissing ||= !item
     if (kind && item?.media) {
       const card = ['albumCards', 'items', albumCollection.uid] as const
       StateHelper.mergeIn(['albumsData', timeline.uid, kind, albumId, ...card, 'cardContent', id, 'media'], file)
@@ -81,4 +83,5 @@ function show({ albumCollectionsTimeline, ...file }: ProcessedFile) {
     })
     if (changed) StateHelper.setIn(['media', timeline.uid, at], changed)
   }
+  if (isAnyMissing) updateAlbums() // somebody else has just added it
 }

@@ -1,8 +1,9 @@
 import { afterOpening } from '@/components/loading/afterOpening'
 import { learnPeople } from '@/components/people/usePeople'
+import { useRetryOnline } from '@/components/useRetryOnline'
 import { useWhenever } from '@/components/useWhenever'
 import { useAppState } from '@/platform/app/useAppState'
-import { may, ownsTimeline, type RootState, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { FetchStatus, may, ownsTimeline, type RootState, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { renewOutgrownPrompts } from '@/workflows/posts/prompts'
 import { shownTimelines } from '@/workflows/posts/shownPosts'
 import { loadAlbums } from '@/workflows/updates'
@@ -17,6 +18,9 @@ export function ShownTimelinesObserver() {
   const isInFront = appState.state === 'active'
   const shown = useCustomSelector((state) => onScreen(state).join())
   const areAlbumsMissing = useCustomSelector(lacksAlbums)
+  const haveAlbumsFailed = useCustomSelector(
+    (state) => state.authorized && state.albumsFetchStatus === FetchStatus.ERROR,
+  )
   const writable = useCustomSelector((state) => (may('update_timeline')(state) ? single(state) : null))
   const own = useCustomSelector((state) => (ownsTimeline()(state) ? single(state) : null))
   const birthday = useCustomSelector((state) => state.birthday)
@@ -25,6 +29,7 @@ export function ShownTimelinesObserver() {
     if (isInFront && shown) learnPeople()
   })
   useWhenever([shown, areAlbumsMissing, appState], () => begin(loadAlbums, isInFront && areAlbumsMissing))
+  useRetryOnline(haveAlbumsFailed, loadAlbums)
   useWhenever([own, birthday, appState], () => begin(renewOutgrownPrompts, isInFront && !!own))
   // Nobody else changes what this device has added: a return is no reason.
   useWhenever([writable], () => begin(loadMarks, !!writable))

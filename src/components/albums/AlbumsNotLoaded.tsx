@@ -2,11 +2,9 @@ import { somethingWentWrongPopUp } from '@/bridge/popUps'
 import { FetchStatus, WorkflowRunner } from '@/store'
 import { NotLoaded } from '../widgets/NotLoaded'
 
-const load = () => WorkflowRunner.run(['albums', 'getAlbumsData'])
-
 async function reload() {
-  if ((await load()) === FetchStatus.ERROR) somethingWentWrongPopUp()
+  if ((await WorkflowRunner.run(['albums', 'getAlbumsData'])) === FetchStatus.ERROR) somethingWentWrongPopUp()
 }
 
-/** In the place of the albums that could not be loaded, with another try. */
-export const AlbumsNotLoaded = () => <NotLoaded onReload={reload} onOnlineAgain={load} />
+/** In the place of the albums that could not be loaded, with another try. `ShownTimelinesObserver` tries by itself. */
+export const AlbumsNotLoaded = () => <NotLoaded onReload={reload} />

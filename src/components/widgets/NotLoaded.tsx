@@ -8,14 +8,14 @@ import { useRetryOnline } from '../useRetryOnline'
 
 interface NotLoadedProps {
   onReload: () => void
-  /** The same without a word if it fails: nobody has pressed. */
+  /** The same without a word if it fails: nobody has pressed. Left out where somebody else tries again. */
   onOnlineAgain?: () => unknown
 }
 
 /** In the place of what could not be loaded, with another try. */
-export function NotLoaded({ onReload, onOnlineAgain = onReload }: NotLoadedProps) {
+export function NotLoaded({ onReload, onOnlineAgain }: NotLoadedProps) {
   const { t } = useTranslation()
-  useRetryOnline(true, onOnlineAgain)
+  useRetryOnline(!!onOnlineAgain, () => onOnlineAgain?.())
   return (
     <>
       <HeartLookingUp />

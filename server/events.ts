@@ -1,8 +1,8 @@
 import type { PushData } from '../src/platform/services/pushData.ts'
 
 export interface News {
-  /** Somebody has changed something on a Timeline. */
-  updates: { msg: string; timelineUid: string }
+  /** Somebody has changed something on a Timeline. The phone on which they did so, if it is named, knows already. */
+  updates: { msg: string; timelineUid: string; bySession?: string }
   /** Something has happened on a Timeline at that moment. */
   happened: { timelineUid: string; at: string }
   /** The id of a new entry in the mailbox of the account. */

@@ -40,9 +40,8 @@ afterEach(async () => {
   await server.close()
 })
 
-async function ask(user: Row, query: string, variables = {}) {
-  const { access_token } = await service.sessions.begin(user.uid)
-  const headers = { authorization: `Bearer ${access_token}` }
+async function ask(user: Row, query: string, variables = {}, token?: string) {
+  const headers = { authorization: `Bearer ${token ?? (await service.sessions.begin(user.uid)).access_token}` }
   const body = JSON.stringify({ query, variables })
   return (await fetch(`${server.url}/gql`, { method: 'POST', headers, body })).json()
 }
@@ -185,6 +184,7 @@ async function deviceOf(user: Row) {
       const next = ({ data }: { data?: unknown }) => void heard.add(JSON.stringify(data))
       client.subscribe({ query, variables: { uid: mia.timelineUid } }, { next, error: () => {}, complete: () => {} })
     },
+    ask: (query: string) => ask(user, query, {}, access_token),
     signOut: () => service.sessions.end(refresh_token),
   }
 }
@@ -196,18 +196,32 @@ const hears = ({ heard }: { heard: Set<string> }, news: string, publish: (news: 
     expect([...heard].join()).toContain(news)
   })
 
+const tell = (msg: string) => {
+  for (const { uid } of [mother, aunt]) service.events.publish(uid, 'updates', { msg, timelineUid: mia.timelineUid })
+}
+
 test('a device hears what happens until it is signed out, also when its first token has expired', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const [ofMother, ofAunt] = [await deviceOf(mother), await deviceOf(aunt)]
   vi.setSystemTime(Date.now() + 2 * 3600 * 1000)
   for (const device of [ofMother, ofAunt]) device.listen(updates)
-  const tell = (msg: string) => {
-    for (const { uid } of [mother, aunt]) service.events.publish(uid, 'updates', { msg, timelineUid: mia.timelineUid })
-  }
   for (const device of [ofMother, ofAunt]) await hears(device, 'before', tell)
   ofAunt.signOut()
   for (const news of ['after', 'later']) await hears(ofMother, news, tell)
   expect([...ofAunt.heard].join()).not.toContain('after')
+})
+
+test('everybody hears of a new name, also on another phone of the parent who has entered it', async () => {
+  const [here, there, ofAunt] = [await deviceOf(mother), await deviceOf(mother), await deviceOf(aunt)]
+  for (const device of [here, there, ofAunt]) {
+    device.listen(updates)
+    await hears(device, 'ready', tell)
+  }
+  await here.ask(`mutation {
+    updateAccountSubjectV2(accountSubjectInput: { uid: "${mia.uid}", type: "child", name: "Emma" }) { uid }
+  }`)
+  for (const device of [there, ofAunt]) await vi.waitFor(() => expect([...device.heard].join()).toContain('updated'))
+  expect([...here.heard].join()).not.toContain('updated')
 })
 
 test('nobody but the owner is told of a picture in a private album', async () => {

@@ -99,8 +99,14 @@ export const posts: Resolvers = {
   },
 
   Subscription: {
-    updatesForTimelineV2: listen('updates', (update, { timelineUid }) => update.timelineUid === timelineUid),
-    updatesForTimelinesV2: listen('updates', (update, { timelineUids }) => timelineUids.includes(update.timelineUid)),
+    updatesForTimelineV2: listen(
+      'updates',
+      (update, args, { session }) => update.timelineUid === args.timelineUid && update.bySession !== session,
+    ),
+    updatesForTimelinesV2: listen(
+      'updates',
+      (update, args, { session }) => args.timelineUids.includes(update.timelineUid) && update.bySession !== session,
+    ),
   },
 }
 

@@ -11,7 +11,7 @@ import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { keepBirthdayPost } from '../posts/create.ts'
 import { now, todayIn } from '../time.ts'
 import { endAccess } from './access.ts'
-import { permissionsOf } from './permissions.ts'
+import { peopleOf, permissionsOf } from './permissions.ts'
 
 export const subjects: Resolvers = {
   Query: {
@@ -59,14 +59,20 @@ export const subjects: Resolvers = {
       return { ...before, mediaUid }
     },
 
-    updateAccountSubjectV2(_, { accountSubjectInput }, { db, timeZone }) {
+    updateAccountSubjectV2(_, { accountSubjectInput }, context) {
+      const { db, events, session, timeZone } = context
       const { uid, name, type, birthday, pet_type } = accountSubjectInput
       db.run`
         UPDATE subjects SET name = ${name}, type = ${type},
           birthday = coalesce(${birthday && calendarDay(birthday)}, birthday),
           petType = CASE ${type} WHEN 'pet' THEN coalesce(nullif(${pet_type}, ''), petType) END
         WHERE uid = ${uid}`
-      return completeSubject(db, uid, { timeZone, isDaySaved: !!birthday })
+      const subject = completeSubject(db, uid, { timeZone, isDaySaved: !!birthday })
+      const { timelineUid } = subject
+      for (const userUid of peopleOf(db, timelineUid)) {
+        events.publish(userUid, 'updates', { msg: 'updated', timelineUid, bySession: session })
+      }
+      return subject
     },
 
     /** Takes the Timeline with everything on it along. */

@@ -47,6 +47,12 @@ export function loadAlbums() {
 /** Whether the album tree has been loaded. */
 export const checkAlbumsStatus = (): Promise<boolean> => WorkflowRunner.run(['effects', 'getAlbumsIsReadyStatus'])
 
+/** Learns what the children and pets are called, when they were born, and how much is new about them. */
+export function updateSubjects() {
+  WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
+  WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
+}
+
 /** Learns what the family can reach, and has. */
 export const getAchievements = (): Promise<boolean> => WorkflowRunner.run(['achievements', 'getAccountAchievements'])
 

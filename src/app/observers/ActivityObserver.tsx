@@ -20,7 +20,7 @@ import {
 } from '@/store'
 import { refreshMailbox } from '@/workflows/account/mailbox'
 import { loadRecommendations, recommendedProductFields } from '@/workflows/discover/productRecommendations'
-import { getAchievements, getUpdatedPosts, updateAlbums } from '@/workflows/updates'
+import { getAchievements, getUpdatedPosts, updateAlbums, updateSubjects } from '@/workflows/updates'
 
 const newActivityFiredV2 = withFragments(
   graphql(`
@@ -88,7 +88,7 @@ export function ActivityObserver() {
   useWhenever([happened], () => {
     const isNew = happened !== known.current
     known.current = happened
-    if (isNew && authorized && appState.state === 'active' && hasSettledIn(store.getState())) refreshUnseen()
+    if (isNew && authorized && appState.state === 'active' && hasSettledIn(store.getState())) updateSubjects()
   })
 
   // What was read on another phone is not new here either.
@@ -148,14 +148,9 @@ export function ActivityObserver() {
   return null
 }
 
-function refreshUnseen() {
-  WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
-  WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
-}
-
 /** Learns what happened while the connection was lost: how much of it is new, and what an open list would show. */
 function catchUp(timelineUid: string) {
-  refreshUnseen()
+  updateSubjects()
   const { activities, filterActivity } = store.getState()
   if (!activities.length) return
   const queryData = { ...queryOf(filterActivity), limit: activities.length, skip: 0, timelineUid }
@@ -179,7 +174,7 @@ function takeUp(activity: TimelineActivity) {
   if (!filterActivity.length) {
     return StateHelper.updateIn(['activities'], (known) => upsert(known, activity, 'activityId'))
   }
-  if (isNew) refreshUnseen()
+  if (isNew) updateSubjects()
   getUpdatedPosts()
   updateAlbums()
 }

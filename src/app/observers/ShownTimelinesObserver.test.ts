@@ -45,6 +45,7 @@ test('whatever brings a child on screen, all that belongs to it comes, and nothi
   const suggestions = 'getPromptsByAgeCriteriaV2'
 
   show(mia)
+  const birth = 'getActualDataForAccountV5' // its post tells the day, too
   const forBoth = [suggestions, suggestions]
   await asksAfter(() => root.render(createElement(ShownTimelinesObserver)), ...albums, marks, ...forBoth, names)
   await asksAfter(() => show(leo), marks, names)
@@ -52,7 +53,7 @@ test('whatever brings a child on screen, all that belongs to it comes, and nothi
 
   // On another phone, the child is only expected now: nothing is suggested for both. And another family opens its albums.
   db.run`UPDATE subjects SET birthday = ${daysAgo(-40)} WHERE timelineUid = ${mia}`
-  await asksAfter(() => phone.run(['subjects', 'getSubjectsPaginated']), 'getSubjectsPaginatedV2', suggestions)
+  await asksAfter(() => phone.run(['subjects', 'getSubjectsPaginated']), 'getSubjectsPaginatedV2', suggestions, birth)
   await asksAfter(() => show(kim), marks, names)
   db.run`UPDATE invitees SET isOnlyTimeline = 0`
   await asksAfter(() => phone.run(['permissions', 'getPermissionsForUser']), 'getPermissionsForUserV2', ...albums)

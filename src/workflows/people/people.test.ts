@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import type { UploadQueueItem } from '@/store'
 import { createUser } from '../../../server/accounts/users.ts'
 import type { Row } from '../../../server/data/database.ts'
-import { createPosts } from '../../../server/posts/create.ts'
+import { createPosts, keepBirthdayPost } from '../../../server/posts/create.ts'
 import { acceptInvitation, invite } from '../../../server/subjects/invitees.ts'
 import { createSubject } from '../../../server/subjects/subjects.ts'
 import { type Device, newDevice, signIn } from '../../../test/device.ts'
@@ -86,6 +86,23 @@ describe('subjects', () => {
     expect(await rename('Mia Rose')).toBe('Mia Rose')
     phone.StateHelper.setAll({ groupsOfSubjectsId: 'group', baby_name: 'Everybody' })
     expect(await rename('Mimi')).toBe('Everybody')
+  })
+
+  test('a new name comes with the post of the birth, whichever of them is heard of first', async () => {
+    const { db } = server.service
+    const rename = (name: string) => {
+      db.run`UPDATE subjects SET name = ${name} WHERE uid = ${mia.uid}`
+      keepBirthdayPost(db, { ...mia, name }, false)
+    }
+    await phone.run(['media', 'getAllPosts'], mia.timelineUid)
+    const shown = () => [state().followingAccountSubjects[0]?.name, state().media?.[mia.timelineUid]?.[0]?.content]
+
+    rename('Emma')
+    await phone.run(['subjects', 'getFollowingSubjectsPaginated'])
+    await expect.poll(shown).toEqual(['Emma', 'Emma'])
+    rename('Ida')
+    await phone.run(['media', 'getActualDataForAccount'])
+    await expect.poll(shown).toEqual(['Ida', 'Ida'])
   })
 
   test('who unfollows forgets the posts and albums, and keeps those of the others', async () => {

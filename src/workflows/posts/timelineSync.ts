@@ -15,6 +15,7 @@ import {
 import { dropArrivedCorrections } from '../arrivedCorrections'
 import { lostPlacesAmong } from '../subjects/lostPlaces'
 import { timelinesClosedFromNow } from '../subjects/lostSubjects'
+import { updateSubjects } from '../updates'
 import { showEditedFiles } from '../uploads/editedFiles'
 import { keepLostEdit } from '../uploads/lostEdits'
 import { queueUnansweredFiles } from '../uploads/unansweredFiles'
@@ -222,6 +223,7 @@ async function bringChanges() {
   const state = store.getState()
   let { media, lostPlaces, lastMeasurementPostsData: measurements } = state
   let isMeasurementMissing = false
+  let isBirthNews = false
 
   for (const [timelineId, pages] of changes) {
     const arrived = [...joinPages(pages).values()]
@@ -236,6 +238,7 @@ async function bringChanges() {
       isMeasurementMissing ||= hasMeasurement
       continue
     }
+    isBirthNews ||= arrived.some(({ type }) => type === 'birthday')
     const list = mergePosts(held, arrived)
     if (list !== held) media = { ...media, [timelineId]: list }
     if (hasMeasurement && measurements) measurements = withLatest(measurements, timelineId, list)
@@ -246,6 +249,7 @@ async function bringChanges() {
   StateHelper.setAll({ ...posts, lostPlaces })
   await afterSync()
   if (isMeasurementMissing) timelineSync.getLatestMeasurements()
+  if (isBirthNews) updateSubjects() // the child has another name or birthday
 }
 
 async function afterSync() {

@@ -1,5 +1,6 @@
 import { isSubjectBegun, rootNavigate, rootReset } from '@/bridge/navigation'
 import { type AccountSubject, everySubject, type RootState, StateHelper, store, WorkflowRunner } from '@/store'
+import { getUpdatedPosts } from '../updates'
 import { uploadsAfterDeletion } from '../uploads/uploadsAfterDeletion'
 import { asCurrentSubject, newsOnScreen } from './currentSubject'
 import { lostPlacesAfter } from './lostPlaces'
@@ -15,6 +16,10 @@ export function storeSubjects(fresh: Partial<Pick<RootState, 'accountSubjects' |
   const open = new Set(subjects.map(({ timelineId }) => timelineId))
   const lost = new Set(everySubject().flatMap(({ timelineId }) => (open.has(timelineId) ? [] : timelineId)))
   const isCurrentLost = lost.has(state.timelineId ?? '')
+  const isBirthNews = everySubject().some((known) => {
+    const now = subjects.find(({ uid }) => uid === known.uid)
+    return now && (now.name !== known.name || now.birthday !== known.birthday)
+  })
 
   StateHelper.setAll({
     ...fresh,
@@ -29,6 +34,7 @@ export function storeSubjects(fresh: Partial<Pick<RootState, 'accountSubjects' |
     ...(isCurrentLost && instead(subjects[0], state)),
     lostPlaces: lostPlacesAfter(state, lost, open, isCurrentLost ? subjects[0]?.timelineId : state.timelineId),
   })
+  if (isBirthNews) getUpdatedPosts() // the post of the birth says the same
   if (!isCurrentLost) return
   if (!subjects.length) {
     return isSubjectBegun() ? rootNavigate('AddBabyPet') : rootReset('AddBabyPet', { disableBack: true })

@@ -23,7 +23,7 @@ const cards = db.all`
   SELECT albumCards.uid, albumUid FROM albumCards JOIN albums ON albums.uid = albumUid GROUP BY albumUid`
 const [first, second] = cards as [Row, Row]
 
-const photo = { date: '2025-12-31T10:00:00.000Z', caption: 'IMG_1', location: '', tags: ['snow'] }
+const photo = { date: '2025-12-31T10:00:00.000Z', caption: 'IMG_1', location: '', content: '', tags: ['snow'] }
 let post: string
 let item: string
 let other: string
@@ -43,22 +43,25 @@ async function copyTo({ uid: albumCollectionUid, albumUid }: Row, postUid: strin
   return (answer as Row).uid as string
 }
 
-const changePost = (user: Row, changes: object) =>
+/** A story has another name in albums. */
+const inAlbum = ({ content: journalText, ...changes }: Partial<typeof photo>) => ({ ...changes, journalText })
+
+const changePost = (user: Row, changes: Partial<typeof photo>) =>
   ask(user, 'mutation ($inputData: UpdatePostGraphqlV3!) { updatePostV3(inputData: $inputData) { uid } }', {
     inputData: { uid: post, type: 'photo', date: photo.date, ...changes },
   })
 
-const changeItem = (changes: object) =>
+const changeItem = (changes: Partial<typeof photo>) =>
   ask(
     mother,
     `mutation ($inputData: UpdateAlbumCollectionTimelineGraphqlV3!) {
       updateAlbumCollectionMediaV3(inputData: $inputData) { date }
     }`,
-    { inputData: { albumUid: '', albumCollectionUid: '', albumCollectionMediaUid: item, ...changes } },
+    { inputData: { albumUid: '', albumCollectionUid: '', albumCollectionMediaUid: item, ...inAlbum(changes) } },
   )
 
 /** As the editor of a card sends it: day and keywords go along with whatever was corrected. */
-const saveCard = (changes: object) =>
+const saveCard = (changes: Partial<typeof photo>) =>
   ask(
     mother,
     'mutation ($inputData: UploadBrisvaleContentGraphqlV2!) { uploadBrisvaleContentV3(inputData: $inputData) { uid } }',
@@ -74,7 +77,7 @@ const saveCard = (changes: object) =>
             mediaOrder: 0,
             shouldCopyToTimeline: 0,
             albumCardMediaUid: item,
-            ...changes,
+            ...inAlbum(changes),
           },
         ],
       },
@@ -82,15 +85,21 @@ const saveCard = (changes: object) =>
   )
 
 function written(uid: string) {
-  const { date, caption, location } = (db.get`SELECT * FROM posts WHERE uid = ${uid}` ??
-    db.get`SELECT * FROM albumItems WHERE uid = ${uid}`) as Row
-  return { date, caption, location, tags: tagsOf(db, uid) }
+  const { date, caption, location, content } = (db.get`SELECT * FROM posts WHERE uid = ${uid}` ??
+    db.get`SELECT *, journalText AS content FROM albumItems WHERE uid = ${uid}`) as Row
+  return { date, caption, location, content, tags: tagsOf(db, uid) }
 }
 
-const details = { date: '2026-02-02T10:00:00.000Z', caption: 'Snow!', location: 'Oslo', tags: ['snow', 'sledge'] }
+const details = {
+  date: '2026-02-02T10:00:00.000Z',
+  caption: 'Snow!',
+  location: 'Oslo',
+  content: 'She ate it.',
+  tags: ['snow', 'sledge'],
+}
 
 test.each([
-  { from: 'a post', correct: (changes: object) => changePost(mother, changes) },
+  { from: 'a post', correct: (changes: typeof details) => changePost(mother, changes) },
   { from: 'an item', correct: changeItem },
   { from: 'the editor of a card', correct: saveCard },
 ])('what is corrected in $from is corrected in its copies', async ({ correct }) => {

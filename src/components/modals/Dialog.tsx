@@ -10,6 +10,7 @@ import {
 } from 'react-native'
 import { CrossButton } from '../buttons/CrossButton'
 import { RichText } from '../RichText'
+import { TapGuard } from '../TapGuard'
 import { Text } from '../Text'
 import { DeviceMetrics, textStyles, white } from '../tokens'
 import { Modal } from './Modal'
@@ -74,6 +75,8 @@ export function Dialog({
           {!!description && <RichText style={[styles.description, descriptionStyles]}>{description}</RichText>}
           {children}
         </ScrollView>
+        {/* More text moves the buttons. */}
+        <TapGuard key={description} />
         {!hideCross && (
           <CrossButton disabled={isResting} buttonStyle={[styles.cross, isResting && styles.resting]} onPress={close} />
         )}

@@ -102,7 +102,8 @@ test('a shuffle keeps the suggestion on show, which leads to its card', async ()
 
   await sheet.getByText('Capture this moment').click()
   await expect.poll(() => sheet.count()).toBe(0)
-  await page.getByTestId('albumsScreen').waitFor({ state: 'hidden' }) // below that of the album
+  const albums = page.getByTestId('albumsScreen') // below that of the album
+  await expect.poll(async () => (await albums.boundingBox())?.x).toBeLessThan(0)
 })
 
 test('albums that could not be loaded come with one tap', async () => {

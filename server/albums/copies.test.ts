@@ -8,6 +8,7 @@ import { tagsOf } from '../remarks/remarks.ts'
 import { createService } from '../service.ts'
 import { acceptInvitation, invite } from '../subjects/invitees.ts'
 import { createSubject } from '../subjects/subjects.ts'
+import { now } from '../time.ts'
 
 const service = createService()
 const { db } = service
@@ -134,6 +135,7 @@ test('a photo that comes back to the Timeline from two folders stands there once
   await ask(mother, 'mutation ($inputData: DeletePostsGraphql!) { deletePosts(inputData: $inputData) { uid } }', {
     inputData: { postsUids: [post] },
   })
+  const since = now()
   for (const uid of [item, other]) {
     await ask(mother, 'mutation ($inputData: CopyToTimelineGraphqlV2!) { copyToTimelineV2(inputData: $inputData) }', {
       inputData: { albumCollectionTimelineUids: [uid] },
@@ -142,7 +144,7 @@ test('a photo that comes back to the Timeline from two folders stands there once
   const posts = db.all`
     SELECT posts.uid FROM albumItems JOIN posts USING (mediaUid)
     WHERE albumItems.uid = ${item} AND posts.deletedAt IS NULL`
-  const links = db.all`SELECT postUid AS uid FROM albumItems WHERE uid IN (${item}, ${other})`
+  const links = db.all`SELECT postUid AS uid FROM albumItems WHERE uid IN (${item}, ${other}) AND updatedAt > ${since}`
   expect(posts).toHaveLength(1)
   expect(links).toEqual([...posts, ...posts])
 })

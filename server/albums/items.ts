@@ -186,8 +186,5 @@ function copyToTimeline(context: Context, uids: readonly string[]) {
     }),
   )
   for (const [i, { uid }] of items.entries()) db.run`UPDATE albumItems SET postUid = ${posts[i]} WHERE uid = ${uid}`
-  touchItems(
-    db,
-    items.map(({ uid }) => uid),
-  )
+  touchItems(db, uids)
 }

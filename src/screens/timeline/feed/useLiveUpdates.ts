@@ -4,7 +4,7 @@ import { handleMediasCaching } from '@/api/files/mediaFiles'
 import type { FileCompressedForMultipleTimelinesV2Subscription } from '@/api/generated/graphql'
 import { graphql } from '@/api/graphql'
 import { afterOpening } from '@/components/loading/afterOpening'
-import { type RootState, shownPlace, store, useCustomSelector, WorkflowRunner } from '@/store'
+import { postById, type RootState, shownPlace, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { shownTimelines } from '@/workflows/posts/shownPosts'
 import { getUpdatedPosts } from '@/workflows/updates'
 
@@ -78,7 +78,9 @@ export function useLiveUpdates() {
       handleMediasCaching(file)
       const state = store.getState()
       const shown = shownTimelines(state)
-      bring(!!file.posts?.some((post) => post.publisherId !== state.userId && shown.includes(post.timelineId)))
+      const isNew = ({ id, timelineId, publisherId }: CompressedFileEvent['posts'][number]) =>
+        shown.includes(timelineId) && publisherId !== state.userId && !postById(id)(state)
+      bring(!!file.posts?.some(isNew))
       if (!file.posts || state.studioPickerData?.[state.timelineId ?? ''] || hasAskedForPhotos.current) return
       hasAskedForPhotos.current = true
       setTimeout(() => WorkflowRunner.run(['studio', 'getAccountPhotos']), untilPhotos)

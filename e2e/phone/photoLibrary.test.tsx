@@ -78,6 +78,7 @@ test('photos that somebody has put back are not chosen again after a look into a
 
 test('a photo behind which Android has closed the app waits in the pickers of a parent who has no Timeline yet', async () => {
   Object.assign(Image, { getSize: (_: string, tell: (width: number, height: number) => void) => tell(4, 3) })
+  jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'))
   store.setState({ authorized: true })
   loseApp()
   await render(<ShareToAppObserver />)

@@ -118,10 +118,10 @@ test('a copy that says something else keeps it, whatever goes along with a corre
 
 test('what is written in a private album stays there', async () => {
   db.run`UPDATE albums SET isPublic = 0 WHERE uid = ${first.albumUid}`
-  await changeItem({ caption: 'Only for us' })
-  expect([written(post).caption, written(other).caption]).toEqual(['IMG_1', 'IMG_1'])
   await changePost(mother, { caption: 'Snow!' })
-  expect([written(item).caption, written(other).caption]).toEqual(['Only for us', 'Snow!'])
+  expect([written(item).caption, written(other).caption]).toEqual(['IMG_1', 'Snow!'])
+  await changeItem({ caption: 'Only for us' })
+  expect([written(post).caption, written(other).caption]).toEqual(['Snow!', 'Snow!'])
 })
 
 test('nobody corrects copies that they may not change', async () => {

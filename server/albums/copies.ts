@@ -22,31 +22,30 @@ const names = Object.keys({
 interface Copy extends Details {
   uid: string
   isItem: number
-  isPublic: number
 }
 
-/** A post with its items in albums, by the id of any of them. */
+/** A post with its items in albums, by the id of any of them. What is written in a private album stays there. */
 export function copiesOf(db: Database, uid: string): Copy[] {
   const postUid = db.get`SELECT postUid FROM albumItems WHERE uid = ${uid}`?.postUid ?? uid
   return db.all`
     SELECT *, (SELECT json_group_array(name ORDER BY tags.rowid) FROM tags WHERE about = uid) AS tags FROM (
-      SELECT uid, date, caption, location, content, 0 AS isItem, 1 AS isPublic FROM posts
+      SELECT uid, date, caption, location, content, 0 AS isItem FROM posts
       WHERE uid = ${postUid} AND deletedAt IS NULL
       UNION ALL
-      SELECT albumItems.uid, date, caption, location, journalText, 1, isPublic FROM albumItems
+      SELECT albumItems.uid, date, caption, location, journalText, 1 FROM albumItems
       JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid
-      WHERE (albumItems.uid = ${uid} OR postUid = ${postUid}) AND albumItems.deletedAt IS NULL)` as Copy[]
+      WHERE (albumItems.uid = ${uid} OR postUid = ${postUid}) AND albumItems.deletedAt IS NULL AND isPublic)` as Copy[]
 }
 
 /**
  * To be called after a change of a post or an item, with its copies as they were. What was corrected is corrected in those
- * that still said the same, as far as the caller may change them. What is written in a private album stays there.
+ * that still said the same, as far as the caller may change them.
  */
 export function correctCopies(context: Context, uid: string, copies: readonly Copy[]) {
   const { db, user } = context
   const before = copies.find((copy) => copy.uid === uid)
   const after = copiesOf(db, uid).find((copy) => copy.uid === uid)
-  if (!before?.isPublic || !after) return
+  if (!before || !after) return
   const corrected = names.filter((name) => !isSame(name, before, after))
 
   for (const copy of copies) {

@@ -33,6 +33,13 @@ export const nicknameRules = {
 export const captionRules = { maxLength: 130 }
 /** The fields in which people choose a password, or sign in with it, take no more letters than that. */
 export const longestPassword = 20
-/** For the fields that do: the service knows the password as it was cut when somebody chose it. */
-export const asChosen = (password: string) => password.slice(0, longestPassword)
+/**
+ * For the fields that take more: a long password is known to the service as it was typed, which cut it, or whole where a
+ * password manager has filled it in.
+ */
+export async function tryPassword<Answer>(password: string, isRight: (password: string) => Promise<Answer>) {
+  const answer = await isRight(password)
+  const canBeCut = answer === false && password.length > longestPassword
+  return canBeCut ? isRight(password.slice(0, longestPassword)) : answer
+}
 export const passwordRules = { required: true, minLength: 8, maxLength: 22, pattern }

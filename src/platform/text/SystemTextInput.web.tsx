@@ -9,6 +9,7 @@ import {
 } from 'react'
 import { StyleSheet, TextInput, useWindowDimensions } from 'react-native'
 import { elementOf } from '../browser/elementOf'
+import { hasRealKeyboard } from '../input/keyboard.web'
 
 /** A name that is too long for its field ends in dots, as on a phone, until somebody writes in it. */
 const cutSoftly = { textOverflow: 'ellipsis' } as object
@@ -27,7 +28,12 @@ export function SystemTextInput({ autoFocus = false, ref, style, ...props }: Com
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when it comes
   useEffect(() => {
-    if (autoFocus) writeOnIn(elementOf(field.current) as HTMLInputElement | HTMLTextAreaElement)
+    if (!autoFocus) return
+    const element = elementOf(field.current) as HTMLInputElement | HTMLTextAreaElement
+    const focus = () => document.activeElement !== element && writeOnIn(element)
+    focus()
+    // What fades in is hidden until it begins to. A phone's keyboard would cover a dialog that nobody has read yet.
+    if (hasRealKeyboard()) addEventListener('animationstart', focus, { signal: AbortSignal.timeout(1000) })
   }, [])
 
   const { height, flex } = StyleSheet.flatten(style) ?? {}

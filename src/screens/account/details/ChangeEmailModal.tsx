@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { unlessOffline } from '@/bridge/popUps'
 import { PandaArt } from '@/components/art/PandaArt'
 import { ErrorText } from '@/components/forms/ErrorText'
-import { asChosen } from '@/components/forms/rules'
+import { tryPassword } from '@/components/forms/rules'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
 import { DialogField } from '@/components/modals/DialogField'
 import { useBusy } from '@/components/useBusy'
@@ -42,10 +42,9 @@ export function ChangeEmailModal({ stateModal, closeModal, newEmail, onConfirmPr
   const noAnswer = () => unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain'))
   const confirmPassword = () =>
     run(async () => {
-      const isRight = await WorkflowRunner.run(['account', 'requestChangeEmail'], {
-        newEmail,
-        password: asChosen(password),
-      })
+      const isRight = await tryPassword(password, (tried) =>
+        WorkflowRunner.run(['account', 'requestChangeEmail'], { newEmail, password: tried }),
+      )
       if (isRight) setStep('code')
       else setFault(isRight === undefined ? noAnswer() : t('IncorrectPassword'))
     })
@@ -85,6 +84,7 @@ export function ChangeEmailModal({ stateModal, closeModal, newEmail, onConfirmPr
             fault={fault}
             secureTextEntry
             autoComplete="current-password"
+            onSubmitEditing={() => password && confirmPassword()}
             onChangeText={(text) => {
               setPassword(text)
               setFault('')
@@ -110,6 +110,7 @@ export function ChangeEmailModal({ stateModal, closeModal, newEmail, onConfirmPr
           fault={fault}
           keyboardType="number-pad"
           autoComplete="one-time-code"
+          onSubmitEditing={() => code && confirmCode()}
           onChangeText={(text) => {
             setCode(text.replace(/\D/g, ''))
             setFault('')
@@ -125,7 +126,7 @@ export function ChangeEmailModal({ stateModal, closeModal, newEmail, onConfirmPr
 
 const Field = ({ fault, ...field }: ComponentProps<typeof DialogField> & { fault: string }) => (
   <View>
-    <DialogField autoFocus aria-invalid={!!fault} {...field} />
+    <DialogField autoFocus blurOnSubmit={false} aria-invalid={!!fault} {...field} />
     {/* An empty line keeps the button in its place. */}
     <ErrorText>{fault || ' '}</ErrorText>
   </View>

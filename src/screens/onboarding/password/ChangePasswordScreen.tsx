@@ -10,7 +10,7 @@ import { emailNotSentPopUp, requestFailedPopUp, successEmailSentPopUp } from '@/
 import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { FormInput } from '@/components/forms/FormInput'
 import { FormScreen } from '@/components/forms/FormScreen'
-import { asChosen } from '@/components/forms/rules'
+import { tryPassword } from '@/components/forms/rules'
 import { useSaving } from '@/components/forms/useSaving'
 import { Header } from '@/components/headers/Header'
 import { Warning } from '@/components/icons/Warning'
@@ -70,7 +70,7 @@ export function ChangePasswordScreen() {
         try {
           // After an answer got lost, the old password may be refused because the new one is there already.
           isSaved =
-            (await change(asChosen(passwordc), password)) ||
+            (await tryPassword(passwordc, (current) => change(current, password))) ||
             (unanswered.current === password && (await change(password, password)))
           setIsWrong(!isSaved)
         } catch (error) {

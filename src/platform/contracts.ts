@@ -72,6 +72,7 @@ export type Contracts = [
   Fits<typeof import('./views/TouchArea'), typeof import('./views/TouchArea.web')>,
   Fits<typeof import('./views/WebPage'), typeof import('./views/WebPage.web')>,
   Fits<typeof import('./text/balancedText'), typeof import('./text/balancedText.web')>,
+  Fits<typeof import('./text/markableText'), typeof import('./text/markableText.web')>,
   Fits<typeof import('./text/fontFallback'), typeof import('./text/fontFallback.web')>,
   Fits<typeof import('./text/fonts'), typeof import('./text/fonts.web')>,
   Fits<typeof import('./views/pictureOfView'), typeof import('./views/pictureOfView.web')>,

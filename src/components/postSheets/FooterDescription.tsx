@@ -4,6 +4,7 @@ import { getDateFromNow } from '@/formats/dates'
 import { inOwnDirection } from '@/formats/ownDirection'
 import { useTranslation } from '@/localization/translate'
 import { settings } from '@/platform/settings'
+import { markableText } from '@/platform/text/markableText'
 import { Image } from '@/platform/views/Image'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Text, TextSpan } from '../Text'
@@ -37,7 +38,7 @@ export const FooterDescription = memo(function FooterDescription(props: FooterDe
         </View>
         {!!picture && <Image source={picture} accessibilityLabel="" contentFit="contain" style={styles.cover} />}
       </View>
-      <Text variant="medium14" style={styles.caption}>
+      <Text variant="medium14" style={[styles.caption, markableText]}>
         {caption}
       </Text>
       {props.canComment && <FirstComment {...props} />}
@@ -57,7 +58,7 @@ function FirstComment(props: GalleryFooterSheetProps) {
       <View style={styles.comment}>
         <Avatar user={firstCommentUser} />
         <View style={styles.words}>
-          <Text variant="regular14">
+          <Text variant="regular14" style={markableText}>
             {!!firstCommentUser.nickname && <TextSpan style={styles.name}>{firstCommentUser.nickname} </TextSpan>}
             {inOwnDirection(first.text)}
           </Text>

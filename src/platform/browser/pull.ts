@@ -1,4 +1,4 @@
-import { isMouse } from './isMouse'
+import { isMouse, isOnMarkableText } from './isMouse'
 
 interface PullListener {
   /** Whether a pull can begin upwards, too. */
@@ -66,7 +66,9 @@ export function watchPull(
   const withMouse = (act: (event: PointerEvent) => void) => (event: PointerEvent) => isMouse(event) && act(event)
   element.addEventListener(
     'pointerdown',
-    withMouse((event) => event.button === 0 && begin(event.target, event.clientX, event.clientY)),
+    withMouse((event) => {
+      if (event.button === 0 && !isOnMarkableText(event)) begin(event.target, event.clientX, event.clientY)
+    }),
     { signal },
   )
   addEventListener(

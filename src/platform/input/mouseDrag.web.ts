@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { isMouse } from '../browser/isMouse'
+import { isMouse, isOnMarkableText } from '../browser/isMouse'
 import type { useMouseDrag as usePhoneMouseDrag } from './mouseDrag'
 
 /** Less than this is a press. */
@@ -16,7 +16,7 @@ export const useMouseDrag: typeof usePhoneMouseDrag = (pages, pageWidth) => {
     let start: { x: number; left: number; isPulled?: boolean } | undefined
 
     const press = (event: PointerEvent) => {
-      if (!isMouse(event) || event.button) return
+      if (!isMouse(event) || event.button || isOnMarkableText(event)) return
       if (event.target instanceof Element && event.target.closest('[role=slider]')) return // which is pulled itself
       start = { x: event.clientX, left: row.scrollLeft }
     }

@@ -14,6 +14,7 @@ import { Preloader } from '@/components/widgets/Preloader'
 import { timeAgo } from '@/formats/dates'
 import { inOwnDirection } from '@/formats/ownDirection'
 import { useTranslation } from '@/localization/translate'
+import { markableText } from '@/platform/text/markableText'
 import type { WrittenComment } from '@/workflows/commentOnce'
 
 interface CommentItemProps {
@@ -25,14 +26,25 @@ interface CommentItemProps {
   onOpen: (row: SwipeableMethods) => void
 }
 
-/** A swipe, or a press, brings the bin to the comments that can be removed. */
+/** A swipe, or a press, brings the bin to the comments that can be removed. The next one takes it away. */
 export const CommentItem = memo(function CommentItem({ comment, author, onDelete, onOpen }: CommentItemProps) {
   const { t } = useTranslation()
   const row = useRef<SwipeableMethods>(null)
   const [isDeleting, run] = useBusy()
   const [presses, setPresses] = useState(0)
 
-  const bringBin = () => {
+  const isBinShown = useRef(false)
+  /** In a browser a touch closes the row by itself, and then counts as a press, which would open it again. */
+  const wasBinShown = useRef(false)
+  const noteTouch = () => {
+    wasBinShown.current = isBinShown.current
+    return false
+  }
+
+  const turn = () => {
+    const isShown = isBinShown.current || wasBinShown.current
+    wasBinShown.current = false
+    if (isShown) return row.current?.close()
     setPresses((count) => count + 1)
     row.current?.openRight()
   }
@@ -41,7 +53,7 @@ export const CommentItem = memo(function CommentItem({ comment, author, onDelete
     <>
       <Avatar user={author} customStyles={styles.avatar} />
       <View style={styles.words}>
-        <Text variant="medium14" style={styles.text}>
+        <Text variant="medium14" style={[styles.text, markableText]}>
           {author.nickname && <TextSpan style={styles.name}>{author.nickname} </TextSpan>}
           {inOwnDirection(comment.text)}
         </Text>
@@ -53,14 +65,24 @@ export const CommentItem = memo(function CommentItem({ comment, author, onDelete
   )
 
   return (
-    <Animated.View entering={FadeIn} exiting={SlideOutLeft.duration(400)}>
+    <Animated.View
+      entering={FadeIn}
+      exiting={SlideOutLeft.duration(400)}
+      onStartShouldSetResponderCapture={noteTouch}
+    >
       <Swipeable
         ref={row}
-        enabled={!!onDelete}
+        enabled={!!onDelete && !markableText}
         friction={2}
         rightThreshold={40}
         overshootRight={false}
-        onSwipeableWillOpen={() => row.current && onOpen(row.current)}
+        onSwipeableWillOpen={() => {
+          isBinShown.current = true
+          if (row.current) onOpen(row.current)
+        }}
+        onSwipeableWillClose={() => {
+          isBinShown.current = false
+        }}
         renderRightActions={() => (
           <View style={styles.bin}>
             <CustomPressable
@@ -79,7 +101,7 @@ export const CommentItem = memo(function CommentItem({ comment, author, onDelete
         )}
       >
         {onDelete ? (
-          <CustomPressable pressedOpacity={0.7} buttonStyle={styles.row} onPress={bringBin}>
+          <CustomPressable pressedOpacity={0.7} buttonStyle={styles.row} onPress={turn}>
             {content}
           </CustomPressable>
         ) : (

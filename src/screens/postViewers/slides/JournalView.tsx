@@ -8,6 +8,7 @@ import { CaptionViewMode } from '@/components/postSheets/CaptionViewMode'
 import { Text } from '@/components/Text'
 import { black, white, white20, white35 } from '@/components/tokens'
 import { MediaFailed } from '@/components/widgets/MediaFailed'
+import { markableText } from '@/platform/text/markableText'
 import type { PageRoute } from './pageRoute'
 import { useVariant } from './useVariant'
 
@@ -53,10 +54,10 @@ export const JournalView = memo(function JournalView(props: JournalViewProps) {
           showsVerticalScrollIndicator={false}
         >
           <Pressable tabIndex={-1} accessible={false} style={styles.filled} onPress={tap}>
-            <Text role="heading" variant="bold16" style={styles.title}>
+            <Text role="heading" variant="bold16" style={[styles.title, markableText]}>
               {caption}
             </Text>
-            <Text variant="medium14" style={styles.text}>
+            <Text variant="medium14" style={[styles.text, markableText]}>
               {content}
             </Text>
             {!!link && (

@@ -34,6 +34,20 @@ test.concurrent.each(['Pacific/Honolulu', 'Pacific/Auckland'])(
   },
 )
 
+test.concurrent('a notch of the mouse turns a wheel by one value, however far it would scroll', async () => {
+  const page = await open('Dates')
+  await page.getByRole('button', { name: 'Any day' }).click()
+  const year = page.getByRole('slider').last()
+  const shown = async () => Number(await year.getAttribute('aria-valuetext'))
+  const start = await shown()
+  await year.hover()
+  for (const [notch, distance] of [-100, -4, -100].entries()) {
+    await page.mouse.wheel(0, distance)
+    await expect.poll(shown).toBe(start - notch - 1)
+    await page.waitForTimeout(150) // a hand, too, rests between two notches
+  }
+})
+
 test.concurrent('a search waits for a pause in the typing, and the last text counts', async () => {
   const page = await open('Widgets')
   const field = page.getByPlaceholder('Search prompts')

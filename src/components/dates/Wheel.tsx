@@ -1,11 +1,16 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { type ComponentRef, memo, useCallback, useLayoutEffect, useRef, useState } from 'react'
 import { type KeyDownEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { useWheel } from '@/platform/input/wheel'
 import { Text } from '../Text'
 import { bgDefault, white } from '../tokens'
 
 const rowHeight = 44
 const rowsAround = [0, 1]
+/** How far a mouse wheel or two fingers turn from one value to the next, as `useWheel` counts. */
+const turnOfRow = 0.05
+/** A turn that comes so long after the last one is a new notch, however small a computer makes it. Milliseconds. */
+const pause = 100
 
 interface WheelProps {
   values: number[]
@@ -42,6 +47,17 @@ export function Wheel({ values, value, labels, width, label, onChange }: WheelPr
 
   const rollTo = useCallback((row: number) => scroller.current?.scrollTo({ y: row * rowHeight, animated: true }), [])
 
+  const view = useRef<ComponentRef<typeof View>>(null)
+  const turning = useRef({ way: 0, time: 0 })
+  useWheel(view, ({ nearer }) => {
+    const now = performance.now()
+    const isNew = now - turning.current.time > pause
+    const way = turning.current.way + nearer
+    const isRow = isNew || Math.abs(way) >= turnOfRow
+    turning.current = { way: isRow ? 0 : way, time: now }
+    if (isRow) choose(index - Math.sign(nearer))
+  })
+
   const chooseByKey = (event: KeyDownEvent) => {
     const steps: Record<string, number> = { ArrowUp: -1, ArrowDown: 1, PageUp: -10, PageDown: 10 }
     const step = steps[event.nativeEvent.key]
@@ -52,6 +68,7 @@ export function Wheel({ values, value, labels, width, label, onChange }: WheelPr
 
   return (
     <View
+      ref={view}
       role="slider"
       aria-label={label}
       aria-valuenow={value}

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createSubject } from '../server/subjects/subjects.ts'
-import { type Journey, leaveAndComeBack, press, startJourney } from './journey.ts'
+import { fillSignIn, type Journey, leaveAndComeBack, photosAndNotifications, press, startJourney } from './journey.ts'
 
 let journey: Journey
 
@@ -92,6 +92,29 @@ test('expected children are born, each on the day of their own time zone', async
   await Promise.all([born('Peanut', 'Pacific/Auckland'), born('Olive', 'America/Los_Angeles')])
 })
 
+test('the link that confirms an address waits for its owner, and tells nobody else of it', async () => {
+  journey.server.service.db.run`UPDATE users SET isConfirmed = 0 WHERE email = ${parent}`
+  const owner = await journey.enter()
+  await openAccount(owner)
+  await press(owner, 'Personal details')
+  await press(owner, 'Please verify your email')
+  await press(owner, 'Send new verification email')
+  await owner.getByText('Email verification sent!').waitFor()
+  const [mail] = (await journey.control('mail')).slice(-1)
+  const path = new URL(mail.links[0]).pathname
+
+  const grandma = await journey.enter({ email: 'viewer@brisvale.test' })
+  const answer = grandma.waitForResponse((response) => !!response.request().postData()?.includes('VerificationToken'))
+  await grandma.goto(journey.server.url + path)
+  await (await answer).finished()
+  await grandma.getByRole('tab', { name: 'Timeline' }).click({ timeout: 5000 }) // nothing has come over it
+
+  const visitor = await journey.open({ path, device: photosAndNotifications })
+  await fillSignIn(visitor, parent)
+  await visitor.keyboard.press('Enter')
+  await visitor.getByText('Your email has been verified').waitFor()
+})
+
 test('a new address and a new password work, and the other phone is signed out', async () => {
   const [phone, other] = await Promise.all([journey.enter(), journey.enter()])
   await openAccount(phone)
@@ -105,7 +128,7 @@ test('a new address and a new password work, and the other phone is signed out',
   await press(phone, 'Next')
   await phone.getByText('Incorrect password').waitFor()
   await phone.getByPlaceholder('Password').fill('Brisvale2027')
-  await press(phone, 'Next')
+  await phone.keyboard.press('Enter')
   const code = phone.getByPlaceholder('Enter validation code')
   await code.fill('1')
   await press(phone, 'Confirm')

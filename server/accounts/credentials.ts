@@ -22,7 +22,8 @@ export const credentials: Resolvers = {
 
     checkEmailVerificationToken(_, { token }, { db, user }) {
       const known = mailedToken(db, token, 'confirm')
-      if (known?.userUid !== user.uid || known?.email !== user.email) return false
+      if (!known) return false
+      if (known.userUid !== user.uid || known.email !== user.email) throw new Refusal(ERROR_MESSAGE.NOT_YOUR_ADDRESS)
       takeMailedToken(db, token, 'confirm')
       db.run`UPDATE users SET isConfirmed = 1 WHERE uid = ${user.uid}`
       return true

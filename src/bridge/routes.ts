@@ -127,7 +127,7 @@ export type RootParams = {
     singleEditing?: boolean
   }
   JournalView: PageParams | undefined
-  Profile: { token?: string } | undefined
+  Profile: { isLinkGood?: boolean } | undefined
   ProductRecommendations: undefined
   AchievementsScreen: { achievementIndex?: number } | undefined
   ManageTimeline: { timelineId: string; prevScreen?: 'Account' }

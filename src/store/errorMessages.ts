@@ -13,6 +13,7 @@ export const ERROR_MESSAGE = {
   /** Followed by the name of the field. */
   UNKNOWN_LETTERS: 'Films have no letters for the field',
   STORAGE_FULL: 'You are out of memory limit!',
+  NOT_YOUR_ADDRESS: 'The link confirms the address of somebody else',
   CODE_RAN_OUT: 'The code has run out',
   TOO_MANY_CODES: 'There were too many wrong codes',
   API_VERSION_REFUSED: 'The api version is not supported. Please update the app.',

@@ -1,19 +1,13 @@
 import { getActionFromState, getStateFromPath } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { navigationIsReady, navigationRef } from '@/bridge/navigation'
+import { navigationIsReady, navigationRef, rootNavigate, screenIsThere } from '@/bridge/navigation'
+import { requestFailedPopUp } from '@/bridge/popUps'
 import { links } from '@/platform/app/links'
 import { CustomDeepLinksCampaigns } from '@/platform/services/attribution'
 import { receiveDeepLink } from '@/screens/invitations'
-import { store } from '@/store'
+import { ERROR_MESSAGE, WorkflowRunner } from '@/store'
 
-/** Where links lead. Signed-out visitors only get a new password. */
-const linking = {
-  screens: {
-    Profile: 'emailconfirm/:token',
-    ResetPassword: 'emailforgotpassword/:token',
-  },
-}
-const notAuthLinking = { screens: { ResetPassword: 'emailforgotpassword/:token' } }
+const linking = { screens: { ResetPassword: 'emailforgotpassword/:token' } }
 
 /** Links of invitations and recommendations, by their first step. They lead somewhere once their token is known. */
 const campaigns: Record<string, string | undefined> = {
@@ -35,9 +29,20 @@ export async function followLink(path?: string) {
   const campaign = campaigns[place]
   if (campaign) return receiveDeepLink({ deepLinkStatus: 'FOUND', data: { campaign, deep_link_value: token } })
   await navigationIsReady()
-  const { authorized } = store.getState()
-  const config = authorized ? linking : notAuthLinking
-  const state = getStateFromPath(path, config)
-  const action = state && getActionFromState(state, config)
+  if (place === 'emailconfirm' && token) return confirmAddress(token)
+  const state = getStateFromPath(path, linking)
+  const action = state && getActionFromState(state, linking)
   if (action) navigationRef.dispatch(action)
+}
+
+/** Waits until the address's owner is signed in here. Anybody else is told nothing of it. */
+async function confirmAddress(token: string): Promise<void> {
+  await screenIsThere('Root')
+  const answer = await WorkflowRunner.run(['media', 'checkEmailVerificationToken'], { token })
+  if (answer === undefined) return requestFailedPopUp()
+  if (answer === ERROR_MESSAGE.NOT_YOUR_ADDRESS) {
+    await screenIsThere('Welcome')
+    return confirmAddress(token)
+  }
+  rootNavigate('Profile', { isLinkGood: answer })
 }

@@ -178,7 +178,7 @@ describe('mailed links and codes', () => {
     const token = mailedToken()
     createUser(server.service.db, { email: 'somebody@brisvale.test', password })
     await signIn(phone, 'somebody@brisvale.test')
-    expect(await confirm(token)).toBe(false)
+    expect(await confirm(token)).toBe('The link confirms the address of somebody else')
     await signIn(phone, mother.email)
     expect(await confirm(token)).toBe(true)
     expect(await confirm(token)).toBe(false)

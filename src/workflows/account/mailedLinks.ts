@@ -1,6 +1,7 @@
 import { request, visitor } from '@/api/client'
-import { isRefusal } from '@/api/failures'
+import { isRefusal, knownFailure } from '@/api/failures'
 import { graphql } from '@/api/graphql'
+import { ERROR_MESSAGE } from '@/store'
 
 const checkEmailVerificationToken = graphql(`
   mutation checkEmailVerificationToken($token: String!) {
@@ -28,12 +29,15 @@ const sendForgotPasswordLink = graphql(`
 
 /** The links that prove whose address it is: asking for them, and checking those that come back. */
 export const mailedLinks = {
-  /** Whether a confirmation link was the user's own and still good. Nothing when no answer came. */
+  /**
+   * Whether a confirmation link was still good, or the text of the refusal where it is for somebody else's address.
+   * Nothing when no answer came.
+   */
   async checkEmailVerificationToken({ token }: { token: string }) {
     try {
       return (await request(checkEmailVerificationToken, { token })).checkEmailVerificationToken
     } catch (error) {
-      return isRefusal(error) ? false : undefined
+      return isRefusal(error) ? (knownFailure(error, [ERROR_MESSAGE.NOT_YOUR_ADDRESS]) ?? false) : undefined
     }
   },
 

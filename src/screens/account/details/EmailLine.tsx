@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import { type ComponentRef, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { emailNotSentPopUp, requestFailedPopUp } from '@/bridge/popUps'
+import { emailNotSentPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { PandaArt } from '@/components/art/PandaArt'
 import { CustomPressable } from '@/components/buttons/CustomPressable'
@@ -66,10 +66,11 @@ function Confirmation() {
     setNotice(isConfirmed ? 'confirmed' : undefined)
   }
 
-  useWhenever([params?.token], () => {
-    if (!params?.token) return
-    confirm(params.token).then((isRefused) => isRefused && setNotice('unconfirmed'))
-    setParams({ token: undefined })
+  useWhenever([params?.isLinkGood], () => {
+    const isLinkGood = params?.isLinkGood
+    if (isLinkGood === undefined) return
+    refreshEmailState().then(() => !isLinkGood && !store.getState().isEmailConfirmed && setNotice('unconfirmed'))
+    setParams({ isLinkGood: undefined })
   })
 
   const sendMail = () =>
@@ -134,15 +135,6 @@ function Confirmation() {
       />
     </View>
   )
-}
-
-/** Follows the link of a mail. Gives whether it is good no more, while the address still waits for one. */
-async function confirm(token: string) {
-  const isGood = await WorkflowRunner.run(['media', 'checkEmailVerificationToken'], { token })
-  await refreshEmailState()
-  if (isGood || store.getState().isEmailConfirmed) return false
-  if (isGood === undefined) requestFailedPopUp()
-  return isGood === false
 }
 
 const styles = StyleSheet.create({

@@ -239,6 +239,28 @@ test('a wide window shows a phone, which follows an invitation once', async () =
   await expect.poll(() => page.url()).toBe(`${journey.server.url}/`)
 })
 
+test('what is clicked or dropped beside the phone goes to it', async () => {
+  const page = await journey.open({ viewport: { width: 1280, height: 800 } })
+  const app = page.frameLocator('iframe')
+  await app.getByText('Log in').waitFor()
+  const dropped = app.locator('body').evaluate(
+    (body) =>
+      new Promise((resolve) => {
+        body.ondrop = ({ dataTransfer }) => resolve(dataTransfer?.files[0]?.name)
+      }),
+  )
+  await page.mouse.click(50, 400)
+  await page.keyboard.press('Tab')
+  await app.locator(':focus').waitFor()
+  const isLeftAlone = await page.evaluate(() => {
+    const dataTransfer = new DataTransfer()
+    dataTransfer.items.add(new File(['picture'], 'garden.jpg', { type: 'image/jpeg' }))
+    return document.body.dispatchEvent(new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true }))
+  })
+  expect(isLeftAlone).toBe(false) // else the browser would open the photo in place of the app
+  expect(await dropped).toBe('garden.jpg')
+})
+
 test.each(['with', 'without'])('a second tab takes over from the first, %s locks', async (locks) => {
   const app = (page: Page) => page.locator('#root svg').first()
   const first = await journey.open()

@@ -19,5 +19,16 @@ export function openPhoneFrame() {
   addEventListener('resize', () => {
     phone.style.scale = String(Math.min(1, innerWidth / phone.offsetWidth))
   })
+  // What is clicked or dropped beside the phone is meant for it.
+  addEventListener('mousedown', (event) => {
+    event.preventDefault() // which would take the focus out of the frame
+    phone.contentWindow?.focus()
+  })
+  addEventListener('dragover', (event) => event.preventDefault())
+  addEventListener('drop', (event) => {
+    event.preventDefault()
+    const { dataTransfer } = event
+    phone.contentDocument?.body.dispatchEvent(new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true }))
+  })
   return true
 }

@@ -2,18 +2,23 @@ import { ink, white } from '@/assets/palette'
 import { add, addButton, showSystemDialog } from '../browser/systemDialog'
 import { copyText } from '../device/clipboard.web'
 import { files } from '../files'
+import { hasRealKeyboard } from '../input/keyboard.web'
 import { withFallback } from '../text/fontFallback.web'
 import type { shareSheet as phoneShareSheet, ShareAnswer, SharedContent } from './share'
 
-/** The browser's own sheet, or one that copies and saves where it has none or refuses to show it. */
+/**
+ * The browser's own sheet, or one that copies and saves where it has none or refuses to show it. That one comes first on a
+ * computer, whose own sheet saves no file.
+ */
 export const shareSheet: typeof phoneShareSheet = async ({ message, title, file, words, isWanted }) => {
   const { name = '', type = '' } = file ?? {}
   const content = file && new File([await files.read(file.address)], name, { type })
   if (!isWanted()) return null
   const offer = { title, text: message, files: content && [content] }
-  const answer = navigator.canShare?.(offer) ? await offerToApps(offer) : 'none'
-  if (typeof answer !== 'string') return answer
-  return ownSheet(message || title, !!message, words, content, answer === 'tapIsOld' ? offer : undefined)
+  const canShare = !!navigator.canShare?.(offer)
+  const answer = canShare && !hasRealKeyboard() ? await offerToApps(offer) : undefined
+  if (typeof answer === 'object') return answer
+  return ownSheet(message || title, !!message, words, content, canShare && answer !== 'none' ? offer : undefined)
 }
 
 /** Opens the browser's own sheet. A film can take so long to arrive that the tap which asked for it no longer counts. */

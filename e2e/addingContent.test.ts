@@ -298,6 +298,9 @@ test('a browser of iOS 15, where no worker answers for the files, keeps a photo 
   await press(page, 'Add')
   await press(page, 'Save to Timelines')
   await page.getByTestId('contentPicker').waitFor({ state: 'detached' })
+  await openPicker(page)
+  await press(page, 'Take photo')
+  await takePhoto(page)
 
   await page.reload()
   const shown = page.getByTestId('timeline').locator('img[src^=blob]').first()

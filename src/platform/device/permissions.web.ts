@@ -21,7 +21,7 @@ const subjectOf = (guarded: Guarded): Subject => (guarded === 'photoChooser' ? '
 type OwnPermission = { check(): Promise<string | undefined>; request(): Promise<unknown> }
 
 const deviceOfBrowser = (name: 'camera' | 'microphone', wanted: MediaStreamConstraints): OwnPermission => ({
-  check: async () => (await navigator.permissions.query({ name })).state,
+  check: async () => (await navigator.permissions?.query({ name }))?.state, // Safari has it since iOS 16
   async request() {
     const stream = await navigator.mediaDevices.getUserMedia(wanted).catch(() => undefined)
     for (const track of stream?.getTracks() ?? []) track.stop()

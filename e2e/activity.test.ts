@@ -135,6 +135,13 @@ test('a comment leaves its field once it is said, and nothing else does', async 
   await field.fill('Ha!')
   await send.click()
   await isSaid('Ha!').toHaveLength(2)
+
+  const own = uncle.getByRole('button', { name: 'So big!' })
+  const isBinThere = async () => ((await own.boundingBox())?.x ?? 0) < 0
+  for (const isThere of [true, false, true]) {
+    await own.click({ position: { x: 200, y: 20 } })
+    await expect.poll(isBinThere).toBe(isThere)
+  }
 })
 
 test('a sticker for the parents waits in their mailbox', async () => {

@@ -6,6 +6,7 @@ import {
   nicknameRules,
   pattern,
   patternLowerAndUpperCase,
+  tryPassword,
 } from './rules'
 
 const all = (check: (text: string) => unknown, texts: string[]) => texts.filter((text) => check(text) !== true)
@@ -51,4 +52,15 @@ test('passwords', () => {
 test('a name of blanks says what is wrong with it', () => {
   expect(nicknameRules.validate('  ')).toBe('whitespaceNotAllowed') // a text's key, where none are loaded
   expect(nicknameRules.validate(' Nora ')).toBe(true)
+})
+
+test('a password of more letters than a field takes is known as it was typed, or whole where it was filled in', async () => {
+  const typed = 'Brisvale2027Brisvale2027'
+  const isKnownAs = (stored: string) => tryPassword(typed, async (password) => password === stored)
+  expect(await Promise.all([isKnownAs(typed), isKnownAs(typed.slice(0, 20)), isKnownAs('Brisvale2027')])).toEqual([
+    true,
+    true,
+    false,
+  ])
+  expect(await tryPassword(typed, async () => undefined)).toBeUndefined()
 })

@@ -65,11 +65,7 @@ export const CommentItem = memo(function CommentItem({ comment, author, onDelete
   )
 
   return (
-    <Animated.View
-      entering={FadeIn}
-      exiting={SlideOutLeft.duration(400)}
-      onStartShouldSetResponderCapture={noteTouch}
-    >
+    <Animated.View entering={FadeIn} exiting={SlideOutLeft.duration(400)} onStartShouldSetResponderCapture={noteTouch}>
       <Swipeable
         ref={row}
         enabled={!!onDelete && !markableText}

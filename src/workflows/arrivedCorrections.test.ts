@@ -32,4 +32,8 @@ test('a correction ends when a sync has brought it, so that others can write on 
   phone.keepEntry('journal', id, { ...story, photo: 'sea.jpg', changed: ['content', 'photo'] })
   await sync()
   expect(kept()).toEqual([undefined, story.content, undefined])
+
+  await phone.run(['media', 'deletePosts'], { postIds: [id] })
+  await sync()
+  expect(kept()).toEqual([undefined, undefined, undefined])
 })

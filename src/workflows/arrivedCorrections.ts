@@ -2,6 +2,7 @@ import type { SharedFields } from '@/bridge/othersChanges'
 import { convertDateToStringForSending } from '@/formats/dates'
 import { keepEntry, postById, type SharedEditor, store } from '@/store'
 import { itemById } from './albums/cardItems'
+import { isDeletedHere } from './ownDeletions'
 
 const editors = Object.keys({
   caption: true,
@@ -13,14 +14,15 @@ const editors = Object.keys({
 
 /**
  * To be called after each sync. A correction whose saving got no answer is kept, to be saved again. Once it has turned out
- * to be stored it ends.
+ * to be stored it ends, and with what somebody has deleted themselves.
  */
 export function dropArrivedCorrections() {
   const { unsavedEntries, lostPlaces } = store.getState()
   for (const editor of editors) {
     for (const [name, entry] of Object.entries(unsavedEntries[editor] ?? {})) {
       // One whose editor was left while it was being saved waits under a name of its own.
-      if (isStored(lostPlaces[name] ?? name, entry)) keepEntry(editor, name)
+      const id = lostPlaces[name] ?? name
+      if (isStored(id, entry) || (isDeletedHere(id) && !storedFields(id))) keepEntry(editor, name)
     }
   }
 }

@@ -63,6 +63,7 @@ export function useAlbumCollectionsData() {
   useFocusEffect(
     useCallback(() => {
       checkToken()
+      updateAlbums() // somebody else may have filled it, or made it private
       return () => StateHelper.setIn(['isFolder'], false)
     }, []),
   )

@@ -8,11 +8,12 @@ import {
   WorkflowRunner,
 } from '@/store'
 import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
-import { updateAlbums } from '@/workflows/updates'
+import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 
 /** Shows a child or pet everywhere in the app. Its posts are there already, its news follow. */
 export function showSubject(subject: AccountSubject | FollowedSubject) {
   StateHelper.setAll(asCurrentSubject(subject))
+  getUpdatedPosts() // open apps hear only of what is on screen
   updateAlbums()
 }
 
@@ -25,6 +26,7 @@ export function showGroup(group: TimelineGroup) {
     ownerName: store.getState().nicknameData?.nickname || t('ownCommentName'),
   })
   WorkflowRunner.run(['subjects', 'getTimelineGroupList'])
+  getUpdatedPosts()
 }
 
 /** A photo that is still on its way can be seen on the phone that sends it. */

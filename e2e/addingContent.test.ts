@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import type { Page, Request } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
@@ -43,7 +44,8 @@ async function share(page: Page, names: string[]) {
     async ({ names, content }) => {
       const picture = await (await fetch(`data:image/jpeg;base64,${content}`)).blob()
       const dataTransfer = new DataTransfer()
-      for (const name of names) dataTransfer.items.add(new File([picture], name, { type: 'image/jpeg' }))
+      for (const name of names)
+        dataTransfer.items.add(new File([picture], name, { type: 'image/jpeg', lastModified: 0 }))
       document.body.dispatchEvent(new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true }))
     },
     { names, content: content.toString('base64') },
@@ -56,11 +58,11 @@ function added() {
   return db.all`
     SELECT subjects.name AS child, posts.type, original_filename AS file, key, isStored FROM posts
     JOIN media ON media.uid = posts.mediaUid JOIN subjects USING (timelineUid)
-    WHERE posts.deletedAt IS NULL AND (original_filename LIKE '/samples/%' OR original_filename LIKE 'my-%') ORDER BY child, file`.map(
+    WHERE posts.deletedAt IS NULL AND (original_filename LIKE '/samples/%' OR original_filename LIKE '/device/my-%') ORDER BY child, file`.map(
     ({ child, type, file, key, isStored }) => ({
       child,
       type,
-      file,
+      file: file.replace(/^.device.(my-\w+).*/, '$1'),
       isThere: !!isStored && storage.has(key),
     }),
   )
@@ -242,8 +244,12 @@ test('photos that are taken without a connection are kept until they are on thei
   await expect.poll(() => page.getByRole('checkbox', { checked: true }).count()).toBe(0)
 
   const buffer = await paper('teal').jpeg().toBuffer()
-  const files = Array.from({ length: 51 }, (_, i) => ({ name: `my-${i}.jpg`, mimeType: 'image/jpeg', buffer }))
-  await page.locator('input[type=file]').setInputFiles(files)
+  const files = Array.from({ length: 50 }, (_, i) => ({ name: `my-${i}.jpg`, mimeType: 'image/jpeg', buffer }))
+  const fromIphone = { name: 'IMG_9001.HEIC', mimeType: '', buffer: readFileSync('test/photo.heic') }
+  const input = page.locator('input[type=file]')
+  await input.setInputFiles(files)
+  await input.setInputFiles(fromIphone) // while the others are still coming
+  await page.getByText(/^\d+ \/ 51$/).waitFor()
   await page.getByText('You already selected 50 items').waitFor()
 })
 
@@ -272,12 +278,17 @@ test('a shared photo waits for its Timeline, and a discarded upload is gone ever
   await page.getByRole('dialog').getByRole('button', { name: 'Discard' }).dblclick()
   await page.getByText('Empty').waitFor()
   expect(added().map(({ file, isThere }) => [file, isThere])).toEqual([
-    ['my-shell.jpg', true],
-    ['my-shell.jpg', true],
+    ['my-shell', true],
+    ['my-shell', true],
   ])
   const onItsDay = journey.server.service.db.all`
     SELECT uid FROM posts WHERE date = '2026-06-12T00:30:00.000Z' AND deletedAt IS NULL`
   expect(onItsDay).toHaveLength(2)
+
+  await share(page, ['my-shell.jpg', 'my-star.jpg'])
+  await press(page, 'Save to Timelines')
+  await page.getByText('1 item is on the Timeline already').waitFor()
+  await expect.poll(() => added().map(({ file }) => file)).toEqual(['my-shell', 'my-shell', 'my-star'])
 })
 
 test('a browser of iOS 15, where no worker answers for the files, keeps a photo until it is sent', async () => {

@@ -32,6 +32,9 @@ export const english = {
   notArrived_audio: 'This recording hasn’t arrived yet',
   onlyPhotosHere: 'Sorry, only photos can be added here. We left out: {{ names }}',
   unreadableFiles: 'Sorry, we couldn’t open: {{ names }}',
+  andMore: 'and {{ count }} more',
+  alreadyOnTimeline: '{{ count }} item is on the Timeline already, and was left out',
+  alreadyOnTimeline_plural: '{{ count }} items are on the Timeline already, and were left out',
   noRoomForFiles: 'Sorry, there is no room left on this device for: {{ names }}',
   filesNotKept:
     'Sorry, this browser won’t let us keep any files. If this is a private window, please try a normal one.',

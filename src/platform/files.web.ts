@@ -6,6 +6,7 @@ import { isOnDevice } from './isOnDevice'
 
 const prefix = '/device/'
 
+export const addressOf = (name: string) => prefix + encodeURIComponent(name)
 const nameOf = (address: string) =>
   address.startsWith(prefix) ? decodeURIComponent(address.slice(prefix.length)) : undefined
 
@@ -81,7 +82,7 @@ export async function writeContent(content: Blob, name: string): Promise<string>
   } else {
     await fileDatabase.write(name, content)
   }
-  return prefix + encodeURIComponent(name)
+  return addressOf(name)
 }
 
 /**

@@ -3,8 +3,9 @@ import { type ComponentProps, useCallback, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useAnimatedRef, useScrollOffset } from 'react-native-reanimated'
 import { cautionPopUp } from '@/bridge/popUps'
+import { someNames } from '@/formats/someNames'
 import { useTranslation } from '@/localization/translate'
-import { ImportPhotos } from '@/platform/media/ImportPhotos'
+import { ImportPhotos, type ImportPhotosProps } from '@/platform/media/ImportPhotos'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
 import { DeviceMetrics, white } from '../tokens'
 import { useStableCallback } from '../useStableCallback'
@@ -65,6 +66,15 @@ export function DeviceGrid(props: DeviceGridProps) {
   const { t } = useTranslation()
   const press = useStableCallback(props.onPress)
   const longPress = useStableCallback(props.onLongPress)
+  const tellOfImport = useStableCallback<Parameters<ImportPhotosProps['onImport']>, void>(
+    ({ added, unwanted, unreadable, noRoom, notKept }) => {
+      props.onImport?.(added)
+      if (unwanted.length) cautionPopUp(t('onlyPhotosHere', { names: someNames(unwanted) }))
+      if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: someNames(unreadable) }))
+      if (noRoom.length) cautionPopUp(t('noRoomForFiles', { names: someNames(noRoom) }))
+      if (notKept.length) cautionPopUp(t('filesNotKept'))
+    },
+  )
   const scroller = useAnimatedRef<ScrollView>()
   const offset = useScrollOffset(scroller)
   const [height, setHeight] = useState(0)
@@ -137,14 +147,8 @@ export function DeviceGrid(props: DeviceGridProps) {
           bottom={coveredHeight + 20}
           title={t('addFromDevice')}
           mediaTypes={props.mediaTypes}
-          onImport={({ added, unwanted, unreadable, noRoom, notKept }) => {
-            scroller.current?.scrollTo({ y: 0 })
-            props.onImport?.(added)
-            if (unwanted.length) cautionPopUp(t('onlyPhotosHere', { names: unwanted.join(', ') }))
-            if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: unreadable.join(', ') }))
-            if (noRoom.length) cautionPopUp(t('noRoomForFiles', { names: noRoom.join(', ') }))
-            if (notKept.length) cautionPopUp(t('filesNotKept'))
-          }}
+          onBegin={() => scroller.current?.scrollTo({ y: 0 })}
+          onImport={tellOfImport}
         />
       )}
     </View>

@@ -2,6 +2,7 @@ import { files, writeContent } from '../files.web'
 import type { LibraryItem } from '../media/photoLibrary.web'
 import { durationOfVideo } from '../video/videoDuration.web'
 import { videoStill } from '../video/videoStill.web'
+import { endingOf, idOf, isVideo } from './chosenFile'
 import { commonPhoto } from './commonPhoto'
 import { originOf } from './fileOrigin'
 import { whiteCanvas } from './whiteCanvas'
@@ -41,8 +42,26 @@ function faultOf(error: unknown): Fault {
   return cause instanceof DOMException && cause.name === 'QuotaExceededError' ? 'noRoom' : 'notKept'
 }
 
-/** Adds photos and videos to the library. Gives the names of those that could not be added. */
-export async function importFiles(chosen: Iterable<File>) {
+/** How many files are in the library, of all that were chosen since the last time that nothing was left to do. */
+let progress = { done: 0, total: 0 }
+export const importProgress = () => progress
+
+let latest: Promise<unknown> = Promise.resolve()
+
+/**
+ * Adds photos and videos to the library, and tells after each of them. Whoever chooses more meanwhile waits for the former
+ * ones: two runs would write the same list. Gives what was added, and the names of those that could not be.
+ */
+export function importFiles(chosen: readonly File[], onChange: () => void) {
+  progress = { ...progress, total: progress.total + chosen.length }
+  onChange()
+  const run = latest.then(() => addAll(chosen, onChange))
+  latest = run
+  return run
+}
+
+async function addAll(chosen: readonly File[], onChange: () => void) {
+  const added: LibraryItem[] = []
   const refused: Record<Fault, string[]> = { unreadable: [], noRoom: [], notKept: [] }
   for (const file of chosen) {
     try {
@@ -50,22 +69,25 @@ export async function importFiles(chosen: Iterable<File>) {
       const items = [...(await importedAssets()).filter(({ id }) => id !== item.id), item]
       await keep(new Blob([JSON.stringify(items)]), list)
       imported = Promise.resolve(items)
+      added.push(item)
     } catch (error) {
       refused[faultOf(error)].push(file.name)
     }
+    const { done, total } = progress
+    progress = done + 1 < total ? { done: done + 1, total } : { done: 0, total: 0 }
+    onChange()
   }
-  return refused
+  return { added, ...refused }
 }
 
 /** The same file, chosen again, takes the place of the first one. */
 async function describe(file: File): Promise<LibraryItem> {
-  const id = `${file.name}-${file.size}-${file.lastModified}`.replace(/[^\w.-]/g, '_')
-  const isVideo = file.type.startsWith('video/')
-  const still = isVideo ? await files.read(await videoStill(URL.createObjectURL(file))) : file
+  const { taken, location } = await originOf(file)
+  const id = (taken && (await knownId(file, taken))) || idOf(file)
+  const still = isVideo(file) ? await files.read(await videoStill(URL.createObjectURL(file))) : await commonPhoto(file)
   const picture = await createImageBitmap(still)
   const { width, height } = picture
-  const { taken, location } = await originOf(file)
-  const uri = await keep(isVideo ? file : await commonPhoto(file), `${id}.${isVideo ? 'mp4' : 'jpg'}`)
+  const uri = await keep(isVideo(file) ? file : still, `${id}${endingOf(file)}`)
   return {
     id,
     uri,
@@ -74,12 +96,18 @@ async function describe(file: File): Promise<LibraryItem> {
     location,
     albums: [],
     thumbnail: await keep(await squareOf(picture), `${id}-thumbnail.jpg`),
-    mediaType: isVideo ? 'video' : 'photo',
-    duration: isVideo ? (await durationOfVideo(uri)) / 1000 : 0,
+    mediaType: isVideo(file) ? 'video' : 'photo',
+    duration: isVideo(file) ? (await durationOfVideo(uri)) / 1000 : 0,
     timestamp: (taken ?? file.lastModified) / 1000,
     modificationTimestamp: file.lastModified / 1000,
     added: Date.now() / 1000,
   }
+}
+
+/** iPhones say of a photo that it was changed whenever it is chosen. */
+async function knownId(file: File, taken: number) {
+  const sameFile = idOf(file).slice(0, -`${file.lastModified}`.length)
+  return (await importedAssets()).find(({ id, timestamp }) => id.startsWith(sameFile) && timestamp === taken / 1000)?.id
 }
 
 function squareOf(picture: ImageBitmap) {
@@ -87,5 +115,6 @@ function squareOf(picture: ImageBitmap) {
   const scale = thumbnailSide / Math.min(picture.width, picture.height)
   const [width, height] = [picture.width * scale, picture.height * scale]
   drawing.drawImage(picture, (thumbnailSide - width) / 2, (thumbnailSide - height) / 2, width, height)
+  picture.close()
   return canvas.convertToBlob({ type: 'image/jpeg', quality: 0.8 })
 }

@@ -6,7 +6,9 @@ export interface ImportPhotosProps {
   title: string
   /** Whatever else is brought is only named. The same record each time. */
   mediaTypes: readonly DeviceAsset['mediaType'][]
-  /** Told of what is there now, and of the files, by their names, that could not be brought in. */
+  /** Files were chosen: what they bring comes first in the library, one after the other. */
+  onBegin: () => void
+  /** Told of what is there once all are done, and of the files, by their names, that could not be brought in. */
   onImport: (
     result: { added: DeviceAsset[] } & Record<'unwanted' | 'unreadable' | 'noRoom' | 'notKept', string[]>,
   ) => void

@@ -1,32 +1,38 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ink, white } from '@/assets/palette'
-import { importedAssets, importFiles } from '../browser/photoImport'
+import { isVideo, withType } from '../browser/chosenFile'
+import { importFiles, importProgress } from '../browser/photoImport'
 import { withFallback } from '../text/fontFallback.web'
 import type { ImportPhotosProps } from './ImportPhotos'
-import { tellOfChange } from './photoLibrary.web'
+import { photoLibrary, tellOfChange } from './photoLibrary.web'
 
 // What reads when a photo was taken comes with the pickers: later there may be no connection.
 import('exifreader').catch(() => {})
 
 type Wanted = ImportPhotosProps['mediaTypes']
 
-async function bring(chosen: readonly File[], mediaTypes: Wanted, onImport: ImportPhotosProps['onImport']) {
-  const start = Date.now() / 1000
-  const isWanted = ({ type }: File) => mediaTypes.includes(type.startsWith('video/') ? 'video' : 'photo')
-  const unwanted = chosen.filter((file) => !isWanted(file)).map(({ name }) => name)
-  const missing = await importFiles(chosen.filter(isWanted))
-  tellOfChange()
-  onImport({ ...missing, unwanted, added: (await importedAssets()).filter(({ added = 0 }) => added >= start) })
+async function bring(
+  chosen: readonly File[],
+  mediaTypes: Wanted,
+  { onBegin, onImport }: Pick<ImportPhotosProps, 'onBegin' | 'onImport'>,
+) {
+  const files = chosen.map(withType)
+  const isWanted = (file: File) => mediaTypes.includes(isVideo(file) ? 'video' : 'photo')
+  const unwanted = files.filter((file) => !isWanted(file)).map(({ name }) => name)
+  onBegin()
+  onImport({ ...(await importFiles(files.filter(isWanted), tellOfChange)), unwanted })
 }
 
 /**
  * Brings photos and videos from the computer's files into the browser's photo library: chosen by this button, or
- * dropped anywhere on the page while it is there.
+ * dropped anywhere on the page while it is there. The button counts them.
  */
-export function ImportPhotos({ bottom, title, mediaTypes, onImport }: ImportPhotosProps) {
+export function ImportPhotos({ bottom, title, mediaTypes, onBegin, onImport }: ImportPhotosProps) {
   const chooser = useRef<HTMLInputElement>(null)
-  const tell = useEffectEvent(onImport)
+  const { done, total } = useSyncExternalStore(photoLibrary.listen, importProgress)
+  const take = (chosen: FileList | undefined | null) => bring([...(chosen ?? [])], mediaTypes, { onBegin, onImport })
+  const takeDropped = useEffectEvent(take)
 
   useEffect(() => {
     const listening = new AbortController()
@@ -36,17 +42,17 @@ export function ImportPhotos({ bottom, title, mediaTypes, onImport }: ImportPhot
       'drop',
       (event) => {
         event.preventDefault()
-        bring([...(event.dataTransfer?.files ?? [])], mediaTypes, tell)
+        takeDropped(event.dataTransfer?.files)
       },
       { signal, capture: true }, // before the app hears of shared files
     )
     return () => listening.abort()
-  }, [mediaTypes])
+  }, [])
 
   return (
     <View style={[styles.place, { bottom }]}>
-      <button type="button" style={look} onClick={() => chooser.current?.click()}>
-        {title}
+      <button type="button" dir="auto" style={look} onClick={() => chooser.current?.click()}>
+        {total ? `${done} / ${total}` : title}
       </button>
       <input
         ref={chooser}
@@ -55,7 +61,7 @@ export function ImportPhotos({ bottom, title, mediaTypes, onImport }: ImportPhot
         multiple
         hidden
         onChange={({ target }) => {
-          bring([...(target.files ?? [])], mediaTypes, onImport)
+          take(target.files)
           target.value = ''
         }}
       />
@@ -63,7 +69,9 @@ export function ImportPhotos({ bottom, title, mediaTypes, onImport }: ImportPhot
   )
 }
 
-const accepted = { photo: 'image/*', video: 'video/*' }
+/** Windows does not take an iPhone's photos for pictures. An iPhone that is asked for them no longer converts them. */
+const fromIphones = navigator.userAgent.includes('Windows') ? ',.heic,.heif' : ''
+const accepted = { photo: `image/*${fromIphones}`, video: 'video/*' }
 
 const look = {
   padding: '12px 18px',

@@ -12,6 +12,8 @@ export interface SharedFile {
   /** Lent: it holds until the share was taken. */
   address: string
   name: string
+  /** By which the pickers know it, where the system tells. */
+  originalFilename?: string
   /** The media type, such as "image/png". */
   type: string
   /** When it was made or last changed, in milliseconds, where the address does not tell. */

@@ -1,3 +1,4 @@
+import { addressInLibrary, withType } from '../browser/chosenFile'
 import { originOf } from '../browser/fileOrigin'
 import type { listenToSharedFiles as listenOnPhone, SharedFile } from './sharedFiles'
 
@@ -13,11 +14,14 @@ export const listenToSharedFiles: typeof listenOnPhone = (take) => {
     async (event) => {
       if (event.defaultPrevented) return
       event.preventDefault() // the browser would leave the app to show the file
-      const dropped = [...(event.dataTransfer?.files ?? [])].filter(({ type }) => /^(image|video)\//.test(type))
+      const all = [...(event.dataTransfer?.files ?? [])].map(withType)
+      const dropped = all.filter(({ type }) => /^(image|video)\//.test(type))
       const files: SharedFile[] = []
       for (const file of dropped) {
         const { taken: modified = file.lastModified } = await originOf(file)
-        files.push({ address: URL.createObjectURL(file), name: file.name, type: file.type, modified })
+        const { name, type } = file
+        const address = URL.createObjectURL(file)
+        files.push({ address, name, type, modified, originalFilename: addressInLibrary(file) })
       }
       if (!files.length) return
       latest = latest

@@ -31,7 +31,8 @@ export async function keepSharedFiles(shared: readonly SharedFile[]) {
   return { drafts, unreadable }
 }
 
-async function keepSharedFile({ address, name, type, modified }: SharedFile): Promise<SharedDraft | undefined> {
+async function keepSharedFile(file: SharedFile): Promise<SharedDraft | undefined> {
+  const { address, name, type, modified, originalFilename = name } = file
   const lent = await files.info(address)
   if (!lent) return undefined // Android names it although it had no room for it, or no connection to where it lies
   const isVideo = type.startsWith('video/')
@@ -51,7 +52,7 @@ async function keepSharedFile({ address, name, type, modified }: SharedFile): Pr
     mediaType: isVideo ? 'video' : 'photo',
     contentDate: notInFuture(Math.trunc(modified ?? serverTimeOf(lent.modified)) || serverTime()),
     fileSize: (await files.info(link))?.size ?? 0,
-    originalFilename: name,
+    originalFilename,
     duration,
   }
 }

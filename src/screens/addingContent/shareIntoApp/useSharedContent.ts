@@ -8,12 +8,13 @@ import {
   somethingWentWrongPopUp,
   WarningVariant,
 } from '@/bridge/popUps'
-import { sayThatItIsKept } from '@/bridge/toasts'
+import { sayThatItIsKept, showToast } from '@/bridge/toasts'
 import { writableSubjects } from '@/components/multiTimeline/writableSubjects'
 import { useStableCallback } from '@/components/useStableCallback'
 import { useWhenever } from '@/components/useWhenever'
 import { serverTime } from '@/formats/serverClock'
-import { useTranslation } from '@/localization/translate'
+import { someNames } from '@/formats/someNames'
+import { t } from '@/localization/translate'
 import { camera } from '@/platform/media/camera'
 import { listenToSharedFiles, type SharedFile } from '@/platform/services/sharedFiles'
 import { isInFirstRun, onlyFollows, store, useCustomSelector } from '@/store'
@@ -24,7 +25,6 @@ import { saveToTimelines } from '../saveToTimelines'
 
 /** What another app has shared, from its arrival to its Timelines. */
 export function useSharedContent() {
-  const { t } = useTranslation()
   const [isShown, setIsShown] = useState(false)
   const [isPreparing, setIsPreparing] = useState(false)
   const [isSaving, setIsSaving] = useState(false)
@@ -36,11 +36,14 @@ export function useSharedContent() {
 
   const offer = useStableCallback(async (files: SharedFile[], isTakenHere?: boolean) => {
     await saving.current
+    const everywhere = writableSubjects(store.getState()).map(({ timelineId }) => timelineId)
+    const coming = withoutAdded(files, everywhere)
+    if (!coming.length) return
     setIsPreparing(true)
     setIsShown(true)
     try {
-      const { drafts, unreadable } = await keepSharedFiles(files)
-      if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: unreadable.join(', ') }))
+      const { drafts, unreadable } = await keepSharedFiles(coming)
+      if (unreadable.length) cautionPopUp(t('unreadableFiles', { names: someNames(unreadable) }))
       isTaken.current = !!isTakenHere
       if (isTakenHere) keepPhotos(drafts)
       if (!drafts.length) setIsShown(false)
@@ -83,7 +86,7 @@ export function useSharedContent() {
 
   const save = async (timelineIds: string[]) => {
     if (chosen.length > MAX_SELECTED_ASSETS) return maxSelectedMediaPopUp(chosen.length)
-    const posts = await withinLimits(chosen, timelineIds)
+    const posts = await withinLimits(withoutAdded(chosen, timelineIds), timelineIds)
     setChosen(chosen.map((draft) => posts.find(({ id }) => id === draft.id) ?? draft)) // nobody has to cut them again
     if (!posts.length) return
     const created = await saveToTimelines(posts)
@@ -127,6 +130,17 @@ export function useSharedContent() {
         })
     },
   }
+}
+
+/** Leaves out what this device has added to each of these Timelines before, and says so. */
+function withoutAdded<Item extends { originalFilename?: string }>(items: readonly Item[], timelineIds: string[]) {
+  const marks = store.getState().originalFileNames
+  const isThere = ({ originalFilename = '' }: Item) => timelineIds.every((id) => marks?.[id]?.[originalFilename])
+  const coming = items.filter((item) => !isThere(item))
+  const count = items.length - coming.length
+  if (count)
+    showToast('extraToast', { text: t('alreadyOnTimeline', { count }), bottomIndent: 190 }, { id: 'alreadyOnTimeline' })
+  return coming
 }
 
 /** The pickers offer the photos among them from now on, and choose them where they were to go to this Timeline. */

@@ -32,7 +32,7 @@ export async function latestDetails(draftId: string) {
 export const sentDetailsOf = ({ caption, date, location, tags }: UnsavedDetails) =>
   ({
     caption,
-    location,
+    location: location.trim(),
     date: convertDateToStringForSending(date),
     tags: endTag(tags, MAX_TAGS).tagsArray,
   }) satisfies Record<keyof Omit<UnsavedDetails, keyof Corrections>, unknown>

@@ -59,7 +59,8 @@ export function useComments(params: RootParams['CommentsScreen']) {
     const page = await remarks.page({ offset, limit })
     if (!page) return undefined
     if (typeof page === 'string') {
-      if (await explain(page)) navigation.goBack()
+      // Whoever has been led away knows why.
+      if (navigation.isFocused() && (await explain(page))) navigation.goBack()
       return nothing
     }
     if (!offset) noteArrivedComments(target.id, page.comments).forEach(dropSent) // older ones are from another day

@@ -340,6 +340,23 @@ test('what was chosen for a Timeline that was deleted on another phone begins th
   await page.getByText('Selected 2').waitFor()
 })
 
+test('a right that was taken back for one child leaves the photo to the other', async () => {
+  const { db } = journey.server.service
+  const userUid = db.get`SELECT uid FROM users WHERE email = 'contributor@brisvale.test'`?.uid
+  createSubject(db, { userUid, type: 'pet', petType: 'dog', name: 'Rex', birthday: '2025-03-05' })
+  const uncle = await journey.enter({ email: 'contributor@brisvale.test' })
+  await openPicker(uncle)
+  await cell(uncle, 1).click()
+  await press(uncle, 'Add')
+  await uncle.getByRole('checkbox', { name: 'Mia' }).click()
+  db.run`UPDATE invitees SET permissionType = 'viewer'`
+  await press(uncle, 'Save to Timelines')
+  await uncle.getByText('You are not allowed to do that anymore').waitFor()
+  await closeMessage(uncle)
+  await press(uncle, 'Add to Timeline')
+  await expect.poll(() => added().map(({ child }) => child)).toEqual(['Rex'])
+})
+
 test("a new child's first photo becomes its picture, also on a phone that is held sideways", async () => {
   const { db } = journey.server.service
   const { uid: userUid } = createUser(db, { email: 'new@brisvale.test', password: 'Brisvale2027' })

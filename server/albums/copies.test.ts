@@ -131,20 +131,22 @@ test('nobody corrects copies that they may not change', async () => {
   expect([written(post).caption, written(item).caption, written(other).caption]).toEqual(['Snow!', 'IMG_1', 'Snow!'])
 })
 
-test('a photo that comes back to the Timeline from two folders stands there once', async () => {
+test('a photo that comes back to the Timeline from two folders stands there once, and both know of it', async () => {
+  const copyBack = (uid: string) =>
+    ask(mother, 'mutation ($inputData: CopyToTimelineGraphqlV2!) { copyToTimelineV2(inputData: $inputData) }', {
+      inputData: { albumCollectionTimelineUids: [uid] },
+    })
   await ask(mother, 'mutation ($inputData: DeletePostsGraphql!) { deletePosts(inputData: $inputData) { uid } }', {
     inputData: { postsUids: [post] },
   })
   const since = now()
-  for (const uid of [item, other]) {
-    await ask(mother, 'mutation ($inputData: CopyToTimelineGraphqlV2!) { copyToTimelineV2(inputData: $inputData) }', {
-      inputData: { albumCollectionTimelineUids: [uid] },
-    })
-  }
-  const posts = db.all`
-    SELECT posts.uid FROM albumItems JOIN posts USING (mediaUid)
-    WHERE albumItems.uid = ${item} AND posts.deletedAt IS NULL`
-  const links = db.all`SELECT postUid AS uid FROM albumItems WHERE uid IN (${item}, ${other}) AND updatedAt > ${since}`
-  expect(posts).toHaveLength(1)
-  expect(links).toEqual([...posts, ...posts])
+  const postsOfBoth = () =>
+    db.all`SELECT postUid FROM albumItems WHERE uid IN (${item}, ${other}) AND updatedAt > ${since}`
+  await copyBack(item)
+  const [back] = postsOfBoth()
+  expect([back?.postUid, postsOfBoth()]).toEqual([expect.any(String), [back, back]])
+
+  db.run`UPDATE albumItems SET postUid = NULL WHERE uid = ${other}` // as an earlier server has left it
+  await copyBack(other)
+  expect(postsOfBoth()).toEqual([back, back])
 })

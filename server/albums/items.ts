@@ -167,16 +167,11 @@ function showOnCopy(db: Database, { postUid, mediaUid }: Row, file: Row) {
     WHERE uid = ${postUid} AND mediaUid IN (SELECT uid FROM media WHERE uid = ${mediaUid} AND NOT isStored)`
 }
 
-/** Shows items on their Timeline too, unless they are there already: another folder may have brought the same file. */
+/** Shows items on their Timeline too, unless they are there already. */
 function copyToTimeline(context: Context, uids: readonly string[]) {
   const { db, user } = context
-  for (const uid of uids) {
-    const { mediaUid, timelineUid } = itemOf(db, uid)
-    db.run`
-      UPDATE albumItems SET postUid = (
-        SELECT uid FROM posts WHERE mediaUid = ${mediaUid} AND timelineUid = ${timelineUid} AND deletedAt IS NULL)
-      WHERE uid = ${uid} AND postUid IS NULL`
-  }
+  const files = uids.flatMap((uid) => itemOf(db, uid).mediaUid ?? [])
+  linkToPosts(db, files)
   const items = [...new Set(uids)].map((uid) => itemOf(db, uid)).filter(({ postUid }) => !postUid)
   const posts = createPosts(
     context,
@@ -186,5 +181,21 @@ function copyToTimeline(context: Context, uids: readonly string[]) {
     }),
   )
   for (const [i, { uid }] of items.entries()) db.run`UPDATE albumItems SET postUid = ${posts[i]} WHERE uid = ${uid}`
+  linkToPosts(db, files)
   touchItems(db, uids)
+}
+
+/** Several folders can hold the same photo. All of them know when it comes back to their Timeline from one. */
+function linkToPosts(db: Database, files: readonly string[]) {
+  const items = db.all`
+    UPDATE albumItems SET postUid = posts.uid
+    FROM posts JOIN albums USING (timelineUid) JOIN albumCards ON albumUid = albums.uid
+    WHERE cardUid = albumCards.uid AND albumItems.mediaUid = posts.mediaUid
+      AND albumItems.mediaUid IN (SELECT value FROM json_each(${files}))
+      AND postUid IS NULL AND posts.deletedAt IS NULL AND albumItems.deletedAt IS NULL
+    RETURNING uid`
+  touchItems(
+    db,
+    items.map(({ uid }) => uid),
+  )
 }

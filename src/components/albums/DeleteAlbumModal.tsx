@@ -3,7 +3,7 @@ import { useTranslation } from '@/localization/translate'
 import { contentIds, isAllSeen, removeAlbum, removeCard } from '@/workflows/albums/removal'
 import { Warning } from '../icons/Warning'
 import { DeletionModal } from '../modals/DeletionModal'
-import { othersStay, useWhatStays } from '../modals/useWhatStays'
+import { useWhatStays } from '../modals/useWhatStays'
 import { useWhenever } from '../useWhenever'
 
 interface DeleteAlbumModalProps {
@@ -17,12 +17,12 @@ interface DeleteAlbumModalProps {
 
 const albumTexts = { delete: 'deleteAlbum', keep: 'keepAlbum', warning: 'deleteAlbumText' } as const
 const cardTexts = { delete: 'deleteFolder', keep: 'keepFolder', warning: 'deleteAlbumCardText' } as const
+const copiesStay = { timeline: 'alsoOnTimelineStays', otherTimeline: 'alsoOnOtherTimelineStays' } as const
 
 /** Asks before an album, or one of its cards, leaves the Timeline with all that it holds. */
 export function DeleteAlbumModal({ isAsked, albumId = '', cardId, onClose, onDeleted }: DeleteAlbumModalProps) {
   const { t } = useTranslation()
-  const { folder: _, ...onTimelines } = othersStay
-  const whatStays = useWhatStays(isAsked, () => contentIds(albumId, cardId), onTimelines)
+  const whatStays = useWhatStays(isAsked, () => contentIds(albumId, cardId), copiesStay)
   const texts = cardId ? cardTexts : albumTexts
   /** What it held when the question came up. More can arrive behind that before somebody answers. */
   const seen = useRef<string[]>([])

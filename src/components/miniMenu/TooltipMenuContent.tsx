@@ -6,7 +6,7 @@ import { CustomPressable } from '../buttons/CustomPressable'
 import { Warning } from '../icons/Warning'
 import { ConfirmModal } from '../modals/ConfirmModal'
 import { QuietButton } from '../modals/QuietButton'
-import { copyStays, useWhatStays } from '../modals/useWhatStays'
+import { useWhatStays } from '../modals/useWhatStays'
 import { Text } from '../Text'
 import { black10, DeviceMetrics, floatingShadow, white } from '../tokens'
 import { Badge } from '../widgets/Badge'
@@ -80,6 +80,12 @@ export function TooltipMenuContent({ showInternalContent, isLeaving, corner, ...
     </Animated.View>
   )
 }
+
+const copyStays = {
+  folder: 'copyInFolderStays',
+  timeline: 'copyOnTimelineStays',
+  otherTimeline: 'copyOnOtherTimelineStays',
+} as const
 
 interface DeleteConfirmationProps extends Pick<ItemsConfiguration, 'deletedId'> {
   isShown: boolean

@@ -4,18 +4,8 @@ import { type OtherPlace, otherPlacesOf } from '@/workflows/albums/otherPlaces'
 import { bringCopies } from '@/workflows/updates'
 import { useWhenever } from '../useWhenever'
 
+/** What is said of each place. */
 type Texts = Partial<Record<OtherPlace, TextKey>>
-
-export const copyStays: Texts = {
-  folder: 'copyInFolderStays',
-  timeline: 'copyOnTimelineStays',
-  otherTimeline: 'copyOnOtherTimelineStays',
-}
-export const othersStay: Texts = {
-  folder: 'alsoInFolderStays',
-  timeline: 'alsoOnTimelineStays',
-  otherTimeline: 'alsoOnOtherTimelineStays',
-}
 
 /**
  * Ends a question before posts or album items are deleted: it says where they stay. Somebody may have deleted them there,

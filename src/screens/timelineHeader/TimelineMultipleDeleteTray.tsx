@@ -6,7 +6,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { SelectionTrayList } from '@/components/devicePhotos/SelectionTrayList'
 import { Warning } from '@/components/icons/Warning'
 import { ConfirmModal } from '@/components/modals/ConfirmModal'
-import { othersStay, useWhatStays } from '@/components/modals/useWhatStays'
+import { useWhatStays } from '@/components/modals/useWhatStays'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { btnDefault, btnDisabled, HIT_SLOP, textStyles, txtIcnDefault, txtMute } from '@/components/tokens'
 import { useBusy } from '@/components/useBusy'
@@ -22,6 +22,8 @@ interface TimelineMultipleDeleteTrayProps {
   whileLoading: <T>(timelineId: string, work: () => Promise<T>) => Promise<T>
   timelineId: string
 }
+
+const copiesStay = { folder: 'alsoInFolderStays', otherTimeline: 'alsoOnOtherTimelineStays' } as const
 
 /** Holds the posts that are to be deleted together. */
 export function TimelineMultipleDeleteTray({
@@ -40,7 +42,7 @@ export function TimelineMultipleDeleteTray({
   if (isOpen) latest.current = postsSelectedForDelete
   const posts = Object.values(latest.current)
   const count = posts.length
-  const whatStays = useWhatStays(isConfirming, () => posts.map(({ id }) => id), othersStay)
+  const whatStays = useWhatStays(isConfirming, () => posts.map(({ id }) => id), copiesStay)
   // The question goes with the selection: it would come back for the next one.
   if (isConfirming && !isOpen) setIsConfirming(false)
 

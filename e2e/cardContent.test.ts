@@ -112,6 +112,7 @@ test('a card is filled from the device, the recorder and the pen, in the order t
   await press(page, /^More options/)
   await page.getByText('Add more content').click()
   await press(page, 'Photos and videos')
+  await expect.poll(() => cell(page, 1).isDisabled()).toBe(true) // it is there already
   for (const at of [4, 5, 6, 7, 8]) await cell(page, at).press('Enter')
   await page.getByText('Oops! This folder is already full').waitFor()
   await closeMessage(page)

@@ -30,7 +30,7 @@ export function AlbumContentPickerScreen({ route }: AlbumContentPickerScreenProp
   const navigation = useNavigation()
   const addContent = useRef<BottomSheetRef>(null)
   const data = useAlbumPickerData(params)
-  const { timelineId, pick, setPick, content, selection, library, isLimited, isBusy, question } = data
+  const { timelineId, pick, setPick, content, selection, library, marks, isLimited, isBusy, question } = data
   const babyName = useCustomSelector(nameOn(timelineId))
   const leave = navigation.goBack
 
@@ -50,6 +50,7 @@ export function AlbumContentPickerScreen({ route }: AlbumContentPickerScreenProp
           babyName={babyName}
           title={title}
           library={library}
+          marks={marks}
           selection={selection}
           isLimited={isLimited}
           onClose={leave}

@@ -10,6 +10,7 @@ import { DeviceGrid } from '@/components/devicePhotos/DeviceGrid'
 import { ScaleModal } from '@/components/devicePhotos/ScaleModal'
 import { SelectionTrayList } from '@/components/devicePhotos/SelectionTrayList'
 import { customAlbums, type UserAlbum, type useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
+import type { Marks } from '@/components/devicePhotos/useMarks'
 import { BottomSheetPermissionsImagesLimited } from '@/components/popUps/BottomSheetPermissionsImagesLimited'
 import { RichText } from '@/components/RichText'
 import { BottomSheet, type BottomSheetRef } from '@/components/sheets/BottomSheet'
@@ -25,6 +26,8 @@ interface GalleryViewProps {
   babyName: string
   title?: string
   library: ReturnType<typeof useDeviceLibrary>
+  /** The addresses of what the card holds already. */
+  marks: Marks
   selection: ReturnType<typeof useCardSelection>
   /** The app may see some photos only. */
   isLimited: boolean
@@ -34,7 +37,7 @@ interface GalleryViewProps {
 const trayHeight = 182
 
 /** The photos and videos of the device, to choose from for a card. */
-export function GalleryView({ babyName, title, library, selection, isLimited, onClose }: GalleryViewProps) {
+export function GalleryView({ babyName, title, library, marks, selection, isLimited, onClose }: GalleryViewProps) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
   const albumSheet = useRef<BottomSheetRef>(null)
@@ -78,10 +81,12 @@ export function GalleryView({ babyName, title, library, selection, isLimited, on
         isRefused={library.isRefused}
         dateOf={(asset) => (album.id === customAlbums.recents ? asset.timestamp : asset.modificationTimestamp)}
         selected={selectedImages.map(({ uri }) => uri)}
+        marked={marks}
         onPress={toggleSelection}
         onLongPress={preview}
         onImport={(assets) => {
-          if (isThere.current && !isMediaProcessing && !selection.add(assets)) albumPickerMaxPickedPopUp()
+          if (!isThere.current || isMediaProcessing) return
+          if (!selection.add(assets.filter(({ uri }) => !marks[uri]))) albumPickerMaxPickedPopUp()
         }}
         testID="album_picker_item"
         bottomSpace={trayHeight + bottom}

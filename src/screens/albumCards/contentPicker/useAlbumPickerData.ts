@@ -1,5 +1,5 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import { useDeviceLibrary } from '@/components/devicePhotos/useDeviceLibrary'
 import { useLimitedAccess } from '@/components/devicePhotos/useLimitedAccess'
@@ -10,9 +10,9 @@ import { useRightToStay } from '@/components/navigation/useRightToStay'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
 import type { DeviceAsset } from '@/platform/media/photoLibrary'
-import { type CardContentDraft, store } from '@/store'
+import { type CardContentDraft, kindOf, store, useCustomSelector } from '@/store'
 import { draftsIn, isUnsaved } from '@/workflows/albums/cardDrafts'
-import { timelineToFill } from '@/workflows/albums/cardItems'
+import { cardItems, timelineToFill } from '@/workflows/albums/cardItems'
 import { isHomeless } from './keptDrafts'
 import { saveContent } from './saveContent'
 import { useCardContent } from './useCardContent'
@@ -38,9 +38,15 @@ export function useAlbumPickerData(params: AlbumCardParams) {
 
   const selection = useCardSelection(params, () => setPick(false))
   const library = useDeviceLibrary({ isShown: pick, mediaTypes, recentsTitle: t('recents'), opensLastAlbum: false })
+  const items = useCustomSelector((state) => cardItems(state, params.albumId, params.id))
+  /** The photos and videos of this device that the card holds already, but for those that are to leave it. */
+  const marks = useMemo(() => {
+    const held = items.filter(({ id, type }) => !content.removed.includes(id) && kindOf(type) !== 'journal')
+    return Object.fromEntries(held.map(({ media }) => [media?.original_filename ?? '', true as const]))
+  }, [items, content.removed])
   const { isLimited, remember } = useLimitedAccess({
     library,
-    isMarked: ({ uri }) => contentForAdding.some(({ originalUri }) => originalUri === uri),
+    isMarked: ({ uri }) => !!marks[uri] || contentForAdding.some(({ originalUri }) => originalUri === uri),
     onNewlyAllowed: selection.add,
   })
 
@@ -83,6 +89,7 @@ export function useAlbumPickerData(params: AlbumCardParams) {
     content,
     selection,
     library,
+    marks,
     isLimited,
     isBusy,
     setIsEditorOpen,

@@ -18,6 +18,8 @@ const avatar = { width: 300, height: 300 }
 export const cropAvatar = (photo: string, part: ReturnType<typeof crop>) =>
   cropPhoto(photo, { turns: 0, ...part }, `avatar-${randomId()}.jpg`, avatar)
 
-/** Cuts out what the cropper shows of a photo before anybody has moved it. */
-export const cropAvatarByItself = (photo: string, size: Size) =>
-  cropAvatar(photo, crop({ layout: getImageStyles(size, RADIUS), frame, position: { x: 0, y: 0 }, scale: openingZoom }))
+/** Cuts out the middle of a photo that nobody places. Of an upright one it is a part higher up, where heads are. */
+export function cropAvatarByItself(photo: string, size: Size) {
+  const middle = crop({ layout: getImageStyles(size, RADIUS), frame, position: { x: 0, y: 0 }, scale: openingZoom })
+  return cropAvatar(photo, size.height > size.width ? { ...middle, y: middle.y / 2 } : middle)
+}

@@ -77,12 +77,15 @@ function Editor({ source, settings, onDone, photo }: ToolProps & { photo: OpenPh
     const part = tool === 'transform' ? area.current?.part() : undefined
     return part ? { ...edits, part } : edits
   }
-  const choose = (next: PhotoTool) => {
+  /** How the photo was placed is a step of its own. */
+  const settle = () => {
     const { part } = settled()
-    if (!isSamePart(part, edits.part)) {
-      hand.begin()
-      hand.change((edits) => ({ ...edits, part }))
-    }
+    if (isSamePart(part, edits.part)) return
+    hand.begin()
+    hand.change((edits) => ({ ...edits, part }))
+  }
+  const choose = (next: PhotoTool) => {
+    settle()
     select(undefined)
     setTool(next)
   }
@@ -103,7 +106,7 @@ function Editor({ source, settings, onDone, photo }: ToolProps & { photo: OpenPh
   useEffect(() => beforeScreenGoes(keep), [keep])
 
   const panels = {
-    transform: <TransformPanel hand={hand} zoom={zoom} />,
+    transform: <TransformPanel hand={hand} zoom={zoom} settle={settle} />,
     sticker: <StickerPanel {...{ photo, hand, settings, select }} />,
     adjustment: <AdjustmentPanel hand={hand} />,
     brush: <BrushPanel brush={brush} />,
@@ -122,6 +125,7 @@ function Editor({ source, settings, onDone, photo }: ToolProps & { photo: OpenPh
                 disabled={!canUndo}
                 buttonStyle={[styles.round, !canUndo && styles.resting]}
                 onPress={() => {
+                  settle()
                   hand.undo()
                   select(undefined)
                   setCrop(crop + 1)

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { TextInput } from '@/components/TextInput'
-import { textStyles, white, white20, white45 } from '@/components/tokens'
+import { DeviceMetrics, ELEMENTS_DIMENSIONS, textStyles, white, white20, white45 } from '@/components/tokens'
 import { useTranslation } from '@/localization/translate'
 import { pictureOfText, textSize } from '@/platform/media/textPicture'
 import { randomId } from '@/platform/randomId'
@@ -71,8 +71,15 @@ export function TextPanel({ photo, hand, layer, select }: TextPanelProps) {
   )
 }
 
-/** Whoever writes a lot sees all of it, and its handle, too. */
-const widestOn = ({ size }: Pick<OpenPhoto, 'size'>, edits: Edits) => 0.92 * frameOf(edits, size).width
+const { window } = DeviceMetrics
+/** Width by height of the room for a photo in a viewer. There an upright one is as high as the room, and cut at its sides. */
+const viewed = window.width / (window.height - 2 * ELEMENTS_DIMENSIONS.headerHeight)
+
+/** Whoever writes a lot sees all of it, also in the viewer, and its handle, too. */
+function widestOn({ size }: Pick<OpenPhoto, 'size'>, edits: Edits) {
+  const { width, height } = frameOf(edits, size)
+  return 0.92 * (height >= width ? Math.min(width, viewed * height) : width)
+}
 
 function newWriting(text: string, color: string, { size }: OpenPhoto, edits: Edits): Writing {
   const picture = pictureOfText(text, color)

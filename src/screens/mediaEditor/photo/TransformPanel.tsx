@@ -42,11 +42,19 @@ function drawnWhole({ preview, size }: OpenPhoto, edits: Edits) {
   return address
 }
 
+interface TransformPanelProps {
+  hand: EditsInHand
+  zoom: SharedValue<number>
+  /** Makes a step of how the photo was placed. */
+  settle: () => void
+}
+
 /** Turns the photo and chooses the shape of what stays. */
-export function TransformPanel({ hand, zoom }: { hand: EditsInHand; zoom: SharedValue<number> }) {
+export function TransformPanel({ hand, zoom, settle }: TransformPanelProps) {
   const { t } = useTranslation()
   const { shape } = hand.edits
   const change = (how: (edits: Edits) => Partial<Edits>) => {
+    settle()
     hand.begin()
     hand.change((edits) => ({ ...edits, ...how(edits) }))
   }

@@ -1,10 +1,26 @@
 import { files } from '../files'
 import type { videoStill as stillOnPhone } from './videoStill'
 
+const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+
+/**
+ * Waits for the picture of a moment. Where it comes after the search has ended, a black one would be drawn. A hidden page
+ * gets none, nor does an old iPhone tell.
+ */
+const frameAt = (video: HTMLVideoElement, seconds: number) =>
+  new Promise<void>((resolve) => {
+    const look = () =>
+      video.requestVideoFrameCallback?.((_, { mediaTime }) =>
+        Math.abs(mediaTime - seconds) < 0.5 ? resolve() : look(),
+      )
+    look()
+  })
+
 export const videoStill: typeof stillOnPhone = async (address, seconds = 0) => {
   const source = URL.createObjectURL(await files.read(address))
   try {
     const video = document.createElement('video')
+    const isDrawn = frameAt(video, seconds)
     await new Promise((resolve, reject) => {
       video.onseeked = resolve
       // An iPhone that saves data fetches no picture before it is asked for one.
@@ -14,6 +30,7 @@ export const videoStill: typeof stillOnPhone = async (address, seconds = 0) => {
       video.onerror = () => reject(new Error('The video cannot be read'))
       Object.assign(video, { muted: true, playsInline: true, preload: 'auto', src: source })
     })
+    await Promise.race([isDrawn, wait(300)])
     const canvas = new OffscreenCanvas(video.videoWidth, video.videoHeight)
     canvas.getContext('2d')?.drawImage(video, 0, 0)
     return URL.createObjectURL(await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.8 }))

@@ -33,7 +33,11 @@ const menuRows: Row[] = [
   },
   { callback: 'addMediaCallback', text: 'addMedia', icon: <LineIcon name="plus" /> },
   { callback: 'editCardContentCallback', text: 'EditCardContent', icon: <LineIcon name="edit-media" /> },
-  { callback: 'onMagicWandCallback', text: 'addEffects', icon: <LineIcon name="magic-wand" /> },
+  {
+    callback: 'onMagicWandCallback',
+    text: (_, kind) => (kind === 'video' ? 'openVideoEditor' : 'addEffects'),
+    icon: (_, kind) => <LineIcon name={kind === 'video' ? 'editor' : 'magic-wand'} />,
+  },
   { callback: 'editJournalCallback', text: 'EditEntry', icon: <LineIcon name="pen" /> },
   {
     callback: 'editMeasurementCallback',

@@ -167,6 +167,17 @@ test('with too few gems a film waits until there are enough, and a surprise wait
   await press(page, 'Next')
   await press(page, 'Create video')
   await page.getByText('You are missing 10 gems').waitFor()
+  await press(page, 'Close')
+  await press(page, 'Go back')
+
+  // Whoever only looks at it goes without a question.
+  await press(page, 'Edit Look How You Grow')
+  await page.getByTestId('personalizeScreen').getByText('Mia').first().waitFor()
+  await press(page, 'Go back')
+  await press(page, 'Edit Look How You Grow')
+  await press(page, 'Next')
+  await press(page, 'Create video')
+  await page.getByText('You are missing 10 gems').waitFor()
 
   // With a greeting the app looks at the balance.
   giveGems(service.db, parent.uid, 'a present', 10)

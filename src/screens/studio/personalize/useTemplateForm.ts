@@ -19,30 +19,33 @@ export function useTemplateForm(template: StudioTemplate) {
   })
   /** By which its order is known: another form of the same template can be for another child. */
   const [draft] = useState(() => kept?.draft ?? randomId())
-  /** What nobody has entered: it is not kept, and goes without a question. */
+  /** What nobody has entered: it is not kept. */
   const proposed = useRef(initialValues(template))
+  /** What was there already, maybe from the last time: whoever only looks at it goes without a question. */
+  const opened = useRef(withEntered(proposed.current, kept?.entered))
   const isOver = useRef(false)
 
-  const form = useForm<TemplateForm>({ defaultValues: withEntered(proposed.current, kept?.entered) })
+  const form = useForm<TemplateForm>({ defaultValues: opened.current })
   const { getValues, setValue, subscribe } = form
 
-  /** What somebody has entered, by field. */
-  const entered = () => Object.entries(getValues()).filter(([key, value]) => value !== proposed.current[key])
+  const differingFrom = (values: TemplateForm) =>
+    Object.entries(getValues()).filter(([key, value]) => value !== values[key])
   const keep = useEffectEvent(() => {
     if (isOver.current) return
-    const values = Object.fromEntries(entered())
-    keepEntry('film', uid, entered().length ? { draft, entered: values } : undefined)
+    const entered = differingFrom(proposed.current)
+    keepEntry('film', uid, entered.length ? { draft, entered: Object.fromEntries(entered) } : undefined)
   })
   useEffect(() => subscribe({ formState: { values: true }, callback: () => keep() }), [subscribe])
 
   return {
     ...form,
     draft,
-    hasChanges: () => entered().length > 0,
+    hasChanges: () => differingFrom(opened.current).length > 0,
     wasProposed: (key: string) => !!proposed.current[key],
     /** Fills a field as if it had always been so. */
     propose(key: string, value: string) {
       proposed.current[key] = value
+      opened.current[key] = value
       setValue(key, value, { shouldValidate: true })
     },
     /** The film is ordered, or nobody wants it any more. */

@@ -3,6 +3,7 @@ import type { Page, Request } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createUser } from '../server/accounts/users.ts'
+import { acceptInvitation, invite } from '../server/subjects/invitees.ts'
 import { createSubject } from '../server/subjects/subjects.ts'
 import { becomeIos15 } from './ios15.ts'
 import {
@@ -342,19 +343,23 @@ test('what was chosen for a Timeline that was deleted on another phone begins th
 
 test('a right that was taken back for one child leaves the photo to the other', async () => {
   const { db } = journey.server.service
-  const userUid = db.get`SELECT uid FROM users WHERE email = 'contributor@brisvale.test'`?.uid
-  createSubject(db, { userUid, type: 'pet', petType: 'dog', name: 'Rex', birthday: '2025-03-05' })
+  const [mia, peanut] = ['Mia', 'Peanut'].map((name) => db.get`SELECT * FROM subjects WHERE name = ${name}`)
+  const access = { timelineUid: peanut?.timelineUid, createdBy: peanut?.userUid, name: 'Theo', isOnlyTimeline: 0 }
+  const { token } = invite(db, { ...access, permissionType: 'contributor' })
+  acceptInvitation(db, token, db.get`SELECT uid FROM users WHERE nickname = 'Uncle Theo'`?.uid)
   const uncle = await journey.enter({ email: 'contributor@brisvale.test' })
   await openPicker(uncle)
   await cell(uncle, 1).click()
   await press(uncle, 'Add')
-  await uncle.getByRole('checkbox', { name: 'Mia' }).click()
-  db.run`UPDATE invitees SET permissionType = 'viewer'`
+  await uncle.getByRole('checkbox', { name: 'Peanut' }).click()
+  db.run`UPDATE invitees SET permissionType = 'viewer' WHERE timelineUid = ${mia?.timelineUid}`
   await press(uncle, 'Save to Timelines')
   await uncle.getByText('You are not allowed to do that anymore').waitFor()
   await closeMessage(uncle)
+  await uncle.keyboard.press('Escape')
+  await press(uncle, 'Add')
   await press(uncle, 'Add to Timeline')
-  await expect.poll(() => added().map(({ child }) => child)).toEqual(['Rex'])
+  await expect.poll(() => added().map(({ child }) => child)).toEqual(['Peanut'])
 })
 
 test("a new child's first photo becomes its picture, also on a phone that is held sideways", async () => {

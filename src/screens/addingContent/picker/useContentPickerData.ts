@@ -21,7 +21,9 @@ export function useContentPickerData(
   const isNew = useCustomSelector(isInFirstRun)
   const isOwn = useCustomSelector(ownsTimeline(timelineId))
   const FTUEisActive = isNew && isOwn
-  const showSaveToMultiTimelines = useCustomSelector((state) => writableSubjects(state).length > 1)
+  const showSaveToMultiTimelines = useCustomSelector((state) =>
+    writableSubjects(state).some((subject) => subject.timelineId !== timelineId),
+  )
   const mediaTypes = FTUEisActive ? photos : photosAndVideos
   const library = useDeviceLibrary({
     isShown: true,

@@ -50,6 +50,7 @@ test('what others add moves nothing for whoever looks further down, until they t
   const inView = () =>
     page.evaluate(() => document.elementFromPoint(195, 400)?.closest('[role=button]')?.getAttribute('aria-label'))
   await expect.poll(inView).not.toBe(latest)
+  const before = await inView()
 
   const { db } = journey.server.service
   const [theo] = db.all`SELECT uid FROM users WHERE nickname = 'Uncle Theo'` as [Row]
@@ -67,12 +68,6 @@ test('what others add moves nothing for whoever looks further down, until they t
     return notice.isVisible()
   }
   await expect.poll(isTold, { timeout: 20_000, interval: 500 }).toBe(true)
-  await page.context().setOffline(true)
-  await notice.click()
-  await page.getByText('Please check your internet connection').waitFor()
-  await page.context().setOffline(false)
-
-  const before = await inView()
   const synced = page.waitForResponse((answer) => !!answer.request().postData()?.includes('getActualData'))
   await leaveAndComeBack(page)
   await synced
@@ -92,6 +87,8 @@ test('what was seen opens again without the server', async () => {
   await server.close()
   await page.reload()
   await isDrawn(page, latest)
+  await page.getByTestId('timeline').getByRole('button', { name: 'Refresh' }).press('Enter')
+  await page.getByText('Please check your internet connection').waitFor()
   await browser.close()
 })
 

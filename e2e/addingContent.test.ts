@@ -214,6 +214,16 @@ test('photos that were allowed just now are there and chosen, whichever album wa
   await cell(page, 7).waitFor()
 })
 
+test('nobody is asked about their photos again in the next tab', async () => {
+  const page = await journey.open({ device: 'notifications:granted' })
+  await signIn(page, 'parent@brisvale.test')
+  await press(page, 'Allow all')
+  const tab = await page.context().newPage()
+  await tab.goto(journey.server.url)
+  await openPicker(tab)
+  await cell(tab, 0).waitFor()
+})
+
 test('photos that are taken without a connection are kept until they are on their Timeline', async () => {
   const page = await journey.enter()
   await openPicker(page)

@@ -99,6 +99,14 @@ test.concurrent('a question of the browser that nobody answers holds up no messa
   await page.getByText('try to unfollow later').waitFor()
 })
 
+test.concurrent('where a browser shows no notifications, as on an iPhone, none are offered', async () => {
+  const page = await openPopUps()
+  await page.evaluate(() => Reflect.deleteProperty(window, 'Notification'))
+  await press(page, 'getNotificationPermissionStatus')
+  await raise(page, 'successEmailSent')
+  await page.getByText('Email sent!').waitFor()
+})
+
 test('an app that the service no longer understands shows nothing but the way to a newer one', async () => {
   const page = await openPopUps()
   await journey.control('settings', { refuseApiVersion: true })

@@ -33,9 +33,9 @@ const toe = (side: 1 | -1, at: Point, angle: number) =>
 /** A paw with a face: it suits every pet. */
 export const hoppingPaw = group(
   {
-    at: hopping([250, 420], [250, 420], [250, 366]),
+    at: hopping([250, 420], [250, 420], [250, 374]),
     around: [0, 92],
-    scale: hopping<readonly [number, number]>([1.95, 1.95], [2.07, 1.8], [1.9, 2.02]),
+    scale: hopping<readonly [number, number]>([1.75, 1.75], [1.86, 1.62], [1.7, 1.82]),
   },
   ...both((side) => toe(side, [52, 4], 24)),
   ...both((side) => toe(side, [20, -24], 8)),

@@ -30,14 +30,10 @@ export const TimeLineBirthdayItem = memo(function TimeLineBirthdayItem(props: Ti
   const { width, height } = container
   const title = birthdayTitle({ babyName, typeOfSubject, date, createdAt })
   const isChild = typeOfSubject === 'child'
-  const isSmallPet = !isChild && !!hiddenElement
-  const widening = isChild ? 1.15 : isSmallPet ? 1 : 1.1
-  const scene = {
-    width: widening * width,
-    height,
-    start: isSmallPet ? 0 : -0.1 * width,
-    top: (isChild || isSmallPet ? 0.22 : 0.18) * height,
-  }
+  const isSmall = !!hiddenElement
+  const scene = isSmall
+    ? { width, height: (isChild ? 0.6 : 1) * height, start: 0, top: (isChild ? 0.42 : 0.22) * height }
+    : { width: (isChild ? 1.15 : 1.1) * width, height, start: -0.1 * width, top: (isChild ? 0.22 : 0.18) * height }
 
   return (
     <TileFrame

@@ -42,7 +42,7 @@ export function copiesOf(db: Database, uid: string): Copy[] {
  * that still said the same, as far as the caller may change them.
  */
 export function correctCopies(context: Context, uid: string, copies: readonly Copy[]) {
-  const { db, user } = context
+  const { db } = context
   const before = copies.find((copy) => copy.uid === uid)
   const after = copiesOf(db, uid).find((copy) => copy.uid === uid)
   if (!before || !after) return
@@ -66,7 +66,7 @@ export function correctCopies(context: Context, uid: string, copies: readonly Co
         UPDATE posts SET date = ${date}, caption = ${caption}, location = ${location}, content = ${content}
         WHERE uid = ${copy.uid}`
       touchPosts(db, [copy.uid])
-      tellOfUpdates(context, [copy.uid], user.uid)
+      tellOfUpdates(context, [copy.uid])
     }
   }
 }

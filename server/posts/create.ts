@@ -27,7 +27,8 @@ export interface NewPost extends Partial<Texts> {
 }
 
 /** Gives the ids of the new posts, in the same order. */
-export function createPosts({ db, events }: Pick<Context, 'db' | 'events'>, posts: readonly NewPost[]): string[] {
+export function createPosts(context: Pick<Context, 'db' | 'events' | 'session'>, posts: readonly NewPost[]): string[] {
+  const { db } = context
   const time = now()
   const uids = posts.map((post) => {
     const uid = randomUUID()
@@ -42,9 +43,9 @@ export function createPosts({ db, events }: Pick<Context, 'db' | 'events'>, post
     if (tags) setTags(db, uid, tags)
     return uid
   })
-  tellOfUpdates({ db, events }, uids, posts[0]?.userUid)
+  tellOfUpdates(context, uids)
   for (const timelineUid of new Set(posts.map((post) => post.timelineUid))) {
-    tellOfHappening({ db, events }, timelineUid, time)
+    tellOfHappening(context, timelineUid, time)
   }
   return uids
 }

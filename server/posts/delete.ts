@@ -5,7 +5,8 @@ import { now } from '../time.ts'
 import { tellOfUpdates, touchPosts } from './records.ts'
 
 /** What is left of a post tells every device that it is gone. */
-export function deletePosts({ db, events }: Pick<Context, 'db' | 'events'>, uids: readonly string[], byUser?: string) {
+export function deletePosts(context: Pick<Context, 'db' | 'events' | 'session'>, uids: readonly string[]) {
+  const { db } = context
   db.run`
     UPDATE posts SET deletedAt = ${now()}, caption = NULL, location = NULL, content = NULL, height = NULL,
       weight = NULL, duration = NULL, mediaUid = NULL
@@ -13,5 +14,5 @@ export function deletePosts({ db, events }: Pick<Context, 'db' | 'events'>, uids
   touchPosts(db, uids)
   forgetPosts(db, uids)
   forgetLeftovers(db)
-  tellOfUpdates({ db, events }, uids, byUser)
+  tellOfUpdates(context, uids)
 }

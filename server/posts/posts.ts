@@ -87,13 +87,13 @@ export const posts: Resolvers = {
       if (tags) setTags(db, uid, tags)
       correctCopies(context, uid, copies)
       touchPosts(db, [uid])
-      tellOfUpdates(context, [uid], user.uid)
+      tellOfUpdates(context, [uid])
       const [changed] = showPosts(context, [postOf(db, uid)])
       return { ...changed, media: file ? [slotOf(file, context)] : [] }
     },
 
     deletePosts(_, { inputData: { postsUids: uids } }, context) {
-      deletePosts(context, uids, context.user.uid)
+      deletePosts(context, uids)
       return context.db.all`SELECT uid FROM posts WHERE uid IN (SELECT value FROM json_each(${uids}))`
     },
   },

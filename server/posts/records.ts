@@ -1,6 +1,6 @@
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
+import type { Context } from '../context.ts'
 import type { Database, Row } from '../data/database.ts'
-import type { Events } from '../events.ts'
 import { peopleOf } from '../subjects/permissions.ts'
 import { now } from '../time.ts'
 
@@ -22,17 +22,18 @@ export function touchPostsOfMedia(db: Database, mediaUid: string) {
     WHERE mediaUid IN (SELECT uid FROM media WHERE uid = ${mediaUid} OR replaces = ${mediaUid})`
 }
 
-/** Tells everybody but the one who made them that there are changes on the Timelines of these posts. */
-export function tellOfUpdates(
-  { db, events }: { db: Database; events: Events },
-  postUids: readonly string[],
-  byUser?: string,
-) {
-  const timelines = db.all`
-    SELECT DISTINCT timelineUid FROM posts WHERE uid IN (SELECT value FROM json_each(${postUids}))`
-  for (const { timelineUid } of timelines) {
-    for (const userUid of peopleOf(db, timelineUid)) {
-      if (userUid !== byUser) events.publish(userUid, 'updates', { msg: 'updated', timelineUid })
-    }
+type Teller = Pick<Context, 'db' | 'events' | 'session'>
+
+/** Tells every phone but the one on which they were made that there are changes on a Timeline. */
+export function tellOfChanges({ db, events, session: bySession }: Teller, timelineUid: string) {
+  for (const userUid of peopleOf(db, timelineUid)) {
+    events.publish(userUid, 'updates', { msg: 'updated', timelineUid, bySession })
   }
+}
+
+/** The same for the Timelines of these posts. */
+export function tellOfUpdates(teller: Teller, postUids: readonly string[]) {
+  const timelines = teller.db.all`
+    SELECT DISTINCT timelineUid FROM posts WHERE uid IN (SELECT value FROM json_each(${postUids}))`
+  for (const { timelineUid } of timelines) tellOfChanges(teller, timelineUid)
 }

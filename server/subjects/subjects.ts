@@ -9,9 +9,10 @@ import type { Database, Row } from '../data/database.ts'
 import type { MediaSize, Resolvers } from '../generated.ts'
 import { choosePicture, pictureOf, pictureSlot } from '../media/pictures.ts'
 import { keepBirthdayPost } from '../posts/create.ts'
+import { tellOfChanges } from '../posts/records.ts'
 import { now, todayIn } from '../time.ts'
 import { endAccess } from './access.ts'
-import { peopleOf, permissionsOf } from './permissions.ts'
+import { permissionsOf } from './permissions.ts'
 
 export const subjects: Resolvers = {
   Query: {
@@ -60,7 +61,7 @@ export const subjects: Resolvers = {
     },
 
     updateAccountSubjectV2(_, { accountSubjectInput }, context) {
-      const { db, events, session, timeZone } = context
+      const { db, timeZone } = context
       const { uid, name, type, birthday, pet_type } = accountSubjectInput
       db.run`
         UPDATE subjects SET name = ${name}, type = ${type},
@@ -68,10 +69,7 @@ export const subjects: Resolvers = {
           petType = CASE ${type} WHEN 'pet' THEN coalesce(nullif(${pet_type}, ''), petType) END
         WHERE uid = ${uid}`
       const subject = completeSubject(db, uid, { timeZone, isDaySaved: !!birthday })
-      const { timelineUid } = subject
-      for (const userUid of peopleOf(db, timelineUid)) {
-        events.publish(userUid, 'updates', { msg: 'updated', timelineUid, bySession: session })
-      }
+      tellOfChanges(context, subject.timelineUid)
       return subject
     },
 

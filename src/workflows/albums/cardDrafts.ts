@@ -35,15 +35,16 @@ export function changeDraftsIn(card: PickerParams, change: (drafts: DraftInPicke
   ])
 }
 
+/** Whether this device has added a photo or video to the Timeline of an album already: copied, it would stand there twice. */
+export const isThereAlready = (albumId: string, { originalUri = '' }: Pick<CardContentDraft, 'originalUri'>) =>
+  !!store.getState().originalFileNames?.[timelineToFill(albumId)]?.[originalUri]
+
 /**
  * Whether something new in an album comes to the Timeline as well, unless somebody chooses otherwise. The family would see
- * there what is in a private album, and see twice what this device has added to the Timeline already.
+ * there what is in a private album.
  */
-export function isCopiedByDefault(albumId: string, { originalUri = '' }: Pick<CardContentDraft, 'originalUri'> = {}) {
-  const state = store.getState()
-  const isThere = state.originalFileNames?.[timelineToFill(albumId)]?.[originalUri]
-  return !isThere && !!albumById(state, albumId)?.metadata?.isPublic
-}
+export const isCopiedByDefault = (albumId: string, draft: Pick<CardContentDraft, 'originalUri'> = {}) =>
+  !!albumById(store.getState(), albumId)?.metadata?.isPublic && !isThereAlready(albumId, draft)
 
 /** An album can become private on another phone while one of its cards is being filled here. */
 store.subscribe((state, before) => {

@@ -87,7 +87,7 @@ export function ArrangementView(props: ArrangementViewProps) {
       />
       <HintBox reorderMode={reorderMode} />
       <View style={styles.copyAll}>
-        {!reorderMode && content.hasNewItems && (
+        {!reorderMode && content.canCopyAll && (
           <CustomPressable
             title={t(isCopying ? 'albumPickerUnselectAllButton' : 'albumPickerSelectAllButton')}
             disabled={isBusy}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { AlbumCardParams } from '@/bridge/routeRecords'
 import type { CardContentDraft } from '@/store'
-import { changeDraftsIn } from '@/workflows/albums/cardDrafts'
+import { changeDraftsIn, isThereAlready } from '@/workflows/albums/cardDrafts'
 import { withoutUnwantedCopy } from './keptDrafts'
 import { useCardDrafts } from './useCardDrafts'
 
@@ -13,6 +13,7 @@ export function useCardContent(card: AlbumCardParams) {
   /** How it was when the person began to rearrange it. */
   const [before, setBefore] = useState<{ contentForAdding: CardContentDraft[]; removed: string[] }>()
   const isNew = ({ copyToTimeline }: CardContentDraft) => copyToTimeline !== undefined
+  const isNotThere = (draft: CardContentDraft) => isNew(draft) && !isThereAlready(card.albumId, draft)
 
   return {
     contentForAdding,
@@ -37,7 +38,8 @@ export function useCardContent(card: AlbumCardParams) {
       if (cardItemId) setRemoved((ids) => [...ids, cardItemId])
     },
 
-    hasNewItems: contentForAdding.some(isNew),
+    /** What is on the Timeline already is copied there only by its own tick. */
+    canCopyAll: contentForAdding.some(isNotThere),
     /** Whether new items come to the Timeline, too. */
     isCopying: contentForAdding.some(({ copyToTimeline }) => copyToTimeline),
     toggleCopy: ({ draftId }: CardContentDraft) =>
@@ -47,6 +49,8 @@ export function useCardContent(card: AlbumCardParams) {
         ),
       ),
     copyAll: (copyToTimeline: boolean) =>
-      changeDraftsIn(card, (drafts) => drafts.map((draft) => (isNew(draft) ? { ...draft, copyToTimeline } : draft))),
+      changeDraftsIn(card, (drafts) =>
+        drafts.map((draft) => ((copyToTimeline ? isNotThere : isNew)(draft) ? { ...draft, copyToTimeline } : draft)),
+      ),
   }
 }

@@ -17,7 +17,10 @@ interface DeleteAlbumModalProps {
 
 const albumTexts = { delete: 'deleteAlbum', keep: 'keepAlbum', warning: 'deleteAlbumText' } as const
 const cardTexts = { delete: 'deleteFolder', keep: 'keepFolder', warning: 'deleteAlbumCardText' } as const
-const copiesStay = { timeline: 'alsoOnTimelineStays', otherTimeline: 'alsoOnOtherTimelineStays' } as const
+const copiesStay = [
+  ['timeline', 'alsoOnTimelineStays'],
+  ['otherTimeline', 'alsoOnOtherTimelineStays'],
+] as const
 
 /** Asks before an album, or one of its cards, leaves the Timeline with all that it holds. */
 export function DeleteAlbumModal({ isAsked, albumId = '', cardId, onClose, onDeleted }: DeleteAlbumModalProps) {

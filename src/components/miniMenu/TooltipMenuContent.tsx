@@ -81,11 +81,11 @@ export function TooltipMenuContent({ showInternalContent, isLeaving, corner, ...
   )
 }
 
-const copyStays = {
-  folder: 'copyInFolderStays',
-  timeline: 'copyOnTimelineStays',
-  otherTimeline: 'copyOnOtherTimelineStays',
-} as const
+const copyStays = [
+  ['folder', 'copyInFolderStays'],
+  ['timeline', 'copyOnTimelineStays'],
+  ['otherTimeline', 'copyOnOtherTimelineStays'],
+] as const
 
 interface DeleteConfirmationProps extends Pick<ItemsConfiguration, 'deletedId'> {
   isShown: boolean

@@ -23,7 +23,10 @@ interface TimelineMultipleDeleteTrayProps {
   timelineId: string
 }
 
-const copiesStay = { folder: 'alsoInFolderStays', otherTimeline: 'alsoOnOtherTimelineStays' } as const
+const copiesStay = [
+  ['folder', 'alsoInFolderStays'],
+  ['otherTimeline', 'alsoOnOtherTimelineStays'],
+] as const
 
 /** Holds the posts that are to be deleted together. */
 export function TimelineMultipleDeleteTray({

@@ -6,7 +6,7 @@ import { graphql } from '@/api/graphql'
 import { afterOpening } from '@/components/loading/afterOpening'
 import { postById, type RootState, shownPlace, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { shownTimelines } from '@/workflows/posts/shownPosts'
-import { getUpdatedPosts } from '@/workflows/updates'
+import { bringCopies, getUpdatedPosts } from '@/workflows/updates'
 
 const fileCompressedForMultipleTimelinesV2 = graphql(`
   subscription fileCompressedForMultipleTimelinesV2($timelineUids: [String!]!) {
@@ -68,7 +68,7 @@ export function useLiveUpdates() {
 
   const bring = useCallback((isForScreen = true) => {
     clearTimeout(sync.current)
-    sync.current = setTimeout(getUpdatedPosts, untilSync)
+    sync.current = setTimeout(bringCopies, untilSync)
     const state = store.getState()
     if (isForScreen && !state.handlingPushNotif) setAnnounced(momentOf(state))
   }, [])

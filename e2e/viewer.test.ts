@@ -337,7 +337,7 @@ test('a card stays as it is while a notification shows another child, and tells 
   await choose(page, 'Delete')
   await press(page, 'Delete media')
   await inView(page, last?.caption)
-  deleteItems(db, [last?.uid])
+  deleteItems(journey.server.service, [last?.uid])
   await page.getByRole('button', { name: /^Like(,|$)/ }).click()
   await page.getByText('Content is not available anymore').waitFor()
   await page.getByTestId('pages').waitFor({ state: 'detached' })

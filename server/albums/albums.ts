@@ -69,8 +69,8 @@ export const albums: Resolvers = {
       return true
     },
 
-    detachAlbumFromTimelineV2(_, { inputData }, { db }) {
-      deleteAlbum(db, inputData.albumUid)
+    detachAlbumFromTimelineV2(_, { inputData }, context) {
+      deleteAlbum(context, inputData.albumUid)
       return true
     },
 

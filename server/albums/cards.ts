@@ -35,8 +35,8 @@ export const cards: Resolvers = {
       return true
     },
 
-    detachAlbumCollectionFromTimelineV2(_, { inputData: { albumCollectionUid: uid } }, { db }) {
-      deleteCards(db, [uid])
+    detachAlbumCollectionFromTimelineV2(_, { inputData: { albumCollectionUid: uid } }, context) {
+      deleteCards(context, [uid])
       return { uid }
     },
   },

@@ -69,12 +69,12 @@ export const items: Resolvers = {
       return { uid: cardUid }
     },
 
-    bulkDeleteAlbumContent(_, { albumContentUuids }, { db }) {
-      deleteItems(db, albumContentUuids)
+    bulkDeleteAlbumContent(_, { albumContentUuids }, context) {
+      deleteItems(context, albumContentUuids)
       return true
     },
-    bulkDeleteMediaV2(_, { inputData }, { db }) {
-      deleteItems(db, inputData.albumCollectionTimelineUids)
+    bulkDeleteMediaV2(_, { inputData }, context) {
+      deleteItems(context, inputData.albumCollectionTimelineUids)
       return true
     },
 

@@ -1,7 +1,7 @@
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { forgetLeftovers } from '../data/cleanup.ts'
 import type { Database, Row } from '../data/database.ts'
-import { touchPosts } from '../posts/records.ts'
+import { type Teller, tellOfUpdates, touchPosts } from '../posts/records.ts'
 import { now } from '../time.ts'
 
 /** How many items a card holds. */
@@ -83,27 +83,33 @@ export function forgetPosts(db: Database, uids: readonly string[]) {
 export const cardsIn = (db: Database, albumUid: string) =>
   uidsOf(db.all`SELECT uid FROM albumCards WHERE albumUid = ${albumUid}`)
 
-export function deleteAlbum(db: Database, uid: string) {
+export function deleteAlbum(teller: Teller, uid: string) {
+  const { db } = teller
   db.run`UPDATE albums SET deletedAt = ${now()}, name = NULL, mediaUid = NULL WHERE uid = ${uid} AND deletedAt IS NULL`
-  deleteCards(db, cardsIn(db, uid))
+  deleteCards(teller, cardsIn(db, uid))
   touchAlbums(db, [uid])
 }
 
-export function deleteCards(db: Database, uids: readonly string[]) {
+export function deleteCards(teller: Teller, uids: readonly string[]) {
+  const { db } = teller
   db.run`
     UPDATE albumCards SET deletedAt = ${now()}, name = NULL
     WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL`
   const items = db.all`SELECT uid FROM albumItems WHERE cardUid IN (SELECT value FROM json_each(${uids}))`
-  deleteItems(db, uidsOf(items))
+  deleteItems(teller, uidsOf(items))
   touchCards(db, uids)
 }
 
-export function deleteItems(db: Database, uids: readonly string[]) {
-  db.run`
+/** Their posts stay, and say no more that they are in a card. */
+export function deleteItems(teller: Teller, uids: readonly string[]) {
+  const { db } = teller
+  const items = db.all`
     UPDATE albumItems SET deletedAt = ${now()}, caption = NULL, location = NULL, journalText = NULL, mediaUid = NULL
-    WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL`
+    WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL RETURNING postUid`
+  const posts = items.flatMap(({ postUid }) => postUid ?? [])
   touchItems(db, uids)
   forgetLeftovers(db)
+  tellOfUpdates(teller, posts)
 }
 
 /**

@@ -1,11 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import type { WrittenFields } from '../../src/store/types/uploads.ts'
 import { tellOfHappening } from '../activities/tell.ts'
-import type { Context } from '../context.ts'
 import type { Database, Row } from '../data/database.ts'
 import { setTags } from '../remarks/remarks.ts'
 import { momentOf, now } from '../time.ts'
-import { tellOfUpdates } from './records.ts'
+import { type Teller, tellOfUpdates } from './records.ts'
 
 /** What people write about something. Where one of these texts is forgotten, that does not compile. */
 export type Texts = Record<Exclude<keyof WrittenFields, 'tags'>, string | null | undefined>
@@ -27,8 +26,8 @@ export interface NewPost extends Partial<Texts> {
 }
 
 /** Gives the ids of the new posts, in the same order. */
-export function createPosts(context: Pick<Context, 'db' | 'events' | 'session'>, posts: readonly NewPost[]): string[] {
-  const { db } = context
+export function createPosts(teller: Teller, posts: readonly NewPost[]): string[] {
+  const { db } = teller
   const time = now()
   const uids = posts.map((post) => {
     const uid = randomUUID()
@@ -43,9 +42,9 @@ export function createPosts(context: Pick<Context, 'db' | 'events' | 'session'>,
     if (tags) setTags(db, uid, tags)
     return uid
   })
-  tellOfUpdates(context, uids)
+  tellOfUpdates(teller, uids)
   for (const timelineUid of new Set(posts.map((post) => post.timelineUid))) {
-    tellOfHappening(context, timelineUid, time)
+    tellOfHappening(teller, timelineUid, time)
   }
   return uids
 }

@@ -1,12 +1,11 @@
 import { forgetPosts } from '../albums/records.ts'
-import type { Context } from '../context.ts'
 import { forgetLeftovers } from '../data/cleanup.ts'
 import { now } from '../time.ts'
-import { tellOfUpdates, touchPosts } from './records.ts'
+import { type Teller, tellOfUpdates, touchPosts } from './records.ts'
 
 /** What is left of a post tells every device that it is gone. */
-export function deletePosts(context: Pick<Context, 'db' | 'events' | 'session'>, uids: readonly string[]) {
-  const { db } = context
+export function deletePosts(teller: Teller, uids: readonly string[]) {
+  const { db } = teller
   db.run`
     UPDATE posts SET deletedAt = ${now()}, caption = NULL, location = NULL, content = NULL, height = NULL,
       weight = NULL, duration = NULL, mediaUid = NULL
@@ -14,5 +13,5 @@ export function deletePosts(context: Pick<Context, 'db' | 'events' | 'session'>,
   touchPosts(db, uids)
   forgetPosts(db, uids)
   forgetLeftovers(db)
-  tellOfUpdates(context, uids)
+  tellOfUpdates(teller, uids)
 }

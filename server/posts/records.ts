@@ -22,7 +22,8 @@ export function touchPostsOfMedia(db: Database, mediaUid: string) {
     WHERE mediaUid IN (SELECT uid FROM media WHERE uid = ${mediaUid} OR replaces = ${mediaUid})`
 }
 
-type Teller = Pick<Context, 'db' | 'events' | 'session'>
+/** Who has changed something, as far as they are known. */
+export type Teller = Pick<Context, 'db' | 'events' | 'session'>
 
 /** Tells every phone but the one on which they were made that there are changes on a Timeline. */
 export function tellOfChanges({ db, events, session: bySession }: Teller, timelineUid: string) {

@@ -56,7 +56,7 @@ function giveUpUploads({ db, events }: Place, { timelineUid, userUid }: Person) 
   touchAlbums(db, uidsOf(albums))
   tellOfUpdates({ db, events }, uidsOf(posts))
   deletePosts({ db, events }, uidsOf(posts.filter(isEmpty)))
-  deleteItems(db, uidsOf(items.filter(isEmpty)))
+  deleteItems({ db, events }, uidsOf(items.filter(isEmpty)))
 }
 
 const isEmpty = ({ type, mediaUid }: Row) => !mediaUid && !type.endsWith('journal')

@@ -56,7 +56,7 @@ test.each(['post', 'item'])(
     expect(phone.unsavedEntry('journal', ada)).toBeUndefined()
 
     if (kind === 'post') deletePosts(server.service, [post])
-    else deleteItems(db, [item])
+    else deleteItems(server.service, [item])
     await sync()
     const kept = phone.unsavedEntry('journal', ada)?.entry
     const { restoredForm } = await import('@/components/forms/entryForm')

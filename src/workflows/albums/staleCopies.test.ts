@@ -73,7 +73,7 @@ test.each([
     const memory = addElsewhere()
     await phone.run(['albums', 'updateAlbumsData'])
     phone.keepEntry('file', memory, { photo: 'cone.jpg' })
-    if (by === 'another phone') deleteItems(server.service.db, [memory])
+    if (by === 'another phone') deleteItems(server.service, [memory])
     else await phone.run(['albums', 'bulkDeleteMedia'], { albumUid, albumCollectionTimelineUids: [memory] })
     await phone.run(['albums', 'updateAlbumsData'])
     const { file, taken = {} } = phone.store.getState().unsavedEntries

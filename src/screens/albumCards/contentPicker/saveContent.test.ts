@@ -215,7 +215,7 @@ test('new content comes behind what a card holds, which counts', async () => {
   put(Array.from({ length: 8 }, (_, at) => memory(`${at}`)))
   await save()
   const [first] = stored()
-  deleteItems(server.service.db, [first?.uid])
+  deleteItems(server.service, [first?.uid])
   await phone.run(['albums', 'updateAlbumsData'])
 
   put(['smile', 'tooth'].map(memory))
@@ -243,7 +243,7 @@ test('what somebody else has deleted meanwhile does not keep the rest from being
   put(['smile', 'tooth', 'word'].map(memory))
   await save()
   const [smile, tooth, word] = await edit()
-  deleteItems(server.service.db, [smile.draftId, word.draftId])
+  deleteItems(server.service, [smile.draftId, word.draftId])
   removed = [smile.draftId]
   put([word, memory('step'), tooth])
   await correct(word.draftId, { caption: 'first word' })
@@ -302,7 +302,7 @@ test('what a card has no room for, since somebody else has added to it, waits un
   dropDrafts(card)
   expect(await open()).toEqual([])
 
-  deleteItems(server.service.db, [stored()[0]?.uid])
+  deleteItems(server.service, [stored()[0]?.uid])
   await phone.run(['albums', 'updateAlbumsData'])
   expect(await open()).toEqual(['newer'])
   dropDrafts(card)
@@ -314,7 +314,7 @@ test('what was put together for a card that somebody else has deleted begins the
   const [, next = ''] = Object.keys(items ?? {})
   await open()
   put([memory('smile')])
-  deleteCards(server.service.db, [card.id])
+  deleteCards(server.service, [card.id])
   expect([await save(), messages(), drafts().length]).toEqual(['refused', 1, 1])
 
   const { isHomeless, leaveDrafts } = await import('./keptDrafts')
@@ -337,7 +337,7 @@ test('what was written for a card that somebody else deletes while the app is cl
   const [next = ''] = Object.keys(
     phone.store.getState().albumsData?.[timeline]?.brisvale[card.albumId]?.albumCards.items ?? {},
   ).filter((id) => id !== card.id)
-  deleteCards(server.service.db, [card.id])
+  deleteCards(server.service, [card.id])
   await phone.run(['albums', 'updateAlbumsData'])
   expect(await open({ ...card, id: next })).toEqual(['smile'])
   expect(phone.unsavedEntry('journal', timeline)?.entry).toMatchObject({ caption: story.caption })
@@ -389,7 +389,7 @@ test('a memory that was stored without an answer does not come back once it is d
   expect(await save()).toBe('failed')
   phone = await phone.reopen()
   await phone.run(['albums', 'updateAlbumsData'])
-  deleteItems(server.service.db, [stored()[0]?.uid])
+  deleteItems(server.service, [stored()[0]?.uid])
   await phone.run(['albums', 'updateAlbumsData'])
   expect(await open()).toEqual([])
 })

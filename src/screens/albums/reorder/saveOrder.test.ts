@@ -13,7 +13,7 @@ test('albums that were put in order stand so, although somebody has deleted one 
   const [first, ...others] = order.map(({ id }) => id)
 
   const { db } = server.service
-  deleteAlbum(db, first ?? '')
+  deleteAlbum(server.service, first ?? '')
   expect(await saveOrder(order)).toBe(true)
   const stored = db.all`SELECT uid FROM albums WHERE timelineUid = ${timeline} AND deletedAt IS NULL ORDER BY position`
   expect(stored.map(({ uid }) => uid)).toEqual(others)

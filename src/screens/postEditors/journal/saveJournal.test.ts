@@ -158,7 +158,7 @@ test('an entry of a card takes its new text and photo, keeps its keywords, and o
 
   phone.letWait('journal', item, 'left', { ...written, content: 'At the moon!', changed: ['content'] })
   await phone.run(['albums', 'updateAlbumsData'])
-  deleteItems(server.service.db, [item])
+  deleteItems(server.service, [item])
   const outcome = await updateItem(item, { id, albumId }, {})
   expect(outcome).toMatchObject({ result: 'refused', way: 'back' })
   await outcome.sync?.()

@@ -1,5 +1,6 @@
 /** Where everything comes from, unless a setting says otherwise. `npm run android` leads a phone's port 8080 here. */
 const service = process.env.EXPO_PUBLIC_API_URL ?? 'http://localhost:8080'
+const storage = process.env.EXPO_PUBLIC_STORAGE_URL ?? `${service}/storage`
 
 /** The build settings. Their values belong to whoever builds the app. */
 export const settings = {
@@ -9,9 +10,9 @@ export const settings = {
   siteUrl: process.env.EXPO_PUBLIC_SITE_URL ?? service,
   /** What links to the app begin with. */
   linkUrl: process.env.EXPO_PUBLIC_LINK_URL ?? service,
-  /** Where stored files lie, and where they are read from. Both hold the same files under the same paths. */
-  nonCachedUrl: process.env.EXPO_PUBLIC_STORAGE_URL ?? `${service}/storage`,
-  cachedUrl: process.env.EXPO_PUBLIC_CDN_URL ?? `${service}/cdn`,
+  /** Where stored files lie, and the CDN they are read from, if there is one. Both hold them under the same paths. */
+  nonCachedUrl: storage,
+  cachedUrl: process.env.EXPO_PUBLIC_CDN_URL ?? storage,
   /** Shown for an album card without a cover. */
   cardCoverUrl: process.env.EXPO_PUBLIC_CARD_COVER_URL ?? `${service}/storage/samples/cover-teddy-bear.png`,
   translationsUrl: process.env.EXPO_PUBLIC_TRANSLATIONS_URL ?? `${service}/translations`,

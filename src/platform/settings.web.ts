@@ -8,7 +8,7 @@ export const settings: typeof phoneSettings = {
   siteUrl: process.env.EXPO_PUBLIC_SITE_URL ?? origin,
   linkUrl: origin,
   nonCachedUrl: `${origin}/storage`,
-  cachedUrl: `${origin}/cdn`,
+  cachedUrl: `${origin}/storage`,
   cardCoverUrl: process.env.EXPO_PUBLIC_CARD_COVER_URL ?? `${origin}/storage/samples/cover-teddy-bear.png`,
   translationsUrl: `${origin}/translations`,
   placesUrl: process.env.EXPO_PUBLIC_PLACES_URL ?? `${origin}/places`,

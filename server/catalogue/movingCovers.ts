@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { milestoneAlbums, milestoneCover } from '../albums/milestones/index.ts'
 import type { Context } from '../context.ts'
+import { caching } from '../media/storage.ts'
 
 const path = '/moving-covers/'
 
@@ -18,7 +19,8 @@ export const answerMovingCovers =
     const drawing = name.replace(/\.json$/, '')
     if (!moving.has(drawing)) return response.writeHead(404).end()
     const picture = readFileSync(storage.file(milestoneCover(drawing))).toString('base64')
-    response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(swaying(picture)))
+    response.writeHead(200, { 'content-type': 'application/json', 'cache-control': caching })
+    response.end(JSON.stringify(swaying(picture)))
   }
 
 const side = 360

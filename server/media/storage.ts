@@ -13,6 +13,9 @@ import { flushFile, flushFolder } from './flush.ts'
 
 const storagePath = '/storage/'
 
+/** What was seen once can be seen again without a connection. */
+export const caching = 'public, max-age=3600, stale-while-revalidate=31536000'
+
 const isKey = (key: string) => /^[\w-]+(\/[\w-]+)*\.\w+$/.test(key)
 
 /** In bytes. On a full disk nobody could sign in, say anything, or make room. */
@@ -235,8 +238,7 @@ export function createStorage(db: Database, folder: string, secret: Uint8Array, 
 
     read(request, response, key) {
       if (!isKey(key)) return response.writeHead(404).end()
-      // What was seen once can be seen again without a connection.
-      sendFile(request, response, file(key), 'public, max-age=3600, stale-while-revalidate=31536000')
+      sendFile(request, response, file(key), caching)
     },
   }
   return storage

@@ -33,7 +33,8 @@ await Promise.all(
         withoutEnlargement: true,
       })
       .flatten({ background: 'white' })
-      .jpeg({ quality: 82, progressive: true, mozjpeg: true })
+      // Squares are seen small, and hundreds of them come at a time.
+      .jpeg({ quality: isSquare ? 70 : 82, progressive: true, mozjpeg: true })
       .toFile(to),
   ),
 )

@@ -24,9 +24,10 @@ self.addEventListener('message', (event) => {
   const { type, parts } = event.data
   if (type === 'settled') event.waitUntil(fetchTheRest().catch(() => {})) // the next visit goes on with it
   if (type === 'opened') event.waitUntil(keepOpened(event, parts))
+  if (type === 'left') pictures.get(event.data.picture)?.abort()
 })
 self.addEventListener('fetch', (event) => {
-  const { method, mode, url, headers } = event.request
+  const { method, mode, url, headers, destination } = event.request
   const { origin, pathname } = new URL(url)
   if (method !== 'GET' || origin !== self.location.origin) return
   const range = headers.get('range')
@@ -36,8 +37,21 @@ self.addEventListener('fetch', (event) => {
   else if (pathname.startsWith(prefix)) {
     const name = decodeURIComponent(pathname.slice(prefix.length))
     event.respondWith(openFile(name, range).catch(() => new Response(null, { status: 404 })))
-  }
+  } else if (isSafari && destination === 'image') event.respondWith(fetchPicture(event.request))
 })
+
+/** All browsers of an iPhone are. */
+const isSafari = /AppleWebKit(?!.*Chrome)/.test(navigator.userAgent)
+
+/** What gives up the pictures that are on their way, by their addresses. */
+const pictures = new Map()
+
+/** Safari itself goes on with those that have left the page, and what is in view waits for them. */
+function fetchPicture(request) {
+  const giving = new AbortController()
+  pictures.set(request.url, giving)
+  return fetch(request, { signal: giving.signal })
+}
 
 /** Milliseconds. A line that has brought nothing by then may bring nothing for minutes. */
 const patience = 4000

@@ -1,4 +1,5 @@
 import { type CSSProperties, type SyntheticEvent, useState } from 'react'
+import '../browser/leftPictures'
 import type { PictureProps } from './Picture'
 import { useRetry } from './useRetry'
 

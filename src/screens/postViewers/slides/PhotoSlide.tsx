@@ -1,11 +1,10 @@
 import { Image } from 'expo-image'
-import { memo, useEffect, useState } from 'react'
+import { memo, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { MediaLoadingAnimation } from '@/assets/animations/waiting/mediaLoading'
 import { CaptionViewMode } from '@/components/postSheets/CaptionViewMode'
 import { bgDefault, black, DeviceMetrics, ELEMENTS_DIMENSIONS } from '@/components/tokens'
 import { MediaFailed } from '@/components/widgets/MediaFailed'
-import { AnimationView } from '@/platform/views/AnimationView'
+import { Coming } from './Coming'
 import { PinchZoomView } from './PinchZoomView'
 import type { PageRoute } from './pageRoute'
 import { StatusCorner, type StatusCornerProps } from './StatusCorner'
@@ -58,7 +57,7 @@ export const PhotoSlide = memo(function PhotoSlide(props: MediaSlideProps) {
             />
           </View>
         </PinchZoomView>
-        {isFocused && !!address && !hasFailed && fraction !== 1 && <LoadingRing fraction={fraction} />}
+        {!!address && !hasFailed && fraction !== 1 && <Coming link={link} fraction={fraction} hasRing={isFocused} />}
       </Pressable>
       {hasFailed && <MediaFailed onPress={tryAgain} />}
       {!isOnlyContentMode && <StatusCorner {...status} />}
@@ -69,24 +68,6 @@ export const PhotoSlide = memo(function PhotoSlide(props: MediaSlideProps) {
   )
 })
 
-/** What arrives sooner needs no ring. */
-const ringDelay = 300
-
-/** How much of a photo or a video has arrived. Where nothing tells that, as in a browser, it turns by itself. */
-export function LoadingRing({ fraction }: { fraction?: number }) {
-  const [isLate, setIsLate] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), ringDelay)
-    return () => clearTimeout(timer)
-  }, [])
-  if (!isLate) return null
-  return (
-    <View pointerEvents="none" style={styles.loading}>
-      <AnimationView key={typeof fraction} source={MediaLoadingAnimation} progress={fraction} style={styles.ring} />
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   slide: { flex: 1, overflow: 'hidden', backgroundColor: bgDefault },
   dark: { backgroundColor: black },
@@ -95,6 +76,4 @@ const styles = StyleSheet.create({
   /** On a slow phone it would be seen small first, and then jump to its size. */
   unmeasured: { opacity: 0 },
   centre: { flex: 1, justifyContent: 'center' },
-  loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  ring: { width: 120, height: 120 },
 })

@@ -12,7 +12,7 @@ import { files } from '@/platform/files'
 import { followPlayer } from '@/platform/video/followPlayer'
 import { useVideoPlayer, VideoView } from '@/platform/video/videoPlayer'
 import { videoSize } from '@/platform/video/videoSize'
-import { LoadingRing } from './PhotoSlide'
+import { Coming } from './Coming'
 import { PinchZoomView } from './PinchZoomView'
 import { StatusCorner } from './StatusCorner'
 import { useVariant } from './useVariant'
@@ -37,6 +37,8 @@ export const VideoSlidePlayer = memo(function VideoSlidePlayer(props: VideoSlide
   const [isMuted, setIsMuted] = useState(true)
   const [fraction, setFraction] = useState(0)
   const isReady = fraction === 1
+  /** It has begun, and the line doesn't keep up. */
+  const [isWaiting, setIsWaiting] = useState(false)
 
   const show = () => {
     if (isReady) return
@@ -59,12 +61,14 @@ export const VideoSlidePlayer = memo(function VideoSlidePlayer(props: VideoSlide
                 isOnlyContentMode={isOnlyContentMode}
                 onLoad={(loaded) => setFraction((before) => Math.max(before, Math.min(loaded, 0.99)))}
                 onReady={show}
+                onWaitingChange={setIsWaiting}
                 onError={fail}
               />
             </Animated.View>
           </PinchZoomView>
         )}
-        {isFocused && !isReady && !hasFailed && <LoadingRing fraction={fraction} />}
+        {!isReady && !hasFailed && <Coming link={uri} fraction={fraction} hasRing={isFocused} />}
+        {isReady && isWaiting && !hasFailed && <Coming hasRing={isFocused} />}
       </Pressable>
       {hasFailed && <MediaFailed onPress={tryAgain} />}
       <CustomPressable
@@ -72,7 +76,7 @@ export const VideoSlidePlayer = memo(function VideoSlidePlayer(props: VideoSlide
         buttonStyle={styles.sound}
         onPress={() => setIsMuted(!isMuted)}
       >
-        <LineIcon name={isMuted ? 'sound' : 'mute'} color={isOnlyContentMode ? white : undefined} />
+        <LineIcon name={isMuted ? 'mute' : 'sound'} color={isOnlyContentMode ? white : undefined} />
       </CustomPressable>
       {!isOnlyContentMode && <StatusCorner {...props} />}
     </View>
@@ -89,6 +93,7 @@ interface PlayerProps {
   /** How much has arrived, from 0 to 1. */
   onLoad: (fraction: number) => void
   onReady: () => void
+  onWaitingChange: (isWaiting: boolean) => void
   onError: () => void
 }
 
@@ -103,6 +108,7 @@ function Player({ uri, isPlaying, isMuted, onMutedChange, isOnlyContentMode, ...
 
   const follow = useEffectEvent(async () => {
     if (player.status === 'error') return told.onError()
+    told.onWaitingChange(player.status === 'loading')
     if (player.duration) told.onLoad(player.bufferedPosition / player.duration)
     if (player.status !== 'readyToPlay') return
     player.timeUpdateEventInterval = 0

@@ -54,6 +54,23 @@ async function turnPage(page: Page, turn = () => page.keyboard.press('ArrowRight
 
 const inView = (page: Page, caption: string) => page.getByTestId('page').getByText(caption, { exact: true }).waitFor()
 
+test('a swipe on the hint turns the page, and one press on the cross leaves, also with the details pulled up', async () => {
+  const [, next] = posts()
+  const page = await journey.enter()
+  await page.getByTestId('timelineList').getByRole('button').first().click()
+  await page.getByRole('button', { name: 'Swipe to see more memories' }).click({ trial: true }) // it can be pressed
+  await page.mouse.move(300, 400)
+  await page.mouse.down()
+  await page.mouse.move(100, 400, { steps: 4 })
+  await page.mouse.up()
+  await inView(page, next?.caption as string)
+
+  await press(page, 'Details')
+  await page.getByText('Added by').waitFor()
+  await press(page, 'Close')
+  await page.getByTestId('pages').waitFor({ state: 'detached' })
+})
+
 test('a film that is leafed to plays in the page, silently where the browser wants a tap before anything is heard', async () => {
   const { db } = journey.server.service
   const [, next] = posts()

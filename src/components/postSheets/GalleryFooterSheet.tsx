@@ -54,7 +54,7 @@ export const GalleryFooterSheet = memo(function GalleryFooterSheet(props: Galler
   const description = useDeferredValue(props) // mostly out of sight
   const [isRaised, setIsRaised] = useState(false)
   const canComment = useCustomSelector(may('create_comments', timelineId))
-  const { bottom } = useSafeAreaInsets()
+  const { top, bottom } = useSafeAreaInsets()
   /** The lowest shows the buttons alone, above the phone's own. */
   const heights: [number, 'content'] = [Math.max(ELEMENTS_DIMENSIONS.viewModeFooter, buttonsHeight + bottom), 'content']
 
@@ -72,7 +72,7 @@ export const GalleryFooterSheet = memo(function GalleryFooterSheet(props: Galler
         <Pressable
           tabIndex={-1}
           accessible={false}
-          style={[StyleSheet.absoluteFill, styles.above]}
+          style={[StyleSheet.absoluteFill, styles.above, { top: top + ELEMENTS_DIMENSIONS.headerHeight }]}
           onPress={() => sheet.current?.moveTo(0)}
         />
       )}

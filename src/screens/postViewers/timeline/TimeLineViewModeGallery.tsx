@@ -86,6 +86,10 @@ function Gallery({ mediaArr, focusIndex, currentPost, isGroup, isSwipeDisabled, 
     if (picture) actions.handleSharing(false, picture, pictured)
   })
 
+  const turn = (step: number) => {
+    if (mediaArr[focusIndex + step]) setFocusIndex(focusIndex + step)
+  }
+
   const close = () => {
     StateHelper.setIn(['currentPost'], null)
     navigation.goBack()
@@ -160,7 +164,7 @@ function Gallery({ mediaArr, focusIndex, currentPost, isGroup, isSwipeDisabled, 
         />
       )}
       <PostSheets post={currentPost} actions={actions} />
-      {mediaArr.length > 1 && !isSwipeDisabled && <SwipeTip />}
+      {mediaArr.length > 1 && !isSwipeDisabled && <SwipeTip turn={turn} />}
       <CopyToAlbumSheet />
     </>
   )

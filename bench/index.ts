@@ -8,6 +8,7 @@ import { filmMeasurements } from './films.ts'
 import { openedAlbumMeasurements } from './openedAlbum.ts'
 import { photoEditorMeasurements } from './photoEditor.ts'
 import { pickerMeasurements } from './picker.ts'
+import { slowLineMeasurements } from './slowLine.ts'
 import { startMeasurements } from './start.ts'
 import { storeMeasurements } from './store.ts'
 import { syncMeasurements } from './sync.ts'
@@ -42,6 +43,7 @@ const topics: Record<string, Topic> = {
   timelineHeader: timelineHeaderMeasurements,
   uploads: uploadMeasurements,
   viewer: viewerMeasurements,
+  slowLine: slowLineMeasurements,
   photoEditor: photoEditorMeasurements,
   activity: activityMeasurements,
   arrival: arrivalMeasurements,

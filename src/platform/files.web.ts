@@ -29,6 +29,10 @@ addEventListener(
     const address = target.getAttribute('src') ?? ''
     if (!nameOf(address) || !event.isTrusted) return
     event.stopImmediatePropagation()
+    if (target instanceof HTMLImageElement) {
+      target.style.visibility = 'hidden' // else the browser draws its sign for a broken picture meanwhile
+      target.addEventListener('load', () => target.style.removeProperty('visibility'), { once: true })
+    }
     const content = await read(address).catch(() => undefined)
     if (target.getAttribute('src') !== address) return // it shows something else by now
     if (!content) return target.dispatchEvent(new Event('error'))

@@ -9,7 +9,7 @@ const nothing: Marks = {}
 
 /**
  * The addresses of this device's photos and videos that are on a Timeline already. Nothing is given as long as that isn't
- * known: the list can get lost at the sign-in, and is asked for again here.
+ * known. It is asked for each time: others may have deleted some.
  */
 export function useMarks(timelineId: string): Marks | undefined {
   const isNew = useCustomSelector(isInFirstRun)
@@ -19,9 +19,7 @@ export function useMarks(timelineId: string): Marks | undefined {
     await WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })
     setHasAsked(true)
   }
-  useWhenever([timelineId], () => {
-    if (!there) load()
-  })
+  useWhenever([timelineId], () => void load())
   useRetryOnline(hasAsked && !there, load)
   return isNew ? nothing : there
 }

@@ -17,7 +17,7 @@ import { someNames } from '@/formats/someNames'
 import { t } from '@/localization/translate'
 import { camera } from '@/platform/media/camera'
 import { listenToSharedFiles, type SharedFile } from '@/platform/services/sharedFiles'
-import { isInFirstRun, onlyFollows, store, useCustomSelector } from '@/store'
+import { isInFirstRun, onlyFollows, store, useCustomSelector, WorkflowRunner } from '@/store'
 import { setFTUESatus } from '@/workflows/account/firstRun'
 import { dropSharedFiles, keepSharedFiles, type SharedDraft, withinLimits } from '@/workflows/uploads/sharedDrafts'
 import { takenPhotos } from '@/workflows/uploads/takenPhotos'
@@ -37,7 +37,7 @@ export function useSharedContent() {
   const offer = useStableCallback(async (files: SharedFile[], isTakenHere?: boolean) => {
     await saving.current
     const everywhere = writableSubjects(store.getState()).map(({ timelineId }) => timelineId)
-    const coming = withoutAdded(files, everywhere)
+    const coming = await withoutAdded(files, everywhere)
     if (!coming.length) return
     setIsPreparing(true)
     setIsShown(true)
@@ -86,7 +86,7 @@ export function useSharedContent() {
 
   const save = async (timelineIds: string[]) => {
     if (chosen.length > MAX_SELECTED_ASSETS) return maxSelectedMediaPopUp(chosen.length)
-    const posts = await withinLimits(withoutAdded(chosen, timelineIds), timelineIds)
+    const posts = await withinLimits(await withoutAdded(chosen, timelineIds), timelineIds)
     setChosen(chosen.map((draft) => posts.find(({ id }) => id === draft.id) ?? draft)) // nobody has to cut them again
     if (!posts.length) return
     const created = await saveToTimelines(posts)
@@ -132,10 +132,14 @@ export function useSharedContent() {
   }
 }
 
-/** Leaves out what this device has added to each of these Timelines before, and says so. */
-function withoutAdded<Item extends { originalFilename?: string }>(items: readonly Item[], timelineIds: string[]) {
-  const marks = store.getState().originalFileNames
-  const isThere = ({ originalFilename = '' }: Item) => timelineIds.every((id) => marks?.[id]?.[originalFilename])
+/** Leaves out what this device has added to each of these Timelines before, unless it was deleted there, and says so. */
+async function withoutAdded<Item extends { originalFilename?: string }>(items: readonly Item[], timelineIds: string[]) {
+  const isThere = ({ originalFilename = '' }: Item) =>
+    timelineIds.every((id) => store.getState().originalFileNames?.[id]?.[originalFilename])
+  if (!items.some(isThere)) return items
+  await Promise.all(
+    timelineIds.map((timelineId) => WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId })),
+  )
   const coming = items.filter((item) => !isThere(item))
   const count = items.length - coming.length
   if (count)

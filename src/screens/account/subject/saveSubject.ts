@@ -1,6 +1,7 @@
 import { AnalyticsName } from '@/analytics/names'
 import { type ChosenPicture, saveSubjectPicture } from '@/screens/avatars'
 import { type AccountSubject, store, WorkflowRunner } from '@/store'
+import { renewOutgrownPrompts } from '@/workflows/posts/prompts'
 import { changeOwnSubject } from '@/workflows/subjects/lostSubjects'
 import { getUpdatedPosts, updateAlbums } from '@/workflows/updates'
 
@@ -35,6 +36,7 @@ export async function saveNameAndDay({ uid }: AccountSubject, changes: { name?: 
   if (isConfirmed && !answer) return false // the same day looks the same, whether it has arrived or not
   log(before, birthday)
   await getUpdatedPosts()
+  renewOutgrownPrompts()
   updateAlbums() // a child who is born has other albums than one who is expected
   return true
 }

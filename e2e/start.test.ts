@@ -243,12 +243,12 @@ test('what is clicked or dropped beside the phone goes to it', async () => {
   const page = await journey.open({ viewport: { width: 1280, height: 800 } })
   const app = page.frameLocator('iframe')
   await app.getByText('Log in').waitFor()
-  const dropped = app.locator('body').evaluate(
-    (body) =>
-      new Promise((resolve) => {
-        body.ondrop = ({ dataTransfer }) => resolve(dataTransfer?.files[0]?.name)
-      }),
-  )
+  const body = app.locator('body')
+  await body.evaluate((body) => {
+    body.ondrop = ({ dataTransfer }) => {
+      body.id = dataTransfer?.files[0]?.name ?? ''
+    }
+  })
   await page.mouse.click(50, 400)
   await page.keyboard.press('Tab')
   await app.locator(':focus').waitFor()
@@ -258,7 +258,7 @@ test('what is clicked or dropped beside the phone goes to it', async () => {
     return document.body.dispatchEvent(new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true }))
   })
   expect(isLeftAlone).toBe(false) // else the browser would open the photo in place of the app
-  expect(await dropped).toBe('garden.jpg')
+  expect(await body.getAttribute('id')).toBe('garden.jpg')
 })
 
 test.each(['with', 'without'])('a second tab takes over from the first, %s locks', async (locks) => {

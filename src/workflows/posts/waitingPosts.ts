@@ -6,13 +6,17 @@ export function holdBack(isScrolled: boolean) {
   if (isScrolled !== !!mediaBeforeScroll) StateHelper.setIn(['mediaBeforeScroll'], isScrolled ? media : null)
 }
 
+/** The same list each time: the Timeline is not put together anew for it. */
+const none: TimelinePost[] = []
+
 /** Which of these posts others have added since then. */
 export function addedByOthers(posts: readonly TimelinePost[] = [], before: RootState['media']) {
   const { userId } = store.getState()
-  return posts.filter(
+  const added = posts.filter(
     ({ id, timelineId, publisher }) =>
       before?.[timelineId] && publisher.id !== userId && !postById(id)({ media: before }),
   )
+  return added.length ? added : none
 }
 
 /** Whoever has come to a post that waits, as by a notification, finds it on the Timeline from then on. */

@@ -7,9 +7,9 @@ import { bgDefault, white } from '../tokens'
 
 const rowHeight = 44
 const rowsAround = [0, 1]
-/** How far a mouse wheel or two fingers turn from one value to the next, as `useWheel` counts. */
+/** How far the mouse, or two fingers on a touch pad, turn from one value to the next, as `useWheel` counts. */
 const turnOfRow = 0.05
-/** A turn that comes so long after the last one is a new notch, however small a computer makes it. Milliseconds. */
+/** After a pause of so many milliseconds, a turn is a new notch of the mouse. Some computers make slow ones very small. */
 const pause = 100
 
 interface WheelProps {
@@ -48,14 +48,15 @@ export function Wheel({ values, value, labels, width, label, onChange }: WheelPr
   const rollTo = useCallback((row: number) => scroller.current?.scrollTo({ y: row * rowHeight, animated: true }), [])
 
   const view = useRef<ComponentRef<typeof View>>(null)
-  const turning = useRef({ way: 0, time: 0 })
+  /** How far the mouse has turned since the last value, and when it last turned. */
+  const mouse = useRef({ way: 0, time: 0 })
   useWheel(view, ({ nearer }) => {
-    const now = performance.now()
-    const isNew = now - turning.current.time > pause
-    const way = turning.current.way + nearer
-    const isRow = isNew || Math.abs(way) >= turnOfRow
-    turning.current = { way: isRow ? 0 : way, time: now }
-    if (isRow) choose(index - Math.sign(nearer))
+    const time = performance.now()
+    const isNewNotch = time - mouse.current.time > pause
+    const way = mouse.current.way + nearer
+    const isNextRow = isNewNotch || Math.abs(way) >= turnOfRow
+    mouse.current = { way: isNextRow ? 0 : way, time }
+    if (isNextRow) choose(index - Math.sign(nearer))
   })
 
   const chooseByKey = (event: KeyDownEvent) => {

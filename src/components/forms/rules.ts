@@ -34,8 +34,8 @@ export const captionRules = { maxLength: 130 }
 /** The fields in which people choose a password, or sign in with it, take no more letters than that. */
 export const longestPassword = 20
 /**
- * For the fields that take more: a long password is known to the service as it was typed, which cut it, or whole where a
- * password manager has filled it in.
+ * For the fields that take more. The service knows a longer password as a whole where a password manager had filled it in,
+ * and cut where it was typed.
  */
 export async function tryPassword<Answer>(password: string, isRight: (password: string) => Promise<Answer>) {
   const answer = await isRight(password)

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { firstCharacters } from '@/formats/firstCharacters'
 import { useTranslation } from '@/localization/translate'
 import { files } from '@/platform/files'
+import { balancedText } from '@/platform/text/balancedText'
 import { Picture } from '@/platform/views/Picture'
 import { StillDrawing } from '@/platform/views/StillDrawing'
 import { JournalArt } from '../art/posts/JournalArt'
@@ -55,6 +56,7 @@ export const TimeLineJournalItem = memo(function TimeLineJournalItem(props: Time
           numberOfLines={2}
           style={[
             styles.title,
+            balancedText.style,
             text,
             look,
             !link && styles.titleAlone,

@@ -32,16 +32,15 @@ export const CommentItem = memo(function CommentItem({ comment, author, onDelete
   const row = useRef<SwipeableMethods>(null)
   const [isDeleting, run] = useBusy()
   const [presses, setPresses] = useState(0)
-
   const isBinShown = useRef(false)
   /** In a browser a touch closes the row by itself, and then counts as a press, which would open it again. */
   const wasBinShown = useRef(false)
   const noteTouch = () => {
     wasBinShown.current = isBinShown.current
-    return false
+    return false // what lies on the row takes the touch
   }
 
-  const turn = () => {
+  const toggleBin = () => {
     const isShown = isBinShown.current || wasBinShown.current
     wasBinShown.current = false
     if (isShown) return row.current?.close()
@@ -97,7 +96,7 @@ export const CommentItem = memo(function CommentItem({ comment, author, onDelete
         )}
       >
         {onDelete ? (
-          <CustomPressable pressedOpacity={0.7} buttonStyle={styles.row} onPress={turn}>
+          <CustomPressable pressedOpacity={0.7} buttonStyle={styles.row} onPress={toggleBin}>
             {content}
           </CustomPressable>
         ) : (

@@ -34,8 +34,8 @@ export function SwipeTip({ turn }: SwipeTipProps) {
   }
 
   const release = ({ nativeEvent }: GestureResponderEvent) => {
-    const way = start.current - nativeEvent.pageX
-    if (isSeen || Math.abs(way) < shortestSwipe) return
+    const way = start.current - nativeEvent?.pageX // no number after a key, which is no swipe
+    if (isSeen || !(Math.abs(way) >= shortestSwipe)) return
     turn(Math.sign(way))
     close()
   }

@@ -11,6 +11,9 @@ const copyOf = (address: string) => new File(folder(), `${address.replace(/\W+/g
 
 /** Media of the service that are kept on the device, so that they show and play at once. */
 export const mediaCache = {
+  /** Whether the line is slow, or paid for by what it brings, as far as that is known: then nothing comes ahead. */
+  isLineSlow: () => false,
+
   prefetchPictures(addresses: string[]) {
     if (addresses.length) Image.prefetch(addresses.slice(0, pictures), 'disk').catch(() => {})
   },

@@ -6,9 +6,8 @@ const atATime = 4
 /** What browsers tell of the line, if they do. */
 type Line = { saveData?: boolean; effectiveType?: string }
 
-/** On a slow line, or one that is paid for by what it brings, nothing comes that nobody has asked for. */
-function isSparing() {
-  const { saveData, effectiveType = '4g' }: Line = (navigator as { connection?: Line }).connection ?? {}
+function isLineSlow() {
+  const { saveData = false, effectiveType = '4g' }: Line = (navigator as { connection?: Line }).connection ?? {}
   return saveData || effectiveType !== '4g'
 }
 
@@ -17,7 +16,7 @@ let running = 0
 
 async function run() {
   running++
-  for (let address = waiting.shift(); address && !isSparing(); address = waiting.shift()) {
+  for (let address = waiting.shift(); address && !isLineSlow(); address = waiting.shift()) {
     await fetch(address, { priority: 'low' })
       .then((answer) => answer.arrayBuffer())
       .catch(() => {}) // the line can also break within a picture
@@ -27,8 +26,10 @@ async function run() {
 
 /** The browser has a cache of its own: what was fetched once comes from there, videos in parts too. */
 export const mediaCache: typeof phoneCache = {
+  isLineSlow,
+
   prefetchPictures(addresses) {
-    if (isSparing()) return
+    if (isLineSlow()) return
     waiting.unshift(...addresses)
     waiting.length = Math.min(waiting.length, pictures)
     while (running < Math.min(atATime, waiting.length)) run()
@@ -44,7 +45,7 @@ export const mediaCache: typeof phoneCache = {
   },
 
   async fetchVideo(address) {
-    if (isSparing()) return
+    if (isLineSlow()) return
     await (await fetch(address, { priority: 'low' })).arrayBuffer()
   },
 }

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { CaptionViewMode } from '@/components/postSheets/CaptionViewMode'
 import { bgDefault, black, DeviceMetrics, ELEMENTS_DIMENSIONS } from '@/components/tokens'
 import { MediaFailed } from '@/components/widgets/MediaFailed'
+import { mediaCache } from '@/platform/media/mediaCache'
 import { Coming } from './Coming'
 import { PinchZoomView } from './PinchZoomView'
 import type { PageRoute } from './pageRoute'
@@ -30,6 +31,7 @@ export const PhotoSlide = memo(function PhotoSlide(props: MediaSlideProps) {
   const { address, hasFailed, fail, tryAgain } = useVariant(link, middle)
   const [picture, setPicture] = useState<{ width: number; height: number }>()
   const [fraction, setFraction] = useState<number>()
+  const source = isFocused || picture || !mediaCache.isLineSlow() ? address : undefined
 
   const isPortrait = !!picture && picture.height >= picture.width
   /** A small one is as wide as the screen, a large one fills it. */
@@ -42,7 +44,7 @@ export const PhotoSlide = memo(function PhotoSlide(props: MediaSlideProps) {
         <PinchZoomView>
           <View style={styles.centre}>
             <Image
-              source={address}
+              source={source}
               accessibilityLabel={caption ?? ''}
               priority={isFocused ? 'high' : 'normal'}
               contentFit={fills ? 'cover' : 'contain'}

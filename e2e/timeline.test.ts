@@ -43,6 +43,24 @@ test('the Timeline shows the family’s posts, and the age at which each was mad
   expect(await post(page, latest).count()).toBe(0)
 })
 
+test('a picture that is scrolled past before it has come holds up no other', async () => {
+  const page = await journey.open({ device: photosAndNotifications, serviceWorkers: 'block' })
+  const asked: string[] = []
+  const givenUp: string[] = []
+  page.on('requestfailed', (request) => request.resourceType() === 'image' && givenUp.push(request.url()))
+  await page.route('**/*_squared.jpg', (route) => void asked.push(route.request().url())) // none ever comes
+  await signIn(page, 'parent@brisvale.test')
+  await post(page, latest).waitFor()
+  const picture = (await post(page, latest).locator('img').first().getAttribute('src')) as string
+  await expect.poll(() => asked).toContain(picture)
+  await page.mouse.move(195, 400)
+  const scroll = async () => {
+    await page.mouse.wheel(0, 700)
+    return givenUp
+  }
+  await expect.poll(scroll).toContain(picture)
+})
+
 test('what others add moves nothing for whoever looks further down, until they tap on the notice', async () => {
   const page = await openTimeline()
   await page.mouse.move(195, 400)

@@ -61,6 +61,7 @@ export async function bundle(entry = 'appPage.ts') {
       alias: [
         { find: /^@\//, replacement: `${root}/src/` },
         { find: /^react-native$/, replacement: 'react-native-web' },
+        { find: /\.wasm$/, replacement: '.wasm?url' },
       ],
       extensions: ['.web.ts', '.web.tsx', '.web.js', '.ts', '.tsx', '.mjs', '.js', '.json'],
     },

@@ -57,6 +57,8 @@ test('an edited photo keeps its size, stands upright and holds what was drawn on
   await tile.click({ delay: 700 })
   await press(page, 'Add effects')
 
+  await page.getByRole('radio', { name: '1:1' }).click()
+  await press(page, 'Undo')
   await press(page, 'Rotate')
   await openTool(page, 'Brush')
   const canvas = await page.locator('canvas').last().boundingBox()

@@ -9,6 +9,7 @@ import { LeaveModal } from '@/components/modals/LeaveModal'
 import { useHardwareBack } from '@/components/navigation/useHardwareBack'
 import { white } from '@/components/tokens'
 import { useStableCallback } from '@/components/useStableCallback'
+import { useWhenever } from '@/components/useWhenever'
 import { useTranslation } from '@/localization/translate'
 import { passingName } from '@/platform/passingFiles'
 import { sleep } from '@/platform/sleep'
@@ -84,6 +85,11 @@ function Editor({ source, settings, onDone, photo }: ToolProps & { photo: OpenPh
     hand.begin()
     hand.change((edits) => ({ ...edits, part }))
   }
+  // What a new shape or a turn leaves of the photo belongs to their step: as one of its own, "Undo" would do nothing else.
+  useWhenever([edits.shape, edits.turns], () => {
+    const { part } = settled()
+    if (!isSamePart(part, edits.part)) hand.change((edits) => ({ ...edits, part }))
+  })
   const choose = (next: PhotoTool) => {
     settle()
     select(undefined)

@@ -33,7 +33,7 @@ const ownCamera = deviceOfBrowser('camera', { video: true })
 /** Where the browser has a permission of its own, that one counts as long as nothing was said in its place. */
 const browser: Partial<Record<Subject, OwnPermission>> = {
   notifications: {
-    check: async () => ('Notification' in window ? Notification.permission : 'denied'),
+    check: async () => ('Notification' in globalThis ? Notification.permission : 'denied'),
     request: () => Notification.requestPermission(),
   },
   microphone: deviceOfBrowser('microphone', { audio: true }),
@@ -87,7 +87,7 @@ export const permissions: typeof phonePermissions = {
     return describe(await read(subject), isOpen)
   },
 
-  hasNotifications: () => 'Notification' in window || !!standIn('notifications'),
+  hasNotifications: () => 'Notification' in globalThis || !!standIn('notifications'),
 
   /** A browser asks in a small box beside the app, which can be left open for ever. */
   notificationsCoverApp: false,

@@ -3,7 +3,7 @@ import { showToast } from '@/bridge/toasts'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
 import { t } from '@/localization/translate'
-import { everySubject, StateHelper, store, WorkflowRunner } from '@/store'
+import { everySubject, StateHelper, shownPlace, store, WorkflowRunner } from '@/store'
 import { shownPosts, shownTimelines } from '@/workflows/posts/shownPosts'
 import { addedByOthers, endWait } from '@/workflows/posts/waitingPosts'
 import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
@@ -17,12 +17,14 @@ export function useRefresh(feed: TimelineContent) {
 
   /** Shows what the family has changed. What waits on this device already is there at once. */
   async function showUpdates() {
-    const { filterTimeline, media, mediaBeforeScroll } = store.getState()
+    const before = store.getState()
     const sync = getUpdatedPosts()
     if (!waiting.length && !(await sync)) return sayThatItFailed()
-    if (store.getState().filterTimeline !== filterTimeline) return // somebody has just chosen what to see
+    const now = store.getState()
+    // Somebody has just chosen what to see.
+    if (now.filterTimeline !== before.filterTimeline || shownPlace(now) !== shownPlace(before)) return
     StateHelper.setIn(['filterTimeline'], null)
-    const added = addedByOthers(shownPosts(store.getState()), mediaBeforeScroll ?? media)
+    const added = addedByOthers(shownPosts(now), before.mediaBeforeScroll ?? before.media)
     endWait(added)
     if (added[0]) setLastUploadedPostId(added[0].id)
   }

@@ -84,8 +84,9 @@ export const announcedFiles = ({ unansweredDrafts }: RootState) =>
 export async function clearDevice() {
   const { leftBehind, timelineUploadingQueue, unsavedEntries, unansweredDrafts } = store.getState()
   const needed = JSON.stringify([leftBehind, timelineUploadingQueue, unsavedEntries, unansweredDrafts])
+  await photoLibrary.forgetImported().catch(() => {}) // or more of it would still be written
   await files.removeOthers((ending) => needed.includes(ending)).catch(() => {})
-  await Promise.allSettled([photoLibrary.forgetImported(), mediaCache.clear(), pushMessaging.clearShown()])
+  await Promise.allSettled([mediaCache.clear(), pushMessaging.clearShown()])
 }
 
 /**

@@ -1,13 +1,15 @@
-import { files, writeContent } from '../files.web'
+import { addressOf, files, writeContent } from '../files.web'
 import type { LibraryItem } from '../media/photoLibrary.web'
 import { durationOfVideo } from '../video/videoDuration.web'
 import { videoStill } from '../video/videoStill.web'
 import { endingOf, idOf, isVideo } from './chosenFile'
 import { commonPhoto } from './commonPhoto'
 import { originOf } from './fileOrigin'
+import { inTime } from './inTime'
 import { whiteCanvas } from './whiteCanvas'
 
 const list = 'imported.json'
+const listAddress = addressOf(list)
 const thumbnailSide = 360
 
 let imported: Promise<LibraryItem[]> | undefined
@@ -15,14 +17,22 @@ let imported: Promise<LibraryItem[]> | undefined
 /** What the person has brought from the computer's files. It is there after a reload, too. */
 export function importedAssets() {
   imported ??= files
-    .read(`/device/${list}`)
+    .read(listAddress)
     .then(async (content) => JSON.parse(await content.text()))
     .catch(() => [])
   return imported
 }
 
-/** For when their files have gone. */
-export function forgetImported() {
+/** Ends when whoever has chosen files signs out. */
+let session = new AbortController()
+
+/** To be called before their files go. The next person must not find what is still coming either. */
+export async function forgetImported() {
+  session.abort()
+  session = new AbortController()
+  progress = { done: 0, total: 0 }
+  await inTime(latest)
+  await files.remove(listAddress)
   imported = undefined
 }
 
@@ -55,17 +65,20 @@ let latest: Promise<unknown> = Promise.resolve()
 export function importFiles(chosen: readonly File[], onChange: () => void) {
   progress = { ...progress, total: progress.total + chosen.length }
   onChange()
-  const run = latest.then(() => addAll(chosen, onChange))
+  const { signal } = session
+  const run = latest.then(() => addAll(chosen, onChange, signal))
   latest = run
   return run
 }
 
-async function addAll(chosen: readonly File[], onChange: () => void) {
+async function addAll(chosen: readonly File[], onChange: () => void, signal: AbortSignal) {
   const added: LibraryItem[] = []
   const refused: Record<Fault, string[]> = { unreadable: [], noRoom: [], notKept: [] }
   for (const file of chosen) {
+    if (signal.aborted) break
     try {
       const item = await describe(file)
+      if (signal.aborted) break
       const items = [...(await importedAssets()).filter(({ id }) => id !== item.id), item]
       await keep(new Blob([JSON.stringify(items)]), list)
       imported = Promise.resolve(items)

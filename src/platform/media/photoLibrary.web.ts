@@ -105,7 +105,7 @@ export const photoLibrary: typeof phoneLibrary = {
   },
 
   async forgetImported() {
-    forgetImported()
+    await forgetImported()
     tellOfChange()
   },
 

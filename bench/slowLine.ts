@@ -63,7 +63,7 @@ export const slowLineMeasurements = [
   },
 ]
 
-/** Three rows of a hand in a hurry. */
+/** Scrolls down by some screens, as a hand in a hurry does. */
 async function flick(page: Page) {
   await page.mouse.move(200, 400)
   for (let count = 0; count < 15; count++) {

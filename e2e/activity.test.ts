@@ -100,6 +100,16 @@ test('what one does in the family lights the bell of another, and opens from the
   await isLit.waitFor({ state: 'detached' })
 })
 
+test('a comment stands on its photo on every phone that is open', async () => {
+  const [parent, uncle] = await Promise.all([journey.enter(), journey.enter({ email: 'contributor@brisvale.test' })])
+  await uncle.getByRole('button', { name: 'One more story.' }).click()
+  await uncle.getByText('Swipe to see more memories').click()
+  await uncle.getByRole('button', { name: 'Comments' }).click()
+  await uncle.getByPlaceholder('Add comment').fill('Sleep well')
+  await uncle.getByRole('button', { name: 'Send' }).click()
+  await parent.getByRole('button', { name: /^One more story\..*commented$/ }).waitFor()
+})
+
 test('a comment leaves its field once it is said, and nothing else does', async () => {
   const uncle = await journey.enter({ email: 'contributor@brisvale.test' })
   const field = uncle.getByPlaceholder('Add comment')

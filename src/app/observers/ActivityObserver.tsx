@@ -8,6 +8,8 @@ import { accountActivityFields, activityFields } from '@/screens/activity/activi
 import { queryOf } from '@/screens/activity/feed/activityFilter'
 import {
   type AccountActivity,
+  type ActivityType,
+  ActivityTypes,
   hasSettledIn,
   isClaimable,
   isInFirstRun,
@@ -162,19 +164,23 @@ const versionOf = ({ activityId, created_at }: TimelineActivity) => `${activityI
 
 let latestEntry: string | undefined
 
+const { like, comment, albumLike, albumComment } = ActivityTypes
+const remarks: readonly ActivityType[] = [like, comment, albumLike, albumComment]
+
 /**
- * An entry that the filter may not let through stays out of the list, but what it speaks of comes all the same. One with
- * a picture comes twice, the second time when the picture can be seen: how much is new has not changed by then.
+ * An entry that the filter may not let through stays out of the list, but what it speaks of comes all the same. So do
+ * hearts and comments, for the photo that shows them: `useLiveUpdates` hears of new photos, and not of these. An entry
+ * with a picture comes twice, the second time when the picture can be seen: how much is new has not changed by then.
  */
 function takeUp(activity: TimelineActivity) {
   const isNew = versionOf(activity) !== latestEntry
   latestEntry = versionOf(activity)
   const { inviteesData, filterActivity } = store.getState()
+  const isListed = !filterActivity.length
   if (!inviteesData?.[activity.publisherId]) WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
-  if (!filterActivity.length) {
-    return StateHelper.updateIn(['activities'], (known) => upsert(known, activity, 'activityId'))
-  }
-  if (isNew) updateSubjects()
+  if (isListed) StateHelper.updateIn(['activities'], (known) => upsert(known, activity, 'activityId'))
+  else if (isNew) updateSubjects()
+  if (isListed && !remarks.includes(activity.eventTypeId)) return
   getUpdatedPosts()
   updateAlbums()
 }

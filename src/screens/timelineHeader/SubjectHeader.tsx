@@ -68,6 +68,7 @@ function SwitcherButton({ onPress }: { onPress: () => void }) {
     onPress()
     WorkflowRunner.run(['subjects', 'getFollowingSubjectsPaginated'])
     WorkflowRunner.run(['subjects', 'getSubjectsPaginated'])
+    WorkflowRunner.run(['subjects', 'getTimelineGroupList'])
   }
 
   return (

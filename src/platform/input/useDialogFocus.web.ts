@@ -6,10 +6,20 @@ interface OpenDialog {
   dialog: HTMLElement
   /** What had the focus when it opened. */
   opener: Element | null
+  /** The dialog that was open by then. */
+  below?: OpenDialog
 }
 
 const reachable = 'button:not(:disabled), input:not(:disabled), textarea, a[href], [tabindex="0"]'
 const open: OpenDialog[] = []
+
+/** Where the focus goes when a dialog closes. The menu that has opened it has often gone by then, or goes just after it. */
+function placeAfter({ opener, below }: OpenDialog): Element | null {
+  const isThere = !!opener?.isConnected
+  if (!below) return opener
+  if (open.includes(below) && below.dialog.isConnected) return isThere ? opener : below.dialog
+  return isThere && !below.dialog.contains(opener) ? opener : placeAfter(below)
+}
 
 /** A tip is one large button: any press ends it, as any tap does. */
 function pressWhole(dialog: HTMLElement, [control]: HTMLElement[]) {
@@ -19,14 +29,14 @@ function pressWhole(dialog: HTMLElement, [control]: HTMLElement[]) {
 /** While a dialog is there the keyboard stays in it; afterwards it is back where it was. */
 export const useDialogFocus: typeof usePhoneDialogFocus = (view, isOpen = true) => {
   // Asked before the dialog is there: a text field in it may take the focus at once.
-  const before = useRef<Element>(null)
+  const before = useRef<Omit<OpenDialog, 'dialog'>>(null)
   if (!isOpen) before.current = null
-  else before.current ??= document.activeElement
+  else before.current ??= { opener: document.activeElement, below: open.at(-1) }
 
   useEffect(() => {
     if (!isOpen) return
     const dialog = elementOf(view.current)
-    const own: OpenDialog = { dialog, opener: before.current }
+    const own: OpenDialog = { dialog, opener: null, ...before.current }
 
     const keepInside = (event: KeyboardEvent) => {
       if (open.at(-1) !== own) return
@@ -42,7 +52,7 @@ export const useDialogFocus: typeof usePhoneDialogFocus = (view, isOpen = true) 
 
     const enter = () => {
       const focused = document.activeElement
-      if (dialog.contains(focused)) return
+      if (dialog.contains(focused) || open.at(-1) !== own) return
       if (focused !== document.body) own.opener = focused // a new screen may have come into focus meanwhile
       dialog.focus({ preventScroll: true })
     }
@@ -53,15 +63,13 @@ export const useDialogFocus: typeof usePhoneDialogFocus = (view, isOpen = true) 
     addEventListener('animationstart', enter, { once: true }) // one that fades in is hidden until then
     return () => {
       removeEventListener('animationstart', enter)
-      const place = open.indexOf(own)
-      open.splice(place, 1)
+      const isLast = open.at(-1) === own
+      open.splice(open.indexOf(own), 1)
       removeEventListener('keydown', keepInside, true)
-      // A menu goes when it has opened another dialog. That one keeps the focus, and leads back to what had opened the menu.
-      const next = open[place]
+      const next = placeAfter(own)
       const focused = document.activeElement
       const isLeft = !focused || focused === document.body || dialog.contains(focused)
-      if (next) next.opener = own.opener
-      else if (isLeft && own.opener instanceof HTMLElement) own.opener.focus({ preventScroll: true })
+      if (isLast && isLeft && next instanceof HTMLElement) next.focus({ preventScroll: true })
     }
   }, [view, isOpen])
 }

@@ -34,7 +34,7 @@ test.concurrent.each(['Pacific/Honolulu', 'Pacific/Auckland'])(
   },
 )
 
-test.concurrent('a notch of the mouse turns a wheel by one value, however far it would scroll', async () => {
+test.concurrent('a notch of the mouse turns a wheel by one value, however far it would scroll', async ({ expect }) => {
   const page = await open('Dates')
   await page.getByRole('button', { name: 'Any day' }).click()
   const year = page.getByRole('slider').last()

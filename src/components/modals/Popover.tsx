@@ -52,11 +52,12 @@ export function Popover({
 
   useLayoutEffect(() => {
     if (!isShown) return setPlace(undefined)
+    if (!isFocused) return // a covered screen lies beside the window
     anchor.current?.measureInWindow((x, y, width, height) => {
       const anchor = { x, y, width, height }
       setPlace({ ...placeBeside(anchor, placement, needs), anchor })
     })
-  }, [anchor, isShown, placement, needs])
+  }, [anchor, isShown, isFocused, placement, needs])
 
   return (
     <Modal

@@ -22,7 +22,7 @@ export function DateWheels({ date, minDate, maxDate, onChange, testID }: DateWhe
   const { years, months, days, date: shown } = dateChoices(wanted, minDate, maxDate)
 
   const want = (change: Partial<WantedDay>) => {
-    const next = { ...wanted, ...change }
+    const next = { ...wanted, ...change, isDayLast: 'day' in change }
     setWanted(next)
     onChange(dateChoices(next, minDate, maxDate).date)
   }

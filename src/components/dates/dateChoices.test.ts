@@ -12,6 +12,9 @@ test.each([
   ['nothing after the last day', { year: 2030 }, undefined, '2027-01-15', '2026-02-28'],
   ['the last day itself', { month: 0, day: 15 }, undefined, '2027-01-15', '2027-01-15'],
   ['a few days around New Year', { month: 11 }, '2026-12-30', '2027-01-02', '2026-12-31'],
+  ['today in a month that has just begun', { month: 2 }, undefined, '2027-03-02', '2027-03-02'],
+  ['a day of that month that is still to come', { month: 2, isDayLast: true }, undefined, '2027-03-02', '2026-03-31'],
+  ['the year that has just begun', { month: 0, day: 28 }, undefined, '2027-01-03', '2027-01-03'],
   ['a single day', {}, '2027-01-15', '2027-01-15', '2027-01-15'],
 ])('offers %s', (_, change, min, max, expected) => {
   const { date, days, months, years } = dateChoices(

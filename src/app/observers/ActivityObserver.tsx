@@ -164,25 +164,25 @@ const versionOf = ({ activityId, created_at }: TimelineActivity) => `${activityI
 
 let latestEntry: string | undefined
 
-const { like, comment, albumLike, albumComment } = ActivityTypes
-const remarks: readonly ActivityType[] = [like, comment, albumLike, albumComment]
+const { like, comment, addBrisval, albumLike, albumComment } = ActivityTypes
+/** What nothing else announces. New posts are waited for by `useLiveUpdates`, until their files can be seen. */
+const onPosts: readonly ActivityType[] = [like, comment]
+const inAlbums: readonly ActivityType[] = [addBrisval, albumLike, albumComment]
 
 /**
- * An entry that the filter may not let through stays out of the list, but what it speaks of comes all the same. So do
- * hearts and comments, for the photo that shows them: `useLiveUpdates` hears of new photos, and not of these. An entry
- * with a picture comes twice, the second time when the picture can be seen: how much is new has not changed by then.
+ * An entry that the filter may not let through stays out of the list, but what it speaks of comes all the same. One with
+ * a picture comes twice, the second time when the picture can be seen: how much is new has not changed by then.
  */
 function takeUp(activity: TimelineActivity) {
   const isNew = versionOf(activity) !== latestEntry
   latestEntry = versionOf(activity)
   const { inviteesData, filterActivity } = store.getState()
-  const isListed = !filterActivity.length
+  const isFiltered = filterActivity.length > 0
   if (!inviteesData?.[activity.publisherId]) WorkflowRunner.run(['media', 'getInviteesData'], { localUsage: false })
-  if (isListed) StateHelper.updateIn(['activities'], (known) => upsert(known, activity, 'activityId'))
+  if (!isFiltered) StateHelper.updateIn(['activities'], (known) => upsert(known, activity, 'activityId'))
   else if (isNew) updateSubjects()
-  if (isListed && !remarks.includes(activity.eventTypeId)) return
-  getUpdatedPosts()
-  updateAlbums()
+  if (isFiltered || onPosts.includes(activity.eventTypeId)) getUpdatedPosts()
+  if (isFiltered || inAlbums.includes(activity.eventTypeId)) updateAlbums()
 }
 
 /** What is known keeps its place; what is new comes first. */

@@ -1,4 +1,6 @@
-import { readFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import type { Page, Request } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
@@ -300,6 +302,25 @@ test('a shared photo waits for its Timeline, and a discarded upload is gone ever
   await press(page, 'Save to Timelines')
   await page.getByText('1 item is on the Timeline already').waitFor()
   await expect.poll(() => added().map(({ file }) => file)).toEqual(['my-shell', 'my-shell', 'my-star'])
+})
+
+test('a dropped folder brings the photos of all folders in it, and nothing else', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'photos-'))
+  const photo = await paper('teal').jpeg().toBuffer()
+  mkdirSync(join(folder, '2026'))
+  writeFileSync(join(folder, 'beach.jpg'), photo)
+  writeFileSync(join(folder, 'list.txt'), 'beach')
+  for (let i = 1; i <= 101; i++) writeFileSync(join(folder, '2026', `${i}.jpg`), photo) // they come by the hundred
+  try {
+    const page = await journey.enter()
+    const mouse = await page.context().newCDPSession(page)
+    const data = { items: [], files: [folder], dragOperationsMask: 1 }
+    for (const type of ['dragEnter', 'dragOver', 'drop'] as const)
+      await mouse.send('Input.dispatchDragEvent', { type, x: 200, y: 300, data })
+    await page.getByText('Adding 102 items').waitFor()
+  } finally {
+    rmSync(folder, { recursive: true })
+  }
 })
 
 test('a browser of iOS 15, where no worker answers for the files, keeps a photo until it is sent', async () => {

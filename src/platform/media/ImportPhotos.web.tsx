@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ink, white } from '@/assets/palette'
 import { isVideo, withType } from '../browser/chosenFile'
+import { droppedFiles } from '../browser/droppedFiles'
 import { importFiles, importProgress } from '../browser/photoImport'
 import { withFallback } from '../text/fontFallback.web'
 import type { ImportPhotosProps } from './ImportPhotos'
@@ -31,7 +32,7 @@ async function bring(
 export function ImportPhotos({ bottom, title, mediaTypes, onBegin, onImport }: ImportPhotosProps) {
   const chooser = useRef<HTMLInputElement>(null)
   const { done, total } = useSyncExternalStore(photoLibrary.listen, importProgress)
-  const take = (chosen: FileList | undefined | null) => bring([...(chosen ?? [])], mediaTypes, { onBegin, onImport })
+  const take = (chosen: Iterable<File> | null) => bring([...(chosen ?? [])], mediaTypes, { onBegin, onImport })
   const takeDropped = useEffectEvent(take)
 
   useEffect(() => {
@@ -40,9 +41,9 @@ export function ImportPhotos({ bottom, title, mediaTypes, onBegin, onImport }: I
     addEventListener('dragover', (event) => event.preventDefault(), { signal })
     addEventListener(
       'drop',
-      (event) => {
+      async (event) => {
         event.preventDefault()
-        takeDropped(event.dataTransfer?.files)
+        takeDropped(await droppedFiles(event))
       },
       { signal, capture: true }, // before the app hears of shared files
     )

@@ -1,4 +1,5 @@
-import { addressInLibrary, withType } from '../browser/chosenFile'
+import { addressInLibrary } from '../browser/chosenFile'
+import { droppedFiles } from '../browser/droppedFiles'
 import { originOf } from '../browser/fileOrigin'
 import type { listenToSharedFiles as listenOnPhone, SharedFile } from './sharedFiles'
 
@@ -14,8 +15,7 @@ export const listenToSharedFiles: typeof listenOnPhone = (take) => {
     async (event) => {
       if (event.defaultPrevented) return
       event.preventDefault() // the browser would leave the app to show the file
-      const all = [...(event.dataTransfer?.files ?? [])].map(withType)
-      const dropped = all.filter(({ type }) => /^(image|video)\//.test(type))
+      const dropped = (await droppedFiles(event)).filter(({ type }) => /^(image|video)\//.test(type))
       const files: SharedFile[] = []
       for (const file of dropped) {
         const { taken: modified = file.lastModified } = await originOf(file)

@@ -1,5 +1,6 @@
 import isEqual from 'fast-deep-equal'
 import { createOnce } from '@/api/createOnce'
+import type { FileInput } from '@/api/generated/graphql'
 import {
   type Corrections,
   type RootState,
@@ -47,11 +48,22 @@ export const createPostsOnce = <Post extends NewPost, Answer>({
   })
 
 const oneByte = 1 / 1_000_000
+const isSameSize = (one: number, other: number) => Math.abs(one - other) < oneByte * 1.5
+
+/**
+ * Whether a Timeline has this photo or video already. The picker marks what is on its own Timeline, but other children
+ * can be chosen there, too.
+ */
+export const isShownOn = (timelineId: string, { original_filename: name, file_size: size }: FileInput) =>
+  !!store.getState().media?.[timelineId]?.some(({ media: [file] }) => {
+    const hasArrived = !!file?.file_path
+    return hasArrived && !!name && file.original_filename === name && isSameSize(file.file_size, size)
+  })
 
 /** Dates come last: to read them for thousands of posts takes its time. */
 function alike({ timelineId, type, date, localPath, fileSize, content }: NewPost) {
   const isKnownByFile = type !== 'journal' && !!localPath
-  const isSize = (size = 0) => !size || !fileSize || Math.abs(size - fileSize) < oneByte * 1.5
+  const isSize = (size = 0) => !size || !fileSize || isSameSize(size, fileSize)
   return (store.getState().media?.[timelineId] ?? []).filter(
     (post) =>
       post.type === type &&

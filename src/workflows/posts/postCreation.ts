@@ -12,7 +12,7 @@ import { graphql, withFragments } from '@/api/graphql'
 import { storageFullPopUp } from '@/bridge/popUps'
 import { ERROR_MESSAGE, type Every, type TimelinePost, type TimelinePostType } from '@/store'
 import { groupBy } from '../groupBy'
-import { createPostsOnce } from './createPostsOnce'
+import { createPostsOnce, isShownOn } from './createPostsOnce'
 import { mediaLinks } from './mediaLinks'
 import { postEdits } from './postEdits'
 
@@ -204,11 +204,13 @@ interface AudioNote
 /** New posts on the server, each with a place for its file. */
 export const postCreation = {
   /**
-   * Makes every post on every Timeline, or none. After a lost answer only those are made that are missing. Gives the
-   * places for the files, or the failure.
+   * Makes every post on every Timeline that does not show its file yet, or none. After a lost answer only those are made
+   * that are missing. Gives the places for the files, or the failure.
    */
   async createMediaPostsToMultiplyTimelines({ timelineIds, posts }: { timelineIds: string[]; posts: NewPostInput[] }) {
-    const wanted = posts.flatMap((post, at) => timelineIds.map((timelineId) => ({ post, at, timelineId })))
+    const wanted = posts.flatMap((post, at) =>
+      timelineIds.filter((id) => !isShownOn(id, post.media)).map((timelineId) => ({ post, at, timelineId })),
+    )
     try {
       const places = new Map<string, Promise<Place[]>>()
       const created = await createPostsOnce({

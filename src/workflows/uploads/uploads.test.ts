@@ -34,6 +34,17 @@ test('photos for several Timelines become one upload each, and show up everywher
   })
 })
 
+test('a photo that one child has already stands once on each Timeline when it is chosen for both', async () => {
+  const phone = await parentsPhone()
+  const [photo] = await phone.pick(1, timelines)
+  for (const timelineIds of [timelines.slice(0, 1), timelines]) {
+    await phone.run(['media', 'handleCreatePosts'], { posts: [{ ...photo, timelineIds, originalFilename: 'ph://1' }] })
+    await phone.upload()
+    await phone.run(['media', 'getActualDataForAccount'])
+  }
+  expect(shownPosts(timelines)).toEqual([[true], [true]])
+})
+
 describe('two photos end as two posts with their pictures, whatever happens on the way', () => {
   type Phone = Awaited<ReturnType<typeof parentsPhone>>
   const add = async (phone: Phone) =>

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useIsLate } from '@/components/loading/useIsLate'
 import { Overlay } from '@/components/modals/Overlay'
 import { BottomSheet } from '@/components/sheets/BottomSheet'
 import { DeviceMetrics, grdFog, transparent } from '@/components/tokens'
@@ -22,17 +23,28 @@ export function AcceptInviteContent() {
   const [shown, setShown] = useState<SheetStep>()
   if (inSheet(step) && step !== shown) setShown(step)
   const isWaiting = step.name === 'waiting'
+  /** Most answers come soon, and the sheet waits for them. */
+  const isLate = useIsLate(isWaiting)
+  /** A sheet that has come with a spinner keeps that height: it would jump down when the answer takes its place. */
+  const [isHigh, setIsHigh] = useState(false)
+  if (isWaiting && isHigh !== isLate) setIsHigh(isLate)
 
   return (
     <>
       <BottomSheet
-        isShown={inSheet(step)}
+        isShown={inSheet(step) && (!isWaiting || isLate)}
         isClosable={isWaiting}
         handle={isWaiting ? 'bar' : 'none'}
         background={background}
-        onClosing={() => isWaiting && leave()}
+        onClosing={() => isWaiting && isLate && leave()}
       >
-        <View style={[styles.content, { paddingBottom: bottom + (DeviceMetrics.systemBottomNav ? 35 : 20) }]}>
+        <View
+          style={[
+            styles.content,
+            isHigh && !isWaiting && styles.high,
+            { marginBottom: bottom + (DeviceMetrics.systemBottomNav ? 35 : 20) },
+          ]}
+        >
           {shown && <Content step={shown} isBusy={isBusy} />}
         </View>
       </BottomSheet>
@@ -68,8 +80,12 @@ function Content({ step, isBusy }: { step: SheetStep; isBusy: boolean }) {
 const [upper, lower] = grdFog
 const background = { colors: [lower, upper], locations: ['15%', '61%'] } as const
 
+const waitingHeight = DeviceMetrics.window.height * 0.6
+
 const styles = StyleSheet.create({
   content: { alignItems: 'center' },
-  waiting: { width: '100%', height: DeviceMetrics.window.height * 0.6 },
+  waiting: { width: '100%', height: waitingHeight },
+  /** As high as the spinner with the handle above it. */
+  high: { minHeight: waitingHeight + 30, justifyContent: 'center' },
   busy: { backgroundColor: transparent, width: '100%', height: '100%' },
 })

@@ -26,6 +26,12 @@ async function comeToAlbums() {
 test('a parent puts the albums in order, keeps one after all and removes another, and it all stays so', async () => {
   const page = await comeToAlbums()
   await album(page, 'All your firsts').waitFor()
+  const widthOfAlbum = async () => (await album(page, 'All your firsts').boundingBox())?.width
+  const width = await widthOfAlbum()
+  const { height: side, width: top } = page.viewportSize() ?? expect.fail('no window')
+  await page.setViewportSize({ width: side, height: top }) // a phone that is turned
+  expect(await widthOfAlbum()).toBe(width)
+  await page.setViewportSize({ width: top, height: side })
   expect(await page.locator('img:not([alt])').count()).toBe(0) // a screen reader would read out their addresses
   await page.getByRole('tab', { name: 'Custom albums' }).click()
   await page.getByText('Coming soon').waitFor()

@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { useWindowDimensions } from 'react-native'
+import { useWindowWidth } from '@/platform/device/deviceSize'
 
 /** What the albums, their cards and the card's editor agree on. */
 export const SUB_HEADER_HEIGHT = 30
@@ -13,7 +13,7 @@ export const ALBUMS_MODAL_MIN_WIDTH = 210
 
 /** The sizes that follow the width of the window: the same record until that changes. */
 export function useAlbumsLayoutSizes(): AlbumLayoutSizes {
-  const { width } = useWindowDimensions()
+  const width = useWindowWidth()
   return useMemo(() => albumsLayoutSizes(width), [width])
 }
 

@@ -1,4 +1,4 @@
-import { Dimensions, StatusBar } from 'react-native'
+import { Dimensions, StatusBar, useWindowDimensions } from 'react-native'
 import { initialWindowMetrics } from 'react-native-safe-area-context'
 
 interface Size {
@@ -22,3 +22,6 @@ export function deviceSize(): DeviceSize {
     statusBar: StatusBar.currentHeight ?? 0,
   }
 }
+
+/** It follows the window. */
+export const useWindowWidth = () => useWindowDimensions().width

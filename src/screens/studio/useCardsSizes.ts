@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { useWindowDimensions } from 'react-native'
+import { useWindowWidth } from '@/platform/device/deviceSize'
 
 /** Around the lists of the Studio. */
 export const MARGIN = 15
@@ -11,7 +11,7 @@ export const CARD_BORDER_RADIUS = 15
 
 /** Every size that the Studio takes from the width of the window. */
 export function useCardsSizes() {
-  const { width } = useWindowDimensions()
+  const width = useWindowWidth()
   return useMemo(() => sizesFor(width), [width])
 }
 

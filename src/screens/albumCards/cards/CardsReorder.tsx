@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo, useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { requestFailedPopUp } from '@/bridge/popUps'
 import { LIST_ITEMS_GAP, useAlbumsLayoutSizes } from '@/components/albums/layoutSizes'
@@ -8,6 +8,7 @@ import { ReorderGrid } from '@/components/reorderGrid/ReorderGrid'
 import { ReorderScreen } from '@/components/reorderGrid/ReorderScreen'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
+import { useWindowWidth } from '@/platform/device/deviceSize'
 import { StateHelper, store, WorkflowRunner } from '@/store'
 import type { AlbumCard } from '@/workflows/albums/albumCards'
 import { timelineOfAlbum } from '@/workflows/albums/cardItems'
@@ -32,7 +33,7 @@ const stop = () => StateHelper.setIn(['brisvaleChangeOrderMode'], false)
 export function CardsReorder({ title, albumUid, cards, color }: CardsReorderProps) {
   const { t } = useTranslation()
   const { bottom } = useSafeAreaInsets()
-  const { width } = useWindowDimensions()
+  const width = useWindowWidth()
   const { CARD_HEIGHT } = useAlbumsLayoutSizes()
   const [order, setOrder] = useState<string[]>()
   const shown = useMemo(() => inOrder(cards, idOf, order), [cards, order])

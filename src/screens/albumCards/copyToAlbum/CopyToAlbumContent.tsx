@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { ComingSoonPanel } from '@/components/albums/ComingSoonPanel'
 import { TAB_SWITCHER_HEIGHT } from '@/components/albums/layoutSizes'
 import { Text } from '@/components/Text'
 import { TabPages } from '@/components/widgets/TabPages'
 import { useTranslation } from '@/localization/translate'
+import { useWindowWidth } from '@/platform/device/deviceSize'
 import { StateHelper, useCustomSelector, WorkflowRunner } from '@/store'
 import { CopyToAlbumAlbums } from './CopyToAlbumAlbums'
 import { CopyToAlbumPostPreview } from './CopyToAlbumPostPreview'
@@ -12,7 +13,7 @@ import { CopyToAlbumPostPreview } from './CopyToAlbumPostPreview'
 /** Where a post of the Timeline can be copied to. */
 export function CopyToAlbumContent() {
   const { t } = useTranslation()
-  const { width } = useWindowDimensions()
+  const width = useWindowWidth()
   const [page, setPage] = useState(0)
   useCovers()
 

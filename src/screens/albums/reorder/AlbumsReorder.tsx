@@ -1,11 +1,12 @@
 import { useMemo, useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { inOrder } from '@/components/reorderGrid/inOrder'
 import { ReorderGrid } from '@/components/reorderGrid/ReorderGrid'
 import { ReorderScreen } from '@/components/reorderGrid/ReorderScreen'
 import { useBusy } from '@/components/useBusy'
 import { useTranslation } from '@/localization/translate'
+import { useWindowWidth } from '@/platform/device/deviceSize'
 import { type AlbumSummary, StateHelper, useCustomSelector } from '@/store'
 import { albumSummaries } from '@/workflows/albums/albumSummaries'
 import { AlbumTile } from '../grid/AlbumTile'
@@ -17,7 +18,7 @@ const holdDelay = 200
 /** The albums, to be dragged into another order. */
 export function AlbumsReorder() {
   const { t } = useTranslation()
-  const { width } = useWindowDimensions()
+  const width = useWindowWidth()
   const { bottom } = useSafeAreaInsets()
   const kind = useCustomSelector((state) => state.activeAlbumsTab)
   const key = kind === 'custom' ? 'customCategoriesForReorder' : 'brisvaleCategoriesForReorder'

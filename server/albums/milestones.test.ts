@@ -18,3 +18,7 @@ test.each([
   const isFitting = (age: number) => cards.filter((card) => card.from <= age && age <= card.to).length >= 4
   expect(ages.filter((age) => !isFitting(age))).toEqual([])
 })
+
+test('on the day of the birth no milestone of the pregnancy is suggested any more', () => {
+  expect(milestoneCards.filter(({ from, to }) => from < 0 && to === 0)).toEqual([])
+})

@@ -1,7 +1,7 @@
 import type { MilestoneCard } from './index.ts'
 
-/** Days of life, by which milestones are suggested. */
-export const week = (ofPregnancy: number) => (ofPregnancy - 40) * 7
+/** Days of life, by which milestones are suggested. A pregnancy ends with the day before the birth. */
+export const week = (ofPregnancy: number) => Math.min((ofPregnancy - 40) * 7, -1)
 export const month = (ofLife: number) => Math.round(ofLife * 30.44)
 export const year = (ofLife: number) => Math.round(ofLife * 365.25)
 

@@ -18,8 +18,13 @@ const avatar = { width: 300, height: 300 }
 export const cropAvatar = (photo: string, part: ReturnType<typeof crop>) =>
   cropPhoto(photo, { turns: 0, ...part }, `avatar-${randomId()}.jpg`, avatar)
 
-/** Cuts out the middle of a photo that nobody places. Of an upright one it is a part higher up, where heads are. */
+/**
+ * Cuts out the middle of a photo that nobody places. Of an upright one it takes the whole width, a little above the
+ * middle: that way the head is in it, whether the child lies, sits or stands.
+ */
 export function cropAvatarByItself(photo: string, size: Size) {
-  const middle = crop({ layout: getImageStyles(size, RADIUS), frame, position: { x: 0, y: 0 }, scale: openingZoom })
-  return cropAvatar(photo, size.height > size.width ? { ...middle, y: middle.y / 2 } : middle)
+  const isUpright = size.height > size.width
+  const scale = isUpright ? 1 : openingZoom
+  const middle = crop({ layout: getImageStyles(size, RADIUS), frame, position: { x: 0, y: 0 }, scale })
+  return cropAvatar(photo, isUpright ? { ...middle, y: 0.75 * middle.y } : middle)
 }

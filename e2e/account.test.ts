@@ -44,8 +44,6 @@ test('a new name reaches the other phone of the parents, and everybody who follo
   await phone.getByRole('dialog', { name: 'Timelines' }).getByText('Mila').waitFor()
 
   for (const page of [other, grandma]) {
-    await page.getByTestId('createSubject').getByText('Mia').waitFor()
-    await leaveAndComeBack(page)
     await page.getByTestId('createSubject').getByText('Mila').waitFor()
   }
 

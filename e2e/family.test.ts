@@ -134,7 +134,6 @@ test('a parent invites somebody new, who finds exactly what they were given', as
   expect(await plusButton(rosa).count()).toBe(0)
 
   await change(parent, 'Rosa', 'Contributor')
-  await leaveAndComeBack(rosa)
   await plusButton(rosa).waitFor()
 
   // What another parent has changed meanwhile stays.
@@ -170,7 +169,6 @@ test('a parent invites somebody new, who finds exactly what they were given', as
   await parent.getByText('Remove Invitee').click()
   await parent.getByText('Remove', { exact: true }).click()
   await expect.poll(() => parent.getByText('Rosa').count()).toBe(0)
-  await leaveAndComeBack(rosa)
   await rosa.getByText('Which of the following applies to you?').waitFor()
 
   // Somebody leaves by themselves while their rights are changed.

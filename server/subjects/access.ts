@@ -11,6 +11,10 @@ interface Person {
   userUid: string
 }
 
+/** Somebody who looks at a Timeline finds at once that they may do more or less there. */
+export const tellOfAccess = ({ events }: Pick<Context, 'events'>, { timelineUid, userUid }: Person) =>
+  events.publish(userUid, 'updates', { msg: 'updated', timelineUid })
+
 /**
  * A follower leaves a Timeline, or is removed. Their open invitations end too: they would be a way back in. Gives false
  * when nobody of that name follows it, such as its owner.
@@ -21,6 +25,7 @@ export function endAccess(place: Place, { timelineUid, userUid }: Person) {
   if (!changes) return false
   db.run`DELETE FROM invitees WHERE timelineUid = ${timelineUid} AND createdBy = ${userUid} AND confirmedAt IS NULL`
   giveUpUploads(place, { timelineUid, userUid })
+  tellOfAccess(place, { timelineUid, userUid })
   return true
 }
 

@@ -7,7 +7,7 @@ import type { Resolvers } from '../generated.ts'
 import { pictureOf } from '../media/pictures.ts'
 import { defaultSettings } from '../settings.ts'
 import { now } from '../time.ts'
-import { endAccess } from './access.ts'
+import { endAccess, tellOfAccess } from './access.ts'
 import { permissionsOf } from './permissions.ts'
 
 export const invitees: Resolvers = {
@@ -74,13 +74,14 @@ export const invitees: Resolvers = {
       return !!context.db.run`DELETE FROM invitees WHERE uid = ${inviteeUid}`.changes
     },
 
-    changePermissionV2(_, { inputData }, { db }) {
+    changePermissionV2(_, { inputData }, context) {
       const { inviteeUid, permissionType, isOnlyTimeline, isAllowComments, isAllowDownloadContent } = inputData
-      db.run`
+      const invitee = context.db.get`
         UPDATE invitees SET permissionType = ${permissionType}, isOnlyTimeline = ${isOnlyTimeline},
           openedAt = iif(isAllowComments = ${isAllowComments} AND isOnlyTimeline = ${isOnlyTimeline}, openedAt, ${now()}),
           isAllowComments = ${isAllowComments}, isAllowDownloadContent = ${isAllowDownloadContent}
-        WHERE uid = ${inviteeUid}`
+        WHERE uid = ${inviteeUid} RETURNING userUid, timelineUid`
+      if (invitee?.userUid) tellOfAccess(context, { timelineUid: invitee.timelineUid, userUid: invitee.userUid })
       return { permissionType }
     },
   },

@@ -57,6 +57,7 @@ export const subjects: Resolvers = {
       const before = subjectOf(db, uid)
       const mediaUid = choosePicture(context, { avatarUid, photo }, before.mediaUid)
       db.run`UPDATE subjects SET mediaUid = ${mediaUid} WHERE uid = ${uid}`
+      tellOfChanges(context, before.timelineUid)
       return { ...before, mediaUid }
     },
 

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { AnalyticsButtons } from '@/analytics/names'
 import { hasFailed, saveResultOf } from '@/api/failures'
 import { cautionPopUp, maxSelectedMediaPopUp } from '@/bridge/popUps'
-import { sayThatItIsKept } from '@/bridge/toasts'
+import { sayThatItIsKept, showToast } from '@/bridge/toasts'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
 import { takePhoto } from '@/deviceAccess/takePhoto'
@@ -47,6 +47,7 @@ export function useAdding({ timelineId, selection, isFirstPhoto, onAdded }: Addi
       return
     }
     onAdded()
+    if (!created.length) showToast('extraToast', { text: t('alreadyOnTimeline', { count: posts.length }) })
     if (isWanted()) navigation.navigate('Timeline', { postId: latestOf(created, store.getState())?.id })
   }
 

@@ -64,6 +64,7 @@ const momentOf = (state: RootState) => `${shownPlace(state)} ${state.lastModifie
 export function useLiveUpdates() {
   const [announced, setAnnounced] = useState<string>()
   const sync = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const access = useRef<ReturnType<typeof setTimeout>>(undefined)
   const hasAskedForPhotos = useRef(false)
 
   const bring = useCallback((isForScreen = true) => {
@@ -88,9 +89,22 @@ export function useLiveUpdates() {
     [bring],
   )
 
+  /** It can be about the child, or about what the user may do there, as well as about posts. */
+  const takeChange = useCallback(() => {
+    bring()
+    clearTimeout(access.current)
+    access.current = setTimeout(() => WorkflowRunner.run(['permissions', 'refreshAccess']), untilSync)
+  }, [bring])
+
   useProcessedFiles(takeFile)
-  useChanges(bring)
-  useEffect(() => () => clearTimeout(sync.current), [])
+  useChanges(takeChange)
+  useEffect(
+    () => () => {
+      clearTimeout(sync.current)
+      clearTimeout(access.current)
+    },
+    [],
+  )
 
   return useCustomSelector((state) => announced === momentOf(state))
 }

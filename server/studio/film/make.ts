@@ -99,12 +99,12 @@ export async function record({ scenes, track, loss = 22 }: Recording, file: stri
   if (code) throw new Error(`The film could not be encoded: ${complaint}`)
 }
 
-/** One moment of a film as a picture: the whole frame, or a part of its height. */
+/** One moment of a film as a picture: the whole frame, or a part of its height, which can be where people look first. */
 export async function saveStill(
   scenes: readonly Scene[],
   time: number,
   file: string,
-  { wide = width, top = 0, high = height } = {},
+  { wide = width, high, position }: { wide?: number; high?: number; position?: 'centre' | 'attention' } = {},
 ) {
   const frame = createFrame(width, height)
   shoot(scenes, time, frame, createFrame(width, height))
@@ -114,8 +114,7 @@ export async function saveStill(
   })
   encoder.stdin.end(frame.bytes)
   await sharp(await buffer(encoder.stdout))
-    .extract({ left: 0, top, width, height: high })
-    .resize(wide)
+    .resize(wide, high, { position })
     .jpeg({ quality: 86, mozjpeg: true })
     .toFile(file)
 }
@@ -140,8 +139,8 @@ export async function makeFilm(recording: Recording, photoFields: string[], fold
     0,
   )
   const start = lengthOf(scenes.slice(0, first))
-  const top = scenes[first]?.isCentred ? (height - coverHeight) / 2 : 75 // in upright photos, heads are above the middle
-  await saveStill(scenes, start + 1.6, join(folder, 'film_thumbnail.jpg'), { top, high: coverHeight })
+  const position = scenes[first]?.isFilled ? 'attention' : 'centre' // else a flower beside the photo could draw it away
+  await saveStill(scenes, start + 1.6, join(folder, 'film_thumbnail.jpg'), { high: coverHeight, position })
   await takeMoving(film, start + 0.8, join(folder, 'film_moving.webp'))
   return lengthOf(scenes)
 }

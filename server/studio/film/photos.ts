@@ -63,7 +63,7 @@ export async function photoScene(
       const scale = smallest * (1 + 0.05 * part(time))
       return { scale, x: (width - picture.width * scale) * part(time), y: (height - picture.height * scale) * 0.4 }
     }
-    return { seconds, shows, layers: [{ picture, at }] }
+    return { seconds, shows, isFilled: true, layers: [{ picture, at }] }
   }
   const blurred = await load(
     sharp(photo.pixels)
@@ -75,13 +75,12 @@ export async function photoScene(
     const strip = await printOf(photo, 2 * width, 700, { border: 0 })
     const way = strip.width - 2 * room - width
     const at = (time: number) => ({ x: -room - way * part(time), y: (height - strip.height) / 2 })
-    return { seconds, shows, isCentred: true, layers: [wandering(blurred), { picture: strip, at }] }
+    return { seconds, shows, layers: [wandering(blurred), { picture: strip, at }] }
   }
   const whole = await printOf(photo, width, 1180, { border: 0 })
   return {
     seconds,
     shows,
-    isCentred: true,
     layers: [wandering(blurred), { picture: whole, at: (time) => middle(whole, 360, 640, 0.93 + 0.06 * part(time)) }],
   }
 }

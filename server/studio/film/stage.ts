@@ -19,8 +19,8 @@ export interface Scene {
   seconds: number
   /** The fields whose content can be seen in it. */
   shows: readonly string[]
-  /** It shows a wide photo in the middle of the frame. */
-  isCentred?: boolean
+  /** Its photo fills the frame. */
+  isFilled?: boolean
   /** From the back to the front. The first one fills the frame. */
   layers: readonly Layer[]
 }

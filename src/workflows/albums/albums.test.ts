@@ -344,6 +344,16 @@ test('a picture shows in every size as soon as there is one, without a sync', as
   await send(created)
   await vi.waitFor(() => expect(shown()).toEqual({ sizes: 2, thumbnail: expect.stringContaining('_squared.jpg') }))
 
+  const { thumbnail } = shown()
+  const { albumId: albumUid, cardId: albumCollectionUid, items } = place(phone)
+  const item = { albumUid, albumCollectionUid, albumCollectionMediaUid: items[0]?.id ?? '' }
+  const edited = { ...item, file_path: link, mimetype: 'jpg' }
+  const slot = await phone.run(['albums', 'updateAlbumCollectionMedia'], edited)
+  if (!slot || typeof slot === 'string') throw new Error(`no place for the file: ${slot}`)
+  await sendPicture(slot, link)
+  await vi.waitFor(() => expect(place(phone).items[0]?.media).toMatchObject({ id: slot.id, mediaSizes: [{}, {}] }))
+  expect(shown().thumbnail).toBe(thumbnail)
+
   await send(await create()) // what this device has not heard of yet, as if another one had added it
   await vi.waitFor(() => expect(place(phone).items).toHaveLength(2))
   stop()

@@ -77,7 +77,7 @@ function show({ albumCollectionsTimeline, ...file }: ProcessedFile) {
     const at = media?.[timeline.uid]?.findIndex((post) => post.id === postUid) ?? -1
     const post = media?.[timeline.uid]?.[at]
     const [shown, ...others] = post?.media ?? []
-    if (!post || !shown) continue
+    if (!post || shown?.id !== file.id) continue // changed in the album, it is another file
     const [changed] = addThumbnailsToPosts({
       posts: [{ ...post, media: [{ ...shown, mediaSizes: file.mediaSizes }, ...others] }],
     })

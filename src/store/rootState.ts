@@ -136,7 +136,7 @@ export const rootStateTable = {
   lastMeasurementPostsData: kept<Record<string, LatestMeasurement> | null>(null),
   prompt: kept<Record<string, TimelinePrompt[]> | null>(null),
   filterTimeline: fleeting<TimelineFilter | null>(null),
-  /** The posts as they were when somebody left the top of the Timeline. What others add after that waits. */
+  /** The posts as they were when somebody left the top of the Timeline. What is added elsewhere after that waits. */
   mediaBeforeScroll: fleeting<Record<string, TimelinePost[]> | null>(null),
   currentPost: fleeting<TimelinePost | null>(null),
   timelineMultipleDeleteInitialPost: fleeting<TimelinePost | null>(null),

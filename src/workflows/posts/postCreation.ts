@@ -15,6 +15,7 @@ import { groupBy } from '../groupBy'
 import { createPostsOnce, isShownOn } from './createPostsOnce'
 import { mediaLinks } from './mediaLinks'
 import { postEdits } from './postEdits'
+import { noteMadeHere } from './waitingPosts'
 
 const createPostsV3 = graphql(`
   mutation createPostsV3($inputData: BulkCreatePostsGraphqlV3!) {
@@ -112,7 +113,7 @@ async function createOne(
   draftId: string | undefined,
   send: () => Promise<CreatedPost>,
 ): Promise<CreatedPost> {
-  const [created] = await createPostsOnce({
+  const [created] = (await createPostsOnce({
     posts: [
       { ...post, timelineId: post.timelineUid, localPath: post.media?.local_path, fileSize: post.media?.file_size },
     ],
@@ -123,8 +124,9 @@ async function createOne(
       date: post.date,
       media: (corrected && (await correct(found, post, corrected))) || (await placeOf(found)),
     }),
-  })
-  return created as CreatedPost
+  })) as [CreatedPost]
+  noteMadeHere([created.id])
+  return created
 }
 
 /** Gives the place for another file than before, if there is one. */
@@ -229,6 +231,7 @@ export const postCreation = {
           return { place: (await place)[0] as Place, post: { id: found.id, date: found.date } }
         },
       })
+      noteMadeHere(created.map(({ post }) => post.id))
       const files = new Map<string, CreatedFile>()
       for (const [position, { place, post }] of created.entries()) {
         const { at, timelineId } = wanted[position] as Wanted

@@ -1,23 +1,23 @@
 import { expect, test } from 'vitest'
 import { StateHelper, store, type TimelinePost } from '@/store'
-import { addedByOthers, endWait, holdBack } from './waitingPosts'
+import { addedElsewhere, endWait, holdBack, noteMadeHere } from './waitingPosts'
 
-const post = (id: string, publisher: string, timelineId = 'mia') =>
-  ({ id, timelineId, publisher: { id: publisher } }) as TimelinePost
+const post = (id: string, timelineId = 'mia') => ({ id, timelineId, publisher: { id: 'me' } }) as TimelinePost
 
-test('what others add waits for whoever looks further down, until they have come to some of it', () => {
-  const [known, mine, first, second] = [post('1', 'ruth'), post('2', 'me'), post('3', 'ruth'), post('4', 'theo')]
+test('what another phone adds, also one of the same account, waits for whoever looks further down', () => {
+  const [known, mine, first, second] = [post('1'), post('2'), post('3'), post('4')]
   const show = (...mia: TimelinePost[]) => StateHelper.mergeIn(['media'], { mia })
   const waiting = () => {
     const { media, mediaBeforeScroll } = store.getState()
-    return addedByOthers(Object.values(media ?? {}).flat(), mediaBeforeScroll)
+    return addedElsewhere(Object.values(media ?? {}).flat(), mediaBeforeScroll)
   }
 
   StateHelper.setAll({ userId: 'me' })
   show(known)
   holdBack(true)
+  noteMadeHere([mine.id])
   show(first, mine, known)
-  StateHelper.mergeIn(['media'], { leo: [post('5', 'ruth', 'leo')] }) // a whole Timeline that came late
+  StateHelper.mergeIn(['media'], { leo: [post('5', 'leo')] }) // a whole Timeline that came late
   holdBack(true) // they scroll on
   endWait([known])
   expect(waiting()).toEqual([first])

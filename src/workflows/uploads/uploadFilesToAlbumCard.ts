@@ -22,6 +22,7 @@ import { fileFields, photoFields, withOwnChanges } from '../albums/cardCorrectio
 import { draftOfItem, isUnsaved } from '../albums/cardDrafts'
 import { cardItems } from '../albums/cardItems'
 import { explainRefusal } from '../albums/explainRefusal'
+import { noteMadeHere } from '../posts/waitingPosts'
 import { getUpdatedPosts, updateAlbums } from '../updates'
 import { queueUploads } from './queueUploads'
 import { takenPhotos } from './takenPhotos'
@@ -61,6 +62,7 @@ export async function uploadFilesToAlbumCard(card: CardUpload): Promise<SaveResu
   takenPhotos.forget(coming.map(({ draft }) => ({ uri: draft.link })))
   queueUploads(created.flatMap((item) => uploadOf(item, card.uploadData) ?? []))
   const copies = created.flatMap(({ postId }, at) => (postId && coming[at]?.draft.copyToTimeline ? postId : []))
+  noteMadeHere(copies)
   const ids = drafts.map((draft) => draft.cardItemId ?? created[coming.findIndex((item) => item.draft === draft)]?.id)
   let result = await takePhotosOut(card, drafts)
   if (result === 'saved' && card.reorderSubmit && ids.length) result = await saveOrder(ids, card)

@@ -12,6 +12,7 @@ import { type CardContentItem, keepEntry, postById, StateHelper, store, Workflow
 import { isCardFull } from '@/workflows/albums/albumCards'
 import { isCopiedByDefault } from '@/workflows/albums/cardDrafts'
 import { itemById, timelineToFill } from '@/workflows/albums/cardItems'
+import { endWait } from '@/workflows/posts/waitingPosts'
 import { bringCopies, bringSavedItems, updateAlbums } from '@/workflows/updates'
 import { keepLostEdit } from '@/workflows/uploads/lostEdits'
 import { queueReplacement } from '@/workflows/uploads/queueReplacement'
@@ -178,8 +179,9 @@ export function useItemActions(item: CardContentItem, params: Params) {
       const isDone = await WorkflowRunner.run(['albums', 'copyToTimeline'], { albumCollectionTimelineUids: [item.id] })
       await bringCopies()
       WorkflowRunner.run(['media', 'getOriginalMediaData'], { timelineId: timelineToFill(params.categoryId) })
-      const copy = itemById(store.getState(), item.id)?.postId
-      if (!isDone && !postById(copy)(store.getState())) return requestFailedPopUp()
+      const copy = postById(itemById(store.getState(), item.id)?.postId)(store.getState())
+      if (!isDone && !copy) return requestFailedPopUp()
+      if (copy) endWait([copy])
       if (store.getState().filterTimeline) StateHelper.setIn(['filterTimeline'], null)
       setIsCopied(true)
     },

@@ -5,7 +5,7 @@ import { useStableCallback } from '@/components/useStableCallback'
 import { t } from '@/localization/translate'
 import { everySubject, StateHelper, shownPlace, store, WorkflowRunner } from '@/store'
 import { shownPosts, shownTimelines } from '@/workflows/posts/shownPosts'
-import { addedByOthers, endWait } from '@/workflows/posts/waitingPosts'
+import { addedElsewhere, endWait } from '@/workflows/posts/waitingPosts'
 import { asCurrentSubject } from '@/workflows/subjects/currentSubject'
 import { getUpdatedPosts } from '@/workflows/updates'
 import type { TimelineContent } from './useTimelineContent'
@@ -24,7 +24,7 @@ export function useRefresh(feed: TimelineContent) {
     // Somebody has just chosen what to see.
     if (now.filterTimeline !== before.filterTimeline || shownPlace(now) !== shownPlace(before)) return
     StateHelper.setIn(['filterTimeline'], null)
-    const added = addedByOthers(shownPosts(now), before.mediaBeforeScroll ?? before.media)
+    const added = addedElsewhere(shownPosts(now), before.mediaBeforeScroll ?? before.media)
     endWait(added)
     if (added[0]) setLastUploadedPostId(added[0].id)
   }

@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { may, ownsTimeline, type RootState, store, useCustomSelector } from '@/store'
 import { shownPosts } from '@/workflows/posts/shownPosts'
-import { addedByOthers } from '@/workflows/posts/waitingPosts'
+import { addedElsewhere } from '@/workflows/posts/waitingPosts'
 import { getDataOfActiveSubjects } from '@/workflows/subjects/activeSubjects'
 import { rowGroupsOf, type TimelineRowGroup } from './rowGroups'
 import { useDeleteSelection } from './useDeleteSelection'
@@ -22,7 +22,7 @@ export function useTimelineContent() {
   useSyncs(setLastUploadedPostId)
 
   const mediaBeforeScroll = useCustomSelector((state) => state.mediaBeforeScroll)
-  const waiting = useMemo(() => addedByOthers(media, mediaBeforeScroll), [media, mediaBeforeScroll])
+  const waiting = useMemo(() => addedElsewhere(media, mediaBeforeScroll), [media, mediaBeforeScroll])
 
   const before = useRef<TimelineRowGroup[]>([])
   const timelineContent = useMemo(() => {
@@ -38,7 +38,7 @@ export function useTimelineContent() {
   return {
     /** The posts without a filter. */
     media,
-    /** What others have added since somebody scrolled down, the latest first. */
+    /** What has been added elsewhere since somebody scrolled down, the latest first. */
     waiting,
     timelineContent,
     filterState,

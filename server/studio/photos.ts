@@ -3,7 +3,10 @@ import type { Row } from '../data/database.ts'
 
 type Caller = Pick<Context, 'db' | 'user' | 'storage' | 'origin'>
 
-/** The photos that stand on the own Timelines, the newest first. One that stands on several is the same everywhere. */
+/**
+ * The photos that stand on the own Timelines: those added last first, and of those added together the last taken. One
+ * that stands on several is the same everywhere.
+ */
 const ownPhotos = ({ db, user }: Pick<Context, 'db' | 'user'>): Row[] =>
   db.all`
     WITH shown AS (
@@ -15,7 +18,7 @@ const ownPhotos = ({ db, user }: Pick<Context, 'db' | 'user'>): Row[] =>
     FROM shown JOIN media ON media.uid = mediaUid
     WHERE isStored AND media.uid IN (SELECT mediaUid FROM mediaSizes WHERE key GLOB '*_middle.jpg')
     WINDOW photo AS (PARTITION BY media.uid)
-    ORDER BY createdAt DESC, media.uid`
+    ORDER BY createdAt DESC, date DESC, media.uid`
 
 export interface AccountPhoto {
   uid: string

@@ -45,6 +45,14 @@ function loseCalls(isLost: (call: string) => boolean) {
   })
 }
 
+test('photos that were added together are proposed from the last taken to the first', async () => {
+  const { newestPhotos } = await import('./autofill')
+  db.run`UPDATE posts SET createdAt = '2026-12-24T18:00:00.000Z'`
+  await phone.run(['studio', 'getAccountPhotos'])
+  const days = newestPhotos(6).map(({ date }) => date)
+  expect(days).toEqual(days.toSorted().reverse())
+})
+
 test('a film whose order was answered by nobody is made and paid once', async () => {
   const balance = gems()
   await control('fail', { operation: 'requestVideoForAccountV2', drop: true })

@@ -304,6 +304,20 @@ test('a shared photo waits for its Timeline, and a discarded upload is gone ever
   await expect.poll(() => added().map(({ file }) => file)).toEqual(['my-shell', 'my-shell', 'my-star'])
 })
 
+test('new parents can drop their first photos on the page, where a tip asks for them', async () => {
+  const { db } = journey.server.service
+  const { uid: userUid } = createUser(db, { email: 'sara@brisvale.test', password: 'Brisvale2027' })
+  createSubject(db, { userUid, type: 'child', name: 'Leo', birthday: '2026-05-01' })
+  const page = await journey.open({ device: photosAndNotifications })
+  await signIn(page, 'sara@brisvale.test')
+  await page.getByTestId('photosTip').waitFor()
+  await share(page, ['my-shell.jpg'])
+  await press(page, 'Add to Timeline')
+  await page.getByText("Add to Leo's Timeline").waitFor({ state: 'detached' })
+  await page.getByText('I’ll do it later').waitFor()
+  expect(added()).toMatchObject([{ child: 'Leo', file: 'my-shell' }])
+})
+
 test('a dropped folder brings the photos of all folders in it, and nothing else', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'photos-'))
   const photo = await paper('teal').jpeg().toBuffer()

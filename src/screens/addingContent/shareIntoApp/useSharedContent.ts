@@ -161,6 +161,6 @@ async function reasonToRefuse() {
   if (!authorized) return WarningVariant.First
   await setFTUESatus(ftueStatus).catch(() => {}) // right after the sign-in nobody has asked yet how far the first run is
   const state = store.getState()
-  if (isInFirstRun(state) && !onlyFollows(state)) return WarningVariant.Second
+  if (!state.accountSubjects.length && isInFirstRun(state) && !onlyFollows(state)) return WarningVariant.Second
   return writableSubjects(state).length ? undefined : WarningVariant.Third
 }

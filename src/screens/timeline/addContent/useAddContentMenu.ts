@@ -1,8 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { hideAll } from '@/bridge/toasts'
 import { DOUBLE_TAP, TL_PLUS_BUTTON_TIMING } from '@/components/tokens'
+import { useWhenever } from '@/components/useWhenever'
 import { impact } from '@/platform/device/haptics'
 import { ftueSteps, useCustomSelector } from '@/store'
+import { hasFirstMoment } from '../firstRun/restoreFTUE'
 import { shownStep } from '../firstRun/shownStep'
 import { UNTIL_OPEN } from './ActionButton'
 
@@ -24,6 +26,12 @@ export function useAddContentMenu() {
     setIsOpen(true)
     shield(DOUBLE_TAP)
   }, [isFirstTime, shield])
+
+  // The first photos may have been dropped on the page: the menu would go on covering them.
+  const hasMoment = useCustomSelector(hasFirstMoment)
+  useWhenever([hasMoment], () => {
+    if (hasMoment) setIsOpen(false)
+  })
 
   const toggle = () => {
     if (isShielded || isTipShown) return

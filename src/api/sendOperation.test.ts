@@ -37,3 +37,19 @@ test('an answer may take longer than a minute, as long as some of it keeps comin
   service.close()
   service.closeAllConnections()
 })
+
+test('what breaks with its connection is sent once more, under the same id', async () => {
+  const ids: unknown[] = []
+  const service = createServer(({ headers, socket }, response) => {
+    ids.push(headers['request-id'])
+    if (ids.length === 1) socket.destroy()
+    else response.end('{"data":"said"}')
+  }).listen(0, '127.0.0.1')
+  await once(service, 'listening')
+  await newDevice({ url: `http://localhost:${(service.address() as AddressInfo).port}` })
+  const { sendOperation } = await import('./sendOperation')
+
+  expect((await sendOperation('mutation { anything }')).data).toBe('said')
+  expect(ids).toEqual([ids[0], ids[0]])
+  service.close()
+})

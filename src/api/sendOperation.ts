@@ -39,7 +39,7 @@ async function readText({ body }: Response, onPart: () => void) {
  * Throws when no answer of the service comes, whatever else may have answered in its place.
  */
 export async function sendOperation<R>(query: string, variables?: unknown, accessToken?: string): Promise<Answer<R>> {
-  // A browser may send it twice by itself when a connection breaks. By its id the service acts only once.
+  // It may be sent twice when a connection breaks, also by the browser itself. By its id the service acts only once.
   const headers: Record<string, string> = { 'content-type': 'application/json', 'request-id': randomId() }
   if (accessToken !== undefined) headers.authorization = `Bearer ${accessToken}`
   const timeZone = deviceTimeZone()
@@ -53,11 +53,18 @@ export async function sendOperation<R>(query: string, variables?: unknown, acces
   }
   let status: number | undefined
   try {
-    const response = await fetch(`${settings.apiUrl}/gql`, {
-      method: 'POST',
-      headers,
-      body: JSON.stringify({ query, variables }),
-      signal: waiting.signal,
+    const send = () =>
+      fetch(`${settings.apiUrl}/gql`, {
+        method: 'POST',
+        headers,
+        body: JSON.stringify({ query, variables }),
+        signal: waiting.signal,
+      })
+    // At the end of a tunnel everything on its way breaks, and the line is there again.
+    const response = await send().catch((error) => {
+      if (waiting.signal.aborted) throw error
+      goOnWaiting()
+      return send()
     })
     if (!response.ok) status = response.status
     noteServerTime(response.headers.get('date'))

@@ -9,6 +9,7 @@ import { useWhenever } from '@/components/useWhenever'
 import { MediaFailed } from '@/components/widgets/MediaFailed'
 import { useTranslation } from '@/localization/translate'
 import { files } from '@/platform/files'
+import { mediaCache } from '@/platform/media/mediaCache'
 import { followPlayer } from '@/platform/video/followPlayer'
 import { useVideoPlayer, VideoView } from '@/platform/video/videoPlayer'
 import { videoSize } from '@/platform/video/videoSize'
@@ -39,6 +40,7 @@ export const VideoSlidePlayer = memo(function VideoSlidePlayer(props: VideoSlide
   const isReady = fraction === 1
   /** It has begun, and the line doesn't keep up. */
   const [isWaiting, setIsWaiting] = useState(false)
+  const isWanted = shouldRenderVideoComponent && (isFocused || isReady || !mediaCache.isLineSlow())
 
   const show = () => {
     if (isReady) return
@@ -49,7 +51,7 @@ export const VideoSlidePlayer = memo(function VideoSlidePlayer(props: VideoSlide
   return (
     <View style={[styles.slide, isOnlyContentMode && styles.dark]}>
       <Pressable tabIndex={-1} accessible={false} style={styles.whole} onPress={tap}>
-        {shouldRenderVideoComponent && !!address && !hasFailed && (
+        {isWanted && !!address && !hasFailed && (
           <PinchZoomView>
             <Animated.View style={[styles.video, { opacity: isReady ? 1 : 0 }]}>
               <Player

@@ -76,6 +76,7 @@ function startBundler() {
 }
 
 await step('Starting the bundler', startBundler())
+console.log('  At the first start, the page stays empty for a minute or two: the app is being built.')
 const app = `http://localhost:${bundlerPort}`
 // Whole folders: Node loses sight of a single file that is replaced, and knows nothing of schemas and tables.
 const watched = ['server', 'src/store', 'src/localization'].map((folder) => `--watch-path=${folder}`)

@@ -124,6 +124,8 @@ interface ItemUpdate extends ItemPlace, Partial<Pick<UpdateAlbumCollectionTimeli
   date?: string
   /** A file on this device that replaces the present one. */
   file_path?: string
+  /** Of the photo or video that it was made of: by this, the camera roll marks what the card holds. */
+  original_filename?: string
   mimetype?: string
   deleteMedia?: boolean
 }
@@ -155,9 +157,9 @@ export const itemEdits = {
    * Changes an item. What is left out stays as others have it, an empty text clears. Gives the place for a replaced file,
    * else the date of the item.
    */
-  async updateAlbumCollectionMedia({ file_path, mimetype, ...item }: ItemUpdate) {
+  async updateAlbumCollectionMedia({ file_path, original_filename = file_path, mimetype, ...item }: ItemUpdate) {
     try {
-      const file = { disk_name: 's3', original_filename: file_path, local_path: file_path, mimetype: mimetype ?? '' }
+      const file = { disk_name: 's3', original_filename, local_path: file_path, mimetype: mimetype ?? '' }
       const media = file_path ? { ...file, file_size: await getFileSize(file_path) } : undefined
       const inputData = { ...item, media }
       const save = () => request(updateAlbumCollectionMediaV3, { inputData })

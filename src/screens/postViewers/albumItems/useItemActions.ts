@@ -92,6 +92,7 @@ export function useItemActions(item: CardContentItem, params: Params) {
         ...where,
         albumCollectionMediaUid: edited.id,
         file_path: uri,
+        original_filename: edited.media?.original_filename ?? undefined,
         mimetype: edited.type === 'brisvale:photo' ? 'jpg' : 'mp4',
       })
       const outcome = slot ? await outcomeOf(slot, screen) : 'failed'

@@ -52,6 +52,9 @@ async function chooseInMenu(page: Page, entry: string) {
 
 test('a parent makes a card, loses nothing when the service fails, and puts it in its place', async () => {
   const page = await comeToAlbum('All your firsts')
+  await chooseInMenu(page, 'Filter')
+  await page.getByRole('radio', { name: 'Folders with Content' }).click() // the new one comes on show all the same
+  await expect.poll(() => page.getByRole('dialog').count()).toBe(0)
   await chooseInMenu(page, 'Add new Prompt')
   const name = page.getByRole('textbox', { name: 'Title' })
   const create = page.getByRole('button', { name: 'Create', exact: true })

@@ -23,7 +23,7 @@ import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { RefreshControl } from '@/platform/views/RefreshControl'
 import { useUploadsData } from '@/screens/addingContent'
-import { FetchStatus, useCustomSelector } from '@/store'
+import { FetchStatus, StateHelper, store, useCustomSelector } from '@/store'
 import type { AlbumCard } from '@/workflows/albums/albumCards'
 import { AlbumCardEditorModal } from './AlbumCardEditorModal'
 import { AlbumCollectionCard } from './AlbumCollectionCard'
@@ -171,7 +171,11 @@ export function AlbumCollectionsScreen() {
           album={{ id: album.id, title: album.title, color: cardColor }}
           currentCardData={editor.card}
           openCreateCardModal={openCreateCardModal}
-          onCreateAlbumCollection={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
+          onCreateAlbumCollection={() => {
+            // It is empty, and would not be on show.
+            if (store.getState().albumCardsFilters === 'completed') StateHelper.setIn(['albumCardsFilters'], 'all')
+            list.current?.scrollToOffset({ offset: 0, animated: true })
+          }}
           onClose={() => {
             setEditor(undefined)
             if (openCreateCardModal) navigation.goBack()

@@ -60,7 +60,8 @@ export const useDialogFocus: typeof usePhoneDialogFocus = (view, isOpen = true) 
     open.push(own)
     addEventListener('keydown', keepInside, true) // before a text field keeps it to itself
     enter()
-    addEventListener('animationstart', enter, { once: true }) // one that fades in is hidden until then
+    // One that fades in is hidden until it begins to, and a sheet that goes may begin first.
+    addEventListener('animationstart', enter, { signal: AbortSignal.timeout(1000) })
     return () => {
       removeEventListener('animationstart', enter)
       const isLast = open.at(-1) === own

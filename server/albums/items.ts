@@ -26,7 +26,6 @@ export const items: Resolvers = {
       const processKey = randomUUID()
       const addedAt = now()
       const toCopy: string[] = []
-      const files: string[] = []
       const stored = content.map(
         ({ albumCardMediaUid, mediaOrder: position, shouldCopyToTimeline, media, ...entry }) => {
           const before = albumCardMediaUid ? itemOf(db, albumCardMediaUid) : undefined
@@ -39,11 +38,9 @@ export const items: Resolvers = {
             before?.uid ??
             createItem(db, { ...entry, cardUid, userUid: user.uid, position, mediaUid: file?.uid, addedAt })
           if (shouldCopyToTimeline) toCopy.push(uid)
-          if (file) files.push(file.uid)
           return { uid, media: file ? slotOf(file, context) : null }
         },
       )
-      linkToPosts(db, files)
       copyToTimeline(context, toCopy)
       tellOfHappening(context, cardOf(db, cardUid).timelineUid, addedAt)
       recommendFor(context, cardUid, addedAt)
@@ -188,19 +185,12 @@ function copyToTimeline(context: Context, uids: readonly string[]) {
   touchItems(db, uids)
 }
 
-/**
- * Several folders can hold the same photo. All of them know when it comes back to their Timeline from one. Somebody can also
- * have sent it twice: to the Timeline, and to a folder. Two phones number their photos alike, so its date tells, too.
- */
+/** Several folders can hold the same photo. All of them know when it comes back to their Timeline from one. */
 function linkToPosts(db: Database, files: readonly string[]) {
   const items = db.all`
     UPDATE albumItems SET postUid = posts.uid
     FROM posts JOIN albums USING (timelineUid) JOIN albumCards ON albumUid = albums.uid
-      JOIN media AS shown ON shown.uid = posts.mediaUid, media AS file
-    WHERE cardUid = albumCards.uid AND file.uid = albumItems.mediaUid
-      AND (file.uid = shown.uid OR (file.userUid, file.original_filename) = (shown.userUid, shown.original_filename)
-        AND file.original_filename != '' AND albumItems.date = posts.date
-        AND posts.type IN ('photo', 'video') AND albumItems.type = 'brisvale:' || posts.type)
+    WHERE cardUid = albumCards.uid AND albumItems.mediaUid = posts.mediaUid
       AND albumItems.mediaUid IN (SELECT value FROM json_each(${files}))
       AND postUid IS NULL AND posts.deletedAt IS NULL AND albumItems.deletedAt IS NULL
     RETURNING uid`

@@ -457,7 +457,7 @@ test('what is new in a private album is not meant for the Timeline, even if it w
   expect(ticks()).toEqual([false, false])
 })
 
-test('a photo that was added to the Timeline, by its picker or with a folder, is known there, and not meant to come again', async () => {
+test('a photo that was added to the Timeline, by its picker or with a folder, is not meant to come there again', async () => {
   const { addCardDraft } = await import('@/workflows/albums/cardDrafts')
   const picked = await phone.pick(3, [timeline])
   const photos = picked.map((photo) => ({ ...photo, originalUri: photo.link, originalFilename: photo.link }))
@@ -471,7 +471,6 @@ test('a photo that was added to the Timeline, by its picker or with a folder, is
   expect(ticks()).toEqual([false, true, true])
   put(drafts().slice(0, 2))
   expect(await save()).toBe('saved')
-  expect(server.service.db.all`SELECT 1 FROM albumItems WHERE postUid IS NULL`).toEqual([])
   await expect.poll(ticks).toEqual([false, false, true])
 })
 

@@ -386,7 +386,7 @@ test('what was chosen for a Timeline that was deleted on another phone begins th
   await page.getByText('Selected 2').waitFor()
 })
 
-test('a right that was taken back for one child leaves the photo to the other', async () => {
+test('a right that was taken back for one child leaves the photo to the other, and shows once it is back', async () => {
   const { db } = journey.server.service
   const [mia, peanut] = ['Mia', 'Peanut'].map((name) => db.get`SELECT * FROM subjects WHERE name = ${name}`)
   const access = { timelineUid: peanut?.timelineUid, createdBy: peanut?.userUid, name: 'Theo', isOnlyTimeline: 0 }
@@ -405,6 +405,12 @@ test('a right that was taken back for one child leaves the photo to the other', 
   await press(uncle, 'Add')
   await press(uncle, 'Add to Timeline')
   await expect.poll(() => added().map(({ child }) => child)).toEqual(['Peanut'])
+
+  db.run`UPDATE invitees SET permissionType = 'contributor' WHERE timelineUid = ${mia?.timelineUid}`
+  await press(uncle, 'Peanut')
+  await uncle.getByRole('dialog', { name: 'Timelines' }).getByText('Mia').click()
+  await uncle.getByRole('button', { name: 'Mia', exact: true }).waitFor()
+  await uncle.getByTestId('plusButton').waitFor()
 })
 
 test("a new child's first photo becomes its picture, also on a phone that is held sideways", async () => {

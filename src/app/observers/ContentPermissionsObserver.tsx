@@ -6,14 +6,15 @@ import { type RootState, store, subjectOn, useCustomSelector, WorkflowRunner } f
 
 /**
  * Asks at the start and at every return what is shared with the user and what they may do there, and what they may do
- * when a subject has come or gone.
+ * when a subject has come or gone, or is turned to.
  */
 export function ContentPermissionsObserver() {
   const appState = useAppState()
   const authorized = useCustomSelector((state) => state.authorized)
   const own = useCustomSelector((state) => state.accountSubjects)
   const followed = useCustomSelector((state) => state.followingAccountSubjects)
-  const known = useRef([own, followed])
+  const timelineId = useCustomSelector((state) => state.timelineId)
+  const known = useRef<unknown[]>([own, followed, timelineId])
   const isAccessUnknown = useCustomSelector(lacksAccess)
 
   // A sign-in is no reason: it has just asked itself.
@@ -24,11 +25,11 @@ export function ContentPermissionsObserver() {
   useRetryOnline(authorized && isAccessUnknown, refreshAccess)
 
   useEffect(() => {
-    const [ownBefore, followedBefore] = known.current
-    known.current = [own, followed]
-    const hasChanged = own !== ownBefore || followed !== followedBefore
+    const before = known.current
+    known.current = [own, followed, timelineId]
+    const hasChanged = known.current.some((value, i) => value !== before[i])
     if (hasChanged && authorized) WorkflowRunner.run(['permissions', 'getPermissionsForUser'])
-  }, [authorized, own, followed])
+  }, [authorized, own, followed, timelineId])
 
   return null
 }

@@ -4,16 +4,7 @@ import { CustomPressable } from '@/components/buttons/CustomPressable'
 import { AddImageIcon } from '@/components/icons/AddImageIcon'
 import { LineIcon } from '@/components/icons/LineIcon'
 import { Text } from '@/components/Text'
-import {
-  alertDefault,
-  bgDefault,
-  black25,
-  HIT_SLOP,
-  transparent,
-  txtDisabled,
-  txtQuiet,
-  white,
-} from '@/components/tokens'
+import { alertDefault, black25, HIT_SLOP, transparent, txtDisabled, txtQuiet, white } from '@/components/tokens'
 import { Preloader } from '@/components/widgets/Preloader'
 import { useTranslation } from '@/localization/translate'
 import { BlurContainer } from '@/platform/views/Blur'
@@ -73,10 +64,10 @@ export function PhotoField(props: PhotoFieldProps) {
         <Image
           source={value ? getCachedUrl(value) : media?.localUri}
           placeholder={media?.localUri}
-          placeholderContentFit="cover"
-          contentFit="cover"
+          placeholderContentFit="contain"
+          contentFit="contain"
           accessibilityLabel=""
-          style={[styles.photo, size]}
+          style={size}
         />
         {isOnItsWay && (
           <View style={styles.progress}>
@@ -123,7 +114,6 @@ const styles = StyleSheet.create({
   hint: { textAlign: 'center', color: txtQuiet },
   clear: { flexDirection: 'row', justifyContent: 'flex-start', gap: 14, borderWidth: 0, backgroundColor: transparent },
   words: { flex: 1, lineHeight: 19 },
-  photo: { borderRadius: 10, backgroundColor: bgDefault },
   progress: {
     position: 'absolute',
     top: 6,

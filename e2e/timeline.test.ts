@@ -61,6 +61,18 @@ test('a picture that is scrolled past before it has come holds up no other', asy
   await expect.poll(scroll).toContain(picture)
 })
 
+test('pictures that an opened photo covers come after it', async () => {
+  const page = await journey.open({ device: photosAndNotifications, serviceWorkers: 'block' })
+  const line = Promise.withResolvers<void>()
+  await page.route('**/*.jpg', (route) => line.promise.then(() => route.continue()).catch(() => {})) // given up
+  await signIn(page, 'parent@brisvale.test')
+  await post(page, latest).click()
+  const waiting = page.getByTestId('timelineList').locator('img:not([src])')
+  await expect.poll(() => waiting.count()).toBeGreaterThan(0)
+  line.resolve()
+  await expect.poll(() => waiting.count()).toBe(0)
+})
+
 test('what others add moves nothing for whoever looks further down, until they tap on the notice', async () => {
   const page = await openTimeline()
   await page.mouse.move(195, 400)

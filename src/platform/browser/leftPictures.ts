@@ -10,7 +10,7 @@ new MutationObserver((changes) => {
   }
 }).observe(document, { childList: true, subtree: true })
 
-function giveUp(picture: HTMLImageElement) {
+export function giveUp(picture: HTMLImageElement) {
   const { src } = picture
   picture.removeAttribute('src')
   if (!isSafari || [...document.images].some((other) => other.src === src)) return

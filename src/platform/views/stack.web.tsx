@@ -20,6 +20,7 @@ import {
 } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { arriveAt } from '../browser/arrival'
+import { holdBack } from '../browser/coveredPictures'
 import { elementOf } from '../browser/elementOf'
 import { takeSecondTap } from '../browser/secondTap'
 import { standAsBefore } from '../browser/standAsBefore'
@@ -107,6 +108,10 @@ function Cards({ state, descriptors }: { state: State; descriptors: Record<strin
   const isOpaque = ({ key }: Route) => !descriptors[key]?.options.presentation?.includes('ransparent')
   const covered = movement?.kind === 'in' ? state.routes.slice(0, -1) : state.routes
   const lowest = covered.findLastIndex(isOpaque)
+  useEffect(() => {
+    const cards = state.routes.slice(0, Math.max(lowest, 0)).flatMap(({ key }) => elements.get(key) ?? [])
+    if (cards.length) return holdBack(cards)
+  }, [state.routes, lowest, elements])
 
   return (
     <>

@@ -76,6 +76,7 @@ export type Contracts = [
   Fits<typeof import('./text/fontFallback'), typeof import('./text/fontFallback.web')>,
   Fits<typeof import('./text/fonts'), typeof import('./text/fonts.web')>,
   Fits<typeof import('./views/pictureOfView'), typeof import('./views/pictureOfView.web')>,
+  Fits<typeof import('./views/coveredScreen'), typeof import('./views/coveredScreen.web')>,
   Fits<typeof import('./views/pagedRow'), typeof import('./views/pagedRow.web')>,
   Fits<typeof import('./views/stack'), typeof import('./views/stack.web')>,
 ]

@@ -16,6 +16,7 @@ import { StudioIcon } from '@/components/icons/tabs/StudioIcon'
 import { TimeLineIcon } from '@/components/icons/tabs/TimeLineIcon'
 import type { TextKey } from '@/localization/translate'
 import { isInIsrael } from '@/platform/device/region'
+import { coveredScreen } from '@/platform/views/coveredScreen'
 import { outOfView } from '@/platform/views/pagedRow'
 import { createStackNavigator } from '@/platform/views/stack'
 import type { RootState } from '@/store'
@@ -45,7 +46,7 @@ function stackOf(name: keyof Inner, screen: ComponentType<any>) {
   return function TabStack() {
     const isChosen = useIsChosen()
     return (
-      <View style={[styles.tab, !isChosen && styles.covered]} {...outOfView(!isChosen)}>
+      <View style={[styles.tab, !isChosen && coveredScreen]} {...outOfView(!isChosen)}>
         <Stack.Navigator screenOptions={{ headerShown: false }}>
           <Stack.Screen name={name} component={screen} />
         </Stack.Navigator>
@@ -131,9 +132,4 @@ export const tabs: Tab[] = [
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },
-  /**
-   * Beside the window, where a browser draws nothing and has it back at once. Phones, which don't know this style, take a
-   * covered tab off the screen by themselves.
-   */
-  covered: { translate: '-200vw' } as object,
 })

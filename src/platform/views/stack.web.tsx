@@ -24,6 +24,7 @@ import { holdBack } from '../browser/coveredPictures'
 import { elementOf } from '../browser/elementOf'
 import { takeSecondTap } from '../browser/secondTap'
 import { standAsBefore } from '../browser/standAsBefore'
+import { coveredScreen } from './coveredScreen.web'
 
 type Navigator = ReturnType<typeof createNativeStackNavigator>['Navigator']
 type State = StackNavigationState<ParamListBase>
@@ -211,7 +212,7 @@ function Card({ ref, route, descriptor, isFocused, isVisible, isTransparent }: C
   const back = navigation.canGoBack() ? { title: undefined, href: undefined } : undefined
 
   return (
-    <View ref={ref} style={[StyleSheet.absoluteFill, !isVisible && styles.covered]}>
+    <View ref={ref} style={[StyleSheet.absoluteFill, !isVisible && coveredScreen]}>
       <Screen
         focused={isFocused}
         route={route}
@@ -231,9 +232,6 @@ function Card({ ref, route, descriptor, isFocused, isVisible, isTransparent }: C
 }
 
 const styles = StyleSheet.create({
-  // Beside the window it rests, and is back at once. Taken off the page, its animations would play again, and Safari
-  // doesn't always draw again what was hidden by other styles.
-  covered: { translate: '-200vw' } as object,
   screen: { flex: 1, backgroundColor: 'white' },
   transparent: { backgroundColor: 'transparent' },
 })

@@ -99,12 +99,17 @@ export async function record({ scenes, track, loss = 22 }: Recording, file: stri
   if (code) throw new Error(`The film could not be encoded: ${complaint}`)
 }
 
-/** One moment of a film as a picture: the whole frame, or a part of its height, which can be where people look first. */
+/** One moment of a film as a picture: the whole frame, or a part of its height around `middle` or where people look first. */
 export async function saveStill(
   scenes: readonly Scene[],
   time: number,
   file: string,
-  { wide = width, high, position }: { wide?: number; high?: number; position?: 'centre' | 'attention' } = {},
+  {
+    wide = width,
+    high,
+    middle = height / 2,
+    position,
+  }: { wide?: number; high?: number; middle?: number; position?: 'centre' | 'attention' } = {},
 ) {
   const frame = createFrame(width, height)
   shoot(scenes, time, frame, createFrame(width, height))
@@ -114,6 +119,7 @@ export async function saveStill(
   })
   encoder.stdin.end(frame.bytes)
   await sharp(await buffer(encoder.stdout))
+    .extract({ left: 0, top: 0, width, height: 2 * middle })
     .resize(wide, high, { position })
     .jpeg({ quality: 86, mozjpeg: true })
     .toFile(file)
@@ -139,8 +145,9 @@ export async function makeFilm(recording: Recording, photoFields: string[], fold
     0,
   )
   const start = lengthOf(scenes.slice(0, first))
-  const position = scenes[first]?.isFilled ? 'attention' : 'centre' // else a flower beside the photo could draw it away
-  await saveStill(scenes, start + 1.6, join(folder, 'film_thumbnail.jpg'), { high: coverHeight, position })
+  const { isFilled, photoAt: middle } = scenes[first] ?? {}
+  const position = isFilled ? 'attention' : 'centre' // else a flower beside the photo could draw it away
+  await saveStill(scenes, start + 1.6, join(folder, 'film_thumbnail.jpg'), { high: coverHeight, middle, position })
   await takeMoving(film, start + 0.8, join(folder, 'film_moving.webp'))
   return lengthOf(scenes)
 }

@@ -21,6 +21,8 @@ export interface Scene {
   shows: readonly string[]
   /** Its photo fills the frame. */
   isFilled?: boolean
+  /** Where the middle of its photo lies, if that is above the middle of the frame. */
+  photoAt?: number
   /** From the back to the front. The first one fills the frame. */
   layers: readonly Layer[]
 }

@@ -50,10 +50,12 @@ export const growing: Story = async ({ text, photo }) => {
     430,
     250,
   )
+  const photoAt = 540
   const scene = async (back: Layer, key: string, turn: number, age: number, x: number) => ({
     seconds: 2.9,
     shows: [key],
-    layers: [back, laid(await print(key, turn), 360, 540, 2.9), await rising(age, x)],
+    photoAt,
+    layers: [back, laid(await print(key, turn), 360, photoAt, 2.9), await rising(age, x)],
   })
   return [
     {

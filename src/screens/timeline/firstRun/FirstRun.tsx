@@ -35,8 +35,7 @@ export function FirstRun({ whileLoading }: { whileLoading: WhileLoading }) {
     if (isFocused && hasMoment) goOnAfterFirstMoment()
   }, [isFocused, hasMoment])
 
-  const isReminderDue = useIsDue(step === ftueSteps.STEP_9, untilReminder)
-  useWhenQuiet(isReminderDue, 0, () => reminder.current?.present())
+  useWhenQuiet(step === ftueSteps.STEP_9, untilReminder, () => reminder.current?.present())
   const untilTip = isPavrinPartner ? 0 : BADGE_ALBUM_TAB_DELAY + TOOLTIP_ALBUM_TAB_ENTER_DELAY
   const isTipDue = useIsDue(step === ftueSteps.STEP_10, untilTip)
 
@@ -50,15 +49,17 @@ export function FirstRun({ whileLoading }: { whileLoading: WhileLoading }) {
   )
 }
 
-/** Whether a step has been there for a while. The service may only now say that the first run has ended elsewhere. */
+/**
+ * Whether a step has been there for a while, with nothing over the screen: what is open, such as the menu of the plus,
+ * comes first. The service may only now say that the first run has ended elsewhere.
+ */
 function useIsDue(isReached: boolean, delay: number) {
   const [isDue, setIsDue] = useState(false)
+  useWhenQuiet(isReached, delay, () => setIsDue(true))
 
   useEffect(() => {
-    if (!isReached) return setIsDue(false)
-    const timer = setTimeout(() => setIsDue(true), delay)
-    return () => clearTimeout(timer)
-  }, [isReached, delay])
+    if (!isReached) setIsDue(false)
+  }, [isReached])
 
   return isReached && isDue
 }

@@ -3,12 +3,24 @@ import type { mediaCache as phoneCache } from './mediaCache'
 const pictures = 200
 const atATime = 4
 
-/** What browsers tell of the line, if they do. */
+/** What Chrome tells of the line. */
 type Line = { saveData?: boolean; effectiveType?: string }
+
+/** Milliseconds. */
+const long = 3000
+const fiveMinutes = 300_000
+
+/** Safari and Firefox tell nothing of the line, but it is slow if somebody has just waited for a picture. */
+let slowUntil = 0
+new PerformanceObserver((seen) => {
+  const arrived = seen.getEntries() as PerformanceResourceTiming[]
+  const isLate = arrived.some(({ initiatorType, duration }) => initiatorType === 'img' && duration > long)
+  if (isLate) slowUntil = Date.now() + fiveMinutes
+}).observe({ entryTypes: ['resource'] })
 
 function isLineSlow() {
   const { saveData = false, effectiveType = '4g' }: Line = (navigator as { connection?: Line }).connection ?? {}
-  return saveData || effectiveType !== '4g'
+  return saveData || effectiveType !== '4g' || Date.now() < slowUntil
 }
 
 const waiting: string[] = []

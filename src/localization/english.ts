@@ -693,7 +693,7 @@ export const english = {
   birthdayPostTitleHumanWasBorn: '{{babyName}} was born!',
   birthdayPostTitleHumanNotBornYet: "{{babyName}}'s due date",
   birthdayPostTitlePetWasBorn: '{{babyName}} has arrived!',
-  congratulationBabyPetBornModalText: 'Congratulations!\nWhat a special day.',
+  congratulationBabyPetBornModalText: 'Congratulations! \n What a special day.',
   congratulationBabyPetBornModalButton: 'Select birth date',
   babyWasBorn: 'My baby was born!',
   littleOneArrived: 'My little one arrived!',
@@ -1132,7 +1132,7 @@ export const english = {
   },
   comingSoon: {
     title: 'Coming soon',
-    subTitle: 'Create your own albums to capture\nand cherish every special moment',
+    subTitle: 'Create your own albums to capture\n and cherish every special moment',
   },
   photobook: {
     title: 'Create everlasting memories with our easy-to-use book templates',

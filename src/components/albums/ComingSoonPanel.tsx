@@ -13,7 +13,7 @@ export function ComingSoonPanel({ iconSize }: { iconSize?: { width: number; heig
         {t('comingSoon.title')}
       </Text>
       <Text variant="semiBold16" style={styles.text}>
-        {t('comingSoon.subTitle')}
+        {t('comingSoon.subTitle').replace('\n ', '\n')}
       </Text>
     </View>
   )

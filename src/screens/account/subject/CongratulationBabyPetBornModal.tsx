@@ -33,7 +33,8 @@ export function CongratulationBabyPetBornModal({ babyName, isPet, openDatePicker
             {title}
           </Text>
           <Text variant="semiBold20" style={styles.subtitle}>
-            {t('congratulationBabyPetBornModalText')}
+            {/* Blanks beside the line break would push the words aside. */}
+            {t('congratulationBabyPetBornModalText').replace(/ ?\n ?/, '\n')}
           </Text>
           <Animated.View entering={enteringLate}>
             <SolidButton

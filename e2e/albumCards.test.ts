@@ -121,7 +121,11 @@ test('a long name leaves room for the way back', async () => {
   await page.getByText('Recently added').waitFor()
 })
 
-test('an album looks private only once it is', async () => {
+test('an album looks private only once it is, and leaves the open phones of others then', async () => {
+  const uncle = await journey.enter({ email: 'contributor@brisvale.test' })
+  await uncle.getByRole('tab', { name: 'Brisvale' }).first().click()
+  const seen = uncle.getByText('All your firsts', { exact: true })
+  await seen.waitFor()
   const page = await comeToAlbum('All your firsts')
   await journey.control('fail', { operation: 'updateAlbumPrivacyV2', times: 1, status: 500 })
   await chooseInMenu(page, 'Make private')
@@ -135,6 +139,7 @@ test('an album looks private only once it is', async () => {
     SELECT isPublic FROM albums JOIN subjects USING (timelineUid)
     WHERE subjects.name = 'Mia' AND albums.milestone = 'firsts'` as { isPublic: number }
   expect(isPublic).toBe(0)
+  await seen.waitFor({ state: 'detached' })
 })
 
 test('an album that somebody else deletes says so, and leads back to the others', async () => {

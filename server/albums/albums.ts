@@ -1,7 +1,7 @@
 import type { Context } from '../context.ts'
-import type { Database } from '../data/database.ts'
 import type { FileInput, Resolvers } from '../generated.ts'
 import { choosePicture, pictureSlot } from '../media/pictures.ts'
+import { tellOfChanges } from '../posts/records.ts'
 import { isOwner } from '../subjects/permissions.ts'
 import { now } from '../time.ts'
 import { colorOf, colors } from './colors.ts'
@@ -46,7 +46,7 @@ export const albums: Resolvers = {
           colorId = ${colorOf(colorId).id}, mediaUid = ${mediaUid},
           coverUid = ${coverId ? knownCover(coverId) : before.coverUid}
         WHERE uid = ${id}`
-      setPrivacy(db, id, flag)
+      setPrivacy(context, id, flag)
       touchCards(db, cardsIn(db, id)) // they carry its color
       return albumOf(db, id)
     },
@@ -74,8 +74,8 @@ export const albums: Resolvers = {
       return true
     },
 
-    updateAlbumPrivacyV2(_, { inputData: { albumUid, flag } }, { db }) {
-      setPrivacy(db, albumUid, flag)
+    updateAlbumPrivacyV2(_, { inputData: { albumUid, flag } }, context) {
+      setPrivacy(context, albumUid, flag)
       return true
     },
   },
@@ -92,10 +92,13 @@ export const albums: Resolvers = {
 const ownPicture = (context: Context, media?: FileInput | null, replaced?: string) =>
   choosePicture(context, { photo: media?.original_filename ? media : null }, replaced)
 
-function setPrivacy(db: Database, uid: string, isPublic: number) {
+/** Whoever looks at an album that is private from now on sees it leave at once. */
+function setPrivacy(context: Context, uid: string, isPublic: number) {
+  const { db } = context
   db.run`
     UPDATE albums SET isPublic = ${isPublic}, openedAt = iif(isPublic < ${isPublic}, ${now()}, openedAt)
     WHERE uid = ${uid}`
   touchPostsIn(db, cardsIn(db, uid))
   touchAlbums(db, [uid])
+  tellOfChanges(context, albumOf(db, uid).timelineUid)
 }

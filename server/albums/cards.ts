@@ -1,5 +1,6 @@
 import type { Row } from '../data/database.ts'
 import type { Resolvers } from '../generated.ts'
+import { tellOfChanges } from '../posts/records.ts'
 import { coverUrl, knownCover } from './covers.ts'
 import { createCard } from './create.ts'
 import { milestoneCards } from './milestones/index.ts'
@@ -21,6 +22,7 @@ export const cards: Resolvers = {
         WHERE uid = ${uid}`
       touchCards(db, [uid])
       touchPostsIn(db, [uid])
+      tellOfChanges(context, before.timelineUid)
       return cardOf(db, uid)
     },
 

@@ -47,7 +47,7 @@ async function copyTo({ uid: albumCollectionUid, albumUid }: Row, postUid: strin
 /** A story has another name in albums. */
 const inAlbum = ({ content: journalText, ...changes }: Partial<typeof photo>) => ({ ...changes, journalText })
 
-const changePost = (user: Row, changes: Partial<typeof photo> & { type?: string; media?: object }) =>
+const changePost = (user: Row, changes: Partial<typeof photo>) =>
   ask(user, 'mutation ($inputData: UpdatePostGraphqlV3!) { updatePostV3(inputData: $inputData) { uid } }', {
     inputData: { uid: post, type: 'photo', date: photo.date, ...changes },
   })
@@ -106,16 +106,6 @@ test.each([
 ])('what is corrected in $from is corrected in its copies', async ({ correct }) => {
   await correct(details)
   for (const uid of [post, item, other]) expect(written(uid)).toEqual(details)
-})
-
-test('a photo that is added to a story stands in its copies, too', async () => {
-  db.run`UPDATE posts SET type = 'journal', mediaUid = NULL WHERE uid = ${post}`
-  db.run`UPDATE albumItems SET type = 'brisvale:journal', mediaUid = NULL WHERE postUid = ${post}`
-  const media = { mimetype: 'jpg', disk_name: 's3', file_size: 1, local_path: 'snow.jpg' }
-  await changePost(mother, { type: 'journal', media })
-  const shown = db.all`
-    SELECT local_path FROM albumItems JOIN media ON media.uid = mediaUid WHERE postUid = ${post}`
-  expect(shown).toEqual([{ local_path: 'snow.jpg' }, { local_path: 'snow.jpg' }])
 })
 
 test('a copy that says something else keeps it, whatever goes along with a correction', async () => {

@@ -8,11 +8,8 @@ import { setTags } from '../remarks/remarks.ts'
 import { itemOf, touchItems } from './records.ts'
 import { changesItems } from './rules.ts'
 
-/**
- * What people correct about a photo or a story, under the names that a post has for it. The keywords are a list in JSON. The
- * photo of a story belongs to what is written there; any other one can be turned or cropped in one place alone.
- */
-type Details = Record<keyof Texts | 'date' | 'tags' | 'storyPhoto', string | null>
+/** What people correct about a photo, under the names that a post has for it. The keywords are a list in JSON. */
+type Details = Record<keyof Texts | 'date' | 'tags', string | null>
 
 const names = Object.keys({
   date: true,
@@ -20,7 +17,6 @@ const names = Object.keys({
   location: true,
   content: true,
   tags: true,
-  storyPhoto: true,
 } satisfies Record<keyof Details, true>) as (keyof Details)[]
 
 interface Copy extends Details {
@@ -32,13 +28,11 @@ interface Copy extends Details {
 export function copiesOf(db: Database, uid: string): Copy[] {
   const postUid = db.get`SELECT postUid FROM albumItems WHERE uid = ${uid}`?.postUid ?? uid
   return db.all`
-    SELECT *, iif(type LIKE '%journal', mediaUid, NULL) AS storyPhoto,
-      (SELECT json_group_array(name ORDER BY tags.rowid) FROM tags WHERE about = uid) AS tags
-    FROM (
-      SELECT uid, date, caption, location, content, type, mediaUid, 0 AS isItem FROM posts
+    SELECT *, (SELECT json_group_array(name ORDER BY tags.rowid) FROM tags WHERE about = uid) AS tags FROM (
+      SELECT uid, date, caption, location, content, 0 AS isItem FROM posts
       WHERE uid = ${postUid} AND deletedAt IS NULL
       UNION ALL
-      SELECT albumItems.uid, date, caption, location, journalText, albumItems.type, albumItems.mediaUid, 1 FROM albumItems
+      SELECT albumItems.uid, date, caption, location, journalText, 1 FROM albumItems
       JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid
       WHERE (albumItems.uid = ${uid} OR postUid = ${postUid}) AND albumItems.deletedAt IS NULL AND isPublic)` as Copy[]
 }
@@ -57,21 +51,19 @@ export function correctCopies(context: Context, uid: string, copies: readonly Co
   for (const copy of copies) {
     const outdated = corrected.filter((name) => isSame(name, before, copy))
     if (copy === before || !outdated.length || !mayChange(context, copy)) continue
-    const { date, caption, location, content, tags, storyPhoto } = {
+    const { date, caption, location, content, tags } = {
       ...copy,
       ...Object.fromEntries(outdated.map((name) => [name, after[name]])),
     }
     if (outdated.includes('tags')) setTags(db, copy.uid, JSON.parse(tags ?? '[]'))
     if (copy.isItem) {
       db.run`
-        UPDATE albumItems SET date = ${date}, caption = ${caption}, location = ${location}, journalText = ${content},
-          mediaUid = iif(type LIKE '%journal', ${storyPhoto}, mediaUid)
+        UPDATE albumItems SET date = ${date}, caption = ${caption}, location = ${location}, journalText = ${content}
         WHERE uid = ${copy.uid}`
       touchItems(db, [copy.uid])
     } else {
       db.run`
-        UPDATE posts SET date = ${date}, caption = ${caption}, location = ${location}, content = ${content},
-          mediaUid = iif(type LIKE '%journal', ${storyPhoto}, mediaUid)
+        UPDATE posts SET date = ${date}, caption = ${caption}, location = ${location}, content = ${content}
         WHERE uid = ${copy.uid}`
       touchPosts(db, [copy.uid])
       tellOfUpdates(context, [copy.uid])

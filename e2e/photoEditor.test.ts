@@ -59,6 +59,11 @@ test('an edited photo keeps its size, stands upright and holds what was drawn on
 
   await page.getByRole('radio', { name: '1:1' }).click()
   await press(page, 'Undo')
+  await page.mouse.move(200, 300)
+  await page.mouse.wheel(0, -300) // nearer
+  await press(page, 'Rotate')
+  for (const _ of ['turned', 'nearer']) await press(page, 'Undo')
+  await expect.poll(() => page.getByRole('button', { name: 'Undo' }).isDisabled()).toBe(true)
   await press(page, 'Rotate')
   await openTool(page, 'Brush')
   const canvas = await page.locator('canvas').last().boundingBox()

@@ -88,7 +88,7 @@ function Frame({
     if (turned.current === turns) return
     turned.current = turns
     crop.centre()
-    zoom.value = withTiming(1)
+    zoom.value = 1 // at once: what the frame shows now is a part of this step
   })
 
   const scale = (covered.width / (turns % 2 ? drawn.height : drawn.width)) as number

@@ -2,7 +2,10 @@ import { expect, test } from 'vitest'
 import type { TimelinePost, TimelinePrompt } from '@/store'
 import { placeOf, rowGroupsOf } from './rowGroups'
 
-const post = (id: string, file = id) => ({ id, type: 'photo', date: 'today', media: [{ id: file }] }) as TimelinePost
+const post = (id: string, file = id) => {
+  const [original_filename] = file.split(',')
+  return { id, type: 'photo', date: 'today', media: [{ id: file, original_filename, file_size: 1 }] } as TimelinePost
+}
 const posts = (count: number) => Array.from({ length: count }, (_, at) => post(`${at}`))
 const prompt = { id: 'prompt', type: 'brisvale' } as TimelinePrompt
 const ids = (groups: { id: string }[][]) => groups.map((group) => group.map(({ id }) => id).join(' '))
@@ -29,7 +32,8 @@ test('a post is found where the feed shows it, not where it stands without filte
 
 test('in a group, a photo of several children is one tile, which is found by the post of each', () => {
   const sameOfAnotherDay = { ...post('mia-evening', 'bath'), date: 'yesterday' }
-  const all = [post('mia-bath', 'bath'), post('mia-park', 'park'), post('leo-bath', 'bath'), sameOfAnotherDay]
+  const sentAgain = post('leo-bath', 'bath, sent again')
+  const all = [post('mia-bath', 'bath'), post('mia-park', 'park'), sentAgain, sameOfAnotherDay]
   const group = rowGroupsOf({ posts: all, isGroup: true })
   expect(ids(group)).toEqual(['mia-bath mia-park mia-evening', ''])
   expect(all.map((each) => placeOf(each, group))).toEqual([0, 1, 0, 2])

@@ -38,8 +38,15 @@ export function rowGroupsOf(feed: Feed, before: TimelineRowGroup[] = []): Timeli
   })
 }
 
-/** The same for the posts that one photo has on the Timelines of several children. */
-const tileKey = ({ id, date, media: [file] }: TimelinePost) => (file ? `${file.id} ${date}` : id)
+/**
+ * The same for the posts that one photo has on the Timelines of several children. Added to one after the other, it was
+ * sent twice, from the same file of the device.
+ */
+function tileKey({ id, date, media: [file] }: TimelinePost) {
+  if (!file) return id
+  const { original_filename: name, file_size: size } = file
+  return `${name ? `${name} ${size}` : file.id} ${date}`
+}
 
 function withoutDoubles(posts: TimelinePost[]) {
   const first = new Map<string, TimelinePost>()

@@ -131,14 +131,17 @@ test('nobody corrects copies that they may not change', async () => {
   expect([written(post).caption, written(item).caption, written(other).caption]).toEqual(['Snow!', 'IMG_1', 'Snow!'])
 })
 
-test('a photo that comes back to the Timeline from two folders stands there once, and both know of it', async () => {
-  const copyBack = (uid: string) =>
-    ask(mother, 'mutation ($inputData: CopyToTimelineGraphqlV2!) { copyToTimelineV2(inputData: $inputData) }', {
-      inputData: { albumCollectionTimelineUids: [uid] },
-    })
-  await ask(mother, 'mutation ($inputData: DeletePostsGraphql!) { deletePosts(inputData: $inputData) { uid } }', {
+const copyBack = (uid: string) =>
+  ask(mother, 'mutation ($inputData: CopyToTimelineGraphqlV2!) { copyToTimelineV2(inputData: $inputData) }', {
+    inputData: { albumCollectionTimelineUids: [uid] },
+  })
+const deletePost = () =>
+  ask(mother, 'mutation ($inputData: DeletePostsGraphql!) { deletePosts(inputData: $inputData) { uid } }', {
     inputData: { postsUids: [post] },
   })
+
+test('a photo that comes back to the Timeline from two folders stands there once, and both know of it', async () => {
+  await deletePost()
   const since = now()
   const postsOfBoth = () =>
     db.all`SELECT postUid FROM albumItems WHERE uid IN (${item}, ${other}) AND updatedAt > ${since}`
@@ -149,4 +152,14 @@ test('a photo that comes back to the Timeline from two folders stands there once
   db.run`UPDATE albumItems SET postUid = NULL WHERE uid = ${other}` // as an earlier server has left it
   await copyBack(other)
   expect(postsOfBoth()).toEqual([back, back])
+})
+
+test('so does a story, which has no file', async () => {
+  await deletePost()
+  db.run`
+    UPDATE albumItems SET mediaUid = NULL, type = 'brisvale:journal', journalText = 'She ate it.'
+    WHERE uid IN (${item}, ${other})`
+  for (const uid of [item, other]) await copyBack(uid)
+  const posts = db.all`SELECT DISTINCT postUid FROM albumItems WHERE uid IN (${item}, ${other})`
+  expect(posts).toEqual([{ postUid: expect.any(String) }])
 })

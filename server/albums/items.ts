@@ -172,6 +172,7 @@ function copyToTimeline(context: Context, uids: readonly string[]) {
   const { db, user } = context
   const files = uids.flatMap((uid) => itemOf(db, uid).mediaUid ?? [])
   linkToPosts(db, files)
+  linkStories(db, uids)
   const items = [...new Set(uids)].map((uid) => itemOf(db, uid)).filter(({ postUid }) => !postUid)
   const posts = createPosts(
     context,
@@ -198,4 +199,14 @@ function linkToPosts(db: Database, files: readonly string[]) {
     db,
     items.map(({ uid }) => uid),
   )
+}
+
+/** A story without a photo has no file. It is the one on the Timeline if it has the same words and the same moment. */
+function linkStories(db: Database, uids: readonly string[]) {
+  db.run`
+    UPDATE albumItems SET postUid = (
+      SELECT posts.uid FROM posts JOIN albums USING (timelineUid) JOIN albumCards ON albumUid = albums.uid
+      WHERE albumCards.uid = cardUid AND posts.mediaUid IS NULL AND posts.deletedAt IS NULL
+        AND posts.date = albumItems.date AND content = journalText AND posts.caption IS albumItems.caption)
+    WHERE uid IN (SELECT value FROM json_each(${uids})) AND postUid IS NULL AND mediaUid IS NULL`
 }

@@ -97,6 +97,10 @@ test('a film that is leafed to plays in the page, silently where the browser wan
   await isSeen(true)
   await press(page, 'Turn the sound on')
   await isSeen(false)
+
+  const film = await page.locator('video').elementHandle()
+  await press(page, 'Close')
+  await expect.poll(() => film?.evaluate((left: HTMLVideoElement) => left.networkState)).toBe(0) // holds nothing
 })
 
 test('the post in view is the one that is liked, described and deleted, whatever another phone deletes meanwhile', async () => {

@@ -1,6 +1,7 @@
 import { VideoView as SystemVideoView, useVideoPlayer as usePlayer, type VideoViewProps } from 'expo-video'
 import { createElement, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 import { elementOfVideo } from '../browser/elementOf'
+import { releaseVideo } from '../browser/releaseVideo'
 
 /** A browser's player that is gone would go on telling the time, four times a second. */
 export const useVideoPlayer: typeof usePlayer = (source, setup) => {
@@ -21,6 +22,12 @@ function InlineVideoView({ ref, ...props }: VideoViewProps & { ref?: Ref<SystemV
   useLayoutEffect(() => {
     const video = elementOfVideo(view.current)
     if (video) playWithoutSoundIfNeedBe(video)
+  }, [])
+  useEffect(() => {
+    const video = elementOfVideo(view.current)
+    return () => {
+      if (video) releaseVideo(video)
+    }
   }, [])
   return createElement(SystemVideoView, { ...props, playsInline: true, ref: view })
 }

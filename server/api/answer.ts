@@ -76,13 +76,14 @@ export async function answerOperation(
   await send({ ...result, errors: result.errors?.map(presentable) })
 }
 
-/** Answers of the last minute, by the id that the app gives to each request. */
+/** The latest answers to changes, by the id that the app gives to each request. */
 const latestAnswers = new Map<string, Promise<ExecutionResult>>()
-const minute = 60_000
+/** The app can notice after a minute that its connection broke, and need another one until it has sent the same again. */
+const twoMinutes = 120_000
 
 /**
- * A browser that has heard nothing sends the same request once more by itself, without telling the app: a comment would
- * be there twice, and a film be paid twice. It gets the answer that was lost.
+ * When a connection breaks, the app or the browser itself sends the same request once more: a comment would be there
+ * twice, and a film be paid twice. It gets the answer that was lost.
  */
 function actOnce({ headers }: IncomingMessage, act: () => Promise<ExecutionResult>) {
   const id = headers['request-id']
@@ -92,7 +93,7 @@ function actOnce({ headers }: IncomingMessage, act: () => Promise<ExecutionResul
   if (known) return known
   const answer = act()
   latestAnswers.set(key, answer)
-  setTimeout(() => latestAnswers.delete(key), minute).unref()
+  setTimeout(() => latestAnswers.delete(key), twoMinutes).unref()
   return answer
 }
 

@@ -88,7 +88,7 @@ function Frame({
     if (turned.current === turns) return
     turned.current = turns
     crop.centre()
-    zoom.value = 1 // at once: what the frame shows now is a part of this step
+    zoom.value = 1 // at once: the editor now notes for this step what the frame shows
   })
 
   const scale = (covered.width / (turns % 2 ? drawn.height : drawn.width)) as number

@@ -64,12 +64,16 @@ const momentOf = (state: RootState) => `${shownPlace(state)} ${state.lastModifie
 export function useLiveUpdates() {
   const [announced, setAnnounced] = useState<string>()
   const sync = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const access = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const isAccessUncertain = useRef(false)
   const hasAskedForPhotos = useRef(false)
 
   const bring = useCallback((isForScreen = true) => {
     clearTimeout(sync.current)
-    sync.current = setTimeout(bringCopies, untilSync)
+    sync.current = setTimeout(() => {
+      bringCopies()
+      if (isAccessUncertain.current) WorkflowRunner.run(['permissions', 'refreshAccess'])
+      isAccessUncertain.current = false
+    }, untilSync)
     const state = store.getState()
     if (isForScreen && !state.handlingPushNotif) setAnnounced(momentOf(state))
   }, [])
@@ -91,20 +95,13 @@ export function useLiveUpdates() {
 
   /** It can be about the child, or about what the user may do there, as well as about posts. */
   const takeChange = useCallback(() => {
+    isAccessUncertain.current = true
     bring()
-    clearTimeout(access.current)
-    access.current = setTimeout(() => WorkflowRunner.run(['permissions', 'refreshAccess']), untilSync)
   }, [bring])
 
   useProcessedFiles(takeFile)
   useChanges(takeChange)
-  useEffect(
-    () => () => {
-      clearTimeout(sync.current)
-      clearTimeout(access.current)
-    },
-    [],
-  )
+  useEffect(() => () => clearTimeout(sync.current), [])
 
   return useCustomSelector((state) => announced === momentOf(state))
 }

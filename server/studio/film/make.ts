@@ -104,12 +104,7 @@ export async function saveStill(
   scenes: readonly Scene[],
   time: number,
   file: string,
-  {
-    wide = width,
-    high,
-    middle = height / 2,
-    position,
-  }: { wide?: number; high?: number; middle?: number; position?: 'centre' | 'attention' } = {},
+  { wide = width, high = height, middle = height / 2, position = 'centre' } = {},
 ) {
   const frame = createFrame(width, height)
   shoot(scenes, time, frame, createFrame(width, height))

@@ -54,7 +54,7 @@ async function makeSample(name: string) {
   for (const { seconds, shows } of scenes) {
     const second = start + seconds * 0.7
     for (const field of shows)
-      await put(`${name}-${field}.jpg`, (file) => saveStill(scenes, second, file, { wide: 360 }))
+      await put(`${name}-${field}.jpg`, (file) => saveStill(scenes, second, file, { wide: 360, high: 640 }))
     start += seconds
   }
   await put(`${name}_thumbnail.jpg`, (file) => saveStill(scenes, still, file))

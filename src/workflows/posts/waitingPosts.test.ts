@@ -25,6 +25,8 @@ test('what another phone adds, also one of the same account, waits for whoever l
   expect(waiting()).toEqual([])
   show(second, first, mine, known)
   expect(waiting()).toEqual([second])
+  noteMadeHere([second.id]) // its answer was lost, and a sync was quicker
+  expect(store.getState().mediaBeforeScroll).toBe(store.getState().media) // the Timeline is put together anew
   holdBack(false)
   expect(waiting()).toEqual([])
 })

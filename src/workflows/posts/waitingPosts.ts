@@ -4,6 +4,8 @@ import { postById, type RootState, StateHelper, store, type TimelinePost } from 
 const madeHere = new Set<string>()
 
 export function noteMadeHere(ids: readonly string[]) {
+  // Where the answer was lost, a sync has brought them first, and they wait already.
+  endWait(ids.flatMap((id) => postById(id)(store.getState()) ?? []))
   for (const id of ids) madeHere.add(id)
 }
 

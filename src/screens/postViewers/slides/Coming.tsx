@@ -7,6 +7,7 @@ import { AnimationView } from '@/platform/views/AnimationView'
 import { Picture } from '@/platform/views/Picture'
 
 interface ComingProps {
+  kind: 'photo' | 'film'
   /** The address of the photo or film, unless a part of it is seen already. */
   link?: string | null
   /** How much has arrived. Where nothing tells that, as in a browser, the ring turns by itself. */
@@ -17,11 +18,13 @@ interface ComingProps {
 /** What arrives sooner needs nothing in its place. */
 const delay = 300
 
-/** While a film fades in, for everybody: else there would be nothing for a moment. */
-const exiting = FadeOut.duration(500).reduceMotion(ReduceMotion.Never)
+const fadeOut = (duration: number) => FadeOut.duration(duration).reduceMotion(ReduceMotion.Never)
+
+/** A film fades in meanwhile, for everybody. A photo is there at once: cut differently, its faces would be seen double. */
+const exiting = { photo: fadeOut(80), film: fadeOut(500) }
 
 /** Stands in for a photo or a film that is on its way: the small picture of it that lists show, and a ring. */
-export function Coming({ link, fraction, hasRing }: ComingProps) {
+export function Coming({ kind, link, fraction, hasRing }: ComingProps) {
   const [isLate, setIsLate] = useState(false)
   useEffect(() => {
     const timer = setTimeout(() => setIsLate(true), delay)
@@ -29,7 +32,7 @@ export function Coming({ link, fraction, hasRing }: ComingProps) {
   }, [])
   if (!isLate) return null
   return (
-    <Animated.View exiting={exiting} pointerEvents="none" style={styles.whole}>
+    <Animated.View exiting={exiting[kind]} pointerEvents="none" style={styles.whole}>
       {!!link && !files.isOnDevice(link) && (
         <View style={styles.square}>
           <Picture address={link.replace(/\.\w+$/, '_squared.jpg')} />

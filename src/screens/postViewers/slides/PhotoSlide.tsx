@@ -59,7 +59,9 @@ export const PhotoSlide = memo(function PhotoSlide(props: MediaSlideProps) {
             />
           </View>
         </PinchZoomView>
-        {!!address && !hasFailed && fraction !== 1 && <Coming link={link} fraction={fraction} hasRing={isFocused} />}
+        {!!address && !hasFailed && fraction !== 1 && (
+          <Coming kind="photo" link={link} fraction={fraction} hasRing={isFocused} />
+        )}
       </Pressable>
       {hasFailed && <MediaFailed onPress={tryAgain} />}
       {!isOnlyContentMode && <StatusCorner {...status} />}

@@ -69,8 +69,8 @@ export const VideoSlidePlayer = memo(function VideoSlidePlayer(props: VideoSlide
             </Animated.View>
           </PinchZoomView>
         )}
-        {!isReady && !hasFailed && <Coming link={uri} fraction={fraction} hasRing={isFocused} />}
-        {isReady && isWaiting && !hasFailed && <Coming hasRing={isFocused} />}
+        {!isReady && !hasFailed && <Coming kind="film" link={uri} fraction={fraction} hasRing={isFocused} />}
+        {isReady && isWaiting && !hasFailed && <Coming kind="film" hasRing={isFocused} />}
       </Pressable>
       {hasFailed && <MediaFailed onPress={tryAgain} />}
       <CustomPressable

@@ -67,7 +67,7 @@ export const TimeLineJournalItem = memo(function TimeLineJournalItem(props: Time
         </Text>
         {!!content && !hiddenElement && (
           <Text numberOfLines={2} style={[styles.content, look, { fontSize: 0.8 * text.fontSize }]}>
-            {content}
+            {content.trim().replace(/\n\s*\n/g, '\n')}
           </Text>
         )}
       </View>

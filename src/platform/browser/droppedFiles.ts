@@ -24,8 +24,8 @@ async function filesIn(folder: FileSystemDirectoryEntry): Promise<File[]> {
     for (const entry of entries) {
       if (isFolder(entry)) files.push(...(await filesIn(entry)))
       if (!isFile(entry)) continue
-      const file = withType(await new Promise<File>((...done) => entry.file(...done)))
-      if (/^(image|video)\//.test(file.type)) files.push(file)
+      const file = await new Promise<File>((...done) => entry.file(...done)).then(withType, () => undefined)
+      if (file && /^(image|video)\//.test(file.type)) files.push(file)
     }
   }
 }

@@ -12,6 +12,7 @@ import { graphql, withFragments } from '@/api/graphql'
 import { storageFullPopUp } from '@/bridge/popUps'
 import { ERROR_MESSAGE, type Every, type TimelinePost, type TimelinePostType } from '@/store'
 import { groupBy } from '../groupBy'
+import { getUpdatedPosts } from '../updates'
 import { createPostsOnce, isShownOn } from './createPostsOnce'
 import { mediaLinks } from './mediaLinks'
 import { postEdits } from './postEdits'
@@ -210,6 +211,8 @@ export const postCreation = {
    * that are missing. Gives the places for the files, or the failure.
    */
   async createMediaPostsToMultiplyTimelines({ timelineIds, posts }: { timelineIds: string[]; posts: NewPostInput[] }) {
+    const isAnyThere = posts.some(({ media }) => timelineIds.some((id) => isShownOn(id, media)))
+    if (isAnyThere) await getUpdatedPosts() // somebody else may have just deleted it
     const wanted = posts.flatMap((post, at) =>
       timelineIds.filter((id) => !isShownOn(id, post.media)).map((timelineId) => ({ post, at, timelineId })),
     )

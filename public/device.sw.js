@@ -36,12 +36,17 @@ self.addEventListener('fetch', (event) => {
   else if (isLasting(pathname)) event.respondWith(openPart(event, url, range).catch(() => fetchPart(event.request)))
   else if (pathname.startsWith(prefix)) {
     const name = decodeURIComponent(pathname.slice(prefix.length))
-    event.respondWith(openFile(name, range).catch(() => new Response(null, { status: 404 })))
+    const isRefused = destination === 'image' && isFilm(name)
+    const file = isRefused ? Promise.reject() : openFile(name, range)
+    event.respondWith(file.catch(() => new Response(null, { status: 404 })))
   } else if (isSafari && destination === 'image') event.respondWith(fetchPicture(event.request))
 })
 
 /** All browsers of an iPhone are. */
 const isSafari = /AppleWebKit(?!.*Chrome)/.test(navigator.userAgent)
+
+/** As a picture, Safari would unpack the whole of it, and an iPhone has no memory for that. Other browsers show none. */
+const isFilm = (name) => /\.(mp4|mov|m4v|webm)$/i.test(name)
 
 /** What gives up the pictures that are on their way, by their addresses. */
 const pictures = new Map()

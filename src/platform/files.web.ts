@@ -35,7 +35,8 @@ addEventListener(
     }
     const content = await read(address).catch(() => undefined)
     if (target.getAttribute('src') !== address) return // it shows something else by now
-    if (!content) return target.dispatchEvent(new Event('error'))
+    const isFilmAsPicture = target instanceof HTMLImageElement && content?.type.startsWith('video/')
+    if (!content || isFilmAsPicture) return target.dispatchEvent(new Event('error'))
 
     for (const [element, uri] of given) {
       if (element !== target && element.isConnected) continue

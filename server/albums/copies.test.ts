@@ -9,6 +9,7 @@ import { createService } from '../service.ts'
 import { acceptInvitation, invite } from '../subjects/invitees.ts'
 import { createSubject } from '../subjects/subjects.ts'
 import { now } from '../time.ts'
+import { deleteItems } from './records.ts'
 
 const service = createService()
 const { db } = service
@@ -162,4 +163,11 @@ test('so does a story, which has no file', async () => {
   for (const uid of [item, other]) await copyBack(uid)
   const posts = db.all`SELECT DISTINCT postUid FROM albumItems WHERE uid IN (${item}, ${other})`
   expect(posts).toEqual([{ postUid: expect.any(String) }])
+})
+
+test('the others hear of a photo that leaves a folder, also if it was only there', async () => {
+  db.run`UPDATE albumItems SET postUid = NULL WHERE uid = ${item}`
+  const heard = service.events.subscribe(aunt.uid, 'updates').next()
+  deleteItems(service, [item])
+  expect((await heard).value).toMatchObject({ timelineUid })
 })

@@ -9,6 +9,7 @@ import type { Resolvers } from '../generated.ts'
 import { reserveFile, showFiles, slotOf } from '../media/files.ts'
 import { requireSpaceOn } from '../media/space.ts'
 import { createPosts } from '../posts/create.ts'
+import { tellOfChanges } from '../posts/records.ts'
 import { setTags, tagsOf } from '../remarks/remarks.ts'
 import { momentOf, now } from '../time.ts'
 import { copiesOf, correctCopies } from './copies.ts'
@@ -155,6 +156,7 @@ function changeItem(context: Context, uid: string, changes: Changes, file?: Row 
   if (tags) setTags(db, uid, tags)
   correctCopies(context, uid, copies)
   touchItems(db, [uid])
+  tellOfChanges(context, itemOf(db, uid).timelineUid)
 }
 
 /**

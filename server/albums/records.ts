@@ -1,7 +1,7 @@
 import { ERROR_MESSAGE, Refusal } from '../api/refusal.ts'
 import { forgetLeftovers } from '../data/cleanup.ts'
 import type { Database, Row } from '../data/database.ts'
-import { type Teller, tellOfUpdates, touchPosts } from '../posts/records.ts'
+import { type Teller, tellOfChanges, touchPosts } from '../posts/records.ts'
 import { now } from '../time.ts'
 
 /** How many items a card holds. */
@@ -100,16 +100,19 @@ export function deleteCards(teller: Teller, uids: readonly string[]) {
   touchCards(db, uids)
 }
 
-/** Their posts stay, and say no more that they are in a card. */
+/** Their posts stay, and say no more that they are in a card. Whoever has the album open sees the items leave at once. */
 export function deleteItems(teller: Teller, uids: readonly string[]) {
   const { db } = teller
   const items = db.all`
     UPDATE albumItems SET deletedAt = ${now()}, caption = NULL, location = NULL, journalText = NULL, mediaUid = NULL
-    WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL RETURNING postUid`
-  const posts = items.flatMap(({ postUid }) => postUid ?? [])
+    WHERE uid IN (SELECT value FROM json_each(${uids})) AND deletedAt IS NULL RETURNING cardUid`
+  const cards = items.map(({ cardUid }) => cardUid)
   touchItems(db, uids)
   forgetLeftovers(db)
-  tellOfUpdates(teller, posts)
+  const timelines = db.all`
+    SELECT DISTINCT timelineUid FROM albums JOIN albumCards ON albumUid = albums.uid
+    WHERE albumCards.uid IN (SELECT value FROM json_each(${cards}))`
+  for (const { timelineUid } of timelines) tellOfChanges(teller, timelineUid)
 }
 
 /**

@@ -60,14 +60,14 @@ const untilPhotos = 2000
 /** An announcement is for what is on screen, until the next sync has brought it. */
 const momentOf = (state: RootState) => `${shownPlace(state)} ${state.lastModifiedTimestamp}`
 
-/** Listens to what the family changes, and brings it. Gives whether something is on its way. */
+/** Listens to what the family changes, and brings it. Gives whether new photos are on their way. */
 export function useLiveUpdates() {
   const [announced, setAnnounced] = useState<string>()
   const sync = useRef<ReturnType<typeof setTimeout>>(undefined)
   const isAccessUncertain = useRef(false)
   const hasAskedForPhotos = useRef(false)
 
-  const bring = useCallback((isForScreen = true) => {
+  const bring = useCallback((isForScreen: boolean) => {
     clearTimeout(sync.current)
     sync.current = setTimeout(() => {
       bringCopies()
@@ -93,10 +93,13 @@ export function useLiveUpdates() {
     [bring],
   )
 
-  /** It can be about the child, or about what the user may do there, as well as about posts. */
+  /**
+   * It can be about the child, a folder, or what the user may do there, as well as about posts: nothing is announced that
+   * may not come.
+   */
   const takeChange = useCallback(() => {
     isAccessUncertain.current = true
-    bring()
+    bring(false)
   }, [bring])
 
   useProcessedFiles(takeFile)

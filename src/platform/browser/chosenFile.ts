@@ -17,6 +17,7 @@ export function withType(file: File) {
   return file.type || !type ? file : new File([file], file.name, { type, lastModified: file.lastModified })
 }
 
+export const isPhotoOrVideo = ({ type }: File) => /^(image|video)\//.test(type)
 export const isVideo = ({ type }: File) => type.startsWith('video/')
 
 /** The same file, chosen again, has the same id. */

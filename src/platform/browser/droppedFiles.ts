@@ -1,4 +1,4 @@
-import { withType } from './chosenFile'
+import { isPhotoOrVideo, withType } from './chosenFile'
 
 /** What was dropped, and the photos and videos that lie in dropped folders. To be called at once: it is gone afterwards. */
 export async function droppedFiles({ dataTransfer }: DragEvent): Promise<File[]> {
@@ -25,7 +25,7 @@ async function filesIn(folder: FileSystemDirectoryEntry): Promise<File[]> {
       if (isFolder(entry)) files.push(...(await filesIn(entry)))
       if (!isFile(entry)) continue
       const file = await new Promise<File>((...done) => entry.file(...done)).then(withType, () => undefined)
-      if (file && /^(image|video)\//.test(file.type)) files.push(file)
+      if (file && isPhotoOrVideo(file)) files.push(file)
     }
   }
 }

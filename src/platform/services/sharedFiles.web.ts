@@ -1,4 +1,4 @@
-import { addressInLibrary } from '../browser/chosenFile'
+import { addressInLibrary, isPhotoOrVideo } from '../browser/chosenFile'
 import { droppedFiles } from '../browser/droppedFiles'
 import { originOf } from '../browser/fileOrigin'
 import type { listenToSharedFiles as listenOnPhone, SharedFile } from './sharedFiles'
@@ -15,7 +15,7 @@ export const listenToSharedFiles: typeof listenOnPhone = (take) => {
     async (event) => {
       if (event.defaultPrevented) return
       event.preventDefault() // the browser would leave the app to show the file
-      const dropped = (await droppedFiles(event)).filter(({ type }) => /^(image|video)\//.test(type))
+      const dropped = (await droppedFiles(event)).filter(isPhotoOrVideo)
       const files: SharedFile[] = []
       for (const file of dropped) {
         const { taken: modified = file.lastModified } = await originOf(file)

@@ -211,11 +211,15 @@ export const postCreation = {
    * that are missing. Gives the places for the files, or the failure.
    */
   async createMediaPostsToMultiplyTimelines({ timelineIds, posts }: { timelineIds: string[]; posts: NewPostInput[] }) {
-    const isAnyThere = posts.some(({ media }) => timelineIds.some((id) => isShownOn(id, media)))
-    if (isAnyThere) await getUpdatedPosts() // somebody else may have just deleted it
-    const wanted = posts.flatMap((post, at) =>
-      timelineIds.filter((id) => !isShownOn(id, post.media)).map((timelineId) => ({ post, at, timelineId })),
-    )
+    const missing = () =>
+      posts.flatMap((post, at) =>
+        timelineIds.filter((id) => !isShownOn(id, post.media)).map((timelineId) => ({ post, at, timelineId })),
+      )
+    let wanted = missing()
+    if (wanted.length < posts.length * timelineIds.length) {
+      await getUpdatedPosts() // somebody else may have just deleted what is there
+      wanted = missing()
+    }
     try {
       const places = new Map<string, Promise<Place[]>>()
       const created = await createPostsOnce({

@@ -1,5 +1,0 @@
-/** Safari keeps what a video has loaded long after it has left the page: the memory of an iPhone was full after some films. */
-export function releaseVideo(video: HTMLVideoElement) {
-  video.removeAttribute('src')
-  video.load()
-}

@@ -81,6 +81,20 @@ test('what people delete is gone for good, as soon as nothing else shows it', as
   expect([isThere(key), remarks()]).toEqual([false, 0])
 })
 
+test('a photo of a phone does not count as added because another phone has sent one of the same name', async () => {
+  for (const [user, name] of [
+    [mother, 'IMG-20260102-WA0001.jpg'],
+    [aunt, 'IMG-20260102-WA0002.jpg'],
+  ] as const) {
+    post(user.uid, reserveFile(service.db, user.uid, { mimetype: 'jpg', file_size: 1, original_filename: name }).uid)
+  }
+  const names = `query ($uid: String!) {
+    getOriginalMediaDataV2(query: { timelineUid: $uid, take: 10, skip: 0 }) { original_filename }
+  }`
+  const { data } = await ask(aunt, names, { uid: mia.timelineUid })
+  expect(data.getOriginalMediaDataV2).toEqual([{ original_filename: 'IMG-20260102-WA0002.jpg' }])
+})
+
 test('the former version of a photo goes once the edited one has arrived', async () => {
   const { db, storage } = service
   const former = storeFile(service, mother.uid, 'La la')

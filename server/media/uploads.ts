@@ -17,10 +17,12 @@ export const uploads: Resolvers = {
       return { ...slotOf(media, context), mediaUid: media.uid }
     },
 
-    getOriginalMediaDataV2: (_, { query }, { db }) =>
+    /** Only what the caller has sent: another phone may have another photo of the same name, as messengers number them. */
+    getOriginalMediaDataV2: (_, { query }, { db, user }) =>
       db.all`
         SELECT original_filename FROM media
-        WHERE uid IN (SELECT mediaUid FROM posts WHERE timelineUid = ${query.timelineUid} AND deletedAt IS NULL)
+        WHERE userUid = ${user.uid}
+          AND uid IN (SELECT mediaUid FROM posts WHERE timelineUid = ${query.timelineUid} AND deletedAt IS NULL)
         ORDER BY createdAt DESC, uid LIMIT ${query.take} OFFSET ${query.skip}`,
   },
 

@@ -12,6 +12,7 @@ import { TapGuard } from '../TapGuard'
 import { Text } from '../Text'
 import { accentDefault, bgDefault, black50, HIT_SLOP, txtMute, white } from '../tokens'
 import { useStableCallback } from '../useStableCallback'
+import { Strip } from '../widgets/Strip'
 
 /** What the tray needs to know of a photo or video. */
 export interface TrayItem {
@@ -69,6 +70,7 @@ export function SelectionTrayList<Item extends TrayItem>(props: SelectionTrayLis
         <FlashList
           ref={list}
           horizontal
+          renderScrollComponent={Strip}
           data={[...selectedImages, ...empty]}
           keyExtractor={(item, index) => item?.id ?? item?.thumbnail ?? item?.uri ?? `empty ${index}`}
           showsHorizontalScrollIndicator={false}

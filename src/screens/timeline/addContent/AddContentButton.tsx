@@ -83,7 +83,11 @@ export function AddContentButton({ testID }: { testID: string }) {
         </Pressable>
       )}
       {isOpen && height >= heightWithBanners && (
-        <Animated.View entering={FadeIn300} exiting={FadeOut300} style={styles.banners}>
+        <Animated.View
+          entering={FadeIn300}
+          exiting={FadeOut300}
+          style={[styles.banners, { top: topOfBanners(height) }]}
+        >
           <BannerCarousel leaveFor={leaveFor} />
         </Animated.View>
       )}
@@ -147,20 +151,15 @@ function openMeasurement(timelineId: string) {
   rootNavigate('MeasurementInfo', { timelineId, kg: latest?.weight, cm: latest?.height })
 }
 
-const { height: fullHeight } = DeviceMetrics.window
+const topOfBanners = (height: number) => Math.max(DeviceMetrics.insets.top + 8, height * 0.27 - 164)
 const side = 60
 /** What can be added comes first: in a low window there is no room for more. */
 const heightWithTitle = 500
-const heightWithBanners = 620
+const heightWithBanners = 640
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  banners: {
-    position: 'absolute',
-    top: Math.max(DeviceMetrics.insets.top + 8, fullHeight * 0.27 - 164),
-    left: 0,
-    right: 0,
-  },
+  banners: { position: 'absolute', left: 0, right: 0 },
   /** Its end can be scrolled clear of the plus. */
   list: { gap: 12, paddingTop: 16, paddingHorizontal: 16, paddingBottom: 160 },
   column: { position: 'absolute', left: 20, right: 15, alignItems: 'flex-end', pointerEvents: 'box-none' },

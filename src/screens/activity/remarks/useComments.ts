@@ -5,6 +5,7 @@ import { hasFailed } from '@/api/failures'
 import { requestFailedPopUp, youAreNotAllowedToDoPopUp } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { useBusy } from '@/components/useBusy'
+import { presentDate } from '@/formats/serverClock'
 import { ERROR_MESSAGE, store, WorkflowRunner } from '@/store'
 import { noteArrivedComments, type WrittenComment } from '@/workflows/commentOnce'
 import {
@@ -67,7 +68,7 @@ export function useComments(params: RootParams['CommentsScreen']) {
     return { items: page.comments, itemCount: page.itemCount }
   })
 
-  const { items, showSaved } = pages
+  const { items, showFirst, showSaved } = pages
 
   const log = (action: 'create' | 'delete', details = {}) =>
     WorkflowRunner.run(['analytics', 'logEvent'], {
@@ -110,6 +111,12 @@ export function useComments(params: RootParams['CommentsScreen']) {
       endSending(!!answer && typeof answer !== 'string')
       if (!answer) return requestFailedPopUp()
       if (typeof answer === 'string') return void (await explain(answer))
+      showFirst({
+        uid: answer.id,
+        text: said,
+        userUid: store.getState().userId,
+        created_at: presentDate().toISOString(),
+      })
       log('create', { message_length: said.length })
       await showSaved()
       await remarks.sync()

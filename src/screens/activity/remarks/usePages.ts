@@ -21,6 +21,7 @@ export interface Pages<T> {
   items?: readonly T[]
   isLoading: boolean
   reload: () => Promise<void>
+  showFirst: (item: T) => void
   showSaved: (limit?: number) => Promise<void>
   loadMore: () => Promise<void>
 }
@@ -49,9 +50,13 @@ export function usePages<T extends { uid: string }>(
   const reload = useStableCallback(async () => {
     if (await load(PAGE)) requestFailedPopUp()
   })
+  /** What is known here already doesn't wait for the next load. */
+  const showFirst = useStableCallback((item: T) => {
+    setList((known) => known && { ...known, items: withMore([item], known.items, ({ uid }) => uid) })
+  })
   /** Whoever has just said something would say it again if it did not show: one lost answer is no reason for that. */
   const showSaved = useStableCallback(async (limit: number = PAGE) => {
-    if ((await load(limit)) && (await load(limit))) requestFailedPopUp()
+    if ((await load(limit, true)) && (await load(limit, true))) requestFailedPopUp()
   })
 
   /** Nobody has asked for it: the list keeps its place and its length, and says nothing if that fails. */
@@ -79,5 +84,5 @@ export function usePages<T extends { uid: string }>(
   const begin = useEffectEvent(() => void reload())
   useEffect(() => begin(), [])
 
-  return { items: list?.items, isLoading, reload, showSaved, loadMore }
+  return { items: list?.items, isLoading, reload, showFirst, showSaved, loadMore }
 }

@@ -32,9 +32,10 @@ export function AgeLabel({ ref, groups }: AgeLabelProps) {
   if (offset < 0) return null
   // A row that the list has scrolled to begins a fraction of a point further down.
   const { contentIndex, postIndex } = getIndexFromOffset(offset + 1)
-  const item = groups[contentIndex]?.[postIndex]
+  // A suggestion has no day: it stands beside the post before it, also where a jump has led to it from another year.
+  const post = groups[contentIndex]?.slice(0, postIndex + 1).findLast(isPost)
   // A birth tells its day itself.
-  if (item && isPost(item)) latest.current = item.type === 'birthday' ? undefined : item.date
+  if (post) latest.current = post.type === 'birthday' ? undefined : post.date
 
   return (
     <LinearGradient colors={grdOverlayTL} locations={[0, 0.25, 0.93]} style={styles.band}>

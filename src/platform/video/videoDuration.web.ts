@@ -1,3 +1,4 @@
+import { releaseVideo } from '../browser/releaseVideo'
 import { files } from '../files'
 import type { durationOfVideo as durationOnPhone } from './videoDuration'
 
@@ -15,6 +16,7 @@ export const durationOfVideo: typeof durationOnPhone = async (address) => {
     video.onerror = () => resolve(0)
     video.src = uri
   })
+  releaseVideo(video)
   release()
   return duration
 }

@@ -1,6 +1,7 @@
 import { VideoView as SystemVideoView, useVideoPlayer as usePlayer, type VideoViewProps } from 'expo-video'
 import { createElement, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 import { elementOfVideo } from '../browser/elementOf'
+import { releaseVideo } from '../browser/releaseVideo'
 
 /** A browser's player that is gone would go on telling the time, four times a second. */
 export const useVideoPlayer: typeof usePlayer = (source, setup) => {
@@ -34,12 +35,6 @@ function InlineVideoView({ ref, ...props }: VideoViewProps & { ref?: Ref<SystemV
 // The library, too, gives its component of the browser the type that it has on phones.
 export const VideoView = InlineVideoView as unknown as typeof SystemVideoView
 export type VideoView = SystemVideoView
-
-/** Safari keeps what a video has loaded long after it has left the page: the memory of an iPhone was full after some films. */
-function releaseVideo(video: HTMLVideoElement) {
-  video.removeAttribute('src')
-  video.load()
-}
 
 /** The player starts its element and hears of no refusal. It hears of the change of sound. */
 function playWithoutSoundIfNeedBe(video: HTMLVideoElement) {

@@ -1,3 +1,4 @@
+import { releaseVideo } from '../browser/releaseVideo'
 import { files } from '../files'
 import type { videoStill as stillOnPhone } from './videoStill'
 
@@ -18,8 +19,8 @@ const frameAt = (video: HTMLVideoElement, seconds: number) =>
 
 export const videoStill: typeof stillOnPhone = async (address, seconds = 0) => {
   const source = URL.createObjectURL(await files.read(address))
+  const video = document.createElement('video')
   try {
-    const video = document.createElement('video')
     const isDrawn = frameAt(video, seconds)
     await new Promise((resolve, reject) => {
       video.onseeked = resolve
@@ -35,6 +36,7 @@ export const videoStill: typeof stillOnPhone = async (address, seconds = 0) => {
     canvas.getContext('2d')?.drawImage(video, 0, 0)
     return URL.createObjectURL(await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.8 }))
   } finally {
+    releaseVideo(video)
     URL.revokeObjectURL(source)
   }
 }

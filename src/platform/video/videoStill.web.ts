@@ -17,6 +17,16 @@ const frameAt = (video: HTMLVideoElement, seconds: number) =>
     look()
   })
 
+/** Safari can draw a picture only some time after it has told of it. The canvas stays clear until then, and the still black. */
+async function drawWhenReady(canvas: OffscreenCanvas, video: HTMLVideoElement) {
+  const drawing = canvas.getContext('2d')
+  for (let attempt = 0; attempt < 30; attempt++) {
+    drawing?.drawImage(video, 0, 0)
+    if (drawing?.getImageData(0, 0, 1, 1).data[3]) return
+    await wait(100)
+  }
+}
+
 export const videoStill: typeof stillOnPhone = async (address, seconds = 0) => {
   const source = URL.createObjectURL(await files.read(address))
   const video = document.createElement('video')
@@ -33,7 +43,7 @@ export const videoStill: typeof stillOnPhone = async (address, seconds = 0) => {
     })
     await Promise.race([isDrawn, wait(300)])
     const canvas = new OffscreenCanvas(video.videoWidth, video.videoHeight)
-    canvas.getContext('2d')?.drawImage(video, 0, 0)
+    await drawWhenReady(canvas, video)
     return URL.createObjectURL(await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.8 }))
   } finally {
     releaseVideo(video)

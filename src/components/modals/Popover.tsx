@@ -40,7 +40,7 @@ export function Popover({
   needs = longMenu,
   veilColor = transparent,
   lifted,
-  within = wholeWindow,
+  within = { top: 0, bottom: DeviceMetrics.window.height },
   label,
   style,
   onClose,
@@ -126,7 +126,6 @@ function placeBeside({ x, y, width, height }: Frame, placement: PopoverProps['pl
 }
 
 const longMenu = 460
-const wholeWindow = { top: 0, bottom: DeviceMetrics.window.height }
 
 const styles = StyleSheet.create({
   lifted: { position: 'absolute', overflow: 'hidden' },

@@ -3,9 +3,9 @@ import { deviceSize } from '@/platform/device/deviceSize'
 
 const { window, screen, topInset, statusBar } = deviceSize()
 
-/** What the device measures, read once at start. */
+/** What the device measures, read once at start. Only the height of a browser's window changes later. */
 export const DeviceMetrics = {
-  window: { width: window.width, height: topInset === undefined ? window.height + statusBar : window.height },
+  window: topInset === undefined ? { width: window.width, height: window.height + statusBar } : window,
   screen,
   insets: { top: topInset ?? 0 },
   isSmallDevice: window.width <= 375,

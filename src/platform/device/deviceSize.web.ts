@@ -1,10 +1,18 @@
 import { useWindowDimensions } from 'react-native'
 import type { DeviceSize } from './deviceSize'
 
+const heightAtStart = innerHeight
+
 /** The page, or the phone-shaped frame in it, is the whole device. */
 export function deviceSize(): DeviceSize {
-  const window = { width: innerWidth, height: innerHeight }
-  return { window, screen: window, topInset: 0, statusBar: 0 }
+  const size = {
+    width: innerWidth,
+    /** A computer's window can be made lower. On a phone only the keyboard does that, and it goes again. */
+    get height() {
+      return frameElement ? innerHeight : heightAtStart
+    },
+  }
+  return { window: size, screen: size, topInset: 0, statusBar: 0 }
 }
 
 const widthAtStart = innerWidth

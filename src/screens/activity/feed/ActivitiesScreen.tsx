@@ -24,7 +24,7 @@ export function ActivitiesScreen() {
   const { activityArr, isLoading, hasFailed, isFilterActivityOpen, handleItemPress, ...list } = useActivityData()
   const userId = useCustomSelector((state) => state.userId)
   const subjectName = useCustomSelector((state) => state.baby_name ?? '')
-  const isFiltered = useCustomSelector((state) => state.filterActivity.length > 0)
+  const filter = useCustomSelector((state) => state.filterActivity)
   const personOf = usePeople()
   useLatestPeople()
 
@@ -47,7 +47,7 @@ export function ActivitiesScreen() {
 
   const message = hasFailed
     ? unlessOffline(t('OopsSomethingWentWrongPleaseTryAgain'))
-    : t(isFiltered ? 'emptyFilterActivity' : 'emptyActivity')
+    : t(filter.length ? 'emptyFilterActivity' : 'emptyActivity')
 
   return (
     <View style={styles.screen}>
@@ -56,6 +56,7 @@ export function ActivitiesScreen() {
         <Preloader showPreloader isConfined />
       ) : (
         <NewestFirstList
+          key={filter.join()} // another choice begins at its top
           data={activityArr}
           renderItem={renderItem}
           keyExtractor={keyOf}

@@ -474,6 +474,19 @@ test('a photo that was added to the Timeline, by its picker or with a folder, is
   await expect.poll(ticks).toEqual([false, false, true])
 })
 
+test('a photo of the Timeline that is chosen for a folder from the phone is known to stand there already', async () => {
+  const { isShownOn } = await import('@/workflows/posts/createPostsOnce')
+  const { cardItems } = await import('@/workflows/albums/cardItems')
+  const posts = (await phone.pick(1, [timeline])).map((photo) => ({ ...photo, originalFilename: 'ph://1' }))
+  await phone.run(['media', 'handleCreatePosts'], { posts })
+  await phone.upload()
+  await phone.run(['media', 'getActualDataForAccount'])
+  put(posts.map((photo) => ({ ...photo, draftId: 'photo', postType: 'brisvale:photo', copyToTimeline: false })))
+  expect(await save()).toBe('saved')
+  const items = cardItems(phone.store.getState(), card.albumId, card.id)
+  expect(items.map(({ postId, media }) => [postId, media && isShownOn(timeline, media)])).toEqual([[null, true]])
+})
+
 test('what is being put together when its album becomes private elsewhere is not copied to the Timeline', async () => {
   await open()
   put([memory('smile')])

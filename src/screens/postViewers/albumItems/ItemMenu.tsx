@@ -3,6 +3,7 @@ import { MiniMenuButton } from '@/components/miniMenu/MiniMenuButton'
 import { useMiniMenu } from '@/components/miniMenu/useMiniMenu'
 import { OPEN_AFTER_MINI_MENU_DELAY } from '@/components/tokens'
 import { type CardContentItem, may, ownsTimeline, postById, useCustomSelector } from '@/store'
+import { isShownOn } from '@/workflows/posts/createPostsOnce'
 import type { ItemActions } from './useItemActions'
 
 interface ItemMenuProps {
@@ -19,8 +20,11 @@ export function ItemMenu({ item, timelineId, actions }: ItemMenuProps) {
   const mayDownload = useCustomSelector(may('content_download', timelineId))
   const isOwner = useCustomSelector(ownsTimeline(timelineId))
   const isTheirs = useCustomSelector((state) => state.userId === item.publisherId) || isOwner
-  // The item goes on naming its copy for a while after that was deleted.
-  const isOnTimeline = useCustomSelector((state) => !!postById(item.postId)(state))
+  // The item goes on naming its copy for a while after that was deleted. One that was chosen from the phone names none,
+  // although its photo can be on the Timeline as well.
+  const isOnTimeline = useCustomSelector(
+    (state) => !!postById(item.postId)(state) || (!!item.media && isShownOn(timelineId, item.media)),
+  )
 
   const onlyIf = (isAllowed: boolean, act: () => unknown, delay?: number) =>
     isAllowed ? afterClosing(act, delay) : undefined

@@ -16,26 +16,30 @@ interface Shown {
  * neither holds nor sends it. A story is shown without its photo.
  */
 export function useMissingFile(
-  file: Pick<PostMedia, 'file_path' | 'local_path'> | null | undefined,
+  file: Pick<PostMedia, 'id' | 'file_path' | 'local_path' | 'mediaSizes'> | null | undefined,
   { type, upload }: Shown,
 ): FileKind | undefined {
   const kind = kindOf(type)
   const isFile = kind === 'photo' || kind === 'video' || kind === 'audio'
-  const local = isFile && file && !file.file_path && !upload ? (file.local_path ?? '') : undefined
-  const [known, setKnown] = useState<{ local: string; isHere: boolean }>()
+  const id = isFile && !upload ? file?.id : undefined
+  const local = file?.local_path ?? ''
+  const isOnItsWay = !!id && !file?.file_path
+  const [known, setKnown] = useState<{ id: string; isHere: boolean }>()
 
   useEffect(() => {
-    if (local === undefined) return
+    if (!isOnItsWay) return
     // It may read the whole file, and would hold up the pictures that somebody waits for.
     return afterOpening(() => {
       let isWanted = true
       const look = local ? files.info(local) : Promise.resolve(undefined)
-      look.then((info) => isWanted && setKnown({ local, isHere: !!info }))
+      look.then((info) => isWanted && setKnown({ id, isHere: !!info }))
       return () => {
         isWanted = false
       }
     })
-  }, [local])
+  }, [id, local, isOnItsWay])
 
-  return isFile && local !== undefined && known?.local === local && !known.isHere ? kind : undefined
+  /** Until the service has made its pictures, too, there is nothing to see in its place. */
+  const isComplete = kind === 'audio' ? file?.file_path : file?.mediaSizes.length
+  return isFile && !isComplete && known?.isHere === false && known.id === id ? kind : undefined
 }

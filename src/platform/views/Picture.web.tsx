@@ -1,5 +1,6 @@
 import { type CSSProperties, type SyntheticEvent, useState } from 'react'
 import '../browser/leftPictures'
+import { isOnDevice } from '../isOnDevice'
 import type { PictureProps } from './Picture'
 import { useRetry } from './useRetry'
 
@@ -11,6 +12,7 @@ export function Picture({ address, of = address, fit = 'cover', onError }: Pictu
   if (drawn.of !== of) setDrawn({ address, of })
 
   const arrive = async ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
+    currentTarget.style.visibility = ''
     if (drawn.address === address) return
     await currentTarget.decode().catch(() => {})
     setDrawn({ address, of })
@@ -31,7 +33,8 @@ export function Picture({ address, of = address, fit = 'cover', onError }: Pictu
           decoding="async"
           onLoad={layer === address ? arrive : undefined}
           onError={layer === address ? giveUp : undefined}
-          style={styles[fit]}
+          // A file of somebody else's phone is not here, and the browser's sign for that can come before `onError`.
+          style={isOnDevice(layer) ? { ...styles[fit], visibility: 'hidden' } : styles[fit]}
         />
       ))}
     </>

@@ -52,7 +52,7 @@ const updatesForTimelinesV2 = graphql(`
 /** A file that can be seen by now, with the posts that show it. */
 type CompressedFileEvent = FileCompressedForMultipleTimelinesV2Subscription['fileCompressedForMultipleTimelinesV2']
 
-/** Debounced: what comes one after the other is fetched together. */
+/** What comes until then is fetched together. Later changes don't put it off: somebody may add photos for minutes. */
 const untilSync = 3000
 /** How long the server needs until a new photo can be chosen for films. */
 const untilPhotos = 2000
@@ -68,8 +68,8 @@ export function useLiveUpdates() {
   const hasAskedForPhotos = useRef(false)
 
   const bring = useCallback((isForScreen: boolean) => {
-    clearTimeout(sync.current)
-    sync.current = setTimeout(() => {
+    sync.current ??= setTimeout(() => {
+      sync.current = undefined
       bringCopies()
       if (isAccessUncertain.current) WorkflowRunner.run(['permissions', 'refreshAccess'])
       isAccessUncertain.current = false

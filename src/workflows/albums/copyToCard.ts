@@ -2,6 +2,7 @@ import { messageOf } from '@/api/failures'
 import { albumPickerAlreadyAddedPopUp, somethingWentWrongPopUp, WarningVariant } from '@/bridge/popUps'
 import { type CardTapItem, showToast } from '@/bridge/toasts'
 import { ERROR_MESSAGE, StateHelper, store, WorkflowRunner } from '@/store'
+import { isSameFile } from '../posts/createPostsOnce'
 import {
   fullMomentsAlbumUpdate,
   notExistingMomentsAlbumUpdate,
@@ -10,6 +11,7 @@ import {
   removedPermissionsUpdate,
 } from '../updates'
 import { MAX_SELECTED_ASSETS_LIMIT } from './albumCards'
+import { cardItems } from './cardItems'
 
 /** The first one whose text the failure carries says what is the matter. */
 const reactions: [text: string, react: () => unknown][] = [
@@ -31,6 +33,15 @@ export async function copyCurrentPost(card: CardTapItem): Promise<boolean> {
   if (!post) return true
   if (albumCardLength >= MAX_SELECTED_ASSETS_LIMIT) {
     albumPickerAlreadyAddedPopUp(WarningVariant.Second)
+    return true
+  }
+
+  // It names no post if it was chosen for the card from the phone.
+  const [file] = post.media
+  const isThere = cardItems(store.getState(), albumId, id).some(({ media }) => !!file && isSameFile(media, file))
+  if (isThere) {
+    albumPickerAlreadyAddedPopUp(WarningVariant.First)
+    endCopying(post.id)
     return true
   }
 

@@ -3,6 +3,7 @@ import { createOnce } from '@/api/createOnce'
 import type { FileInput } from '@/api/generated/graphql'
 import {
   type Corrections,
+  type PostMedia,
   type RootState,
   StateHelper,
   store,
@@ -50,15 +51,18 @@ export const createPostsOnce = <Post extends NewPost, Answer>({
 const oneByte = 1 / 1_000_000
 const isSameSize = (one: number, other: number) => Math.abs(one - other) < oneByte * 1.5
 
+/** Whether this photo or video has arrived as that file. Two phones can give the same name to different ones. */
+export const isSameFile = (
+  stored: PostMedia | null | undefined,
+  { original_filename: name, file_size: size }: FileInput,
+) => !!stored?.file_path && !!name && stored.original_filename === name && isSameSize(stored.file_size, size)
+
 /**
  * Whether a Timeline has this photo or video already. The picker marks what is on its own Timeline, but other children
  * can be chosen there, too.
  */
-export const isShownOn = (timelineId: string, { original_filename: name, file_size: size }: FileInput) =>
-  !!store.getState().media?.[timelineId]?.some(({ media: [file] }) => {
-    const hasArrived = !!file?.file_path
-    return hasArrived && !!name && file.original_filename === name && isSameSize(file.file_size, size)
-  })
+export const isShownOn = (timelineId: string, file: FileInput) =>
+  !!store.getState().media?.[timelineId]?.some(({ media }) => isSameFile(media[0], file))
 
 /** Dates come last: to read them for thousands of posts takes its time. */
 function alike({ timelineId, type, date, localPath, fileSize, content }: NewPost) {

@@ -474,8 +474,9 @@ test('a photo that was added to the Timeline, by its picker or with a folder, is
   await expect.poll(ticks).toEqual([false, false, true])
 })
 
-test('a photo of the Timeline that is chosen for a folder from the phone is known to stand there already', async () => {
+test('a photo of the Timeline that is chosen for a folder from the phone stands once in both, whichever is copied', async () => {
   const { isShownOn } = await import('@/workflows/posts/createPostsOnce')
+  const { copyCurrentPost } = await import('@/workflows/albums/copyToCard')
   const { cardItems } = await import('@/workflows/albums/cardItems')
   const posts = (await phone.pick(1, [timeline])).map((photo) => ({ ...photo, originalFilename: 'ph://1' }))
   await phone.run(['media', 'handleCreatePosts'], { posts })
@@ -483,8 +484,14 @@ test('a photo of the Timeline that is chosen for a folder from the phone is know
   await phone.run(['media', 'getActualDataForAccount'])
   put(posts.map((photo) => ({ ...photo, draftId: 'photo', postType: 'brisvale:photo', copyToTimeline: false })))
   expect(await save()).toBe('saved')
-  const items = cardItems(phone.store.getState(), card.albumId, card.id)
-  expect(items.map(({ postId, media }) => [postId, media && isShownOn(timeline, media)])).toEqual([[null, true]])
+  const items = () => cardItems(phone.store.getState(), card.albumId, card.id)
+  expect(items().map(({ postId, media }) => [postId, media && isShownOn(timeline, media)])).toEqual([[null, true]])
+
+  await phone.upload()
+  await phone.run(['albums', 'updateAlbumsData'])
+  phone.StateHelper.setIn(['currentPost'], phone.store.getState().media?.[timeline]?.[0] ?? null)
+  await copyCurrentPost({ metadata: { id: card.id, albumId: card.albumId } })
+  expect(items()).toHaveLength(1)
 })
 
 test('what is being put together when its album becomes private elsewhere is not copied to the Timeline', async () => {

@@ -24,6 +24,9 @@ interface Sent {
 
 /** Without a sign of life for so long, a transfer is taken for dead. */
 const stallTimeout = 60_000
+/** Bytes that a device takes for sent while they still wait in its memory, and how many of them a slow line takes a second. */
+const sendBuffer = 4_000_000
+const slowest = 16_000
 
 /** Whether the storage had a bad moment, which says nothing about the file. */
 export const isBusy = (status: number) => status >= 500 || [408, 429].includes(status)
@@ -44,7 +47,8 @@ export const aws = {
         signal: waiting.signal,
         onProgress(sent, total) {
           clearTimeout(timer)
-          timer = setTimeout(() => waiting.abort(), stallTimeout)
+          const stillWaiting = sent < total ? 0 : Math.min(total, sendBuffer)
+          timer = setTimeout(() => waiting.abort(), stallTimeout + (stillWaiting / slowest) * 1000)
           StateHelper.setIn(['uploadProgressData'], { id, progressValue: (sent / total) * 100 })
         },
       })

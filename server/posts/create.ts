@@ -25,12 +25,16 @@ export interface NewPost extends Partial<Texts> {
   tags?: readonly string[] | null
 }
 
-/** Gives the ids of the new posts, in the same order. */
+/**
+ * Gives the ids of the new posts, in the same order. They ascend: a Timeline shows posts of the same second by their ids,
+ * and photos that were saved together, say from a chat, would be shuffled.
+ */
 export function createPosts(teller: Teller, posts: readonly NewPost[]): string[] {
   const { db } = teller
   const time = now()
-  const uids = posts.map((post) => {
-    const uid = randomUUID()
+  const uids = posts.map(() => randomUUID()).sort()
+  for (const [i, uid] of uids.entries()) {
+    const post = posts[i] as NewPost // each has its id
     const { timelineUid, userUid, type, date, height, weight, duration, mediaUid, tags, ...texts } = post
     const { caption, location, content, ...forgotten } = texts
     forgotten satisfies Record<string, never>
@@ -40,8 +44,7 @@ export function createPosts(teller: Teller, posts: readonly NewPost[]): string[]
       VALUES (${uid}, ${timelineUid}, ${userUid}, ${type}, ${momentOf(date)}, ${caption}, ${location}, ${content},
         ${height}, ${weight}, ${duration}, ${mediaUid}, ${time}, ${time})`
     if (tags) setTags(db, uid, tags)
-    return uid
-  })
+  }
   tellOfUpdates(teller, uids)
   for (const timelineUid of new Set(posts.map((post) => post.timelineUid))) {
     tellOfHappening(teller, timelineUid, time)

@@ -24,3 +24,14 @@ test('photos of parents whose first run nobody has heard of are no first ones', 
   expect(phone.store.getState().ftueStatus).toBeNull()
   expect(await calls()).not.toContain('recordFTUEstepV2')
 })
+
+test('photos of the same second stand on the Timeline in the order in which they were added, the last one first', async () => {
+  const [ada = ''] = await newFamily()
+  const phone = await parentsPhone()
+  const contentDate = '2026-05-01T10:00:00'
+  const posts = (await phone.pick(5, [ada])).map((draft, i) => ({ ...draft, contentDate, caption: `${i}` }))
+  await phone.run(['media', 'handleCreatePosts'], { posts })
+  await phone.run(['media', 'getAllPosts'], ada)
+  const shown = phone.store.getState().media?.[ada]?.map(({ caption }) => caption)
+  expect(shown?.filter(Boolean)).toEqual(['4', '3', '2', '1', '0'])
+})

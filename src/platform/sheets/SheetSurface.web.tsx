@@ -1,6 +1,7 @@
-import { use } from 'react'
+import { use, useEffect } from 'react'
 import { createPortal } from 'react-dom'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { holdBackBeneath } from '../browser/coveredPictures'
 import { elementRef } from '../browser/elementOf'
 import { useSheetMovement } from '../browser/useSheetMovement'
 import { useDialogFocus } from '../input/useDialogFocus.web'
@@ -18,11 +19,18 @@ export function SheetSurface(props: SheetSurfaceProps) {
 }
 
 function Surface(props: SheetSurfaceProps) {
-  const { isShown, heights, isClosable, hasVeil, label, children } = props
+  const { isShown, isInScreen, heights, isClosable, hasVeil, label, children } = props
   const { handle: Handle, background: Background, onClose } = props
   const { whole, veil, sheet, grip, hasCome } = useSheetMovement(props)
   const height = heights.at(-1)
+  const screens = use(SheetLayer)?.previousElementSibling
   useDialogFocus(sheet as never, hasVeil && isShown) // the views of a page are its elements
+
+  useEffect(() => {
+    if (isShown && !isInScreen && sheet.current && screens) {
+      return holdBackBeneath(sheet.current, screens)
+    }
+  }, [isShown, isInScreen, screens, sheet])
 
   return (
     <View ref={elementRef(whole)} pointerEvents="box-none" style={styles.whole}>

@@ -1,5 +1,6 @@
 import { type AlbumCardParams, cardOfPicker, pickerOf } from '@/bridge/routeRecords'
 import { convertDateToStringForSending } from '@/formats/dates'
+import { convertBytesToMb } from '@/formats/units'
 import { randomId } from '@/platform/randomId'
 import {
   type CardContentDraft,
@@ -12,6 +13,7 @@ import {
   store,
   type WrittenInCard,
 } from '@/store'
+import { isShownOn } from '../posts/createPostsOnce'
 import { albumById, albumOfCard, timelineToFill } from './cardItems'
 
 export type PickerParams = Parameters<typeof pickerOf>[0]
@@ -35,15 +37,20 @@ export function changeDraftsIn(card: PickerParams, change: (drafts: DraftInPicke
   ])
 }
 
-/** Whether this device has added a photo or video to the Timeline of an album already: copied, it would stand there twice. */
-export const isThereAlready = (albumId: string, { originalUri = '' }: Pick<CardContentDraft, 'originalUri'>) =>
-  !!store.getState().originalFileNames?.[timelineToFill(albumId)]?.[originalUri]
+type Chosen = Pick<CardContentDraft, 'originalUri' | 'fileSize'>
+
+/** Whether a photo or video is on the Timeline of an album already: copied, it would stand there twice. */
+export function isThereAlready(albumId: string, { originalUri = '', fileSize = 0 }: Chosen) {
+  const timelineId = timelineToFill(albumId)
+  const isFromHere = store.getState().originalFileNames?.[timelineId]?.[originalUri]
+  return isFromHere || isShownOn(timelineId, { original_filename: originalUri, file_size: convertBytesToMb(fileSize) })
+}
 
 /**
  * Whether something new in an album comes to the Timeline as well, unless somebody chooses otherwise. The family would see
  * there what is in a private album.
  */
-export const isCopiedByDefault = (albumId: string, draft: Pick<CardContentDraft, 'originalUri'> = {}) =>
+export const isCopiedByDefault = (albumId: string, draft: Chosen = {}) =>
   !!albumById(store.getState(), albumId)?.metadata?.isPublic && !isThereAlready(albumId, draft)
 
 /** An album can become private on another phone while one of its cards is being filled here. */

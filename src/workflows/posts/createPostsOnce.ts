@@ -51,17 +51,19 @@ export const createPostsOnce = <Post extends NewPost, Answer>({
 const oneByte = 1 / 1_000_000
 const isSameSize = (one: number, other: number) => Math.abs(one - other) < oneByte * 1.5
 
+type NamedFile = Pick<FileInput, 'original_filename' | 'file_size'>
+
 /** Whether this photo or video has arrived as that file. Two phones can give the same name to different ones. */
 export const isSameFile = (
   stored: PostMedia | null | undefined,
-  { original_filename: name, file_size: size }: FileInput,
+  { original_filename: name, file_size: size }: NamedFile,
 ) => !!stored?.file_path && !!name && stored.original_filename === name && isSameSize(stored.file_size, size)
 
 /**
- * Whether a Timeline has this photo or video already. The picker marks what is on its own Timeline, but other children
- * can be chosen there, too.
+ * Whether a Timeline has this photo or video already. The picker marks only what the user has added to its own Timeline:
+ * others may have added the same file, and other children can be chosen there, too.
  */
-export const isShownOn = (timelineId: string, file: FileInput) =>
+export const isShownOn = (timelineId: string, file: NamedFile) =>
   !!store.getState().media?.[timelineId]?.some(({ media }) => isSameFile(media[0], file))
 
 /** Dates come last: to read them for thousands of posts takes its time. */

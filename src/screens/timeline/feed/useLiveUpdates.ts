@@ -104,7 +104,13 @@ export function useLiveUpdates() {
 
   useProcessedFiles(takeFile)
   useChanges(takeChange)
-  useEffect(() => () => clearTimeout(sync.current), [])
+  useEffect(
+    () => () => {
+      clearTimeout(sync.current)
+      sync.current = undefined // or nothing would be brought any more
+    },
+    [],
+  )
 
   return useCustomSelector((state) => announced === momentOf(state))
 }

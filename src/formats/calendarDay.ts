@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { SubjectType } from '@/store'
 import { instantOf } from './dates'
 import { serverTime } from './serverClock'
 
@@ -13,14 +14,15 @@ const hour = 3_600_000
 /**
  * Whether a birthday is still to come. Who is born today is there from the first minute of that day, wherever it is. A
  * day that was saved before it came is a due date, and many children are late: it stays one until somebody saves the day
- * of the birth, for three weeks at most.
+ * of the birth, for three weeks at most. A pet comes on the day that was agreed.
  */
-export function isExpected(birthday: string, savedAt?: string) {
+export function isExpected(birthday: string, savedAt?: string, type?: SubjectType | '' | null) {
   const day = Date.parse(birthday.slice(0, 10))
   const today = Date.parse(dayjs(serverTime()).format('YYYY-MM-DD'))
   if (day > today) return true
+  if (!savedAt || type === 'pet') return false
   const dayBegins = day - 14 * hour // where it comes first
-  return !!savedAt && instantOf(savedAt) < dayBegins && today - day <= 21 * 24 * hour
+  return instantOf(savedAt) < dayBegins && today - day <= 21 * 24 * hour
 }
 
 /** The same day for a picker, or to be written out. */

@@ -73,6 +73,13 @@ test.each([
   vi.useRealTimers()
 })
 
+test('a pet is there on the day that was agreed, without a word of its family', () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-06T12:00:00') })
+  const isStillExpected = (day: string) => isExpected(`${day}T00:00:00Z`, '2027-01-10T09:00:00Z', 'pet')
+  expect(['2027-03-05', '2027-03-06', '2027-03-07'].map(isStillExpected)).toEqual([false, false, true])
+  vi.useRealTimers()
+})
+
 test.each([
   ['2026-05-08T10:11:12.345+02:00', '2026-05-08T08:11:12Z'],
   [new Date(Date.UTC(2026, 4, 8)), '2026-05-08T00:00:00Z'],

@@ -16,7 +16,7 @@ interface Birthday {
 
 /** What the post of a birth says of it today. */
 export function birthdayTitle({ babyName, typeOfSubject, date, createdAt }: Birthday) {
-  if (isExpected(date, createdAt)) return t('birthdayPostTitleHumanNotBornYet', { babyName })
+  if (isExpected(date, createdAt, typeOfSubject)) return t('birthdayPostTitleHumanNotBornYet', { babyName })
   return t(typeOfSubject === 'child' ? 'birthdayPostTitleHumanWasBorn' : 'birthdayPostTitlePetWasBorn', { babyName })
 }
 

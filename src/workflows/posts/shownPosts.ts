@@ -45,8 +45,8 @@ const isBirth = ({ type }: TimelinePost) => type === 'birthday'
 
 /** Whether the child or pet of a Timeline is still to come, maybe later than on its due date. */
 export const isExpectedOn = (timelineId?: string | null) => (state: RootState) => {
-  const birthday = subjectOn(timelineId)(state)?.birthday
-  return !!birthday && isExpected(birthday, state.media?.[timelineId ?? '']?.findLast(isBirth)?.createdAt)
+  const { birthday, type } = subjectOn(timelineId)(state) ?? {}
+  return !!birthday && isExpected(birthday, state.media?.[timelineId ?? '']?.findLast(isBirth)?.createdAt, type)
 }
 
 /** By the list as it is stored, and for one time zone: people travel. */

@@ -2,8 +2,9 @@ import { type ChildProcess, spawn } from 'node:child_process'
 import { connect } from 'node:net'
 import { createInterface } from 'node:readline'
 import { parseArgs } from 'node:util'
+import { openDataFolder } from '../server/data/dataFolder.ts'
 import { step } from '../server/step.ts'
-import { portNamed } from '../server/terminal.ts'
+import { giveUp, portNamed } from '../server/terminal.ts'
 
 /** Serves the app with hot reload, beside the local server. Whichever ends takes the other with it. */
 const { values } = parseArgs({
@@ -11,7 +12,8 @@ const { values } = parseArgs({
   strict: false,
 })
 const port = portNamed(String(values.port))
-const memory = values.memory ? ['--memory'] : []
+const memory = Boolean(values.memory)
+const command = { port: String(port), memory, app: 'here' }
 
 const isTaken = (wanted: number) =>
   new Promise<boolean>((resolve) => {
@@ -21,12 +23,14 @@ const isTaken = (wanted: number) =>
     }).once('error', () => resolve(false))
   })
 
-if (await isTaken(port)) {
-  console.error(
-    `\n  Another program uses the port ${port}. Take another one:\n\n    ${['npm run dev -- --port 9090', ...memory].join(' ')}\n`,
-  )
-  process.exit(1)
+// The server finds both out as well, but would then wait for a change of its files.
+try {
+  if (!memory) openDataFolder('.data').db.close()
+} catch (error) {
+  giveUp(error as Error, command)
 }
+if (await isTaken(port)) giveUp(Object.assign(new Error(), { code: 'EADDRINUSE' }), command)
+
 let bundlerPort = 8081
 while (bundlerPort === port || (await isTaken(bundlerPort))) bundlerPort++
 
@@ -61,7 +65,8 @@ function startBundler() {
     for (const input of [bundler.stdout, bundler.stderr]) {
       if (!input) continue
       createInterface({ input }).on('line', (line) => {
-        if (isReady) return /DevTools/.test(line) || console.log(line)
+        // One line for each part of the app would push the accounts to sign in with, and the mails, out of sight.
+        if (isReady) return /DevTools|Bundled (?!.*src\/app\/index)/.test(line) || console.log(line)
         before.push(line)
         isReady = line.includes('Logs for your project will appear below')
         if (isReady) resolve()
@@ -80,5 +85,5 @@ console.log('  At the first start, the page stays empty for a minute or two: the
 const app = `http://localhost:${bundlerPort}`
 // Whole folders: Node loses sight of a single file that is replaced, and knows nothing of schemas and tables.
 const watched = ['server', 'src/store', 'src/localization'].map((folder) => `--watch-path=${folder}`)
-const options = ['--control', '--port', String(port), '--app', app, ...memory]
+const options = ['--control', '--port', String(port), '--app', app, ...(memory ? ['--memory'] : [])]
 begin('node', ['--watch', ...watched, '--watch-preserve-output', 'server/index.ts', ...options], { stdio: 'inherit' })

@@ -54,10 +54,10 @@ export function giveUp(
   options: { port?: string; memory?: boolean; app?: string } = {},
 ): never {
   const command = options.app ? 'npm run dev' : 'npm start'
-  const next = (memory = options.memory) =>
-    `${command} -- --port ${Number(options.port) + 1}${memory ? ' --memory' : ''}`
+  const port = Number(options.port) + (options.app ? 10 : 1) // the bundler has the port after the server's
+  const next = (memory = options.memory) => `${command} -- --port ${port}${memory ? ' --memory' : ''}`
   let text = message
-  if (code === 'EADDRINUSE') text = `Another program uses the port ${options.port}. Take the next one:\n\n    ${next()}`
+  if (code === 'EADDRINUSE') text = `Another program uses the port ${options.port}. Take another one:\n\n    ${next()}`
   if (code?.startsWith('ERR_PARSE_ARGS')) {
     text = `${message.split(/[.\n]/)[0]}. There are --port 9090, --network, --memory and --control.`
   }

@@ -40,10 +40,11 @@ test('every language has all texts, and no others', () => {
   english.add('Reset password') // which says in English what it stands for
   /** Hebrew has forms for two, and some languages tell one from many where English has one text for both. */
   const isKnown = (key: string) => english.has(key) || english.has(key.replace(/_(plural|dual)$/, ''))
-  for (const [code, texts] of Object.entries(others)) {
-    expect({ code, missing: [...english].filter((key) => !texts.has(key)) }).toEqual({ code, missing: [] })
-    expect({ code, unknown: [...texts.keys()].filter((key) => !isKnown(key)) }).toEqual({ code, unknown: [] })
-  }
+  const wrong = Object.entries(others).flatMap(([code, texts]) => [
+    ...[...english].filter((key) => !texts.has(key)).map((key) => `${code}.json lacks ${key}`),
+    ...[...texts.keys()].filter((key) => !isKnown(key)).map((key) => `${code}.json has ${key}, which is unknown`),
+  ])
+  expect(wrong).toEqual([])
 })
 
 test('a text asks only for values that it is given', () => {

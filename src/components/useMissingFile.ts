@@ -9,6 +9,8 @@ interface Shown {
   type: TimelinePostType
   /** Its upload, if this device has one. */
   upload?: 'uploading' | 'failed'
+  /** Tiles show pictures that the service makes of a photo or film. For a long film that takes minutes. */
+  isTile?: boolean
 }
 
 /**
@@ -17,13 +19,14 @@ interface Shown {
  */
 export function useMissingFile(
   file: Pick<PostMedia, 'id' | 'file_path' | 'local_path' | 'mediaSizes'> | null | undefined,
-  { type, upload }: Shown,
+  { type, upload, isTile = false }: Shown,
 ): FileKind | undefined {
   const kind = kindOf(type)
   const isFile = kind === 'photo' || kind === 'video' || kind === 'audio'
   const id = isFile && !upload ? file?.id : undefined
   const local = file?.local_path ?? ''
-  const isOnItsWay = !!id && !file?.file_path
+  const hasArrived = isTile && kind !== 'audio' ? !!file?.mediaSizes.length : !!file?.file_path
+  const isOnItsWay = !!id && !hasArrived
   const [known, setKnown] = useState<{ id: string; isHere: boolean }>()
 
   useEffect(() => {
@@ -39,7 +42,5 @@ export function useMissingFile(
     })
   }, [id, local, isOnItsWay])
 
-  /** Until the service has made its pictures, too, there is nothing to see in its place. */
-  const isComplete = kind === 'audio' ? file?.file_path : file?.mediaSizes.length
-  return isFile && !isComplete && known?.isHere === false && known.id === id ? kind : undefined
+  return isFile && isOnItsWay && known?.id === id && !known.isHere ? kind : undefined
 }

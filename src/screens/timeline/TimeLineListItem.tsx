@@ -38,7 +38,7 @@ function Post({ post, extraData, gridItemStyle }: PlaceProps & { post: TimelineP
 
   const { openMenu, toggleSelectedForDelete } = useActions(post, extraData)
 
-  const isMissing = !!useMissingFile(file, { type: post.type, upload: extraData.uploadsData[id] })
+  const isMissing = !!useMissingFile(file, { type: post.type, upload: extraData.uploadsData[id], isTile: true })
   const isPillActive = currentPill === id
   /** In a small place the open pill takes all the room there is. */
   const hasRoomForMarks = !(isPillActive && gridItemStyle.hiddenElement)

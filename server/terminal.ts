@@ -64,6 +64,9 @@ export function giveUp(
   if (message === 'Another server is using the same data') {
     text = `Brisvale is running already. End it first, or start one beside it that keeps nothing:\n\n    ${next(true)}`
   }
+  if (message === 'The data were written by a newer version of this server') {
+    text = `${message}. Return to it, or delete the folder .data to start anew, without what was added.`
+  }
   console.error(`\n  ${text}\n`)
   process.exit(1)
 }

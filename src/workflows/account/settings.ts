@@ -18,19 +18,23 @@ export const accountSettings = graphql(`
 `)
 
 /** The settings as the app keeps them, but for the language, which `takeOverLanguage` applies. */
-export const settingsOf = (account: AccountSettingsFragment) =>
-  ({
-    unitSystem: account.measurement_metric as UnitSystem,
-    isBrisvaleIndicationActivated: account.isBrisvaleIndicationActivated,
-    isProductRecommendationsActivated: account.isProductRecommendationsActivated,
+export function settingsOf(account: AccountSettingsFragment) {
+  const { lang: _, measurement_metric, on_album_upload, on_timeline_upload, on_comments, on_likes, ...others } = account
+  const { upload_reminders, isBrisvaleIndicationActivated, isProductRecommendationsActivated, ...forgotten } = others
+  forgotten satisfies Record<string, never> // a setting that is not kept below does not compile
+  return {
+    unitSystem: measurement_metric as UnitSystem,
+    isBrisvaleIndicationActivated,
+    isProductRecommendationsActivated,
     pushNotificationSettings: {
-      on_album_upload: account.on_album_upload,
-      on_comments: account.on_comments,
-      on_likes: account.on_likes,
-      on_timeline_upload: account.on_timeline_upload,
-      upload_reminders: account.upload_reminders as UploadReminderFrequency,
+      on_album_upload,
+      on_comments,
+      on_likes,
+      on_timeline_upload,
+      upload_reminders: upload_reminders as UploadReminderFrequency,
     },
-  }) satisfies Partial<RootState>
+  } satisfies Partial<RootState>
+}
 
 let changes = 0
 

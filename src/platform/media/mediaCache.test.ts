@@ -1,5 +1,7 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { mediaCache } from './mediaCache'
+
+afterEach(() => void vi.unstubAllGlobals())
 
 test('pictures are fetched ahead although the line has broken within others', async () => {
   const fetched: unknown[] = []
@@ -17,4 +19,24 @@ test.each([{ saveData: true }, { effectiveType: '3g' }])('nothing is fetched ahe
   mediaCache.prefetchPictures(['1'])
   await mediaCache.fetchVideo('2')
   expect(fetched).not.toHaveBeenCalled()
+})
+
+test('a film that is fetched ahead makes way once somebody has waited for a picture', async () => {
+  let tell: (seen: unknown) => void = () => {}
+  class Observer {
+    constructor(hear: typeof tell) {
+      tell = hear
+    }
+    observe() {}
+  }
+  vi.stubGlobal('PerformanceObserver', Observer)
+  vi.resetModules()
+  const { mediaCache } = await import('./mediaCache')
+  vi.spyOn(globalThis, 'fetch').mockImplementation(
+    (_, { signal } = {}) =>
+      new Promise((_, reject) => signal?.addEventListener('abort', () => reject(new Error('ended')))),
+  )
+  const film = mediaCache.fetchVideo('film')
+  tell({ getEntries: () => [{ initiatorType: 'img', duration: 5000 }] })
+  await expect(film).rejects.toThrow('ended')
 })

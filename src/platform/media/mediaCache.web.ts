@@ -12,15 +12,25 @@ const fiveMinutes = 300_000
 
 /** Safari and Firefox tell nothing of the line, but it is slow if somebody has just waited for a picture. */
 let slowUntil = 0
+/** Ends what is brought ahead as soon as that turns out. */
+let ahead = new AbortController()
 new PerformanceObserver((seen) => {
   const arrived = seen.getEntries() as PerformanceResourceTiming[]
   const isLate = arrived.some(({ initiatorType, duration }) => initiatorType === 'img' && duration > long)
-  if (isLate) slowUntil = Date.now() + fiveMinutes
+  if (!isLate) return
+  slowUntil = Date.now() + fiveMinutes
+  ahead.abort()
+  ahead = new AbortController()
 }).observe({ entryTypes: ['resource'] })
 
 function isLineSlow() {
   const { saveData = false, effectiveType = '4g' }: Line = (navigator as { connection?: Line }).connection ?? {}
   return saveData || effectiveType !== '4g' || Date.now() < slowUntil
+}
+
+async function fetchAhead(address: string) {
+  const answer = await fetch(address, { priority: 'low', signal: ahead.signal })
+  await answer.arrayBuffer()
 }
 
 const waiting: string[] = []
@@ -29,9 +39,7 @@ let running = 0
 async function run() {
   running++
   for (let address = waiting.shift(); address && !isLineSlow(); address = waiting.shift()) {
-    await fetch(address, { priority: 'low' })
-      .then((answer) => answer.arrayBuffer())
-      .catch(() => {}) // the line can also break within a picture
+    await fetchAhead(address).catch(() => {}) // the line can also break within a picture
   }
   running--
 }
@@ -57,7 +65,6 @@ export const mediaCache: typeof phoneCache = {
   },
 
   async fetchVideo(address) {
-    if (isLineSlow()) return
-    await (await fetch(address, { priority: 'low' })).arrayBuffer()
+    if (!isLineSlow()) await fetchAhead(address)
   },
 }

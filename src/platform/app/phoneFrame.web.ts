@@ -7,6 +7,7 @@ const widest = 500
 export function openPhoneFrame() {
   if (innerWidth <= widest || window.parent !== window) {
     document.body.style.maxWidth = `${innerWidth}px` // the app stays upright where somebody turns the phone
+    beginAnewWhenNarrower()
     return false
   }
   document.body.className = 'desk'
@@ -31,4 +32,17 @@ export function openPhoneFrame() {
     phone.contentDocument?.body.dispatchEvent(new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true }))
   })
   return true
+}
+
+/** Larger letters, chosen in a phone's browser, make the page narrower: its right side would be cut. */
+function beginAnewWhenNarrower() {
+  const page = document.documentElement // pinching changes the width of the window, not that of the page
+  const widthAtStart = page.clientWidth
+  let whenAtRest: ReturnType<typeof setTimeout>
+  addEventListener('resize', () => {
+    clearTimeout(whenAtRest)
+    whenAtRest = setTimeout(() => {
+      if (page.clientWidth < widthAtStart - 1) location.reload()
+    }, 500)
+  })
 }

@@ -47,7 +47,7 @@ export function PressedPost({ ref, side, editedFile, ...pressed }: PressedPostPr
       case 'video':
       case 'brisvale:photo':
       case 'brisvale:video':
-        return <PhotoOrVideo {...pressed} key={editedFile} editedFile={editedFile} />
+        return <PhotoOrVideo {...pressed} editedFile={editedFile} />
       case 'journal':
       case 'brisvale:journal':
         return (
@@ -108,7 +108,7 @@ function PhotoOrVideo({ item, extraThumbnailUri, editedFile }: Omit<PressedPostP
   })
   return (
     <View style={[styles.whole, styles.picture]}>
-      {!!address && <Picture address={address} onError={replace} />}
+      {!!address && <Picture address={address} of={item.id} onError={replace} />}
       {isVideo && <PlayMark />}
     </View>
   )

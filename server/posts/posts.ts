@@ -118,13 +118,13 @@ function matching({ db, user, timeZone }: Context, timelines: readonly string[],
       (SELECT json_group_array(userUid) FROM likes WHERE about = posts.uid) AS likedBy
     FROM posts WHERE timelineUid IN (SELECT value FROM json_each(${timelines})) AND deletedAt IS NULL
     ORDER BY date DESC, uid DESC`
-  const keyword = filters.keywords?.trim().toLocaleLowerCase()
+  const keyword = asSearched(filters.keywords?.trim() ?? '')
   const isInRange = rangeOf(filters, timeZone)
   const holdsOne = (chosen: readonly string[] | null | undefined, users: readonly string[]) =>
     !chosen?.length || users.some((user) => chosen.includes(user))
 
   const matches = (post: Row) =>
-    (!keyword || [post.tags, ...Object.values(textsOf(post))].join('\n').toLocaleLowerCase().includes(keyword)) &&
+    (!keyword || asSearched([post.tags, ...Object.values(textsOf(post))].join('\n')).includes(keyword)) &&
     isInRange(post) &&
     holdsOne(filters.media_types, [post.type.split(':')[0]]) &&
     holdsOne(filters.added_by, [post.userUid]) &&
@@ -136,6 +136,10 @@ function matching({ db, user, timeZone }: Context, timelines: readonly string[],
 
   return rows.filter(matches).map(({ uid }) => uid)
 }
+
+/** Whoever searches leaves out accents, and each keyboard has its own apostrophe. */
+const asSearched = (text: string) =>
+  text.normalize('NFD').replace(/\p{M}/gu, '').replaceAll('’', "'").toLocaleLowerCase()
 
 const textsOf = ({ caption, content, location }: Row) => ({ caption, content, location }) satisfies Texts
 

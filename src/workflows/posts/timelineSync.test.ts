@@ -269,6 +269,7 @@ test('somebody hears of the changes of others, whoever listened before on this d
 
 test.each([
   { filters: { keywords: ' ÉTÉ ' }, found: ['L’été'] },
+  { filters: { keywords: "l'ete" }, found: ['L’été'] },
   { filters: { media_types: ['measurement'] }, found: ['weighed'] },
   { filters: { since: day(3), until: day(4) }, found: ['weighed'] },
   { filters: { liked_by: ['nobody'] }, found: [] },

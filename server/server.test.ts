@@ -95,6 +95,14 @@ test('a photo of a phone does not count as added because another phone has sent 
   expect(data.getOriginalMediaDataV2).toEqual([{ original_filename: 'IMG-20260102-WA0002.jpg' }])
 })
 
+/** Says that a file of the mother's is in the storage. */
+async function register({ uid, key }: Row) {
+  const link = `mediaUid: "${uid}", file_path: "${service.storage.address(server.url, key)}"`
+  const wanted = 'isMediumCompress: 0, isSmallCompress: 0, isSquared: 0, isGenerateThumbnail: 0'
+  const inputData = `{ ${link}, file_name: "", specific_prefix: "", ${wanted} }`
+  await ask(mother, `mutation { updateMediaLinkV5(inputData: ${inputData}) }`)
+}
+
 test('the former version of a photo goes once the edited one has arrived', async () => {
   const { db, storage } = service
   const former = storeFile(service, mother.uid, 'La la')
@@ -104,10 +112,7 @@ test('the former version of a photo goes once the edited one has arrived', async
   await fetch(storage.presign(server.url, edited.key), { method: 'PUT', body: 'La la la' })
   expect(isThere(key)).toBe(true)
 
-  const link = `mediaUid: "${edited.uid}", file_path: "${storage.address(server.url, edited.key)}"`
-  const wanted = 'isMediumCompress: 0, isSmallCompress: 0, isSquared: 0, isGenerateThumbnail: 0'
-  const inputData = `{ ${link}, file_name: "", specific_prefix: "", ${wanted} }`
-  await ask(mother, `mutation { updateMediaLinkV5(inputData: ${inputData}) }`)
+  await register(edited)
   expect([isThere(key), isThere(edited.key)]).toEqual([false, true])
 })
 
@@ -236,6 +241,18 @@ test('everybody hears of a new name, also on another phone of the parent who has
   }`)
   for (const device of [there, ofAunt]) await vi.waitFor(() => expect([...device.heard].join()).toContain('updated'))
   expect([...here.heard].join()).not.toContain('updated')
+})
+
+test('everybody hears of a new picture of the child once it has arrived', async () => {
+  const ofAunt = await deviceOf(aunt)
+  ofAunt.listen(updates)
+  await hears(ofAunt, 'ready', tell)
+  const { db, storage } = service
+  const picture = reserveFile(db, mother.uid, { mimetype: 'jpg', file_size: 1 })
+  db.run`UPDATE subjects SET mediaUid = ${picture.uid} WHERE uid = ${mia.uid}`
+  await fetch(storage.presign(server.url, picture.key), { method: 'PUT', body: 'Mia' })
+  await register(picture)
+  await vi.waitFor(() => expect([...ofAunt.heard].join()).toContain('updated'))
 })
 
 test('nobody but the owner is told of a picture in a private album', async () => {

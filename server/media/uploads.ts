@@ -4,7 +4,7 @@ import { Refusal } from '../api/refusal.ts'
 import type { Context } from '../context.ts'
 import type { Row } from '../data/database.ts'
 import type { Resolvers, SaveLinkGraphqlV3 } from '../generated.ts'
-import { touchPostsOfMedia } from '../posts/records.ts'
+import { tellOfChanges, touchPostsOfMedia } from '../posts/records.ts'
 import { permissionsOf } from '../subjects/permissions.ts'
 import { showFiles, slotOf } from './files.ts'
 
@@ -69,7 +69,8 @@ function postsShowing({ db, user }: Context, mediaUid: string, timelineUids: rea
  * Lets what is to show the arrived files do so, and has their variants derived. An app that lost the answer registers
  * again; the second time changes nothing.
  */
-function register({ db, storage, processing }: Context, links: readonly SaveLinkGraphqlV3[]) {
+function register(context: Context, links: readonly SaveLinkGraphqlV3[]) {
+  const { db, storage, processing } = context
   for (const link of links) {
     const media = db.get`SELECT * FROM media WHERE uid = ${link.mediaUid}` as Row
     if (storage.keyOf(link.file_path) !== media.key || !storage.has(media.key)) {
@@ -80,6 +81,15 @@ function register({ db, storage, processing }: Context, links: readonly SaveLink
     touchPostsOfMedia(db, media.uid)
     touchAlbumsOfMedia(db, media.uid)
     processing.add(media.uid, link)
+    tellOfPicture(context, media.uid)
   }
   processing.start()
+}
+
+/** Others heard of a new picture of a child or an album when it was chosen, and still got the one before. */
+function tellOfPicture(context: Context, mediaUid: string) {
+  const shown = context.db.all`
+    SELECT timelineUid FROM subjects WHERE mediaUid = ${mediaUid}
+    UNION SELECT timelineUid FROM albums WHERE mediaUid = ${mediaUid}`
+  for (const { timelineUid } of shown) tellOfChanges(context, timelineUid)
 }

@@ -70,6 +70,14 @@ test('a post goes into a card once', async () => {
   })
 })
 
+test('a story goes into a card that holds its photo already', async () => {
+  const { media } = choose('Good morning')
+  await copyTo('Rolling over')
+  phone.StateHelper.setIn(['currentPost'], { ...choose('Before you were here'), media })
+  await copyTo('Rolling over')
+  expect((await card('Rolling over')).metadata.albumCardLength).toBe(2)
+})
+
 test('another card can be chosen when one is known to be full, and a card that has just been filled says so', async () => {
   const { db } = server.service
   const { uid: userUid } = db.get`SELECT uid FROM users WHERE nickname = 'Nora'` as Row

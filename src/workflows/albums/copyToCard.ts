@@ -36,9 +36,11 @@ export async function copyCurrentPost(card: CardTapItem): Promise<boolean> {
     return true
   }
 
-  // It names no post if it was chosen for the card from the phone.
-  const [file] = post.media
-  const isThere = cardItems(store.getState(), albumId, id).some(({ media }) => !!file && isSameFile(media, file))
+  // It names no post if it was chosen for the card from the phone. Stories can share a photo with anything.
+  const [file] = post.type === 'journal' ? [] : post.media
+  const isThere = cardItems(store.getState(), albumId, id).some(
+    ({ type, media }) => !!file && type !== 'brisvale:journal' && isSameFile(media, file),
+  )
   if (isThere) {
     albumPickerAlreadyAddedPopUp(WarningVariant.First)
     endCopying(post.id)

@@ -61,10 +61,10 @@ export const isSameFile = (
 
 /**
  * Whether a Timeline has this photo or video already. The picker marks only what the user has added to its own Timeline:
- * others may have added the same file, and other children can be chosen there, too.
+ * others may have added the same file, and other children can be chosen there, too. A story with it is something else.
  */
 export const isShownOn = (timelineId: string, file: NamedFile) =>
-  !!store.getState().media?.[timelineId]?.some(({ media }) => isSameFile(media[0], file))
+  !!store.getState().media?.[timelineId]?.some(({ type, media }) => type !== 'journal' && isSameFile(media[0], file))
 
 /** Dates come last: to read them for thousands of posts takes its time. */
 function alike({ timelineId, type, date, localPath, fileSize, content }: NewPost) {

@@ -21,9 +21,10 @@ export function ItemMenu({ item, timelineId, actions }: ItemMenuProps) {
   const isOwner = useCustomSelector(ownsTimeline(timelineId))
   const isTheirs = useCustomSelector((state) => state.userId === item.publisherId) || isOwner
   // The item goes on naming its copy for a while after that was deleted. One that was chosen from the phone names none,
-  // although its photo can be on the Timeline as well.
+  // although its photo can be on the Timeline as well. A story isn't there because its photo is.
+  const file = item.type === 'brisvale:journal' ? null : item.media
   const isOnTimeline = useCustomSelector(
-    (state) => !!postById(item.postId)(state) || (!!item.media && isShownOn(timelineId, item.media)),
+    (state) => !!postById(item.postId)(state) || (!!file && isShownOn(timelineId, file)),
   )
 
   const onlyIf = (isAllowed: boolean, act: () => unknown, delay?: number) =>

@@ -4,14 +4,14 @@ import type { Row } from '../data/database.ts'
 type Caller = Pick<Context, 'db' | 'user' | 'storage' | 'origin'>
 
 /**
- * The photos that stand on the own Timelines: those added last first, and of those added together the last taken. One
- * that stands on several is the same everywhere.
+ * The photos that stand on the own Timelines, also those that came there from an album: those added last first, and of
+ * those added together the last taken. One that stands on several is the same everywhere.
  */
 const ownPhotos = ({ db, user }: Pick<Context, 'db' | 'user'>): Row[] =>
   db.all`
     WITH shown AS (
       SELECT timelineUid, posts.mediaUid, posts.createdAt, date FROM posts JOIN subjects USING (timelineUid)
-      WHERE subjects.userUid = ${user.uid} AND posts.type = 'photo' AND deletedAt IS NULL
+      WHERE subjects.userUid = ${user.uid} AND posts.type IN ('photo', 'brisvale:photo') AND deletedAt IS NULL
     )
     SELECT DISTINCT timelineUid, media.uid, media.key,
       min(shown.createdAt) OVER photo AS createdAt, min(date) OVER photo AS date
@@ -57,7 +57,7 @@ export function ownPhotoAt({ db, user, storage }: Caller, address: string): stri
       AND (key = ${key} OR uid IN (SELECT mediaUid FROM mediaSizes WHERE key = ${key}))
       AND uid IN (
         SELECT posts.mediaUid FROM posts JOIN subjects USING (timelineUid)
-          WHERE subjects.userUid = ${user.uid} AND posts.type = 'photo' AND deletedAt IS NULL
+          WHERE subjects.userUid = ${user.uid} AND posts.type IN ('photo', 'brisvale:photo') AND deletedAt IS NULL
         UNION ALL SELECT mediaUid FROM studioOriginals WHERE media.userUid = ${user.uid}
       )`?.uid
 }

@@ -45,7 +45,7 @@ const childOf = ({ uid }: Row) =>
   createSubject(service.db, { userUid: uid, type: 'child', name: 'Mia', birthday: '2025-03-05' }).timelineUid
 
 /** Adds a photo to a Timeline. Gives its address. */
-function add(author: Row, timeline: string) {
+function add(author: Row, timeline: string, type = 'photo') {
   const { db, storage } = service
   const { uid, key } = reserveFile(db, author.uid, { mimetype: 'jpg', file_size: 1 })
   mkdirSync(dirname(storage.file(key)), { recursive: true })
@@ -54,7 +54,7 @@ function add(author: Row, timeline: string) {
   copyFileSync(storage.file(key), storage.file(middle))
   db.run`UPDATE media SET isStored = 1 WHERE uid = ${uid}`
   db.run`INSERT INTO mediaSizes VALUES (${middle}, ${uid}, ${middle}, 'jpg')`
-  createPosts(service, [{ timelineUid: timeline, userUid: author.uid, type: 'photo', date: new Date(), mediaUid: uid }])
+  createPosts(service, [{ timelineUid: timeline, userUid: author.uid, type, date: new Date(), mediaUid: uid }])
   return storage.address('', middle)
 }
 
@@ -113,6 +113,17 @@ test('what a template does not offer, or somebody else has taken, is refused and
   expect(await gems()).toBe(4)
   for (const _ of 'twice') await ask(mother, giveUp)
   expect([await gems(), await films()]).toEqual([10, []]) // nobody pays for what was never made
+})
+
+test('a photo that came to the Timeline from an album is offered for films, and taken', async () => {
+  service.filming.stop()
+  const fromAlbum = add(mother, timelineUid, 'brisvale:photo')
+  const offered = (await ask(mother, '{ getAccountPhotosV2 }'))[timelineUid].photos
+  expect(offered.map((photo: Row) => photo.file_path)).toEqual([
+    expect.stringContaining(fromAlbum.replace('_middle', '')),
+  ])
+  const photos = { first: fromAlbum, tiny: fromAlbum, together: fromAlbum }
+  expect(await order(form('hello', 'Mia', { ...photos, colour: '#F6B9C8' }))).toEqual({ status: 'generating' })
 })
 
 test('who came through the partner of the hunt finds it first, as a gift', async () => {

@@ -47,7 +47,7 @@ const photosOfOne = (db: Database, userUid: string): Row[] =>
     WITH photos AS (
       SELECT media.uid, timelineUid, name, min(date) AS date
       FROM posts JOIN subjects USING (timelineUid) JOIN media ON media.uid = posts.mediaUid
-      WHERE subjects.userUid = ${userUid} AND posts.type = 'photo' AND deletedAt IS NULL AND isStored
+      WHERE subjects.userUid = ${userUid} AND posts.type IN ('photo', 'brisvale:photo') AND deletedAt IS NULL AND isStored
         AND key NOT LIKE 'samples/%' AND media.uid IN (SELECT mediaUid FROM mediaSizes)
       GROUP BY timelineUid, key)
     SELECT * FROM photos

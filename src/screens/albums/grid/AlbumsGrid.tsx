@@ -36,6 +36,7 @@ interface AlbumsGridProps {
 export function AlbumsGrid(props: AlbumsGridProps) {
   const { canDelete, onDelete, showFtueTooltip, handleFtueTooltipClose } = props
   const { t } = useTranslation()
+  const timelineId = useCustomSelector((state) => state.timelineId)
   const albums = useCustomSelector(albumSummaries())
   const highlights = useCustomSelector(recentlyAdded)
   const status = useCustomSelector((state) => state.albumsFetchStatus)
@@ -67,6 +68,7 @@ export function AlbumsGrid(props: AlbumsGridProps) {
   if (!albums && status !== FetchStatus.ERROR) return <Preloader showPreloader isConfined />
   return (
     <FlashList
+      key={timelineId} // the albums of another Timeline begin at their top
       ref={props.ref}
       testID="albums"
       data={albums}

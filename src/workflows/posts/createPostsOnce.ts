@@ -12,6 +12,7 @@ import {
   WorkflowRunner,
   type WrittenFields,
 } from '@/store'
+import { isFailed } from '../uploads/uploadQueue'
 
 /** What tells a new post from others. Whatever else belongs to it counts as well when it is corrected. */
 export interface NewPost {
@@ -53,11 +54,24 @@ const isSameSize = (one: number, other: number) => Math.abs(one - other) < oneBy
 
 type NamedFile = Pick<FileInput, 'original_filename' | 'file_size'>
 
-/** Whether this photo or video has arrived as that file. Two phones can give the same name to different ones. */
+/**
+ * Whether this photo or video has arrived as that file, or is on its way from here. Two phones can give the same name to
+ * different ones.
+ */
 export const isSameFile = (
   stored: PostMedia | null | undefined,
   { original_filename: name, file_size: size }: NamedFile,
-) => !!stored?.file_path && !!name && stored.original_filename === name && isSameSize(stored.file_size, size)
+) =>
+  !!stored &&
+  !!name &&
+  stored.original_filename === name &&
+  isSameSize(stored.file_size, size) &&
+  (!!stored.file_path || isOnItsWay(stored.id))
+
+function isOnItsWay(mediaId: string) {
+  const { timelinePostsToUpload: created, timelineUploadingQueue: queue } = store.getState()
+  return [...created, ...(queue ?? [])].some((upload) => upload.mediaId === mediaId && !isFailed(upload))
+}
 
 /**
  * Whether a Timeline has this photo or video already. The picker marks only what the user has added to its own Timeline:

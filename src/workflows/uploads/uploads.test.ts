@@ -34,14 +34,19 @@ test('photos for several Timelines become one upload each, and show up everywher
   })
 })
 
-test('a photo that one child has already stands once on each Timeline when it is chosen for both', async () => {
+test.each([
+  ['has already', true],
+  ['is being sent', false],
+])('a photo that one child %s stands once on each Timeline when it is chosen for both', async (_, hasArrived) => {
   const phone = await parentsPhone()
   const [photo] = await phone.pick(1, timelines)
   for (const timelineIds of [timelines.slice(0, 1), timelines]) {
     await phone.run(['media', 'handleCreatePosts'], { posts: [{ ...photo, timelineIds, originalFilename: 'ph://1' }] })
-    await phone.upload()
+    if (hasArrived) await phone.upload()
     await phone.run(['media', 'getActualDataForAccount'])
   }
+  await phone.upload()
+  await phone.run(['media', 'getActualDataForAccount'])
   expect(shownPosts(timelines)).toEqual([[true], [true]])
 })
 

@@ -10,13 +10,15 @@ type Line = { saveData?: boolean; effectiveType?: string }
 const long = 3000
 const fiveMinutes = 300_000
 
-/** Safari and Firefox tell nothing of the line, but it is slow if somebody has just waited for a picture. */
+/** Safari and Firefox tell nothing of the line, but it is slow if a picture has just taken long, also one brought ahead. */
 let slowUntil = 0
 /** Ends what is brought ahead as soon as that turns out. */
 let ahead = new AbortController()
 new PerformanceObserver((seen) => {
   const arrived = seen.getEntries() as PerformanceResourceTiming[]
-  const isLate = arrived.some(({ initiatorType, duration }) => initiatorType === 'img' && duration > long)
+  const isPicture = ({ initiatorType, name }: PerformanceResourceTiming) =>
+    initiatorType === 'img' || name.includes('.jpg')
+  const isLate = arrived.some((file) => isPicture(file) && file.duration > long)
   if (!isLate) return
   slowUntil = Date.now() + fiveMinutes
   ahead.abort()

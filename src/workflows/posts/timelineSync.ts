@@ -3,6 +3,7 @@ import { request } from '@/api/client'
 import { addThumbnailsToPosts, handleMediasCaching } from '@/api/files/mediaFiles'
 import { graphql, withFragments } from '@/api/graphql'
 import { inTurn } from '@/api/inTurn'
+import { whileSignedIn } from '@/api/session/logout'
 import { postsSortFunction } from '@/formats/dates'
 import {
   everySubject,
@@ -104,32 +105,23 @@ interface Load {
 
 const loads = new Set<Load>()
 
+/** Full loads by their Timelines. What changes after they have begun, syncs bring. */
+const arrivals = new Map<string, Promise<boolean>>()
+
 /** Syncs go on from the moment that the one before has left. */
 const afterTheOther = inTurn()
 
 /** The posts of every Timeline, kept equal to the server. */
 export const timelineSync = {
-  /** Loads a Timeline whole, with the prompts for the age of its subject. */
-  async getAllPosts(timelineId: string) {
-    const load: Load = { timelineId, meanwhile: [] }
-    const isClosed = timelinesClosedFromNow()
-    loads.add(load)
-    try {
-      const { posts, prompts } = await loadAll(load)
-      if (isClosed(timelineId)) return false
-      const { media, prompt } = store.getState()
-      const list = keepKnown(media?.[timelineId], mergePosts(posts, load.meanwhile))
-      StateHelper.setAll({
-        media: { ...media, [timelineId]: list },
-        prompt: prompts.length ? { ...prompt, [timelineId]: prompts } : prompt,
-      })
-      await afterSync()
-      return true
-    } catch {
-      return false
-    } finally {
-      loads.delete(load)
-    }
+  /** Loads a Timeline whole, with the prompts for the age of its subject. Calls share a load that is on its way. */
+  getAllPosts(timelineId: string) {
+    const coming = arrivals.get(timelineId)
+    if (coming) return coming
+    const arrival = whileSignedIn(loadTimeline(timelineId))
+      .catch(() => false)
+      .finally(() => arrivals.delete(timelineId))
+    arrivals.set(timelineId, arrival)
+    return arrival
   },
 
   /** Brings what changed on every Timeline since the last time. Gives false when that cannot be had. */
@@ -180,6 +172,28 @@ interface Search {
   skip: number
   /** Those of the current group. */
   timelines?: string[]
+}
+
+async function loadTimeline(timelineId: string) {
+  const load: Load = { timelineId, meanwhile: [] }
+  const isClosed = timelinesClosedFromNow()
+  loads.add(load)
+  try {
+    const { posts, prompts } = await loadAll(load)
+    if (isClosed(timelineId)) return false
+    const { media, prompt } = store.getState()
+    const list = keepKnown(media?.[timelineId], mergePosts(posts, load.meanwhile))
+    StateHelper.setAll({
+      media: { ...media, [timelineId]: list },
+      prompt: prompts.length ? { ...prompt, [timelineId]: prompts } : prompt,
+    })
+    await afterSync()
+    return true
+  } catch {
+    return false
+  } finally {
+    loads.delete(load)
+  }
 }
 
 async function loadAll(load: Load) {

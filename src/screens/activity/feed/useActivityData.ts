@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native'
+import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { checkToken } from '@/api/session/checkToken'
 import { rootNavigate } from '@/bridge/navigation'
@@ -50,6 +50,12 @@ export function useActivityData() {
   /** As much as is there: whoever reads further down keeps their place. */
   const loadAgain = () => load(Math.max(activityArr.length, portion), 0)
   useRetryOnline(status === 'failed', loadAgain)
+
+  // Whoever comes back from a photo may have taken back a comment or a like there.
+  const isFocused = useIsFocused()
+  useWhenever([isFocused], () => {
+    if (isFocused && seen.current) loadAgain()
+  })
 
   useContentOf(activityArr)
   useShownNotifications()

@@ -16,7 +16,8 @@ export function DialogButton({ buttonStyle, titleStyle, ...button }: ComponentPr
 
 const styles = StyleSheet.create({
   button: { width: '100%', height: 51, marginTop: 24, borderRadius: 46, backgroundColor: btnDefault },
-  title: { fontSize: 18 },
+  /** A long one breaks before it touches the round ends. */
+  title: { paddingHorizontal: 12, fontSize: 18, lineHeight: 22, textAlign: 'center' },
   disabled: { backgroundColor: bgDefault },
   disabledTitle: { color: txtDisabled },
 })

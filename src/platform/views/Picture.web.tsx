@@ -1,4 +1,5 @@
 import { type CSSProperties, type SyntheticEvent, useState } from 'react'
+import '../browser/brokenPictures'
 import '../browser/leftPictures'
 import { isOnDevice } from '../isOnDevice'
 import type { PictureProps } from './Picture'
@@ -12,14 +13,9 @@ export function Picture({ address, of = address, fit = 'cover', onError }: Pictu
   if (drawn.of !== of) setDrawn({ address, of })
 
   const arrive = async ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
-    currentTarget.style.visibility = ''
     if (drawn.address === address) return
     await currentTarget.decode().catch(() => {})
     setDrawn({ address, of })
-  }
-  const giveUp = ({ currentTarget }: SyntheticEvent<HTMLElement>) => {
-    currentTarget.style.visibility = 'hidden' // else the browser draws its sign for a broken picture
-    fail()
   }
 
   const layers = drawn.of === of && drawn.address !== address ? [drawn.address, address] : [address]
@@ -32,7 +28,7 @@ export function Picture({ address, of = address, fit = 'cover', onError }: Pictu
           alt=""
           decoding="async"
           onLoad={layer === address ? arrive : undefined}
-          onError={layer === address ? giveUp : undefined}
+          onError={layer === address ? fail : undefined}
           // A file of somebody else's phone is not here, and the browser's sign for that can come before `onError`.
           style={isOnDevice(layer) ? { ...styles[fit], visibility: 'hidden' } : styles[fit]}
         />

@@ -261,6 +261,23 @@ test('what is clicked or dropped beside the phone goes to it', async () => {
   expect(await body.getAttribute('id')).toBe('garden.jpg')
 })
 
+test('on a computer, a page key scrolls the Timeline at once, and so does the wheel beside the phone', async () => {
+  const page = await journey.enter()
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await page.reload()
+  const timeline = page.frameLocator('iframe').getByTestId('timelineList')
+  await timeline.getByRole('button').first().waitFor()
+  const scrolled = () => timeline.evaluate((list) => list.scrollTop)
+
+  await page.keyboard.press('PageDown')
+  await expect.poll(scrolled).toBeGreaterThan(300)
+  await page.keyboard.press('Home')
+  await expect.poll(scrolled).toBe(0)
+  await page.mouse.move(50, 400)
+  await page.mouse.wheel(0, 200)
+  await expect.poll(scrolled).toBeGreaterThan(0)
+})
+
 test.each(['with', 'without'])('a second tab takes over from the first, %s locks', async (locks) => {
   const app = (page: Page) => page.locator('#root svg').first()
   const first = await journey.open()

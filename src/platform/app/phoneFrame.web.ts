@@ -1,3 +1,5 @@
+import { listOnScreen } from '../browser/listOnScreen'
+
 const widest = 500
 
 /**
@@ -15,15 +17,19 @@ export function openPhoneFrame() {
   phone.src = location.href
   phone.title = document.title
   phone.allow = 'camera; microphone; clipboard-write; web-share'
+  phone.onload = () => phone.contentWindow?.focus() // for the keyboard
   document.body.replaceChildren(phone)
   // What is in it has measured its width at the start: in a narrower window it is drawn smaller as a whole.
   addEventListener('resize', () => {
     phone.style.scale = String(Math.min(1, innerWidth / phone.offsetWidth))
   })
-  // What is clicked or dropped beside the phone is meant for it.
+  // What is clicked, scrolled or dropped beside the phone is meant for it.
   addEventListener('mousedown', (event) => {
     event.preventDefault() // which would take the focus out of the frame
     phone.contentWindow?.focus()
+  })
+  addEventListener('wheel', ({ deltaY, ctrlKey }) => {
+    if (phone.contentDocument && !ctrlKey) listOnScreen(phone.contentDocument)?.scrollBy(0, deltaY) // with it, it zooms
   })
   addEventListener('dragover', (event) => event.preventDefault())
   addEventListener('drop', (event) => {

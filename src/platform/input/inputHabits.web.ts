@@ -1,7 +1,10 @@
+import { listAround, listOnScreen } from '../browser/listOnScreen'
+
 const pressable = ['switch', 'checkbox', 'radio', 'tab', 'menuitem'].map((role) => `[role=${role}]`).join()
 
 const steps: Record<string, number | undefined> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 }
 const groups: Record<string, string | undefined> = { radio: '[role=radiogroup]', tab: '[role=tablist]' }
+const scrolling = ['PageDown', 'PageUp', 'End', 'Home', 'ArrowDown', 'ArrowUp']
 
 /** Gives keys and touches the meaning that people expect, where the browser has another or none. */
 export function correctInputHabits() {
@@ -22,6 +25,16 @@ export function correctInputHabits() {
     const choices = [...group.querySelectorAll<HTMLElement>(`[role=${role}]:not(:disabled)`)]
     event.preventDefault()
     choices.at((choices.indexOf(control) + step) % choices.length)?.focus()
+  })
+  // The browser scrolls the list that has the focus. After the start, or a press on a tab, none has it.
+  addEventListener('keydown', (event) => {
+    const control = event.target as HTMLElement
+    if (!scrolling.includes(event.key) || event.defaultPrevented || control.matches('input, textarea')) return
+    const list = listAround(control) ? null : listOnScreen(document)
+    if (!list) return
+    list.tabIndex = -1
+    list.style.outline = 'none'
+    list.focus({ preventScroll: true })
   })
   // Enter would send a form the browser's way, which loads the whole page anew.
   addEventListener('submit', (event) => event.preventDefault())

@@ -16,11 +16,25 @@ interface TileHintProps {
 /** Teaches that there is more to a tile than a tap. Any tap takes it away. */
 export const TileHint = ({ anchor, text, onClose = () => {} }: TileHintProps) => (
   <Popover anchor={anchor} isShown needs={100} veilColor={bgDarkBlured} label={text} onClose={onClose}>
-    <CustomPressable pressedOpacity={1} buttonStyle={styles.balloon} onPress={onClose}>
-      <TooltipContent text={text} tooltipName={TooltipsNamesEnum.ALBUMS_LIST} withPanda withNext={false} />
-    </CustomPressable>
+    {(corner) => {
+      const turned = corner.startsWith('bottom') && styles.turned
+      return (
+        <CustomPressable pressedOpacity={1} buttonStyle={[styles.balloon, turned]} onPress={onClose}>
+          <TooltipContent
+            text={text}
+            textWrapperStyles={turned}
+            tooltipName={TooltipsNamesEnum.ALBUMS_LIST}
+            withPanda
+            withNext={false}
+          />
+        </CustomPressable>
+      )
+    }}
   </Popover>
 )
 
-/** Off the edge of the screen. */
-const styles = StyleSheet.create({ balloon: { marginHorizontal: 8 } })
+const styles = StyleSheet.create({
+  balloon: { marginHorizontal: 8 }, // off the edge of the screen
+  /** Above its tile the balloon points down. What it says is turned once more, and stands upright. */
+  turned: { transform: [{ scaleY: -1 }] },
+})

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import Animated, { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated'
+import Animated, { FadeIn, FadeOut, ZoomIn, ZoomOut } from 'react-native-reanimated'
 import { useTranslation } from '@/localization/translate'
 import { CustomPressable } from '../buttons/CustomPressable'
 import { Warning } from '../icons/Warning'
@@ -13,15 +13,10 @@ import { Badge } from '../widgets/Badge'
 import { type ItemsConfiguration, MiniMenuAnimations } from './configuration'
 import { useMiniMenuData } from './useMiniMenuData'
 
-const small = { opacity: 0, transform: [{ scale: 0.3 }] }
-const whole = { opacity: 1, transform: [{ scale: 1 }] }
-
 const movements = {
   [MiniMenuAnimations.FADE]: { entering: FadeIn.duration(200), exiting: FadeOut.duration(200) },
-  [MiniMenuAnimations.RIGHT_CORNER]: {
-    entering: new Keyframe({ 0: small, 100: whole }).duration(200),
-    exiting: new Keyframe({ 0: whole, 100: small }).duration(200),
-  },
+  // No keyframes of our own: after a second, a browser that is too busy to have ended them keeps the size of the first one.
+  [MiniMenuAnimations.RIGHT_CORNER]: { entering: ZoomIn.duration(200), exiting: ZoomOut.duration(200) },
 }
 
 interface TooltipMenuContentProps extends ItemsConfiguration {

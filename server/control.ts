@@ -77,9 +77,16 @@ export function createControl(service: Service): Control {
     async answer(request, response, name) {
       if (!isFromHere(request)) return response.writeHead(403).end()
       const isQuestion = request.method === 'GET'
-      if (!(name in (isQuestion ? seen : changes))) return response.writeHead(404).end()
-      const answer = isQuestion ? seen[name] : await changes[name]?.(JSON.parse((await readText(request)) || '{}'))
-      response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(answer ?? {}))
+      if (!(name in (isQuestion ? seen : changes))) {
+        return response.writeHead(404).end(`There is no ${request.method} /control/${name}\n`)
+      }
+      try {
+        const answer = isQuestion ? seen[name] : await changes[name]?.(JSON.parse((await readText(request)) || '{}'))
+        response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(answer ?? {}))
+      } catch (error) {
+        console.error(error)
+        response.writeHead(500).end(`${error}\n`)
+      }
     },
   }
 }

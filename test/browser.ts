@@ -19,6 +19,9 @@ Object.defineProperty(navigator, 'serviceWorker', {
   configurable: true,
 })
 
+// Node has one that works with an option alone, and warns of it in every test file.
+Object.defineProperty(globalThis, 'localStorage', { value: undefined })
+
 const kept = new Map<string, string>()
 globalThis.sessionStorage = {
   getItem: (name: string) => kept.get(name) ?? null,

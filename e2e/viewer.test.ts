@@ -185,6 +185,24 @@ test('a caption goes over nothing that somebody else has written since', async (
   expect(await field.inputValue()).toBe('At the sea')
 })
 
+test('a caption that is corrected in a folder is corrected on the Timeline of the same phone', async () => {
+  const item = journey.server.service.db.get`
+    SELECT albumItems.uid, cardUid, albumUid, subjects.uid AS child FROM albumItems
+    JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid JOIN subjects USING (timelineUid)
+    WHERE subjects.name = 'Mia' AND postUid IS NOT NULL AND isPublic ORDER BY albumItems.date DESC LIMIT 1`
+  const page = await journey.enter()
+  const data = { accountSubjectUid: item?.child, categoryUid: item?.albumUid, albumCollectionUid: item?.cardUid }
+  await openNotification(page, { navigateTo: 'momentsView', ...data, cardContentUid: item?.uid })
+  await choose(page, 'Edit caption')
+  const field = page.getByRole('textbox', { name: 'Add caption' })
+  await field.fill('Before the last page')
+  await press(page, 'Done')
+  await field.waitFor({ state: 'hidden' })
+  await page.keyboard.press('Escape')
+  await page.getByRole('tab', { name: 'Timeline' }).click()
+  await page.getByTestId('timelineList').getByRole('button', { name: 'Before the last page' }).waitFor()
+})
+
 test('nobody is asked about a day and a place that they have sent themselves without an answer', async () => {
   const [first] = posts()
   const page = await openFirst()

@@ -80,8 +80,9 @@ export function createControl(service: Service): Control {
       if (!(name in (isQuestion ? seen : changes))) {
         return response.writeHead(404).end(`There is no ${request.method} /control/${name}\n`)
       }
+      const text = isQuestion ? '' : await readText(request)
       try {
-        const answer = isQuestion ? seen[name] : await changes[name]?.(JSON.parse((await readText(request)) || '{}'))
+        const answer = isQuestion ? seen[name] : await changes[name]?.(JSON.parse(text || '{}'))
         response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(answer ?? {}))
       } catch (error) {
         console.error(error)

@@ -5,6 +5,7 @@ Object.assign(globalThis, {
   location: new URL('http://localhost/'),
   innerWidth: 390,
   innerHeight: 844,
+  frameElement: null,
   document: { hidden: false, addEventListener() {} },
   addEventListener() {},
   removeEventListener() {},

@@ -12,6 +12,9 @@ Object.assign(globalThis, {
   FileSystemFileHandle: class {
     createWritable() {}
   },
+  MutationObserver: class {
+    observe() {}
+  },
 })
 
 /** Nobody asks for the addresses of files here. */

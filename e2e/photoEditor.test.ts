@@ -51,14 +51,17 @@ test('an edited photo keeps its size, stands upright and holds what was drawn on
   await page.route(`**/${key}*`, (route) => route.fulfill({ contentType: 'image/jpeg', body }))
   service.db.run`
     INSERT INTO media (uid, userUid, key, isStored, mimetype, uploadProcessKey, createdAt)
-    VALUES ('edited', ${post.userUid}, ${key}, 1, 'jpg', 'edited', '2027')`
-  service.db.run`UPDATE posts SET mediaUid = 'edited' WHERE uid = ${post.uid}`
+    VALUES (${key}, ${post.userUid}, ${key}, 1, 'jpg', ${key}, '2027')`
+  service.db.run`UPDATE posts SET mediaUid = ${key} WHERE uid = ${post.uid}`
   touchPosts(service.db, [post.uid])
   await tile.click({ delay: 700 })
   await press(page, 'Add effects')
 
+  const picture = page.locator('img[src^=blob]')
+  await picture.waitFor()
   await page.getByRole('radio', { name: '1:1' }).click()
   await press(page, 'Undo')
+  expect(await picture.isVisible()).toBe(true) // or what people do next is lost
   await page.mouse.move(200, 300)
   await page.mouse.wheel(0, -300) // nearer
   await press(page, 'Rotate')

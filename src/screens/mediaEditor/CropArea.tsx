@@ -28,8 +28,9 @@ interface CropAreaProps {
   turns: number
   /** Width by height of the part that stays; the picture's own if it is not given. */
   aspect?: number
-  /** What the frame shows at first. */
+  /** What the frame shows at first, and after each step back. */
   start: Part
+  stepsBack: number
   zoom: SharedValue<number>
 }
 
@@ -37,7 +38,7 @@ const margin = 20
 
 /** A still frame over a picture that is moved and brought nearer beneath it. */
 export function CropArea(props: CropAreaProps) {
-  const { source } = props
+  const { source, stepsBack } = props
   const [stage, setStage] = useState<Size>()
   const picture = usePictureToCrop(source)
 
@@ -46,7 +47,7 @@ export function CropArea(props: CropAreaProps) {
       style={styles.stage}
       onLayout={({ nativeEvent: { layout } }) => setStage({ width: layout.width, height: layout.height })}
     >
-      {stage && picture && <Frame {...props} stage={stage} picture={picture} />}
+      {stage && picture && <Frame key={stepsBack} {...props} stage={stage} picture={picture} />}
     </View>
   )
 }

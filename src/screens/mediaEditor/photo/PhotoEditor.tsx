@@ -65,8 +65,7 @@ function Editor({ source, settings, onDone, photo }: ToolProps & { photo: OpenPh
   const [tool, setTool] = useState<PhotoTool | undefined>(offered[0])
   const [selected, select] = useState<string>()
   const [isLeaving, setIsLeaving] = useState(false)
-  /** Another one after each step back, so that the crop begins as it was. */
-  const [crop, setCrop] = useState(0)
+  const [stepsBack, setStepsBack] = useState(0)
   const zoom = useSharedValue(1)
   const area = useRef<CropAreaRef>(null)
   const brush = useBrush(photo, hand)
@@ -134,7 +133,7 @@ function Editor({ source, settings, onDone, photo }: ToolProps & { photo: OpenPh
                   settle()
                   hand.undo()
                   select(undefined)
-                  setCrop(crop + 1)
+                  setStepsBack(stepsBack + 1)
                 }}
               >
                 <LineIcon name="undo" color={white} />
@@ -151,7 +150,7 @@ function Editor({ source, settings, onDone, photo }: ToolProps & { photo: OpenPh
             </View>
             <View style={styles.stage}>
               {tool === 'transform' ? (
-                <TransformStage key={crop} ref={area} {...{ source, photo, edits, zoom }} />
+                <TransformStage ref={area} {...{ source, photo, edits, zoom, stepsBack }} />
               ) : (
                 <Stage
                   photo={photo}

@@ -19,16 +19,17 @@ interface TransformStageProps {
   photo: OpenPhoto
   edits: Edits
   zoom: SharedValue<number>
+  stepsBack: number
 }
 
 /** The whole photo under a frame, with what lies on it. */
-export function TransformStage({ ref, source, photo, edits, zoom }: TransformStageProps) {
+export function TransformStage({ source, photo, edits, ...crop }: TransformStageProps) {
   const { turns, part, shape, adjustments, filter, layers } = edits
   const whole = useMemo(() => {
     const edits = { ...unedited, adjustments, filter, layers }
     return isEdited(edits) ? drawnWhole(photo, edits) : source
   }, [source, photo, adjustments, filter, layers])
-  return <CropArea ref={ref} source={whole} turns={turns} aspect={shape && shapes[shape]} start={part} zoom={zoom} />
+  return <CropArea {...crop} source={whole} turns={turns} aspect={shape && shapes[shape]} start={part} />
 }
 
 function drawnWhole({ preview, size }: OpenPhoto, edits: Edits) {

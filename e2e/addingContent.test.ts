@@ -327,6 +327,7 @@ test('a dropped folder brings the photos of all folders in it, and nothing else'
   for (let i = 1; i <= 101; i++) writeFileSync(join(folder, '2026', `${i}.jpg`), photo) // they come by the hundred
   try {
     const page = await journey.enter()
+    await page.getByRole('button', { name: /^Good morning/ }).waitFor() // what comes beneath the pointer ends the drag
     const mouse = await page.context().newCDPSession(page)
     const data = { items: [], files: [folder], dragOperationsMask: 1 }
     for (const type of ['dragEnter', 'dragOver', 'drop'] as const)

@@ -193,6 +193,7 @@ test('a caption that is corrected in a folder is corrected on the Timeline of th
   const page = await journey.enter()
   const data = { accountSubjectUid: item?.child, categoryUid: item?.albumUid, albumCollectionUid: item?.cardUid }
   await openNotification(page, { navigateTo: 'momentsView', ...data, cardContentUid: item?.uid })
+  await page.getByTestId('pages').waitFor()
   await choose(page, 'Edit caption')
   const field = page.getByRole('textbox', { name: 'Add caption' })
   await field.fill('Before the last page')

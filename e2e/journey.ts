@@ -1,5 +1,6 @@
 import { join } from 'node:path'
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core'
+import { onTestFinished } from 'vitest'
 import { seeds } from '../server/seed/index.ts'
 import { type RunningServer, startServer } from '../server/server.ts'
 import type { PushData } from '../src/platform/services/pushData.ts'
@@ -12,7 +13,7 @@ export interface Journey {
   server: RunningServer
   browser: Browser
   control(name: string, body?: object): Promise<any>
-  /** A phone with an empty storage, at the app's first page. */
+  /** A phone with an empty storage, at the app's first page. It is gone with its test, or it would slow the next ones. */
   open(options?: PhoneOptions): Promise<Page>
   /** A phone on which a parent of the sample family has signed in, or whoever is named. */
   enter(options?: PhoneOptions & { email?: string }): Promise<Page>
@@ -37,6 +38,7 @@ export async function startJourney(seed: keyof typeof seeds = 'family'): Promise
     },
     async open({ device, path = '/', ...options } = {}) {
       const context = await browser.newContext({ ...phone, ...options })
+      onTestFinished(() => context.close())
       const page = await context.newPage()
       page.on('pageerror', (error) => console.error(error))
       await page.goto(`${server.url}${path}${device ? `?device=${device}` : ''}`)

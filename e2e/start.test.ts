@@ -235,7 +235,7 @@ test('nobody seems to be signed out while a filter answers for what reads the ke
 
 test('a wide window shows a phone, which follows an invitation once', async () => {
   const page = await journey.open({ path: '/invite/unheard-of', viewport: { width: 1280, height: 800 } })
-  await page.frameLocator('iframe').getByText('Log in').waitFor()
+  await page.frameLocator('iframe').getByText('Log in').first().waitFor()
   await expect.poll(() => page.url()).toBe(`${journey.server.url}/`)
 })
 

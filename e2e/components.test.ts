@@ -34,7 +34,7 @@ test.concurrent.each(['Pacific/Honolulu', 'Pacific/Auckland'])(
   },
 )
 
-test.concurrent('a notch of the mouse turns a wheel by one value, however far it would scroll', async ({ expect }) => {
+test('a notch of the mouse turns a wheel by one value, however far it would scroll', async () => {
   const page = await open('Dates')
   await page.getByRole('button', { name: 'Any day' }).click()
   const year = page.getByRole('slider').last()
@@ -48,7 +48,7 @@ test.concurrent('a notch of the mouse turns a wheel by one value, however far it
   }
 })
 
-test.concurrent('a search waits for a pause in the typing, and the last text counts', async () => {
+test('a search waits for a pause in the typing, and the last text counts', async () => {
   const page = await open('Widgets')
   const field = page.getByPlaceholder('Search prompts')
   await page.clock.install()
@@ -66,7 +66,7 @@ test.concurrent('a search waits for a pause in the typing, and the last text cou
   await page.getByText('Searched for: "cake", ""', { exact: true }).waitFor()
 })
 
-test.concurrent('a form says what is wrong, and shows a password on request', async () => {
+test('a form says what is wrong, and shows a password on request', async () => {
   const page = await open('Forms')
   const password = page.getByPlaceholder('Password')
   await password.pressSequentially('Brisvale2027Brisvale2027')
@@ -81,7 +81,7 @@ test.concurrent('a form says what is wrong, and shows a password on request', as
   await page.getByText('Please enter a valid email address').waitFor({ state: 'detached' })
 })
 
-test.concurrent('a dialog holds the keyboard until Escape closes it', async () => {
+test('a dialog holds the keyboard until Escape closes it', async () => {
   const page = await open('Dialogs')
   const opener = page.getByRole('button', { name: 'ConfirmModal', exact: true })
   await opener.press('Enter')
@@ -96,7 +96,7 @@ test.concurrent('a dialog holds the keyboard until Escape closes it', async () =
   expect(await opener.evaluate((button) => button === document.activeElement)).toBe(true)
 })
 
-test.concurrent('a pulled sheet goes, and comes back when called meanwhile', async ({ expect }) => {
+test('a pulled sheet goes, and comes back when called meanwhile', async () => {
   const page = await open('Sheets')
   const opener = page.getByRole('button', { name: 'As high as its content' })
   const sheet = page.getByRole('dialog', { name: 'As high as its content' })

@@ -23,7 +23,7 @@ const raise = (page: Page, ...names: string[]) =>
   }, names)
 const close = (page: Page, name: string) => page.getByRole('dialog', { name }).getByLabel('Close').click()
 
-test.concurrent('messages come one at a time, wait while the queue is paused and survive a restart', async () => {
+test('messages come one at a time, wait while the queue is paused and survive a restart', async () => {
   const page = await openPopUps()
   await raise(page, 'unfollowError', 'permission, camera', 'successEmailSent')
   const camera = page.getByText('We still need your camera permission')
@@ -49,7 +49,7 @@ test.concurrent('messages come one at a time, wait while the queue is paused and
   await warning.waitFor({ state: 'detached' })
 })
 
-test.concurrent('who refuses the photos is shown the way to the settings, and the app sees what is allowed there', async () => {
+test('who refuses the photos is shown the way to the settings, and the app sees what is allowed there', async () => {
   const page = await openPopUps('photos:undetermined')
   await press(page, 'requestMediaLibrary')
   await raise(page, 'unfollowError')
@@ -70,7 +70,7 @@ test.concurrent('who refuses the photos is shown the way to the settings, and th
   expect(await page.getByRole('dialog').count()).toBe(0)
 })
 
-test.concurrent('notifications are asked for after an explanation, and a blocked question leads to the settings', async () => {
+test('notifications are asked for after an explanation, and a blocked question leads to the settings', async () => {
   const page = await openPopUps('notifications:undetermined')
   await press(page, 'getNotificationPermissionStatus')
   await press(page, 'Confirm')
@@ -86,7 +86,7 @@ test.concurrent('notifications are asked for after an explanation, and a blocked
   await page.getByText('try to unfollow later').waitFor()
 })
 
-test.concurrent('a question of the browser that nobody answers holds up no message', async () => {
+test('a question of the browser that nobody answers holds up no message', async () => {
   const page = await openPopUps()
   await page.evaluate(() => {
     Object.defineProperty(Notification, 'permission', { value: 'default' })
@@ -99,7 +99,7 @@ test.concurrent('a question of the browser that nobody answers holds up no messa
   await page.getByText('try to unfollow later').waitFor()
 })
 
-test.concurrent('where a browser shows no notifications, as on an iPhone, none are offered', async () => {
+test('where a browser shows no notifications, as on an iPhone, none are offered', async () => {
   const page = await openPopUps()
   await page.evaluate(() => Reflect.deleteProperty(window, 'Notification'))
   await press(page, 'getNotificationPermissionStatus')

@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core'
-import { afterAll, beforeAll, test } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { type Journey, startJourney } from './journey.ts'
 
 let journey: Journey
@@ -34,7 +34,7 @@ async function pull(page: Page, sheet: Locator, distance: number, pointerType: '
   await send('mouseReleased', distance)
 }
 
-test.concurrent('a sheet without a veil leaves touch, focus and the back button to the screen', async ({ expect }) => {
+test('a sheet without a veil leaves touch, focus and the back button to the screen', async () => {
   const page = await openSheets()
   const sheet = page.getByRole('region', { name: 'Chosen photos' })
   const button = page.getByRole('button', { name: 'Choose one more' })
@@ -51,7 +51,7 @@ test.concurrent('a sheet without a veil leaves touch, focus and the back button 
   await sheet.waitFor({ state: 'detached' })
 })
 
-test.concurrent('a sheet that stays is pulled from height to height, and tells where it is', async ({ expect }) => {
+test('a sheet that stays is pulled from height to height, and tells where it is', async () => {
   const page = await openSheets()
   const sheet = page.getByRole('region', { name: 'About the photo' })
   const picture = page.getByTestId('picture')
@@ -67,7 +67,7 @@ test.concurrent('a sheet that stays is pulled from height to height, and tells w
   await expect.poll(width).toBe(200)
 })
 
-test.concurrent('a sheet can keep its content while it is closed', async ({ expect }) => {
+test('a sheet can keep its content while it is closed', async () => {
   const page = await openSheets()
   const opener = page.getByRole('button', { name: 'Write a note' })
   const field = page.getByPlaceholder('Still there next time')
@@ -81,7 +81,7 @@ test.concurrent('a sheet can keep its content while it is closed', async ({ expe
   expect(await field.inputValue()).toBe('First steps')
 })
 
-test.concurrent('a sheet with a text field goes when nobody types any more', async () => {
+test('a sheet with a text field goes when nobody types any more', async () => {
   const page = await openSheets()
   await page.getByRole('button', { name: 'With a text field' }).click()
   const sheet = page.getByRole('dialog', { name: 'With a text field' })
@@ -90,7 +90,7 @@ test.concurrent('a sheet with a text field goes when nobody types any more', asy
   await sheet.waitFor({ state: 'detached' })
 })
 
-test.concurrent('a sheet that leaves takes the second half of a double tap with it', async ({ expect }) => {
+test('a sheet that leaves takes the second half of a double tap with it', async () => {
   const page = await openSheets()
   await page.getByRole('button', { name: 'Write a note' }).click()
   await page.getByPlaceholder('Still there next time').waitFor()

@@ -18,7 +18,7 @@ const press = async (page: Page, key: string, times: number) => {
   for (let i = 0; i < times; i++) await page.keyboard.press(key)
 }
 
-test.concurrent.each(['Pacific/Honolulu', 'Pacific/Auckland'])(
+test.each(['Pacific/Honolulu', 'Pacific/Auckland'])(
   'the day picked in %s is the day that is kept',
   async (timezoneId) => {
     const page = await open('Dates', { timezoneId })

@@ -1,5 +1,5 @@
 /** Where only the worker can give up a picture. */
-const isSafari = /^Apple/.test(navigator.vendor)
+export const isSafari = /^Apple/.test(navigator.vendor)
 
 /** A browser goes on loading a picture that has left the page, and what is in view waits for it. */
 new MutationObserver((changes) => {

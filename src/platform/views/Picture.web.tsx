@@ -1,24 +1,33 @@
 import { type CSSProperties, type SyntheticEvent, useState } from 'react'
 import '../browser/brokenPictures'
-import '../browser/leftPictures'
+import { isSafari } from '../browser/leftPictures'
 import { isOnDevice } from '../isOnDevice'
 import type { PictureProps } from './Picture'
 import { useRetry } from './useRetry'
 
+/** What Safari has drawn. It comes anew in each new place, in a moment: tiles that make room for a new one would blink. */
+const known = new Set<string>()
+
 /** The browser's own, which takes far less time than one that can do more. */
 export function Picture({ address, of = address, fit = 'cover', onError }: PictureProps) {
   const [attempt, fail] = useRetry(address, onError)
-  /** What was drawn last. It stays under another picture of the same thing until that can be drawn. */
+  /** What was drawn last. It stays under a known picture, or another one of the same thing, until that can be drawn. */
   const [drawn, setDrawn] = useState({ address, of })
-  if (drawn.of !== of) setDrawn({ address, of })
+  if (drawn.of !== of && !known.has(address)) setDrawn({ address, of })
 
   const arrive = async ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
+    if (isSafari) known.add(address)
     if (drawn.address === address) return
     await currentTarget.decode().catch(() => {})
     setDrawn({ address, of })
   }
 
-  const layers = drawn.of === of && drawn.address !== address ? [drawn.address, address] : [address]
+  const miss = () => {
+    if (drawn.of !== of) setDrawn({ address, of }) // nothing else may stand in its place
+    fail()
+  }
+
+  const layers = drawn.address !== address ? [drawn.address, address] : [address]
   return (
     <>
       {layers.map((layer) => (
@@ -28,7 +37,7 @@ export function Picture({ address, of = address, fit = 'cover', onError }: Pictu
           alt=""
           decoding="async"
           onLoad={layer === address ? arrive : undefined}
-          onError={layer === address ? fail : undefined}
+          onError={layer === address ? miss : undefined}
           // A file of somebody else's phone is not here, and the browser's sign for that can come before `onError`.
           style={isOnDevice(layer) ? { ...styles[fit], visibility: 'hidden' } : styles[fit]}
         />

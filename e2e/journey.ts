@@ -38,7 +38,7 @@ export async function startJourney(seed: keyof typeof seeds = 'family'): Promise
     },
     async open({ device, path = '/', ...options } = {}) {
       const context = await browser.newContext({ ...phone, ...options })
-      onTestFinished(() => context.close())
+      if (process.env.VITEST) onTestFinished(() => context.close()) // measurements open phones, too
       const page = await context.newPage()
       page.on('pageerror', (error) => console.error(error))
       await page.goto(`${server.url}${path}${device ? `?device=${device}` : ''}`)

@@ -21,6 +21,23 @@ export function postsOf(timelines: readonly string[], { media }: RootState) {
   return posts && withBirthsInPlace(posts)
 }
 
+/**
+ * The same for the posts that one photo has on the Timelines of several children. Added to one after the other, it was
+ * sent twice, from the same file of the device.
+ */
+export function photoKey({ id, date, media: [file] }: TimelinePost) {
+  if (!file) return id
+  const { original_filename: name, file_size: size } = file
+  return `${name ? `${name} ${size}` : file.id} ${date}`
+}
+
+/** In a group, a photo of several children is there once. */
+export function withoutDoubles(posts: TimelinePost[]) {
+  const first = new Map<string, TimelinePost>()
+  for (const post of posts) if (!first.has(photoKey(post))) first.set(photoKey(post), post)
+  return [...first.values()]
+}
+
 /** Of what somebody has added, the post with the latest day: on screen, if any is there. */
 export function latestOf(uploads: readonly UploadQueueItem[], state: RootState) {
   const ids = uploads.flatMap((upload) => ('postIds' in upload && upload.postIds) || upload.postId || [])

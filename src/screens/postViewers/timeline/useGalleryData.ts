@@ -7,7 +7,7 @@ import { useWhenever } from '@/components/useWhenever'
 import { postById, store, type TimelinePost, useCustomSelector } from '@/store'
 import { filteredIds, foundPosts } from '@/workflows/posts/foundPosts'
 import { postLikes } from '@/workflows/posts/postLikes'
-import { postsOf, shownTimelines } from '@/workflows/posts/shownPosts'
+import { postsOf, shownTimelines, withoutDoubles } from '@/workflows/posts/shownPosts'
 import { endWait } from '@/workflows/posts/waitingPosts'
 import { useItemInFocus } from '../useItemInFocus'
 
@@ -28,10 +28,16 @@ export function useGalleryData() {
   const { latest } = useStore(foundPosts)
   const found = useCustomSelector((state) => filteredIds(state, latest))
   const named = useMemo(() => renderIds && new Set(renderIds), [renderIds])
+  const filtered = opened.isFiltered ? found : undefined
+  const matching = useMemo(() => {
+    if (named || !opened.isGroup) return named ?? filtered
+    const shown = withoutDoubles(posts.filter(({ id }) => !filtered || filtered.has(id)))
+    return new Set(shown.map(({ id }) => id))
+  }, [named, filtered, posts, opened.isGroup])
 
   const { items, index, item, setIndex, opening } = useItemInFocus({
     items: posts,
-    matching: named ?? (opened.isFiltered ? found : undefined),
+    matching,
     wanted,
     onFollowed(postIdFromActivity) {
       setParams({ id: undefined, shouldOpenComments: undefined })

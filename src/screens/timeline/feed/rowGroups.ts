@@ -1,4 +1,5 @@
 import type { TimelinePost, TimelinePrompt } from '@/store'
+import { photoKey, withoutDoubles } from '@/workflows/posts/shownPosts'
 
 export type TimelineFeedItem = TimelinePost | TimelinePrompt
 /** Up to ten items, each in its place of the grid. */
@@ -38,27 +39,11 @@ export function rowGroupsOf(feed: Feed, before: TimelineRowGroup[] = []): Timeli
   })
 }
 
-/**
- * The same for the posts that one photo has on the Timelines of several children. Added to one after the other, it was
- * sent twice, from the same file of the device.
- */
-function tileKey({ id, date, media: [file] }: TimelinePost) {
-  if (!file) return id
-  const { original_filename: name, file_size: size } = file
-  return `${name ? `${name} ${size}` : file.id} ${date}`
-}
-
-function withoutDoubles(posts: TimelinePost[]) {
-  const first = new Map<string, TimelinePost>()
-  for (const post of posts) if (!first.has(tileKey(post))) first.set(tileKey(post), post)
-  return [...first.values()]
-}
-
 /** The place of a post in the feed, or -1. */
 export function placeOf(post: TimelinePost, groups: TimelineRowGroup[]) {
-  const key = tileKey(post)
+  const key = photoKey(post)
   for (const [at, group] of groups.entries()) {
-    const within = group.findIndex((item) => isPost(item) && tileKey(item) === key)
+    const within = group.findIndex((item) => isPost(item) && photoKey(item) === key)
     if (within >= 0) return 10 * at + within
   }
   return -1

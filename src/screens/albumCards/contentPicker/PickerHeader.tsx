@@ -19,7 +19,7 @@ export function PickerHeader({ babyName, title, onClose, isBusy, rightItem }: Pi
       disabledCross={isBusy}
       onPress={onClose}
       titleText={
-        <Text role="heading" variant="medium13" numberOfLines={1}>
+        <Text role="heading" variant="medium13" numberOfLines={2} style={{ textAlign: 'center' }}>
           <TextSpan style={{ fontFamily: FONT_MONTSERRAT.BOLD }}>{babyName}</TextSpan>
           {title ? ` • ${title}` : ''}
         </Text>

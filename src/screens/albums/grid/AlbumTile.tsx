@@ -40,6 +40,8 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
   const tile = useRef<ComponentRef<typeof View>>(null)
   /** The album whose menu is open. The list uses its rows again for others. */
   const [heldId, setHeldId] = useState<string>()
+  /** The album's own picture fills the tile; one from the library lies on its colour. */
+  const own = album.customCover?.file_path
   const counters = `${album.filled_album_collections} / ${album.total_album_collections}`
   const label = [album.name, counters, !album.isPublic && t('Private')].filter(Boolean).join(', ')
 
@@ -70,19 +72,22 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
   const ground = [styles.tile, { height: ALBUM_ITEM_SIZE, backgroundColor: album.color?.colorCode ?? foldersDefault }]
   const content = (
     <>
-      <Cover album={album} />
+      {own && <Picture address={getCachedUrl(own)} />}
       <AlbumFillProgress
         filledCount={album.filled_album_collections}
         totalCount={album.total_album_collections}
         cardSize={ALBUM_ITEM_SIZE}
       />
-      <Text
-        variant="semiBold14"
-        numberOfLines={album.isPublic ? 2 : 3} // its lines are shorter beside the lock
-        style={[styles.name, !album.isPublic && styles.besideLock]}
-      >
-        {album.name}
-      </Text>
+      <View style={StyleSheet.absoluteFill}>
+        {!own && !!album.coverUrl && <LibraryCover address={album.coverUrl} />}
+        <Text
+          variant="semiBold14"
+          numberOfLines={album.isPublic ? 2 : 3} // its lines are shorter beside the lock
+          style={[styles.name, !album.isPublic && styles.besideLock]}
+        >
+          {album.name}
+        </Text>
+      </View>
       {!album.isPublic && (
         <View style={styles.lock}>
           <LineIcon name="lock" size={20} />
@@ -131,19 +136,14 @@ export const AlbumTile = memo(function AlbumTile(props: AlbumTileProps) {
   )
 })
 
-/** The album's own picture fills the tile; one from the library lies on its colour. */
-function Cover({ album }: { album: AlbumSummary }) {
+/** It gives way to a name of two lines. */
+function LibraryCover({ address }: { address: string }) {
   const { ALBUM_ITEM_SIZE, ALBUM_COVER_SIZE } = useAlbumsLayoutSizes()
-  const own = album.customCover?.file_path
-  const address = own ?? album.coverUrl
-  if (!address) return null
-  if (own) return <Picture address={getCachedUrl(own)} />
-
   const isRemote = address.includes('http')
   const side = isRemote ? ALBUM_COVER_SIZE - 30 : ALBUM_COVER_SIZE
-  const position = { left: (ALBUM_ITEM_SIZE - side) / 2, top: isRemote ? 30 : (ALBUM_ITEM_SIZE - side) / 2 }
+  const marginTop = isRemote ? 30 : (ALBUM_ITEM_SIZE - side) / 2
   return (
-    <View style={[styles.libraryCover, { width: side, height: side }, position]}>
+    <View style={[styles.libraryCover, { width: side, height: side, marginTop }]}>
       <Picture address={getCachedUrl(address)} fit="contain" />
     </View>
   )
@@ -154,8 +154,8 @@ const styles = StyleSheet.create({
   left: { marginLeft: 15 },
   right: { marginLeft: 5 },
   tile: { justifyContent: 'flex-start', alignItems: 'stretch', borderRadius: 16, overflow: 'hidden' },
-  libraryCover: { position: 'absolute' },
-  name: { position: 'absolute', start: 10, end: 20, bottom: 15 },
-  besideLock: { end: 40 },
+  libraryCover: { alignSelf: 'center', flexShrink: 1 },
+  name: { flexShrink: 0, marginTop: 'auto', marginStart: 10, marginEnd: 20, marginBottom: 15 },
+  besideLock: { marginEnd: 40 },
   lock: { position: 'absolute', end: 15, bottom: 15 },
 })

@@ -29,7 +29,7 @@ type Action = Pick<ActionProps, 'kind' | 'title' | 'onPress'> &
 /** The plus, and the menu of what can be added to the Timeline. */
 export function AddContentButton({ testID }: { testID: string }) {
   const { t } = useTranslation()
-  const { bottom } = useSafeAreaInsets()
+  const { top, bottom } = useSafeAreaInsets()
   const { height } = useWindowDimensions()
   const profile = useCustomSelector((state) => state.baby_name) ?? ''
   const timelineId = useCustomSelector((state) => state.timelineId) ?? ''
@@ -82,7 +82,7 @@ export function AddContentButton({ testID }: { testID: string }) {
           <FadingBlur isShown={isOpen} intensity={97} tint="light" />
         </Pressable>
       )}
-      {isOpen && height >= heightWithBanners && (
+      {isOpen && height - top - bottom >= heightWithBanners && (
         <Animated.View
           entering={FadeIn300}
           exiting={FadeOut300}
@@ -155,7 +155,7 @@ const topOfBanners = (height: number) => Math.max(DeviceMetrics.insets.top + 8, 
 const side = 60
 /** What can be added comes first: in a low window there is no room for more. */
 const heightWithTitle = 500
-const heightWithBanners = 640
+const heightWithBanners = 645 // also where the title of a banner takes three lines
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },

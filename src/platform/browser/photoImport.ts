@@ -129,5 +129,15 @@ function squareOf(picture: ImageBitmap) {
   const [width, height] = [picture.width * scale, picture.height * scale]
   drawing.drawImage(picture, (thumbnailSide - width) / 2, (thumbnailSide - height) / 2, width, height)
   picture.close()
-  return canvas.convertToBlob({ type: 'image/jpeg', quality: 0.8 })
+  return jpegOf(canvas)
+}
+
+/**
+ * Encodes a small picture at once. `convertToBlob` waits until the page has nothing else to do: Chrome lets it wait for a
+ * second each time while somebody looks at another tab.
+ */
+async function jpegOf(picture: OffscreenCanvas) {
+  const canvas = Object.assign(document.createElement('canvas'), { width: picture.width, height: picture.height })
+  canvas.getContext('2d')?.drawImage(picture, 0, 0)
+  return (await fetch(canvas.toDataURL('image/jpeg', 0.8))).blob()
 }

@@ -19,7 +19,7 @@ export interface Template {
 const hello: Template = {
   uid: 'hello',
   cover: 'hello',
-  name: { en: 'Hello, Little One', fr: 'Bonjour, petit trésor', he: 'שלום, אוצר קטן', uk: 'Привіт, маленьке диво' },
+  name: { en: 'Hello, Little One', fr: 'Bonjour, petit trésor', he: 'שלום, אוצר קטן', uk: 'Привіт, наше диво' },
   priceGems: 0,
   duration: 16,
   track: 'lullaby',

@@ -117,6 +117,17 @@ test('a copy that says something else keeps it, whatever goes along with a corre
   expect(written(other)).toEqual({ ...photo, caption: 'Our garden' })
 })
 
+test('a photo of two children has the corrected day on both Timelines, what is written about it on one', async () => {
+  const leo = createSubject(db, { userUid: mother.uid, type: 'child', name: 'Leo', birthday: '2023-03-05' })
+  const { mediaUid } = db.get`SELECT mediaUid FROM posts WHERE uid = ${post}` as Row
+  const ofLeo = { ...photo, timelineUid: leo.timelineUid, userUid: mother.uid, type: 'photo', mediaUid }
+  const [sibling] = createPosts(service, [ofLeo]) as [string]
+  for (const date of [details.date, '2026-02-03T10:00:00.000Z']) {
+    await changePost(mother, { ...details, date })
+    expect(written(sibling)).toEqual({ ...photo, date })
+  }
+})
+
 test('what is written in a private album stays there', async () => {
   db.run`UPDATE albums SET isPublic = 0 WHERE uid = ${first.albumUid}`
   await changePost(mother, { caption: 'Snow!' })

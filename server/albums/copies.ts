@@ -21,25 +21,33 @@ const names = Object.keys({
 
 interface Copy extends Details {
   uid: string
+  postUid: string | null
   isItem: number
 }
 
-/** A post with its items in albums, by the id of any of them. What is written in a private album stays there. */
+/**
+ * A post, those of the same file on other Timelines, and their items in albums, by the id of any of them. What is written
+ * in a private album stays there.
+ */
 export function copiesOf(db: Database, uid: string): Copy[] {
   const postUid = db.get`SELECT postUid FROM albumItems WHERE uid = ${uid}`?.postUid ?? uid
   return db.all`
+    WITH shown AS (
+      SELECT * FROM posts
+      WHERE uid = ${postUid} OR mediaUid = (SELECT mediaUid FROM posts WHERE uid = ${postUid}))
     SELECT *, (SELECT json_group_array(name ORDER BY tags.rowid) FROM tags WHERE about = uid) AS tags FROM (
-      SELECT uid, date, caption, location, content, 0 AS isItem FROM posts
-      WHERE uid = ${postUid} AND deletedAt IS NULL
+      SELECT uid, uid AS postUid, date, caption, location, content, 0 AS isItem FROM shown WHERE deletedAt IS NULL
       UNION ALL
-      SELECT albumItems.uid, date, caption, location, journalText, 1 FROM albumItems
+      SELECT albumItems.uid, postUid, date, caption, location, journalText, 1 FROM albumItems
       JOIN albumCards ON albumCards.uid = cardUid JOIN albums ON albums.uid = albumUid
-      WHERE (albumItems.uid = ${uid} OR postUid = ${postUid}) AND albumItems.deletedAt IS NULL AND isPublic)` as Copy[]
+      WHERE (albumItems.uid = ${uid} OR postUid IN (SELECT uid FROM shown))
+        AND albumItems.deletedAt IS NULL AND isPublic)` as Copy[]
 }
 
 /**
  * To be called after a change of a post or an item, with its copies as they were. What was corrected is corrected in those
- * that still said the same, as far as the caller may change them.
+ * that still said the same, as far as the caller may change them. Another child's Timeline follows in the day alone: what is
+ * written about a photo is for one child and its family.
  */
 export function correctCopies(context: Context, uid: string, copies: readonly Copy[]) {
   const { db } = context
@@ -49,7 +57,8 @@ export function correctCopies(context: Context, uid: string, copies: readonly Co
   const corrected = names.filter((name) => !isSame(name, before, after))
 
   for (const copy of copies) {
-    const outdated = corrected.filter((name) => isSame(name, before, copy))
+    const isSamePost = copy.postUid === before.postUid
+    const outdated = corrected.filter((name) => (isSamePost || name === 'date') && isSame(name, before, copy))
     if (copy === before || !outdated.length || !mayChange(context, copy)) continue
     const { date, caption, location, content, tags } = {
       ...copy,

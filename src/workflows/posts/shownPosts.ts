@@ -31,11 +31,17 @@ export function photoKey({ id, date, media: [file] }: TimelinePost) {
   return `${name ? `${name} ${size}` : file.id} ${date}`
 }
 
-/** In a group, a photo of several children is there once. */
+const remarks = ({ caption, likesCounter, commentsCounter }: TimelinePost) =>
+  Number(!!caption) + likesCounter + commentsCounter
+
+/** In a group, a photo of several children is there once: as the post on which people have said most. */
 export function withoutDoubles(posts: TimelinePost[]) {
-  const first = new Map<string, TimelinePost>()
-  for (const post of posts) if (!first.has(photoKey(post))) first.set(photoKey(post), post)
-  return [...first.values()]
+  const shown = new Map<string, TimelinePost>()
+  for (const post of posts) {
+    const known = shown.get(photoKey(post))
+    if (!known || remarks(post) > remarks(known)) shown.set(photoKey(post), post)
+  }
+  return [...shown.values()]
 }
 
 /** Of what somebody has added, the post with the latest day: on screen, if any is there. */

@@ -4,7 +4,8 @@ import { placeOf, rowGroupsOf } from './rowGroups'
 
 const post = (id: string, file = id) => {
   const [original_filename] = file.split(',')
-  return { id, type: 'photo', date: 'today', media: [{ id: file, original_filename, file_size: 1 }] } as TimelinePost
+  const media = [{ id: file, original_filename, file_size: 1 }]
+  return { id, type: 'photo', date: 'today', media, likesCounter: 0, commentsCounter: 0 } as TimelinePost
 }
 const posts = (count: number) => Array.from({ length: count }, (_, at) => post(`${at}`))
 const prompt = { id: 'prompt', type: 'brisvale' } as TimelinePrompt
@@ -37,6 +38,12 @@ test('in a group, a photo of several children is one tile, which is found by the
   const group = rowGroupsOf({ posts: all, isGroup: true })
   expect(ids(group)).toEqual(['mia-bath mia-park mia-evening', ''])
   expect(all.map((each) => placeOf(each, group))).toEqual([0, 1, 0, 2])
+
+  const withComment = { ...sentAgain, commentsCounter: 1 }
+  expect(ids(rowGroupsOf({ posts: [...all, withComment], isGroup: true }))).toEqual([
+    'leo-bath mia-park mia-evening',
+    '',
+  ])
 
   const matching = new Set(['mia-park', 'leo-bath'])
   expect(ids(rowGroupsOf({ posts: all, isGroup: true, matching }))).toEqual(['mia-park leo-bath', ''])

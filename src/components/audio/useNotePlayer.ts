@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { useWhenever } from '@/components/useWhenever'
+import { useStayAwake } from '@/platform/device/useStayAwake'
 import { openNote } from '@/platform/sound/notePlayer'
 
 type Note = ReturnType<typeof openNote>
@@ -12,6 +13,7 @@ export function useNotePlayer(address: string, knownLength = 0) {
   const [position, setPosition] = useState(0)
   const [fileLength, setFileLength] = useState(0)
   const soundDuration = fileLength || knownLength
+  useStayAwake(isPlaying)
 
   useWhenever([address], () => {
     return () => {

@@ -7,6 +7,7 @@ import { requestAudio } from '@/deviceAccess/photosCameraMicrophone'
 import { convertMsToMinutesSeconds } from '@/formats/duration'
 import { t } from '@/localization/translate'
 import { appState } from '@/platform/app/appState'
+import { useStayAwake } from '@/platform/device/useStayAwake'
 import { files } from '@/platform/files'
 import { passingName } from '@/platform/passingFiles'
 import { type Recording, startRecording } from '@/platform/sound/microphone'
@@ -28,6 +29,7 @@ export function useRecorder(limit: number, onRecorded: (recording: string, durat
   const [isRecording, setIsRecording] = useState(false)
   const [length, setLength] = useState(0)
   const [, run] = useBusy()
+  useStayAwake(isRecording)
 
   /** Whoever asks while it is ending waits for that. */
   const stop = useStableCallback(async () => {

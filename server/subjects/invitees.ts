@@ -139,7 +139,8 @@ export function acceptInvitation(db: Database, token: string, userUid: string) {
   const isFollower = db.get`
     SELECT 1 FROM invitees WHERE timelineUid = ${subject.timelineUid} AND userUid = ${userUid}`
   if (isFollower || subject.userUid === userUid) {
-    throw new Refusal(JSON.stringify({ reason: 'duplicating', accountSubjectNickname: subject.name }))
+    const { name: accountSubjectNickname, timelineUid } = subject
+    throw new Refusal(JSON.stringify({ reason: 'duplicating', accountSubjectNickname, timelineUid }))
   }
   if (!isOpen(db, invitee)) throw new Refusal(expired)
   const time = now()

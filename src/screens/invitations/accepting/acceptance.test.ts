@@ -258,6 +258,19 @@ describe('a refused invitation', () => {
     expect(state().baby_name).toBe(who === 'aunt' ? '' : 'Mia')
   })
 
+  test('to a child who is followed already shows that child', async () => {
+    const { db } = server.service
+    const rex = createSubject(db, { userUid: mother.uid, type: 'pet', name: 'Rex', birthday })
+    const token = newToken()
+    for (const each of [token, newToken(rex)]) acceptInvitation(db, each, aunt.uid)
+    await signIn(phone, aunt.email)
+    await phone.run(['subjects', 'getFollowingSubjectsPaginated'])
+    await phone.run(['subjects', 'switchToTimeline'], { timelineId: rex.timelineUid })
+    await open(token)
+    expect(await step()).toMatchObject({ name: 'refused' })
+    expect(state().baby_name).toBe('Mia')
+  })
+
   test.each([false, true])('that has expired gives way to a new link (signed in: %s)', async (isIn) => {
     if (isIn) await signIn(phone, aunt.email)
     const late = newToken()

@@ -168,17 +168,20 @@ function refusal(message: string, info?: InviteInfo): Step {
   if (message.includes('expired')) return expired()
   if (message.includes('created by you')) return { name: 'refused', text: t('ownInviteAcceptError') }
   if (!message.includes('duplicating')) return { name: 'refused', text: t('OopsSomethingWentWrongPleaseTryAgain') }
+  const { accountSubjectNickname, timelineUid } = recordIn(message)
+  // Who taps an old invitation once more wants to see that child, not the one who was on screen last.
+  if (timelineUid) WorkflowRunner.run(['subjects', 'switchToTimeline'], { timelineId: timelineUid })
   const userName = store.getState().nicknameData?.nickname ?? ''
-  const babyName = nameIn(message) || info?.babyName
+  const babyName = accountSubjectNickname?.trim() || info?.babyName
   return { name: 'refused', text: t('allreadyHaveAccessToTimelineErrorMessage', { userName, babyName }) }
 }
 
 /** The server tells whom somebody follows already in a record behind the name of the error. */
-function nameIn(message: string): string | undefined {
+function recordIn(message: string): { accountSubjectNickname?: string; timelineUid?: string } {
   try {
-    return JSON.parse(message.slice(message.indexOf(': ') + 2)).accountSubjectNickname?.trim()
+    return JSON.parse(message.slice(message.indexOf(': ') + 2))
   } catch {
-    return undefined
+    return {}
   }
 }
 

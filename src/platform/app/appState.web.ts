@@ -11,6 +11,8 @@ const tell = () => {
 /** The app is in front while its tab is, and nothing that stands in for another app lies over it. */
 export const appState: typeof phoneAppState = {
   current,
+  /** A browser lets a tab go on while somebody looks at another one. */
+  mayWork: () => true,
   listen(listener) {
     listeners.add(listener)
     return () => listeners.delete(listener)

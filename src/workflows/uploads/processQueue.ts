@@ -33,7 +33,7 @@ let work = Promise.resolve()
 
 /**
  * Carries the waiting files into the storage, one after the other, while somebody is signed in, the device is
- * connected and the app is in front. A call while that goes on changes nothing. Resolves when no file can be carried.
+ * connected and lets the app work. A call while that goes on changes nothing. Resolves when no file can be carried.
  */
 export function processQueue(): Promise<void> {
   if (!isProcessing && nextUpload()) work = carryAll()
@@ -96,15 +96,18 @@ function pause(milliseconds = 0) {
 
 const canCarry = () => {
   const { authorized, leaving } = store.getState()
-  return authorized && !leaving && network.isConnected() && appState.current() === 'active'
+  return authorized && !leaving && network.isConnected() && appState.mayWork()
 }
 
 const waitingUploads = () => store.getState().timelineUploadingQueue?.filter((item) => !isFailed(item)) ?? []
 
 const isWaiting = ({ mediaId }: UploadQueueItem) => waitingUploads().some((each) => each.mediaId === mediaId)
 
-/** What is noted with an upload, such as a new address, makes no difference. */
-const circumstances = () => [canCarry(), ...waitingUploads().map(({ mediaId }) => mediaId)].join()
+/**
+ * What is noted with an upload, such as a new address, makes no difference. The browser of a phone may have stopped the
+ * tab while it was behind.
+ */
+const circumstances = () => [canCarry(), appState.current(), ...waitingUploads().map(({ mediaId }) => mediaId)].join()
 
 /** The first file that is not held up, else the one that has been for longest. */
 function nextUpload(heldUp: ReadonlyMap<string, boolean> = new Map()) {

@@ -73,6 +73,11 @@ describe('two photos end as two posts with their pictures, whatever happens on t
       await add(phone)
       await control('fail', { operation: 'bulkUpdateMediaLinksV2', drop: true })
     },
+    async 'somebody looks at another tab meanwhile'(phone) {
+      vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+      onTestFinished(() => void vi.restoreAllMocks())
+      await add(phone)
+    },
     async 'the answer to the creation is lost'(phone) {
       await control('fail', { operation: 'createPostsV3', drop: true })
       expect(await add(phone)).toHaveLength(2)

@@ -35,7 +35,8 @@ export function Picture({ address, of = address, fit = 'cover', onError }: Pictu
           key={`${layer} ${attempt}`}
           src={layer}
           alt=""
-          decoding="async"
+          // Chromium often left "async" photos grey when they were scrolled into view, until something was pressed.
+          decoding={isSafari ? 'async' : 'auto'}
           onLoad={layer === address ? arrive : undefined}
           onError={layer === address ? miss : undefined}
           // A file of somebody else's phone is not here, and the browser's sign for that can come before `onError`.

@@ -7,7 +7,7 @@ import type { Database, Row } from '../data/database.ts'
 import { recommendFor } from '../discover/recommendations.ts'
 import type { Resolvers } from '../generated.ts'
 import { reserveFile, showFiles, slotOf } from '../media/files.ts'
-import { requireSpaceOn } from '../media/space.ts'
+import { requireSpaceOn, requireSpaceToReplace } from '../media/space.ts'
 import { createPosts } from '../posts/create.ts'
 import { tellOfChanges } from '../posts/records.ts'
 import { setTags, tagsOf } from '../remarks/remarks.ts'
@@ -52,7 +52,7 @@ export const items: Resolvers = {
       const { db, user } = context
       const { albumCollectionMediaUid: uid, media } = inputData
       const before = itemOf(db, uid)
-      if (media) requireSpaceOn(context, [before.timelineUid], media.file_size)
+      if (media) requireSpaceToReplace(context, before.timelineUid, media.file_size, before.mediaUid)
       const file = media && reserveFile(db, user.uid, media, { replaced: before.mediaUid })
       changeItem(context, uid, inputData, file)
       return { ...itemOf(db, uid), media: file ? slotOf(file, context) : null }

@@ -28,6 +28,15 @@ export function requireSpace(world: World, userUid: string, megabytes: number) {
   if (isFull(world, userUid, megabytes)) throw new Refusal(ERROR_MESSAGE.STORAGE_FULL)
 }
 
+/**
+ * Refuses a file that needs more room than there is, beyond that of the one whose place it takes: on a full Timeline, a
+ * photo can still be turned, and a film be cut.
+ */
+export function requireSpaceToReplace(world: World, timelineUid: string, megabytes: number, replaced?: string | null) {
+  const former = world.db.get`SELECT file_size FROM media WHERE uid = ${replaced}`?.file_size ?? 0
+  if (megabytes > former) requireSpaceOn(world, [timelineUid], megabytes - former)
+}
+
 /** Refuses files for which one of the Timelines has no room. The refusal names all that are full. */
 export function requireSpaceOn(world: World, timelineUids: readonly string[], megabytes: number) {
   const timelineIds = timelineUids.filter((timelineUid) => {

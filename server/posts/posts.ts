@@ -5,7 +5,7 @@ import type { Context } from '../context.ts'
 import type { Row } from '../data/database.ts'
 import type { Resolvers, TimelineFilters } from '../generated.ts'
 import { reserveFile, slotOf } from '../media/files.ts'
-import { requireSpaceOn } from '../media/space.ts'
+import { requireSpaceToReplace } from '../media/space.ts'
 import { setTags } from '../remarks/remarks.ts'
 import { openTimelines, permissionsOf } from '../subjects/permissions.ts'
 import { clockIn, momentOf, now } from '../time.ts'
@@ -73,7 +73,7 @@ export const posts: Resolvers = {
       const { uid, type, date, weight, height, duration, media, deleteMedia, tags, ...texts } = inputData
       const post = postOf(db, uid)
       const copies = copiesOf(db, uid)
-      if (media) requireSpaceOn(context, [post.timelineUid], media.file_size)
+      if (media) requireSpaceToReplace(context, post.timelineUid, media.file_size, post.mediaUid)
       const file = media && reserveFile(db, user.uid, media, { replaced: post.mediaUid })
       const { caption, location, content, ...forgotten } = { ...textsOf(post), ...texts } // what is left out stays
       forgotten satisfies Record<string, never>

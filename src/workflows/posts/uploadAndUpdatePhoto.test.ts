@@ -1,11 +1,12 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { createPosts } from '@/../server/posts/create.ts'
 import { newFamily, parentsPhone } from '@/../test/parent.ts'
-import { calls, server } from '@/../test/service.ts'
+import { calls, control, server } from '@/../test/service.ts'
 
 describe('a letter', () => {
   let uploadAndUpdatePhoto: typeof import('./uploadAndUpdatePhoto').uploadAndUpdatePhoto
   let photo: string
+  let largerPhoto: string
   let id: string
   const letter = () => server.service.db.get`SELECT type, content, caption, mediaUid FROM posts WHERE uid = ${id}`
   const details = () => ({ ...server.service.db.get`SELECT caption, location FROM posts WHERE uid = ${id}` })
@@ -13,8 +14,9 @@ describe('a letter', () => {
 
   beforeEach(async () => {
     const [timelineUid] = await newFamily()
-    const [picked] = await (await parentsPhone()).pick(1, [timelineUid])
+    const [picked, larger] = await (await parentsPhone()).pick(2, [timelineUid])
     photo = picked?.link ?? ''
+    largerPhoto = larger?.link ?? ''
     uploadAndUpdatePhoto = (await import('./uploadAndUpdatePhoto')).uploadAndUpdatePhoto
     const userUid = server.service.db.get`SELECT userUid FROM subjects WHERE timelineUid = ${timelineUid}`?.userUid
     const post = {
@@ -48,6 +50,15 @@ describe('a letter', () => {
     expect(await uploadAndUpdatePhoto({ ...change, id })).toBe(true)
     expect(letter()).toMatchObject({ caption: 'New', mediaUid: null })
     expect(await calls()).not.toContain('bulkUpdateMediaLinksV2')
+  })
+
+  test('on a full Timeline gets another photo that is no larger', async () => {
+    const { date, type } = change
+    const show = (uri: string) => uploadAndUpdatePhoto({ id, date, type, uri, local_path: uri })
+    expect(await show(largerPhoto)).toBe(true)
+    await control('settings', { storageMb: 0 })
+    expect(await show(photo)).toBe(true)
+    expect(await show(largerPhoto)).toBe('You are out of memory limit!')
   })
 
   test('that is gone is not written anew', async () => {

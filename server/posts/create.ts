@@ -9,6 +9,10 @@ import { type Teller, tellOfUpdates } from './records.ts'
 /** What people write about something. Where one of these texts is forgotten, that does not compile. */
 export type Texts = Record<Exclude<keyof WrittenFields, 'tags'>, string | null | undefined>
 
+/** What can be read and searched. The `content` of a recording is only where its file lay on the device it comes from. */
+export const textsToRead = ({ type, caption, location, content }: Row) =>
+  ({ caption, location, content: type.endsWith('audio') ? null : content }) satisfies Texts
+
 export interface NewPost extends Partial<Texts> {
   timelineUid: string
   /** Who adds it. */

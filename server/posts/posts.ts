@@ -9,7 +9,7 @@ import { requireSpaceToReplace } from '../media/space.ts'
 import { setTags } from '../remarks/remarks.ts'
 import { openTimelines, permissionsOf } from '../subjects/permissions.ts'
 import { clockIn, momentOf, now } from '../time.ts'
-import type { Texts } from './create.ts'
+import { type Texts, textsToRead } from './create.ts'
 import { deletePosts } from './delete.ts'
 import { postOf, tellOfUpdates, touchPosts } from './records.ts'
 import { showPosts } from './show.ts'
@@ -124,7 +124,7 @@ function matching({ db, user, timeZone }: Context, timelines: readonly string[],
     !chosen?.length || users.some((user) => chosen.includes(user))
 
   const matches = (post: Row) =>
-    (!keyword || asSearched([post.tags, ...Object.values(textsOf(post))].join('\n')).includes(keyword)) &&
+    (!keyword || asSearched([post.tags, ...Object.values(textsToRead(post))].join('\n')).includes(keyword)) &&
     isInRange(post) &&
     holdsOne(filters.media_types, [post.type.split(':')[0]]) &&
     holdsOne(filters.added_by, [post.userUid]) &&

@@ -38,6 +38,7 @@ const record = (captions: string[]) =>
       userUid: mother.uid,
       type: 'audio',
       caption,
+      content: '/device/note.m4a',
       date: `2026-07-05T03:0${i}:00Z`,
       mediaUid: storeFile(service, mother.uid, caption),
     })),

@@ -7,7 +7,7 @@ import { setImmediate } from 'node:timers/promises'
 import { ZipFile } from 'yazl'
 import type { Service } from '../context.ts'
 import type { Database, Row } from '../data/database.ts'
-import type { Texts } from '../posts/create.ts'
+import { type Texts, textsToRead } from '../posts/create.ts'
 import { clockIn } from '../time.ts'
 
 type Means = Pick<Service, 'db' | 'storage'>
@@ -125,7 +125,9 @@ function dateShown(moment: string, time: string) {
   })
 }
 
-function describe({ caption, location, weight, height, content }: Row, day: string, file: string | false) {
+function describe(memory: Row, day: string, file: string | false) {
+  const { weight, height } = memory
+  const { caption, location, content } = textsToRead(memory)
   const size = [weight && `${weight} kg`, height && `${height} cm`].filter(Boolean).join(', ')
   const texts = { caption, location, size, content } satisfies Record<keyof Texts | 'size', string>
   return [day, file, ...Object.values(texts)].filter(Boolean).join('\n')

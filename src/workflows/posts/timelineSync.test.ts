@@ -270,12 +270,17 @@ test('somebody hears of the changes of others, whoever listened before on this d
 test.each([
   { filters: { keywords: ' ÉTÉ ' }, found: ['L’été'] },
   { filters: { keywords: "l'ete" }, found: ['L’été'] },
+  { filters: { keywords: 'note' }, found: [] },
   { filters: { media_types: ['measurement'] }, found: ['weighed'] },
   { filters: { since: day(3), until: day(4) }, found: ['weighed'] },
   { filters: { liked_by: ['nobody'] }, found: [] },
-  { filters: { added_by: [], comment_by: [] }, found: ['weighed', 'L’été'] },
+  { filters: { added_by: [], comment_by: [] }, found: ['weighed', 'L’été', 'sung'] },
 ])('a filter finds %o', async ({ filters, found }) => {
-  add({ caption: 'L’été', date: day(2) }, { caption: 'weighed', type: 'measurement', date: day(3) })
+  add(
+    { caption: 'sung', type: 'audio', content: '/device/note.m4a', date: day(1) },
+    { caption: 'L’été', date: day(2) },
+    { caption: 'weighed', type: 'measurement', date: day(3) },
+  )
   await load()
   const ids = await phone.run(['media', 'getFilteredPosts'], { timelineId: mia, filters, limit: 10_000, skip: 0 })
   const shown = list()?.filter(({ id }) => ids?.includes(id))

@@ -40,6 +40,7 @@ export function Avatar({
       <Image
         key={attempt}
         source={address}
+        recyclingKey={user.nickname} // or the former person's picture would stay beside this name until theirs has come
         accessibilityLabel=""
         onError={async () => (await retry()) && setLate(path)}
         style={style as StyleProp<ImageStyle>}

@@ -421,6 +421,7 @@ export const english = {
   journalStoryPlaceholder: 'Write journal, note or story',
   Audio: 'Audio',
   audioRecordLimit: 'Recordings can be up to {{ max }} minutes long',
+  storyCut: 'Stories can be up to {{ max }} characters long. The end of what you pasted was left out.',
   Measurement: 'Measurement',
   FTUETooltip2: "Bring {{profile}}'s Timeline to life by adding some photos",
   FTUETooltipAlbumsNavigation: 'Never miss capturing a **first**',

@@ -1,5 +1,6 @@
 import { type ComponentRef, type Ref, type RefObject, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { cautionPopUp } from '@/bridge/popUps'
 import { Text } from '@/components/Text'
 import { TextInput } from '@/components/TextInput'
 import { alertDefault, black10, black50, textStyles, txtQuiet } from '@/components/tokens'
@@ -23,6 +24,15 @@ export const limits = { caption: 30, content: 2000 }
 
 /** The title and the story of a journal entry. */
 export function JournalTexts({ title, story, caption, content, change, isMissing }: JournalTextsProps) {
+  const { t } = useTranslation()
+
+  const changeStory = (text: string) => {
+    change({ content: text })
+    // The field cuts a long text that is pasted, and its end is out of sight.
+    const isPasted = text.length > content.length + 1
+    if (isPasted && text.length === limits.content) cautionPopUp(t('storyCut', { max: limits.content }))
+  }
+
   return (
     <>
       <Field
@@ -41,7 +51,7 @@ export function JournalTexts({ title, story, caption, content, change, isMissing
         limit={limits.content}
         placeholder="journalStoryPlaceholder"
         isMissing={isMissing}
-        onChange={(content) => change({ content })}
+        onChange={changeStory}
       />
     </>
   )

@@ -29,8 +29,8 @@ export function requireSpace(world: World, userUid: string, megabytes: number) {
 }
 
 /**
- * Refuses a file that needs more room than there is, beyond that of the one whose place it takes: on a full Timeline, a
- * photo can still be turned, and a film be cut.
+ * Refuses a file that needs more room than there is, beyond that of the one whose place it takes: whoever cuts films to
+ * make room must be able to.
  */
 export function requireSpaceToReplace(world: World, timelineUid: string, megabytes: number, replaced?: string | null) {
   const former = world.db.get`SELECT file_size FROM media WHERE uid = ${replaced}`?.file_size ?? 0

@@ -20,6 +20,13 @@ export function withType(file: File) {
 export const isPhotoOrVideo = ({ type }: File) => /^(image|video)\//.test(type)
 export const isVideo = ({ type }: File) => type.startsWith('video/')
 
+/** What stands for a time that nobody knows: 1601 in Chrome, 1970 on a disk that was restored, 1980 in an archive. */
+const unknownTimes = [Date.UTC(1601, 0, 1), 0, new Date(1980, 0, 1).getTime()]
+
+/** When a file was last changed, in milliseconds, or the present: there, a photo without a date is found and dated. */
+export const modifiedTime = ({ lastModified }: File) =>
+  unknownTimes.includes(lastModified) ? Date.now() : lastModified
+
 /** The same file, chosen again, has the same id. */
 export const idOf = ({ name, size, lastModified }: File) => `${name}-${size}-${lastModified}`.replace(/[^\w.-]/g, '_')
 

@@ -2,7 +2,7 @@ import { addressOf, files, writeContent } from '../files.web'
 import type { LibraryItem } from '../media/photoLibrary.web'
 import { durationOfVideo } from '../video/videoDuration.web'
 import { videoStill } from '../video/videoStill.web'
-import { endingOf, idOf, isVideo } from './chosenFile'
+import { endingOf, idOf, isVideo, modifiedTime } from './chosenFile'
 import { commonPhoto } from './commonPhoto'
 import { originOf } from './fileOrigin'
 import { inTime } from './inTime'
@@ -100,6 +100,7 @@ async function describe(file: File): Promise<LibraryItem> {
   const still = isVideo(file) ? await files.read(await videoStill(URL.createObjectURL(file))) : await commonPhoto(file)
   const picture = await createImageBitmap(still)
   const { width, height } = picture
+  const modified = modifiedTime(file)
   const uri = await keep(isVideo(file) ? file : still, `${id}${endingOf(file)}`)
   return {
     id,
@@ -111,8 +112,8 @@ async function describe(file: File): Promise<LibraryItem> {
     thumbnail: await keep(await squareOf(picture), `${id}-thumbnail.jpg`),
     mediaType: isVideo(file) ? 'video' : 'photo',
     duration: isVideo(file) ? (await durationOfVideo(uri)) / 1000 : 0,
-    timestamp: (taken ?? file.lastModified) / 1000,
-    modificationTimestamp: file.lastModified / 1000,
+    timestamp: (taken ?? modified) / 1000,
+    modificationTimestamp: modified / 1000,
     added: Date.now() / 1000,
   }
 }

@@ -1,4 +1,4 @@
-import { addressInLibrary, isPhotoOrVideo } from '../browser/chosenFile'
+import { addressInLibrary, isPhotoOrVideo, modifiedTime } from '../browser/chosenFile'
 import { droppedFiles } from '../browser/droppedFiles'
 import { originOf } from '../browser/fileOrigin'
 import type { listenToSharedFiles as listenOnPhone, SharedFile } from './sharedFiles'
@@ -18,7 +18,7 @@ export const listenToSharedFiles: typeof listenOnPhone = (take) => {
       const dropped = (await droppedFiles(event)).filter(isPhotoOrVideo)
       const files: SharedFile[] = []
       for (const file of dropped) {
-        const { taken: modified = file.lastModified } = await originOf(file)
+        const { taken: modified = modifiedTime(file) } = await originOf(file)
         const { name, type } = file
         const address = URL.createObjectURL(file)
         files.push({ address, name, type, modified, originalFilename: addressInLibrary(file) })

@@ -93,7 +93,8 @@ export function CommentsScreen() {
           buttonStyle={[styles.send, !canSend && !isSending && styles.faded]}
           onPress={() => {
             hideKeyboard()
-            list.current?.scrollToTop() // there it will stand
+            // There it will stand. Slower, the list would still be on its way then, and keep its place instead.
+            list.current?.scrollToTop({ animated: false })
             send()
           }}
         >

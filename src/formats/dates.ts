@@ -86,6 +86,18 @@ export function timeOnDay(time: Date | string, day: Date) {
   return new Date(notInFuture(moved.getTime()))
 }
 
+/**
+ * A story, a note or a measurement on a day that was picked. It has no hour of its own: at midday, most family in other
+ * time zones see the same day. What is written later still comes later.
+ */
+export function entryOnDay(time: Date | string, day: Date) {
+  const written = new Date(time)
+  if (written.toDateString() === day.toDateString()) return written
+  const midday = new Date(day)
+  midday.setHours(12, written.getHours(), written.getMinutes(), 0)
+  return new Date(notInFuture(midday.getTime()))
+}
+
 /** Posts as they stand on a Timeline: the latest first. */
 export const postsSortFunction = (a: Pick<TimelinePost, 'date' | 'id'>, b: Pick<TimelinePost, 'date' | 'id'>) =>
   Date.parse(b.date) - Date.parse(a.date) || (a.id < b.id ? 1 : -1)

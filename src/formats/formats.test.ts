@@ -6,6 +6,7 @@ import { darkenHexColor, lightenHexColor } from './colors'
 import {
   convertDateToStringForSending,
   dayOfEntry,
+  entryOnDay,
   formatTimeDifference,
   getDateFromNow,
   getDateText,
@@ -171,6 +172,15 @@ test('what is moved to another day keeps its time of day, and never lies in the 
   const taken = new Date(2026, 3, 2, 18, 30, 5)
   expect(timeOnDay(taken.toISOString(), new Date(2026, 4, 1))).toEqual(new Date(2026, 4, 1, 18, 30, 5))
   expect(timeOnDay(taken, new Date(2026, 5, 10))).toEqual(new Date(2026, 5, 10, 12))
+  vi.useRealTimers()
+})
+
+test('family far away reads a story under the day that was picked for it, however late it was written', () => {
+  vi.useFakeTimers({ now: new Date(2026, 5, 10, 23, 50) })
+  const [early, late] = [1, 23].map((hour) => entryOnDay(new Date(2026, 5, 10, hour, 40), new Date(2026, 5, 1)))
+  for (const hours of [-11, 10])
+    expect(new Date(Number(late) + hours * 3_600_000).toDateString()).toBe(new Date(2026, 5, 1).toDateString())
+  expect(Number(early)).toBeLessThan(Number(late))
   vi.useRealTimers()
 })
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { dayOfEntry, timeOnDay } from '@/formats/dates'
+import { dayOfEntry, entryOnDay, timeOnDay } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
 import { hideKeyboard } from '@/platform/input/keyboard'
@@ -15,10 +15,12 @@ interface DateRowProps {
   /** How the day is written in English. */
   format?: string
   disabled?: boolean
+  /** A photo or film keeps the time at which it was taken. */
+  keepsTime?: boolean
 }
 
 /** The day of an entry, which is today or was before. */
-export function DateRow({ date, onChange, format, disabled }: DateRowProps) {
+export function DateRow({ date, onChange, format, disabled, keepsTime }: DateRowProps) {
   const { t } = useTranslation()
   const [isPicking, setIsPicking] = useState(false)
 
@@ -39,7 +41,7 @@ export function DateRow({ date, onChange, format, disabled }: DateRowProps) {
         date={date}
         maxDate={presentDate()}
         title={t('SelectDate')}
-        onChangeDate={(_, day) => onChange(timeOnDay(date, day))}
+        onChangeDate={(_, day) => onChange(keepsTime ? timeOnDay(date, day) : entryOnDay(date, day))}
       />
     </>
   )

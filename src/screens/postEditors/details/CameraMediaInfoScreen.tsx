@@ -125,7 +125,7 @@ function Details({ draftId, link, mediaType, ...given }: RootParams['CameraMedia
         </View>
         <View style={styles.form}>
           <View style={dimmed()}>
-            <DateRow date={new Date(date)} onChange={(date) => change({ date: date.toISOString() })} />
+            <DateRow keepsTime date={new Date(date)} onChange={(date) => change({ date: date.toISOString() })} />
           </View>
           <View style={dimmed('place')}>
             <PlaceRow

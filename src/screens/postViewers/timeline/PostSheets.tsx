@@ -7,15 +7,15 @@ import { CaptionInputSheet } from '@/components/postSheets/CaptionInputSheet'
 import { LocationInputSheet } from '@/components/postSheets/LocationInputSheet'
 import { useKeptField } from '@/components/postSheets/useKeptField'
 import { Preloader } from '@/components/widgets/Preloader'
-import { convertDateToStringForSending, timeOnDay } from '@/formats/dates'
+import { convertDateToStringForSending, entryOnDay, timeOnDay } from '@/formats/dates'
 import { presentDate } from '@/formats/serverClock'
 import { useTranslation } from '@/localization/translate'
-import type { TimelinePost } from '@/store'
+import { kindOf, type TimelinePost } from '@/store'
 import type { PostActions } from './usePostActions'
 
 interface PostSheetsProps {
   /** A post, or an item of an album. */
-  post: Pick<TimelinePost, 'id' | 'caption' | 'location' | 'date'>
+  post: Pick<TimelinePost, 'id' | 'type' | 'caption' | 'location' | 'date'>
   actions: Pick<
     PostActions,
     | 'refBottomSheetInput'
@@ -37,7 +37,8 @@ export function PostSheets({ post, actions }: PostSheetsProps) {
   const changeDay = (_: unknown, picked?: Date) => {
     actions.setIsShowDateRange(false)
     if (!picked) return
-    const date = convertDateToStringForSending(timeOnDay(post.date, picked))
+    const isTaken = ['photo', 'video'].includes(kindOf(post.type) ?? '')
+    const date = convertDateToStringForSending((isTaken ? timeOnDay : entryOnDay)(post.date, picked))
     const sent = day.beginSending(date)
     // Whoever picks a day has seen the stored one, whatever they had picked before.
     actions.handleSubmitNewMetadata({

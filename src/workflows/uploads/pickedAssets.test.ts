@@ -42,7 +42,7 @@ test('long videos are cut once, or left out, and everything is announced with th
   const chosen = [asset('photo'), asset('gone'), asset('short', 60), asset('long', 60.5), asset('unwanted', 90)]
   for (const each of chosen) picked.prepare(each)
   const { posts, hasFailed } = await picked.getContentForAdding(chosen, ['one'])
-  const contentDate = expect.stringMatching(/^2026-06-01T\d\d:00:00$/)
+  const contentDate = expect.stringMatching(/^2026-06-01T\d\d:00:00[+-]\d\d:\d\d$/)
   expect(hasFailed).toBe(true)
   expect(posts).toMatchObject([
     { link: '/device/photo', originalFilename: 'library:photo', fileSize: 100, location: '', contentDate },

@@ -26,6 +26,9 @@ export async function openEditor(video: string): Promise<string | undefined> {
   return result.uri
 }
 
+/** The local time with its time zone: what is chosen before a flight may be sent after it. */
+const zonedTime = (taken?: number) => dayjs(taken ? notInFuture(taken) : serverTime()).format()
+
 type Details = Awaited<ReturnType<typeof appendAssetDetails<DeviceAsset>>>
 
 /** The draft of a post with a photo or video of the device. There is none of a long video that nobody has cut. */
@@ -52,7 +55,7 @@ async function processAsset(
     originalFilename: uri,
     duration: isTooLong ? undefined : duration,
     location: found.location,
-    contentDate: dayjs(taken ? notInFuture(taken * 1000) : serverTime()).format('YYYY-MM-DDTHH:mm:ss'),
+    contentDate: zonedTime(taken * 1000),
     fileSize: (await appendFileInfo({ uri: file })).fileSize,
   }
 }
@@ -90,7 +93,7 @@ export async function draftOfEditedFile({ uri, mediaType, id, creationTime }: Ed
     mediaType,
     fileSize,
     location: (id && (await appendAssetDetails({ id }))?.location) || '',
-    contentDate: dayjs(creationTime ? notInFuture(creationTime) : serverTime()).format('YYYY-MM-DDTHH:mm:ss'),
+    contentDate: zonedTime(creationTime),
   }
   return draft
 }

@@ -1,4 +1,4 @@
-/** Where only the worker can give up a picture. */
+/** On an iPhone, every browser is Safari. */
 export const isSafari = /^Apple/.test(navigator.vendor)
 
 /** A browser goes on loading a picture that has left the page, and what is in view waits for it. */
@@ -13,6 +13,7 @@ new MutationObserver((changes) => {
 export function giveUp(picture: HTMLImageElement) {
   const { src } = picture
   picture.removeAttribute('src')
+  // Safari goes on loading it all the same, unless the worker stops that.
   if (!isSafari || [...document.images].some((other) => other.src === src)) return
   navigator.serviceWorker?.controller?.postMessage({ type: 'left', picture: src })
 }

@@ -5,7 +5,10 @@ import { isOnDevice } from '../isOnDevice'
 import type { PictureProps } from './Picture'
 import { useRetry } from './useRetry'
 
-/** What Safari has drawn. It comes anew in each new place, in a moment: tiles that make room for a new one would blink. */
+/**
+ * The pictures that Safari has drawn before. It needs a moment to draw one of them in another place: when the tiles of a
+ * list make room for a new one, all of them would blink.
+ */
 const known = new Set<string>()
 
 /** The browser's own, which takes far less time than one that can do more. */

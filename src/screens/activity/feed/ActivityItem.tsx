@@ -57,5 +57,6 @@ const styles = StyleSheet.create({
   dot: { width: 8, height: 8, marginTop: 20, marginStart: 9, borderRadius: 4, backgroundColor: transparent },
   newDot: { backgroundColor: alertDefault },
   avatar: { marginTop: 5, marginLeft: 9, marginRight: 10 },
-  sentence: { flex: 1, alignSelf: 'center', marginEnd: 10, lineHeight: 19 },
+  // In a browser, a long link would otherwise push the picture off the screen.
+  sentence: { flex: 1, minWidth: 0, alignSelf: 'center', marginEnd: 10, lineHeight: 19 },
 })

@@ -1,4 +1,4 @@
-import { type CSSProperties, type SyntheticEvent, useState } from 'react'
+import { type CSSProperties, type SyntheticEvent, useEffect, useState } from 'react'
 import '../browser/brokenPictures'
 import { isSafari } from '../browser/leftPictures'
 import { isOnDevice } from '../isOnDevice'
@@ -17,6 +17,13 @@ export function Picture({ address, of = address, fit = 'cover', onError }: Pictu
   /** What was drawn last. It stays under a known picture, or another one of the same thing, until that can be drawn. */
   const [drawn, setDrawn] = useState({ address, of })
   if (drawn.of !== of && !known.has(address)) setDrawn({ address, of })
+
+  useEffect(() => {
+    if (drawn.of === of) return
+    // What Safari no longer keeps comes over the line, and nobody may take the former picture for it meanwhile.
+    const timer = setTimeout(() => setDrawn({ address, of }), 300)
+    return () => clearTimeout(timer)
+  }, [drawn, address, of])
 
   const arrive = async ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
     if (isSafari) known.add(address)

@@ -5,6 +5,7 @@ import { checkToken } from '@/api/session/checkToken'
 import { contentNotAvailablePopUp, somethingWentWrongPopUp, WarningVariant } from '@/bridge/popUps'
 import type { RootParams } from '@/bridge/routes'
 import { sayThatCardIsEmpty, showToast } from '@/bridge/toasts'
+import { afterOpening } from '@/components/loading/afterOpening'
 import { CONFETTI_DURATION } from '@/components/miniMenu/PublicityLockIcon'
 import { useBusy } from '@/components/useBusy'
 import { useStableCallback } from '@/components/useStableCallback'
@@ -62,9 +63,14 @@ export function useAlbumCollectionsData() {
 
   useFocusEffect(
     useCallback(() => {
-      checkToken()
-      updateAlbums() // somebody else may have filled it, or made it private
-      return () => StateHelper.setIn(['isFolder'], false)
+      const callOff = afterOpening(() => {
+        checkToken()
+        updateAlbums() // somebody else may have filled it, or made it private
+      })
+      return () => {
+        callOff()
+        StateHelper.setIn(['isFolder'], false)
+      }
     }, []),
   )
 

@@ -325,8 +325,12 @@ test('a second tab waits for the recording that still runs in the first, and has
   await openRecorder(first)
   await press(first, 'Start recording')
   await first.getByText('00:01').waitFor()
-  const line = await first.context().newCDPSession(first)
-  await line.send('Emulation.setCPUThrottlingRate', { rate: 20 }) // finishing it takes more than a second
+  await first.evaluate(() => {
+    const { stop } = MediaRecorder.prototype
+    MediaRecorder.prototype.stop = function () {
+      setTimeout(() => stop.call(this), 2000) // as on a slow phone
+    }
+  })
 
   const second = await first.context().newPage()
   await second.goto(first.url())

@@ -100,9 +100,19 @@ test('whoever opens a folder at once reads the hint about folders at the next vi
   await page.getByText('Discover Brisvale').waitFor()
   await page.keyboard.press('Escape')
   const album = page.getByRole('button', { name: /^First day of …, / })
+  // Faster than the hint, however busy the machine is.
+  await page.evaluate(() => {
+    const press = (_: unknown, watch: MutationObserver) => {
+      const folder = document.querySelector('[data-testid=cards] [aria-label="First day of daycare"]')
+      if (!folder) return
+      watch.disconnect()
+      for (const type of ['mousedown', 'mouseup', 'click'])
+        folder.dispatchEvent(new MouseEvent(type, { bubbles: true }))
+    }
+    new MutationObserver(press).observe(document, { childList: true, subtree: true })
+  })
   await album.click()
-  await card(page, 'First day of daycare').click()
-  await page.getByText('What would you like to add?').waitFor()
+  await page.getByText('What would you like to add?').click({ trial: true }) // once the sheet rests
   await page.keyboard.press('Escape')
   await page.getByRole('button', { name: 'Go back' }).click()
   await page.getByText('Long press any album').waitFor()

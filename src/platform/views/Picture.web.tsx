@@ -20,7 +20,7 @@ export function Picture({ address, of = address, fit = 'cover', onError }: Pictu
 
   useEffect(() => {
     if (drawn.of === of) return
-    // What Safari no longer keeps comes over the line, and nobody may take the former picture for it meanwhile.
+    // What Safari no longer keeps comes over the line, or not at all: nobody may take the former picture for it.
     const timer = setTimeout(() => setDrawn({ address, of }), 300)
     return () => clearTimeout(timer)
   }, [drawn, address, of])
@@ -30,11 +30,6 @@ export function Picture({ address, of = address, fit = 'cover', onError }: Pictu
     if (drawn.address === address) return
     await currentTarget.decode().catch(() => {})
     setDrawn({ address, of })
-  }
-
-  const miss = () => {
-    if (drawn.of !== of) setDrawn({ address, of }) // nothing else may stand in its place
-    fail()
   }
 
   const layers = drawn.address !== address ? [drawn.address, address] : [address]
@@ -48,7 +43,7 @@ export function Picture({ address, of = address, fit = 'cover', onError }: Pictu
           // Chromium often left "async" photos grey when they were scrolled into view, until something was pressed.
           decoding={isSafari ? 'async' : 'auto'}
           onLoad={layer === address ? arrive : undefined}
-          onError={layer === address ? miss : undefined}
+          onError={layer === address ? fail : undefined}
           // A file of somebody else's phone is not here, and the browser's sign for that can come before `onError`.
           style={isOnDevice(layer) ? { ...styles[fit], visibility: 'hidden' } : styles[fit]}
         />
